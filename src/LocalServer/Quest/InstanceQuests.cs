@@ -4,7 +4,7 @@ namespace LocalServer;
 
 /// <summary>
 /// The client makes the quests of an instance by itself and never claims them. The server follows their chains silently,
-/// past the steps that it cannot see, and pays each step's reward once a visit.
+/// past the steps that it cannot see, and pays each step's reward once a visit. A lost connection does not end the visit.
 /// </summary>
 static class InstanceQuests
 {
@@ -15,22 +15,36 @@ static class InstanceQuests
         for (var i = 0; i < zone.Players.Count; i++) WatchAreas(zone.Players[i]);
     };
 
-    public static void Begin(Player player)
+    /// <param name="isBack">after a lost connection</param>
+    public static void Begin(Player player, bool isBack)
     {
-        player.InstanceSteps.Clear();
+        var session = player.Session!;
+        if (!isBack) session.InstanceSteps = [];
+        (session.InstanceVisitor, player.InstanceSteps) = (player, session.InstanceSteps);
+        if (isBack)
+        {
+            foreach (var step in session.InstanceSteps.ToList()) Follow(player, step);
+            return;
+        }
         foreach (var row in Quests.Rows.OfType<InstanceQuestData>().Where(row => row.IsDefault && row.value1 == player.Zone.Id && row.value2 == 0))
-            Follow(player, row);
+            Add(player, row);
     }
 
-    static void Follow(Player player, QuestData row)
+    static void Add(Player player, QuestData row)
     {
-        if (row.behaviour is { Length: > 0 } graph) Scenarios.Allow(player, graph);
         var step = new Quest();
         step.SetupQuest(row);
-        step.OnCompleteQuest += _ => End(player, step);
         player.InstanceSteps.Add(step);
+        Follow(player, step);
+    }
+
+    static void Follow(Player player, Quest step)
+    {
+        if (step.questData.behaviour is { Length: > 0 } graph) Scenarios.Allow(player, graph);
+        step.ClearEvent();
+        step.OnCompleteQuest += _ => End(player, step);
         player.QuestEvents.SubcribeQuest(step);
-        if (row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest) step.ForceCompleted();
+        if (step.GetQuestType() is eQuestType.NpcInteraction or eQuestType.ClientQuest) step.ForceCompleted();
     }
 
     static void End(Player player, Quest step)
@@ -38,7 +52,7 @@ static class InstanceQuests
         player.InstanceSteps.Remove(step);
         player.QuestEvents.UnsubcribeQuest(step);
         QuestRewards.Pay(player, step.questData);
-        if (step.questData.GetNextQuestIDs() is [var next, ..]) Follow(player, ServerTables.All.GetQuestData(next)!);
+        if (step.questData.GetNextQuestIDs() is [var next, ..]) Add(player, ServerTables.All.GetQuestData(next)!);
     }
 
     static void WatchAreas(Player player)

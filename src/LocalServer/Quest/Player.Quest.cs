@@ -8,10 +8,7 @@ public sealed partial class Player
     public CharacterAi.QuestEvents QuestEvents { get; internal set; } = new();
 
     /// <summary>The steps of this instance that the player is at.</summary>
-    internal List<Quest> InstanceSteps { get; } = [];
-
-    /// <summary>The zone in which its quests were last counted; 0 when it comes from the lobby.</summary>
-    internal int QuestZoneId { get; set; }
+    internal List<Quest> InstanceSteps { get; set; } = [];
 
     /// <summary>The quests that fail when the player leaves their area, in which it stands.</summary>
     internal HashSet<Quest> QuestsInTheirArea { get; } = [];

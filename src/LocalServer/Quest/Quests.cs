@@ -9,14 +9,10 @@ public sealed class Quests
     {
         server.Selecting += (player, reply) =>
         {
-            player.QuestZoneId = 0;
+            player.Session!.QuestZoneId = 0;
             reply.questList = Open(player);
         };
-        server.Resuming += (player, reply) =>
-        {
-            player.QuestZoneId = player.Session!.ZoneId;
-            reply.questList = Open(player);
-        };
+        server.Resuming += (player, reply) => reply.questList = Open(player);
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
         server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
@@ -104,10 +100,11 @@ public sealed class Quests
     void BeginCounting(Player player)
     {
         if (player.Resident is not null) return;
-        var cameFrom = player.QuestZoneId;
-        (player.QuestEvents, player.QuestZoneId) = (new(), player.Zone.Id);
+        var session = player.Session!;
+        var cameFrom = session.QuestZoneId;
+        (player.QuestEvents, session.QuestZoneId) = (new(), player.Zone.Id);
         foreach (var quest in player.Character.Quests) Subscribe(player, quest);
-        InstanceQuests.Begin(player);
+        InstanceQuests.Begin(player, isBack: cameFrom == player.Zone.Id && session.InstanceVisitor != player);
         Subscribing?.Invoke(player);
         if (cameFrom == 0) player.QuestEvents.OnCharacterSelect();
         else if (cameFrom != player.Zone.Id) QuestFailures.OnLeftZone(player, cameFrom);

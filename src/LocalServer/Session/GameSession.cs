@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>An account's stay on a server group. It outlives a lost connection.</summary>
-public sealed class GameSession(string key, Account account, ServerGroupInfo group)
+public sealed partial class GameSession(string key, Account account, ServerGroupInfo group)
 {
     public string Key => key;
     public Account Account => account;

@@ -117,14 +117,17 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void The_steps_of_an_instance_follow_each_other_unasked_and_its_reward_is_paid_by_the_server()
+    public void The_steps_of_an_instance_follow_each_other_unasked_outlast_a_lost_connection_and_are_paid_by_the_server()
     {
         Enter(new Hero { ZoneId = TutorialZone, At = new(58, 27) });
         Until(() => Tracked is [50011]);
         TalkTo(2011, UIName.POPUP_MESSAGE_NPC_SCROLL);
         Click("PopUpMessageNpcScroll/btn_skip");
         Until(() => Tracked is [50012]);
-        Stage.Hunt(Slime, 3);
+        Stage.Hunt(Slime, 2);
+        Until(() => Sees("(2/3)"));
+        Reconnect();
+        Stage.Hunt(Slime);
         Until(() => Tracked is [50013]);
         Stage.Give(1310, 2);
         Until(() => Tracked is [50014]);
@@ -139,6 +142,8 @@ public sealed class QuestFlowTests : QuestGame
         Play(Stage.Travel(Village));
         Until(() => Tracked is [10011]);
         Assert.Empty(Manager.GetQuestsFromCategory(eQuestCategory.Instance));
+        LogInAnew(new Hero { Name = "Second", ZoneId = TutorialZone, At = new(58, 27) });
+        Until(() => Tracked is [50011]);
     }
 
     [Fact]

@@ -66,7 +66,8 @@ public partial class QuestManager
 
     void OnDeletePlayer(int zid, int charId)
     {
-        RemoveInstanceQuest();
+        if (!_isVisitInterrupted)
+            RemoveInstanceQuest();
         UnsubscribeQuestAll();
         // Also of a character that is gone already: watchers that stayed would be taken for those of the next zone.
         RemoveAllQuestEvent();

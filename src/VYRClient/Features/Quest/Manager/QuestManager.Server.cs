@@ -14,7 +14,10 @@ public partial class QuestManager
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // The server knows nothing of an instance's steps, which go on after a lost connection.
+        // No list names the steps of an instance, which go on after a lost connection.
+        _isVisitInterrupted = SceneLoader.Instance.mSceneType == eSceneType.Zone;
+        if (!_isVisitInterrupted)
+            RemoveInstanceQuest();
         RemoveQuests([.. _questList.Keys.Where(id => !instanceQuests.ContainsKey(id))], ForgetListeners);
         AddQuests([.. quests ?? []]);
         Recategorize();

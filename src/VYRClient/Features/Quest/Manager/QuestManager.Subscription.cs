@@ -69,7 +69,7 @@ public partial class QuestManager
         foreach (var quest in GetQuests())
         {
             // The first steps of an instance have just been made for this character, and are subscribed already.
-            if (quest.GetQuestCategory() == eQuestCategory.Instance)
+            if (GetSubcribeQuest(quest.questId) == quest)
                 continue;
             quest.ClearEvent();
             SubscribeQuest(quest, true);

@@ -10,6 +10,8 @@ public partial class QuestManager
     readonly Dictionary<int, InstanceQuestData> instanceQuests = [];
     /// <summary>Completed during this visit.</summary>
     readonly List<int> completeQuestIds = [];
+    /// <summary>A lost connection takes the character away for a moment, but does not end its visit.</summary>
+    bool _isVisitInterrupted;
 
     public void CompleteInstanceQuest(Quest quest) => StartRoutine(CoCompleteInstanceQuest(quest));
 
@@ -38,6 +40,10 @@ public partial class QuestManager
 
     void ResetInstanceQuest()
     {
+        bool goesOn = _isVisitInterrupted && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);
+        _isVisitInterrupted = false;
+        if (goesOn)
+            return;
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
