@@ -8,6 +8,12 @@ public partial class Locomotion
     /// <summary>Nearer to the end of its path the character does not come.</summary>
     const float AtPathEnd = 0.01f;
 
+    /// <summary>Whoever spends so many seconds blocked and on detours, and does not get nearer by any way, wanders about for nothing.</summary>
+    const float LongestDetours = 3f;
+
+    /// <summary>So much shorter has the way to become.</summary>
+    const float Nearer = 0.1f;
+
     /// <summary>Few paths have more corners, so that hardly any character has to make room while it walks.</summary>
     const int UsualCorners = 32;
 
@@ -26,6 +32,9 @@ public partial class Locomotion
 
     bool isDestOccupy;
     float detourTime = detourLimit;
+
+    /// <summary>The shortest way to the destination that was left so far, and the seconds of detours since then.</summary>
+    float shortestWay = float.MaxValue, detourSeconds;
 
     /// <summary>Where the character stood when its path was found.</summary>
     public Vector3 detourPos { get; private set; }
@@ -55,7 +64,7 @@ public partial class Locomotion
         calcForwardInput = calcForward;
         chaseDistance = chaseDist;
         isDestOccupy = false;
-        detourTime = detourLimit;
+        RestorePatience();
         return ePathfindResult.Success;
     }
 
@@ -66,6 +75,8 @@ public partial class Locomotion
         return ePathfindResult.Success;
     }
 
+    void RestorePatience() => (detourTime, detourSeconds, shortestWay) = (detourLimit, 0, float.MaxValue);
+
     bool UpdateMovePath(float dt, float spd, List<ICharacterAi>? near)
     {
         if (spd == 0)
@@ -75,6 +86,7 @@ public partial class Locomotion
             pathfindMethod = methodInput;
             isCalcForward = calcForwardInput;
             destination = destInput;
+            shortestWay = float.MaxValue;
             if (!ProcessPath(methodInput, destInput))
                 return false;
             dirDetour = stepEndPos - stepStartPos;
@@ -89,7 +101,11 @@ public partial class Locomotion
         }
         timeElapsedInStep += dt;
         float progress = StepProgress;
-        if (!TryMovePos(out var blocker, LerpPosition(stepStartPos, stepEndPos, progress), spd, dt, near))
+        bool isDetour = state == eState.Detour;
+        bool hasMoved = TryMovePos(out var blocker, LerpPosition(stepStartPos, stepEndPos, progress), spd, dt, near);
+        if (isDetour || !hasMoved)
+            detourSeconds += dt;
+        if (!hasMoved)
         {
             isDestOccupy = CheckDestinationOccupy(blocker!, arrivalDist);
             detourTime -= dt;
@@ -136,6 +152,9 @@ public partial class Locomotion
         }
         state = eState.Move;
         detourPos = Position;
+        float way = PathFindManager.LengthOf(pathInfoList);
+        if (way < shortestWay - Nearer)
+            (shortestWay, detourSeconds) = (way, 0);
         StepMovePath(pathInfoList, 0);
         return true;
     }

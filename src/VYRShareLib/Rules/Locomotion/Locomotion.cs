@@ -70,7 +70,7 @@ public partial class Locomotion
     public bool IsFlight => flightId > 0;
 
     /// <summary>The patience with what blocks the way has run out: the owner should give up.</summary>
-    public bool IsUnReachable => detourTime <= 0;
+    public bool IsUnReachable => detourTime <= 0 || detourSeconds > LongestDetours;
 
     public bool IsDestOccupy => isDestOccupy;
 
@@ -155,7 +155,7 @@ public partial class Locomotion
         speedLast = 0;
         isStop = false;
         isCalcForward = true;
-        detourTime = detourLimit;
+        RestorePatience();
         isDestOccupy = false;
         destination = Position;
     }

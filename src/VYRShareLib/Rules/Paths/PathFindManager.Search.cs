@@ -90,14 +90,17 @@ public partial class PathFindManager
     public float CalculatePathLength(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong bit)
     {
         var found = ListPool<NNInfo>.Claim();
-        float length = -1;
-        if (CalculatePath(navmesh, p, start, end, bit, found, 0) == ePathfindResult.Success)
-        {
-            length = 0;
-            for (int i = 1; i < found.Count; i++)
-                length += found[i].clampedPosition.Distance2D(found[i - 1].clampedPosition);
-        }
+        float length = CalculatePath(navmesh, p, start, end, bit, found, 0) == ePathfindResult.Success ? LengthOf(found) : -1;
         ListPool<NNInfo>.Release(found);
+        return length;
+    }
+
+    /// <summary>How long a path is on the ground.</summary>
+    public static float LengthOf(List<NNInfo> path)
+    {
+        float length = 0;
+        for (int i = 1; i < path.Count; i++)
+            length += path[i].clampedPosition.Distance2D(path[i - 1].clampedPosition);
         return length;
     }
 }
