@@ -70,6 +70,7 @@ sealed class Census
         else if (Game.Contains(type.Assembly) && !type.IsArray || type.IsValueType)
         {
             if (value is SceneObject or Routine) Count(value is Routine ? Routines : SceneObjects, 1);
+            if (value is SceneObject named) Count($"objects named {named.Name}", 1);
             foreach (var field in FieldsOf(type)) Reach(field.GetValue(value), type.IsValueType && !Game.Contains(type.Assembly) ? holder : field);
         }
         else if (type.IsArray || type.Namespace?.StartsWith("System.Collections") == true)
