@@ -326,10 +326,10 @@ public sealed partial class PatchFlowTests : PatchGame
 
         // Slow is not silent, however long it takes.
         Server.Line = FaultyPatchServer.Fault.Slow;
-        Assert.Equal("", ReadVersion());
+        Assert.Equal("", ReadVersion(0.3f));
 
         Server.Line = FaultyPatchServer.Fault.Silent;
-        Assert.Equal(Localization.Get("UIHUD_Popup_NetworkErrorText1"), ReadVersion());
+        Assert.Equal(Localization.Get("UIHUD_Popup_NetworkErrorText1"), ReadVersion(0.3f));
         Assert.Equal("", AssetBundleManager.BaseDownloadingURL);
 
         Server.Line = FaultyPatchServer.Fault.None;
@@ -337,12 +337,13 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.EndsWith($"{Server.Address}/\n404 Not Found", ReadVersion());
         Assert.StartsWith(Server.Address, AssetBundleManager.BaseDownloadingURL);
 
-        string? ReadVersion()
+        // The game's clock must not outrun a server on a busy machine.
+        string? ReadVersion(float frame = 0.001f)
         {
             string? result = null;
             AssetBundleManager.InitAssetBundleManager();
             AssetBundleManager.SetCoroutine(AssetBundleManager.CoSetVersionInfo(text => result = text));
-            UntilReal(() => result is not null, 0.3f);
+            UntilReal(() => result is not null, frame);
             return result;
         }
     }
