@@ -32,7 +32,7 @@ static class DropSeries
     {
         using var document = TableJson.Parse(File.ReadAllText(path));
         return [.. document.RootElement.GetProperty("MonsterStat").EnumerateArray()
-            .Where(row => row.TryGetProperty("mobGrade", out _) && row.TryGetProperty("dropList", out _))
+            .Where(row => row.TryGetProperty("mobGrade", out _) && row.TryGetProperty("dropList", out var own) && own.GetInt32() == Get(row, "characterId"))
             .Select(row => new Monster(Get(row, "characterId"), Get(row, "modelId"), Get(row, "level"), Get(row, "mobGrade")))];
 
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();

@@ -11,6 +11,7 @@ static class EquipmentSeries
     const int Smithy = 3, FirstShopId = 101, ShopTiers = 2, ShopMargin = 3;
 
     const int MythSkills = 1, ShardSet = 100;
+    const string Health = "maxHp";
 
     static readonly string[] charms = ["white", "green", "blue", "violet", "yellow", "red", "black"];
 
@@ -39,7 +40,14 @@ static class EquipmentSeries
             ("enchantNum", piece.Enchant), ("enchantGroup", line.GroupOf(piece.Tier)), ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", piece.Tier < (int)eItemGrade.Legend),
             ("restorePrice", price * 2), ("salvagePrice", price / 20), ("salvageGroup", (int)line.Kind * 10 + piece.Tier), ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
             ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, piece.Tier) : 0), ("prefab", line.Prefab == "" ? null : line.Prefab),
-            ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier >= (int)eItemGrade.Hero), ("battleStat", new Raw(Row([.. line.Stats(piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
+            ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier >= (int)eItemGrade.Hero), ("battleStat", new Raw(Row([.. StatsOf(line, piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
+    }
+
+    /// <summary>The stats of small pieces are too low to rise with each enchant, but every level must be worth its risk: health rises with them.</summary>
+    static IEnumerable<(string Stat, int Value)> StatsOf(EquipmentLine line, Piece piece)
+    {
+        var stats = line.Stats(piece);
+        return line.Kind == EquipmentKind.Weapon || stats.Any(stat => stat.Stat == Health) ? stats : [.. stats, (Health, piece.Enchant * piece.Power / 5)];
     }
 
     /// <summary>Wearing several things of one grade helps, from the rare ones on.</summary>

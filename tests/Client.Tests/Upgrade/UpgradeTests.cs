@@ -218,6 +218,19 @@ public sealed class UpgradeTests : ItemGame
         AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void Every_level_of_armour_jewellery_and_shards_is_worth_its_risk()
+    {
+        var flat = from rows in DataManager.Instance.loaderItem._itemEnchantGroupDataDic!.Values
+                   let levels = rows.OrderBy(static row => row.enchantNum).ToList()
+                   from step in levels.Zip(levels.Skip(1))
+                   where !step.First.IsWeapon() && Worth(step.First) >= Worth(step.Second)
+                   select step.Second.itemId;
+        Assert.Empty(flat);
+
+        static int Worth(ItemData row) => row.GetStat().statDict.Values.Sum();
+    }
+
     UIBase Open(string path)
     {
         Frames(3);
