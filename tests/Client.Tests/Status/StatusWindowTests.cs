@@ -75,6 +75,7 @@ public class StatusWindowTests : ItemGame
         Click("btn_character1");
         Click("PopupCharacterStatus/btn_tab3");
         Click("CardStatRune00");
+        Assert.Equal("+0.5", UI.GetUI(UIName.POPUP_STAT_RUNE_UP)!.GetLabel("lbl_totalStatValue"));
         Click("btn_levelup");
         Assert.Empty(Sent<CS_StatRune_Use>());
 

@@ -53,7 +53,7 @@ public class PopupStatRuneUp : UIPopup1
         var isGain = next is not null && !isUpgrade;
         SetLabel("lbl_nextLevel", isGain ? $"[Lv.{row!.level + 1}]" : isUpgrade || statRune is not null ? "[MAX]" : "");
         SetLabel("lbl_totalStat", isGain ? CharacterUtil.GetStatName((eStat)next!.statId) : "");
-        SetLabel("lbl_totalStatValue", isGain ? $"+{CharacterUtil.GetStatValue((eStat)next!.statId, (float)next.statValue)}" : "");
+        SetLabel("lbl_totalStatValue", isGain ? GainOf(next!) : "");
         SetLabel("lbl_haveCount", row is null ? "" : $"{InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId)}");
         SetLabel("lbl_needCount", row is null ? "" : $"/{row.useItemCount}");
         SetVisible("tex_itemicon", item is not null);
@@ -96,6 +96,10 @@ public class PopupStatRuneUp : UIPopup1
     protected override void OnInit() => (IsPlayOpenSound, IsCanBackBtn) = (false, true);
 
     static StatRuneData? NextOf(StatRuneData? row) => row is null ? null : DataManager.Instance.loaderStatRune.GetStatRuneData(row.groupId, row.step + 1);
+
+    /// <summary>A step may give half a point, which is no percentage.</summary>
+    static string GainOf(StatRuneData step) =>
+        FormattableString.Invariant($"+{step.statValue}{(CharacterUtil.GetStatValue((eStat)step.statId, 1).EndsWith('%') ? "%" : "")}");
 
     bool IsCanLevelUp(out string? message) => CanPay(statRuneData, "UI_Rune_Fail_Msg", out message);
     bool IsCanGradeUp(out string? message) => CanPay(statRune is null ? null : statRuneData, "UI_StatRune_GradeCondition", out message);

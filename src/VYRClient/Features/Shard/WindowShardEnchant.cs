@@ -26,10 +26,13 @@ public partial class WindowShardEnchant : UpgradeWindow
     protected override IEnumerable<string> Effects => Elements.Select(element => element.Effect)
         .SelectMany(word => (string[])[$"eff_{word}", $"eff_{word}_simple", $"eff_success_simple_{word}", $"eff_fail_simple_{word}"]);
 
+    protected override bool MarksNewItems => true;
+
     /// <summary>A shard that cannot be enchanted clears the choice.</summary>
     public void SetTargetItem(Item? item)
     {
-        shardItem = Held(item?.mId) is { } held && ShardRefusal(held) is null ? held : null;
+        shardItem = Held(item?.mId) is { } held && ChoiceRefusal(held) is null ? held : null;
+        selectedItem_mId = shardItem?.mId ?? 0;
         RefreshEnchantScroll();
         RefreshItemSlots();
         RefreshShardInfo();
@@ -87,28 +90,17 @@ public partial class WindowShardEnchant : UpgradeWindow
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ShardEnchant);
     }
 
-    protected override void RefreshItemSlot(CardItem2 card, Item item)
-    {
-        card.SetBlack(ShardRefusal(item) is not null);
-        card.SetSelect(item.mId == shardItem?.mId);
-        card.SetNewIcon(Bags.IsNewItem(item.mId));
-    }
-
-    protected override void OnSelectItemCard(Item item)
-    {
-        if (Accept(ShardRefusal(item)))
-            SetTargetItem(item.mId == shardItem?.mId ? null : item);
-    }
+    protected override string? ChoiceRefusal(Item item) => ShardManager.instance.IsCanEnchant(item, out var refusal) ? null : refusal;
+    protected override void OnSelectItemCard(Item item) => SetTargetItem(item.mId == shardItem?.mId ? null : item);
 
     static (string Effect, string Picture) ElementOf(ItemData row) => Elements[Math.Clamp((int)row.GetShardType(), 1, Elements.Length) - 1];
-    static string? ShardRefusal(Item shard) => ShardManager.instance.IsCanEnchant(shard, out var refusal) ? null : refusal;
 
-    void SetShardDataList() => SetItemDataList(row => row.IsShard(), shard => ShardRefusal(shard) is null ? 0 : 1);
+    void SetShardDataList() => SetItemDataList(row => row.IsShard(), shard => ChoiceRefusal(shard) is null ? 0 : 1);
     void OnSelectCurrentCard() => SetTargetItem(null);
 
     string? Refusal() => shardItem is null ? Localization.Get("UIShardSelectEnchat")
         : enchantScroll is not { count: > 0 } ? Localization.Get("UIShardMsgRequireEnchantStone")
-        : ShardRefusal(shardItem);
+        : ChoiceRefusal(shardItem);
 
     /// <summary>A stack that is used up gives way to the next.</summary>
     void RefreshEnchantScroll()

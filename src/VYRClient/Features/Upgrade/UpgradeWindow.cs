@@ -15,12 +15,17 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>The inventory's own records, in the order of the grid.</summary>
     protected readonly List<Item> candidates = [];
     protected UIReuseGrid gridReuse = null!;
+
+    /// <summary>The candidate that wears the frame; 0 for none.</summary>
+    protected int selectedItem_mId;
+
     protected Routine? coShowEnchantResultEffect;
 
     Routine? coShowEnchantEffect;
 
     protected static InventoryManager Bags => InventoryManager.instance;
     protected abstract IEnumerable<string> Effects { get; }
+    protected virtual bool MarksNewItems => false;
 
     public void HideEffect()
     {
@@ -42,6 +47,7 @@ public abstract class UpgradeWindow : UIWindow
         HideEffect();
         Block(false);
         StopPlaySound();
+        selectedItem_mId = 0;
         OnClosed();
     }
 
@@ -53,10 +59,11 @@ public abstract class UpgradeWindow : UIWindow
 
     protected abstract void OnClick(string key);
     protected abstract void OnClosed();
-    protected abstract void OnSelectItemCard(Item item);
 
-    /// <summary>Sets the marks in which the windows differ.</summary>
-    protected abstract void RefreshItemSlot(CardItem2 card, Item item);
+    /// <summary>Why a candidate cannot be chosen, in the player's words; none when it can. Such a candidate is dark, and a tap tells.</summary>
+    protected abstract string? ChoiceRefusal(Item item);
+
+    protected abstract void OnSelectItemCard(Item item);
 
     /// <summary>The inventory's record of something carried or worn. Openers may hand over a copy.</summary>
     protected static Item? Held(int? mId) => mId is { } id && Bags.GetItem(id, out var item, eInventoryType.__MAX__) ? item : null;
@@ -86,7 +93,7 @@ public abstract class UpgradeWindow : UIWindow
         gridReuse.GridInit();
         CardItem2.FillGrid(gridReuse, OnUpdateData, card =>
         {
-            if (card is CardItem2 { item: { } item })
+            if (card is CardItem2 { item: { } item } && Accept(ChoiceRefusal(item)))
                 OnSelectItemCard(item);
         });
     }
@@ -143,6 +150,8 @@ public abstract class UpgradeWindow : UIWindow
         SetVisible(button + "_disable", !isReady);
     }
 
+    protected void RefreshSelectedItemSimpleInfo() => RefreshSelectedItemSimpleInfo(candidates.Find(listed => listed.mId == selectedItem_mId));
+
     protected void RefreshSelectedItemSimpleInfo(Item? item)
     {
         SetVisible("obj_itemSimpleInfo", item is not null);
@@ -196,6 +205,8 @@ public abstract class UpgradeWindow : UIWindow
         card.SetEquip(Bags.IsEquipedItem(item.mId));
         card.SetLockIcon(item.IsLock());
         card.SetNoUse(InventoryManager.OwnEquipClass);
-        RefreshItemSlot(card, item);
+        card.SetBlack(ChoiceRefusal(item) is not null);
+        card.SetSelect(item.mId == selectedItem_mId);
+        card.SetNewIcon(MarksNewItems && Bags.IsNewItem(item.mId));
     }
 }

@@ -12,7 +12,6 @@ public partial class WindowEnchant : UpgradeWindow
     eEnchantTab EnchantTab;
     CardItem CurrentItemCard = null!, EnchantScrollCard = null!;
     UIStat uiStat = null!;
-    int selectedItem_mId;
 
     /// <summary>What lies in the two slots. An opener sets them before it shows the window; closing empties them.</summary>
     public static Item? DefaultSelectItem { get; set; }
@@ -93,7 +92,7 @@ public partial class WindowEnchant : UpgradeWindow
 
     protected override void OnClosed()
     {
-        (DefaultSelectItem, DefaultSelectScroll, selectedItem_mId) = (null, null, 0);
+        DefaultSelectItem = DefaultSelectScroll = null;
         foreach (var type in (ReadOnlySpan<eQuestType>)[eQuestType.EnchantItemSucess, eQuestType.EnchantItemFail, eQuestType.EnchantItemTryCount])
             ChatManager.Instance.PopAchievement(type);
     }
@@ -106,19 +105,12 @@ public partial class WindowEnchant : UpgradeWindow
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ItemEnchant);
     }
 
-    protected override void RefreshItemSlot(CardItem2 card, Item item)
-    {
-        card.SetBlack(item.itemData!.IsItemEnchantScroll() ? !IsCanScroll(DefaultSelectItem, item) : ItemRefusal(item) is not null);
-        card.SetSelect(item.mId == selectedItem_mId);
-    }
+    protected override string? ChoiceRefusal(Item item) => item.itemData!.IsItemEnchantScroll() ? ScrollRefusal(item) : ItemRefusal(item);
 
     protected override void OnSelectItemCard(Item item)
     {
-        var isScroll = item.itemData!.IsItemEnchantScroll();
-        if (!Accept(isScroll ? ScrollRefusal(item) : ItemRefusal(item)))
-            return;
         selectedItem_mId = item.mId;
-        if (isScroll)
+        if (item.itemData!.IsItemEnchantScroll())
             SelectScrollCard(item);
         else
             SelectItemCard(item);
@@ -201,7 +193,7 @@ public partial class WindowEnchant : UpgradeWindow
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", Refusal() is null);
         RefreshItemSlots();
-        RefreshSelectedItemSimpleInfo(candidates.Find(listed => listed.mId == selectedItem_mId));
+        RefreshSelectedItemSimpleInfo();
     }
 
     void OnBtnEnchantItem()

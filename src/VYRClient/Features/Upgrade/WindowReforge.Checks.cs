@@ -18,7 +18,7 @@ public partial class WindowReforge
             DefaultSelectedItem = null;
     }
 
-    string? ChoiceRefusal(Item item) => item.itemData!.itemType switch
+    protected override string? ChoiceRefusal(Item item) => item.itemData!.itemType switch
     {
         eItemType.reforgeStone => IsCanUseStone(item, out var refusal) ? null : refusal,
         eItemType.reforgeEnchant => IsCanUseScroll(item, out var refusal) ? null : refusal,

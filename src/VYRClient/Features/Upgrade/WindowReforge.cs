@@ -15,7 +15,6 @@ public partial class WindowReforge : UpgradeWindow
     eReforgeTab ReforgeTab;
     CardItem ReforgeItemCard = null!, EnchantScrollCard = null!, ReforgeStoneCard = null!;
     UIStat uiStat = null!;
-    int selectedItem_mId;
 
     /// <summary>What lies in the three slots. An opener sets one before it shows the window; closing empties them.</summary>
     public static Item? DefaultSelectedItem { get; set; }
@@ -77,7 +76,6 @@ public partial class WindowReforge : UpgradeWindow
     protected override void OnClosed()
     {
         DefaultSelectedItem = DefaultSelectedStone = DefaultSelectedEnchantScroll = null;
-        selectedItem_mId = 0;
         UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
         UIManager.Instance.HideUI(UIName.POPUP_REFORGE_TOOLTIP);
     }
@@ -102,16 +100,8 @@ public partial class WindowReforge : UpgradeWindow
         }
     }
 
-    protected override void RefreshItemSlot(CardItem2 card, Item item)
-    {
-        card.SetBlack(ChoiceRefusal(item) is not null);
-        card.SetSelect(item.mId == selectedItem_mId);
-    }
-
     protected override void OnSelectItemCard(Item item)
     {
-        if (!Accept(ChoiceRefusal(item)))
-            return;
         selectedItem_mId = item.mId;
         if (item.itemData!.IsEquip())
             SetItem(item);
@@ -213,7 +203,7 @@ public partial class WindowReforge : UpgradeWindow
         RefreshStatInfo(target);
         ShowReady(IsEnchanting ? "btn_enchant" : "btn_refine", Refusal() is null);
         RefreshItemSlots();
-        RefreshSelectedItemSimpleInfo(candidates.Find(listed => listed.mId == selectedItem_mId));
+        RefreshSelectedItemSimpleInfo();
     }
 
     void ShowMaterial(CardItem slot, Item? material, string labels, string emptyKey)

@@ -14,6 +14,7 @@ public partial class WindowSkillChange : UpgradeWindow
     CardItem ItemCard = null!;
 
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_btn"];
+    protected override bool MarksNewItems => true;
 
     static long Price => DataManager.Instance.GetConfigConstatant().mythSkillChangePrice;
 
@@ -28,6 +29,7 @@ public partial class WindowSkillChange : UpgradeWindow
     {
         if (item?.IsLock() != true)
             mythItem = item;
+        selectedItem_mId = mythItem?.mId ?? 0;
         RefreshItemSlots();
         RefreshItemInfo();
     }
@@ -74,26 +76,17 @@ public partial class WindowSkillChange : UpgradeWindow
         }
     }
 
-    protected override void RefreshItemSlot(CardItem2 card, Item item)
-    {
-        card.SetBlack(item.IsLock());
-        card.SetSelect(item.mId == mythItem?.mId);
-        card.SetNewIcon(Bags.IsNewItem(item.mId));
-    }
+    protected override string? ChoiceRefusal(Item item) => item.IsLock() ? Localization.Get("UI_SkillChange_Msg_LockItemNotice") : null;
 
     protected override void OnSelectItemCard(Item item)
     {
-        if (!Accept(LockRefusal(item)))
-            return;
         SetTargetItem(item.mId == mythItem?.mId ? null : item);
         RefreshSelectedItemSimpleInfo(item);
     }
 
-    static string? LockRefusal(Item weapon) => weapon.IsLock() ? Localization.Get("UI_SkillChange_Msg_LockItemNotice") : null;
-
     string? Refusal() => mythItem is null ? ""
         : Wallet.Cash < Price ? Localization.Get("UIItemRestoreNotEnoughDia")
-        : LockRefusal(mythItem);
+        : ChoiceRefusal(mythItem);
 
     void RefreshItemInfo()
     {
