@@ -69,6 +69,22 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void A_new_level_takes_the_place_of_a_banner_which_then_comes_again_and_lies_below_windows()
+    {
+        EnterAlone();
+        Seconds(6, 0.1f);
+        var area = SceneLoader.Instance.GetZoneData()!.areaSettingData[1];
+        ChatManager.Instance.AddPopupHudZoneNotify(Meadow, area.areaId);
+        Frames(2);
+        Assert.Equal(UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform, Part<PopupHudZoneNotify>().Transform.Parent);
+        Stage.Level(13);
+        Frames(2);
+        Assert.True(Sees("Hud_LevelUp") && !Sees(area.areaNotifyKey!));
+        Seconds(3, 0.1f);
+        Assert.True(!Sees("Hud_LevelUp") && Sees(area.areaNotifyKey!));
+    }
+
+    [Fact]
     public void A_gathering_is_tried_again_each_second_and_a_wait_ends_by_itself()
     {
         const int herb = 3001;

@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -14,6 +15,8 @@ public partial class ChatManager
     readonly List<int> saveList = [];
 
     UIBase? currentUI;
+    BaseNotice? _current;
+    Routine? coRoof;
     long noticeIdx;
     bool roof;
 
@@ -43,6 +46,18 @@ public partial class ChatManager
             saveList.Add(achievementId);
         else
             SetMsg(eNoticeType.PopupAchievementMessage, new PopupAchievementMessage_Notice { _achievementId = achievementId });
+    }
+
+    /// <summary>Gives the banners' place to one that cannot wait, for some seconds. What has not had its time comes again afterwards.</summary>
+    public void MakeWay(UIBase urgent, float seconds)
+    {
+        StopCoroutine(coRoof);
+        if (_current is { } notice)
+            _notices.Enqueue(notice, (notice.order, notice.idx));
+        if (currentUI != urgent)
+            HideCurrent();
+        (_current, currentUI, roof) = (null, urgent, true);
+        coRoof = StartCoroutine(coShow(seconds));
     }
 
     /// <summary>Lets the achievements of a kind out that were held back.</summary>
@@ -87,23 +102,26 @@ public partial class ChatManager
         if (roof || _notices.Count == 0)
             return;
         roof = true;
-        StartCoroutine(coShow());
+        coRoof = StartCoroutine(coShow(0));
     }
 
-    IEnumerator coShow()
+    IEnumerator coShow(float delay)
     {
+        if (delay > 0)
+            yield return Waiters.Seconds(delay);
         while (GetNotice() is { } notice)
         {
             ShowNotice(notice);
             yield return Waiters.Seconds(defaultTime);
+            _current = null;
         }
         roof = false;
     }
 
     void ShowNotice(BaseNotice notice)
     {
-        if (currentUI != null && currentUI.IsShow)
-            currentUI.Hide();
+        HideCurrent();
+        _current = notice;
         currentUI = notice switch
         {
             PopupHudMessageBoxWith_Notice titled => PopupHudMessageBoxWith.Show(titled),
@@ -114,6 +132,13 @@ public partial class ChatManager
             PopupAchievementMessage_Notice achievement => PopupAchievementMessage.Show(achievement),
             _ => null,
         };
+    }
+
+    void HideCurrent()
+    {
+        if (currentUI != null && currentUI.IsShow)
+            currentUI.Hide();
+        currentUI = null;
     }
 
     void ClearData()

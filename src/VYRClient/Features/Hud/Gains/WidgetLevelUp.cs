@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Celebrates a new level, then deletes itself.</summary>
-public class WidgetLevelUp : UIPopup3
+public class WidgetLevelUp : UIHudNotice
 {
     const float LEVEL_SHOW_TIME = 2.5f;
 
@@ -37,6 +37,7 @@ public class WidgetLevelUp : UIPopup3
     {
         SetLabel("lbl_level", $"{Level}");
         StopCoShowLevelUp();
+        ChatManager.Instance.MakeWay(this, LEVEL_SHOW_TIME);
         if (Object.ActiveInHierarchy)
             coShowLevelUP = StartRoutine(CoShowLevelUp());
     }

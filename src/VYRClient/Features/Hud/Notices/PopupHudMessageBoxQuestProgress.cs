@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Tells of progress in a quest. Several in a row have their time one after the other.</summary>
-public class PopupHudMessageBoxQuestProgress : UIPopup3, UIManager.IStackableUI
+public class PopupHudMessageBoxQuestProgress : UIHudNotice, UIManager.IStackableUI
 {
     const string MsgKey = "la_msg";
     const float Seconds = 2, Wait = 1;

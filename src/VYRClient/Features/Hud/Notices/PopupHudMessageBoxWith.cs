@@ -11,14 +11,15 @@ public class PopupHudMessageBoxWith : UIPopup3
     Routine? coWaitClose;
     bool isDontClose;
 
-    public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => Show(notice.title, notice.msg, notice.time, false);
+    public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => ShowBox(notice.title, notice.msg, notice.time, false);
 
+    /// <summary>At once, whatever banner is shown.</summary>
     /// <param name="isDontClose">the close button does nothing</param>
     public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose)
     {
-        var box = UIManager.Instance.ShowUI<PopupHudMessageBoxWith>(UIName.POPUP_HUD_MESSAGE_BOX_WITH);
+        var box = ShowBox(title, message, time, isDontClose);
         if (box != null)
-            box.SetBox(title, message, time, isDontClose);
+            ChatManager.Instance.MakeWay(box, time);
         return box;
     }
 
@@ -56,6 +57,14 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         IsCanBackBtn = true;
         isCallShowForNextUIWhenProcessBackBtn = false;
+    }
+
+    static PopupHudMessageBoxWith? ShowBox(string? title, string? message, float time, bool isDontClose)
+    {
+        var box = UIManager.Instance.ShowUI<PopupHudMessageBoxWith>(UIName.POPUP_HUD_MESSAGE_BOX_WITH);
+        if (box != null)
+            box.SetBox(title, message, time, isDontClose);
+        return box;
     }
 
     IEnumerator CoWaitClose(float time)

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The banner with the name of the area that the player has entered. Each is made for one notice.</summary>
-public class PopupHudZoneNotify : UIPopup1
+public class PopupHudZoneNotify : UIHudNotice
 {
     const float ShowSeconds = 5;
 
@@ -64,7 +64,5 @@ public class PopupHudZoneNotify : UIPopup1
     {
         IsPlayOpenSound = false;
         IsCanBackBtn = false;
-        // It speaks of the world, so a window covers it.
-        AddChild(UIManager.eUIPanelType.Widget, Object, true);
     }
 }
