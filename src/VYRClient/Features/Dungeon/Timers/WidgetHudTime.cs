@@ -13,7 +13,7 @@ public class WidgetHudTime : UIVYRWidget
     const int SecondsOfADay = 86400, UsualShift = 110, TabletOffset = 93, ContentsAtHome = 0, ContentsBelow = 2;
 
     /// <summary>On a narrow screen there is no room beside the manor's display.</summary>
-    const int BelowManor = 152;
+    const int BelowManor = 200;
 
     int _drop;
 
