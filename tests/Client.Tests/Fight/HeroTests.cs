@@ -7,7 +7,7 @@ namespace ClientTests.Fighting;
 
 public class HeroTests : HeroTest
 {
-    const int Merchant = 2001, Horse = 1701;
+    const int Merchant = 2001, Horse = 1701, SplittingBlow = 101, Fireball = 401;
 
     [Fact]
     public void Keys_walk_where_the_camera_looks_and_the_server_hears_of_it_sparingly()
@@ -93,6 +93,22 @@ public class HeroTests : HeroTest
         Assert.True(foe.Record.currentHP < foe.Record.maxHP && Player.Actor.DistanceTo(foe) < 3);
         Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 0.05f);
         Assert.False(Hand.ManualSkill(charge));
+    }
+
+    [Theory]
+    [InlineData(1, SplittingBlow, 1.5f)]
+    [InlineData(4, Fireball, 4)]
+    [InlineData(4, Fireball, 10.5f)]
+    public void A_skill_shows_its_damage_as_it_arrives_also_when_the_hero_is_doing_something_else_by_then(int characterId, int skillId, float distance)
+    {
+        EnterField(level: 9, characterId);
+        var foe = Stage.Spawn(Bristleback, 0, distance);
+        var shown = Shown(foe);
+        Hand.Pick(shown, false, false);
+        Assert.True(Hand.ManualSkill(SkillManager.instance.GetSkill(skillId)));
+        Until(() => foe.Record.currentHP < foe.Record.maxHP);
+        Seconds(0.15f);
+        Assert.NotEmpty(shown.uiBillboard!.DamageCards);
     }
 
     [Fact]

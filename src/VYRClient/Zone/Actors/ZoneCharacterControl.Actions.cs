@@ -119,6 +119,7 @@ public partial class ZoneCharacterControl
         if (mModel == null || !charAi.IsAlive())
             return;
         mModel.mAnimator.SetAttackAniSpeed(charAi.GetSkillSpeedRate(unit.applyAttSpeedRate));
+        _controller.BeginSkill(unit);
         if (seq == 0)
             PlayEffect(skill.effectId);
         if (mModel.IsDummyModel())

@@ -83,11 +83,11 @@ public partial class ZoneCharacterControl
         ProcessActionResult(type, amount, isCri, shockTime, combo, IsStill(attacker, attackerId) ? attacker : null, skillUnitId);
     }
 
-    /// <summary>How long the attacker's animation still takes to reach the skill's first hit.</summary>
+    /// <summary>How long the attacker's animation still takes to reach the skill's first hit. What has flown arrives when that is over.</summary>
     float SecondsUntilHit(ActionResult result)
     {
         // A normal attack names its number there, not a unit.
-        if (result.type == eActionResultType.NormalAttack || !AniInfo.IsVaild || Tables.GetSkillUnitData(result.skillUnitId) is not { CountSequentialDamage: > 0 } unit)
+        if (result.type == eActionResultType.NormalAttack || AniInfo._skillUnitId != result.skillUnitId || Tables.GetSkillUnitData(result.skillUnitId) is not { CountSequentialDamage: > 0 } unit)
             return 0;
         return MathF.Max(0, unit.ApplyTimeSec(0) / charAi.GetSkillSpeedRate(unit.applyAttSpeedRate) - AniInfo._time);
     }

@@ -10,8 +10,8 @@ public struct AnimationInfo
     /// <summary>The state's full path as a hash, 0 for none.</summary>
     public int _nameHash;
     public int _speed;
-
-    public readonly bool IsVaild => _nameHash != 0;
+    /// <summary>The step of a skill that it shows or is about to show, 0 for none.</summary>
+    public int _skillUnitId;
 
     public void Reset() => this = default;
 }

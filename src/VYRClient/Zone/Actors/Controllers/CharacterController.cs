@@ -27,6 +27,9 @@ public abstract class CharacterController : iCharacterControl
 
     public void SetZCC(ZoneCharacterControl zcc) => _zcc = zcc;
 
+    /// <summary>The step's state is entered in the next frame.</summary>
+    public void BeginSkill(SkillUnit unit) => _animationInfo = new AnimationInfo { _skillUnitId = unit.id };
+
     /// <returns>the newest of the chain: this one, or the parent when it refuses</returns>
     public virtual CharacterController AddController(CharacterController parents)
     {

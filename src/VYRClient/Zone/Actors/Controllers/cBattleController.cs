@@ -43,7 +43,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniEnter(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        NoteState(state);
+        NoteState(asd, state);
         if (asd.aniType is eAniTrigger.Hit or eAniTrigger.Unride or eAniTrigger.Spawn or eAniTrigger.IsRide)
             _zcc.UpdateTransform(Rules.position, false);
     }
@@ -69,6 +69,9 @@ public abstract class cBattleController : cBaseController
             _animationInfo.Reset();
     }
 
-    protected void NoteState(AnimatorStateInfo state) =>
-        _animationInfo = new AnimationInfo { _nameHash = state.FullNameHash, _endTime = float.IsFinite(state.Length) ? state.Length : 0 };
+    protected void NoteState(AniStateDelegate asd, AnimatorStateInfo state) => _animationInfo = new AnimationInfo
+    {
+        _nameHash = state.FullNameHash, _endTime = float.IsFinite(state.Length) ? state.Length : 0,
+        _skillUnitId = asd is SkillAniStateBehaviour { info.su: { } unit } ? unit.id : 0,
+    };
 }

@@ -19,7 +19,7 @@ public class cMyPC : cPC
 
     protected override void OnAniEnter(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        NoteState(state);
+        NoteState(asd, state);
         EventManager.Trigger.GetUnitTrigger().OnUnitPcAniEnter(asd.aniType);
         if (asd.aniType == eAniTrigger.Jump)
             ZonePlayer.Instance.SendJump();
