@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using VYRShareLib;
 using static VYRShareLib.eAniTrigger;
@@ -9,11 +10,15 @@ public partial class ModelController
 {
     const float UsualAniSpeed = 6, WalkBlend = 0.2f, BattleThreshold = 0.1f;
 
+    /// <summary>Seconds until the hand is at the back as a weapon is drawn, and as it is put away.</summary>
+    const float DrawReach = 0.18f, SheatheReach = 0.42f;
+
     readonly float[] aniFloatCache = new float[(int)eAniTrigger.__MAX__];
     AnimatorStateInfo reservedAniStateInfo;
     bool isRun = true, bWeaponState;
     float walkAniSpeed = UsualAniSpeed, runAniSpeed = UsualAniSpeed, aniSpeedBackup = 1, timeHitAniTriggered;
     int aniStopCount;
+    Routine? coWeaponBone;
 
     public void SetRunMove(bool run) => isRun = run;
 
@@ -102,11 +107,26 @@ public partial class ModelController
         if (IsBattleAniState() == battle)
             return false;
         PlayAniFloat(BattleNormal, battle ? 1 : 0);
-        ChangeWeaponBone(battle);
         isRun = battle;
+        StopRoutine(coWeaponBone);
+        coWeaponBone = null;
         if (weaponAni && !skipAni)
             PlayAniTrigger(battle ? WeaponOut : WeaponIn);
+        if (weaponAni && !skipAni && hasWeaponStanceClip && IsActiveAndEnabled)
+            coWeaponBone = StartRoutine(CoChangeWeaponBone(battle));
+        else
+            ChangeWeaponBone(battle);
         return true;
+    }
+
+    /// <summary>The weapon changes its place as the hand reaches it, or at once when something else comes between.</summary>
+    IEnumerator CoChangeWeaponBone(bool battle)
+    {
+        float start = Clock.Time;
+        do
+            yield return null;
+        while (IsAniState(battle ? WeaponOut : WeaponIn) && Clock.Time - start < (battle ? DrawReach : SheatheReach));
+        ChangeWeaponBone(battle);
     }
 
     /// <summary>Whether the weapon is an extended one, which has movements of its own.</summary>

@@ -28,9 +28,28 @@ public sealed class ModelControllerTests : ModelGame
         Assert.Empty(Held(model, eCacheBoneType.SocketWL));
 
         Assert.True(model.SetBattleAniState(true, true, false, false));
-        Assert.Single(Held(model, eCacheBoneType.Weapon_R));
         Seconds(1);
+        Assert.Single(Held(model, eCacheBoneType.Weapon_R));
         Assert.Equal("battle", Clip(model));
+    }
+
+    [Fact]
+    public void A_weapon_changes_its_place_as_the_hand_reaches_it_or_at_once_when_the_fight_goes_on()
+    {
+        var model = Take(Warrior);
+        model.EquipWeapon(Sword, RightHand, 0);
+        Seconds(0.5f);
+        model.SetBattleAniState(true, true, false, false);
+        model.PlayAniTrigger(eAniTrigger.Attack1);
+        Frames(2);
+        Assert.Single(Held(model, eCacheBoneType.Weapon_R));
+        Seconds(2);
+
+        model.SetBattleAniState(false, true, false, false);
+        Seconds(0.3f);
+        Assert.Single(Held(model, eCacheBoneType.Weapon_R));
+        Seconds(0.2f);
+        Assert.Single(Held(model, eCacheBoneType.SocketWR));
     }
 
     [Fact]

@@ -58,6 +58,7 @@ public sealed class ModelRowTests : ModelGame
     [InlineData(104, true, "FootL")]
     [InlineData(208, false, "FootL")]
     [InlineData(Wolf, true, "FootBL")]
+    [InlineData(108, true, "FootAL")]
     public void A_standing_foot_keeps_pace_with_the_ground(int modelId, bool runs, string foot)
     {
         var (model, row) = (Take(modelId), Tables.GetModelData(modelId)!);
