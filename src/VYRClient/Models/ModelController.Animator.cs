@@ -169,7 +169,7 @@ public partial class ModelController
         ClearOverrideAnim();
         SetAniListener(null, null, null);
         DrawIdleTime();
-        (timeHitAniTriggered, aniSpeedBackup, aniStopCount, cooldownShock) = (0, 1, 0, 0);
+        (timeHitAniTriggered, aniSpeedBackup, aniStopCount, cooldownShock, _attackSpeedBonus) = (0, 1, 0, 0, 0);
         mAnimator.SetAniSpeed(1);
     }
 

@@ -12,7 +12,7 @@ public partial class ModelController
 
     readonly Dictionary<eAniTrigger, AniStateInfo> aniStateInfos = [];
     AniStateEventListener? onEnterCallback, onUpdateCallback, onExitCallback;
-    float timeIdleDelta;
+    float timeIdleDelta, _attackSpeedBonus;
 
     /// <summary>The listeners hear after the model has done its own work.</summary>
     public void SetAniListener(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit) =>
@@ -82,23 +82,27 @@ public partial class ModelController
         if (ss is null || su is null)
             return;
         (info.ss, info.su, info.hasNextClip, info.extendSkill) = (ss, su, hasNextClip, extendSkill);
-        (info.aniEffectId, info.projEffectId) = (su.clipData?.effectId ?? 0, su.projectileId);
+        (info.aniEffectId, info.projEffectId, info.speed) = (su.clipData?.effectId ?? 0, su.projectileId, SpeedOf(su));
         for (var i = 0; i < su.applyTime?.Length; i++)
             info.applyTime.Add(su.ApplyTimeSec(i));
     }
 
+    /// <summary>Also for skills that load later.</summary>
     /// <param name="addSpeed">the character's bonus to its attack speed; 0.1 for a tenth</param>
     public void SetSkillAniSpeed(float addSpeed)
     {
-        var rate = 0f;
-        foreach (var (ani, info) in aniStateInfos)
+        _attackSpeedBonus = addSpeed;
+        foreach (var info in aniStateInfos.Values)
         {
-            if (!ani.IsSkillAni())
-                continue;
-            rate = info.su?.applyAttSpeedRate ?? rate;
-            var change = MathF.Abs(rate * addSpeed) + 1;
-            info.speed = addSpeed >= 0 ? change : 1 / change;
+            if (info.su is { } unit)
+                info.speed = SpeedOf(unit);
         }
+    }
+
+    float SpeedOf(SkillUnit unit)
+    {
+        var change = MathF.Abs(unit.applyAttSpeedRate * _attackSpeedBonus) + 1;
+        return _attackSpeedBonus >= 0 ? change : 1 / change;
     }
 
     /// <summary>The emptied record of a state, which the state's behaviour shares.</summary>

@@ -148,12 +148,15 @@ public sealed class ModelControllerTests : ModelGame
         var (first, second) = (Skill(101), Skill(102));
         model.skillOverrideAniInfos = [new() { clipNamed = first.units[0].clipData!.name!, clipPath = NoClip }, .. model.skillOverrideAniInfos];
         var reports = new List<bool>();
+        model.SetSkillAniSpeed(0.5f);
         model.LoadSkill(first, reports.Add, true, false);
         Assert.Empty(reports);
         model.LoadSkill(second, reports.Add, true, true);
         Seconds(0.5f);
         Assert.Equal([false, true], reports);
-        Assert.True(model.IsSkillLoaded(second) && model.GetAniStateInfo(eAniTrigger.Skill1_1)!.extendSkill);
+        Assert.True(model.IsSkillLoaded(second));
+        var record = model.GetAniStateInfo(eAniTrigger.Skill1_1)!;
+        Assert.Equal((true, 1 + 0.5f * second.units[0].applyAttSpeedRate), (record.extendSkill, record.speed));
     }
 
     [Fact]
