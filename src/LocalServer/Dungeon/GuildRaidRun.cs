@@ -54,6 +54,7 @@ sealed class GuildRaidRun : BossRun
     static eCommonResult Enter(Player player) =>
         Of(player.Server, player.Server.Guilds.Of(player)) is not { } run ? eCommonResult.InvalidGuildRaidZone
         : !Admission.IsInTown(player) ? eCommonResult.NotGuildRaidDungeonEnter
+        : run._guild.Member(player.Id)!.accumContribute < ServerTables.Constants.guildRaidEnterContribute ? eCommonResult.CannotEnoughAccunContributeToEnter
         : Admission.Check(player, run.Zone.Row) is not eCommonResult.Success and var refusal ? refusal
         : Admission.Grant(player, run);
 

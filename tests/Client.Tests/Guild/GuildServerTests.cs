@@ -143,6 +143,21 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
+    public void A_raid_admits_only_members_who_have_contributed_enough()
+    {
+        var (_, guild) = Found("Alice", "Oaks");
+        var member = Enrol(guild, "Berta", Member);
+        Servers.Run(() => Guilds.OpenRaid(guild, 12));
+        Contribute(499);
+        Assert.Equal(eCommonResult.CannotEnoughAccunContributeToEnter, Enter());
+        Contribute(1);
+        Assert.Equal(eCommonResult.Success, Enter());
+
+        void Contribute(long points) => Servers.Run(() => Guilds.Contribute(guild, guild.Member(member.CharacterId)!, points));
+        eCommonResult Enter() => member.Ask<SC_FollowMove>(new CS_FollowMove { followType = eFollowType.Guild }).result;
+    }
+
+    [Fact]
     public void The_old_guilds_come_with_the_residents_once_and_their_masters_answer()
     {
         Servers.Options.HasResidents = true;

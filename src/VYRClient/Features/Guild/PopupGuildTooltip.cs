@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>A guild's name and introduction beside the pointer.</summary>
 public class PopupGuildTooltip : UIPopup2
 {
-    const float TopMargin = 100, FadePerSecond = 5;
+    const float TopMargin = 100, HeadAndFoot = 88, FadePerSecond = 5;
 
     Label mainLabel = null!;
     Routine? coAdjustPostion;
@@ -21,7 +21,13 @@ public class PopupGuildTooltip : UIPopup2
             ShowInfo(guild.name, guild.introduce);
     }
 
-    public void SetMainText(string text) => mainLabel.Text += text;
+    /// <summary>Appends to what it says. The plate fits the text.</summary>
+    public void SetMainText(string text)
+    {
+        mainLabel.Text += text;
+        foreach (var key in (string[])["spr_bg", "obj_close"])
+            GetUIEventObjectMust<Widget>(key).Height = HeadAndFoot + mainLabel.Height;
+    }
 
     public void StartAdjustPosition(int marginX, int marginY)
     {
@@ -71,6 +77,6 @@ public class PopupGuildTooltip : UIPopup2
         var plate = GetUIEventObjectMust<Widget>("spr_bg");
         var (size, pointer) = (new Vector2(plate.Width, plate.Height), Transform.InversePoint(UIEvents.LastWorldPoint));
         var corner = Vector2.Min(new Vector2(pointer.X, pointer.Y), UIRoot.VisibleSize / 2 - size - new Vector2(0, TopMargin));
-        GetUIEventObjectMust<Transform>("obj_body").LocalPosition = new Vector3(corner + size / 2, 0);
+        GetUIEventObjectMust<Transform>("obj_body").LocalPosition = new Vector3(corner + new Vector2(size.X / 2, size.Y), 0);
     }
 }

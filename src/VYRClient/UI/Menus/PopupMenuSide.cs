@@ -7,7 +7,8 @@ public class PopupMenuSide : UIPopup1
 {
     public delegate void TabClickDelegate(int tabIndex);
 
-    const int VisibleTabs = 6;
+    /// <summary>More need scrolling.</summary>
+    const int VisibleTabs = 7;
 
     /// <summary>The interface that each tab shows by itself: none at all, or one a tab.</summary>
     readonly List<string> uiNameList = [];

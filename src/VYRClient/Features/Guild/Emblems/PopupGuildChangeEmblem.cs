@@ -42,6 +42,6 @@ public class PopupGuildChangeEmblem : UIPopup1
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        uiChangeEmblem = UIGuildChangeEmblem.On(this, "obj_grid1");
+        uiChangeEmblem = UIGuildChangeEmblem.On(this);
     }
 }

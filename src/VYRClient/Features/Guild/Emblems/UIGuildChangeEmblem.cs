@@ -9,6 +9,7 @@ public class UIGuildChangeEmblem : Component
     readonly List<GuildEmblemData> emblemList = [];
     ListCardGuildEmblem? _selectecdEmblem;
 
+    public ScrollView? uiScroll { get; set; }
     public Grid? uiGrid { get; set; }
     public UICard.SelectCardDelegate? OnEventSelect { get; set; }
 
@@ -31,10 +32,10 @@ public class UIGuildChangeEmblem : Component
     static int Level => GuildManager.instance.IsJoinedGuild() ? GuildManager.instance.MyGuild!.level : 1;
 
     /// <summary>Gives a window its list of emblems.</summary>
-    public static UIGuildChangeEmblem On(UIBase owner, string gridKey)
+    public static UIGuildChangeEmblem On(UIBase owner)
     {
         var list = owner.Object.GetOrAdd<UIGuildChangeEmblem>();
-        list.uiGrid = owner.GetUIEventObject<Grid>(gridKey);
+        (list.uiScroll, list.uiGrid) = (owner.GetUIEventObject<ScrollView>("obj_scroll1"), owner.GetUIEventObject<Grid>("obj_grid1"));
         list.SetEmblemList();
         return list;
     }
@@ -47,8 +48,9 @@ public class UIGuildChangeEmblem : Component
 
     public void MakeEmblemScrollView()
     {
-        if (uiGrid == null)
+        if (uiScroll == null || uiGrid == null)
             return;
+        uiGrid.MaxPerLine = Math.Max(1, (int)(uiScroll.ViewSize.X / uiGrid.CellWidth));
         GuildLists.FillList(uiGrid, emblemList, ListCardGuildEmblem.CreateGuildEmblem, (card, row) =>
         {
             (card.index, card.emblemData, card.EventSelect) = (emblemList.IndexOf(row) + 1, row, OnSelectEmblemCard);

@@ -52,7 +52,7 @@ public class WindowGuildCreate : WindowGuild
         uiInputGuildName = GetUIEventObjectMust<InputField>("obj_inputguiildname");
         (uiInputGuildName.CharacterLimit, uiInputGuildName.Prompt) = (LongestName, Localization.Get("UI_Guild_GuildCreat_NameInput")!);
         uiInputGuildName.Changed.Add(OnChantedGuildName);
-        uiChangeEmblem = UIGuildChangeEmblem.On(this, "obj_grid1");
+        uiChangeEmblem = UIGuildChangeEmblem.On(this);
         uiChangeEmblem.OnEventSelect = _ => RefreshSelectedEmblemInfo();
         isInit = true;
     }
