@@ -78,6 +78,18 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
+    public void Notices_that_a_window_hides_before_their_time_are_gone_too()
+    {
+        PopupHudMessageBoxQuestProgress.Show("one");
+        PopupHudMessageBoxBoss.Show("a boss", "comes", 5);
+        PopupHudMessageBox.ShowByCreate("a box of its own", 2, 0);
+        Seconds(0.2f);
+        UI.AllHide(UIType.Popup, null);
+        Frames(3);
+        Assert.Empty(UI.GetUIList(UIType.Popup));
+    }
+
+    [Fact]
     public void The_banner_shows_every_message_even_after_it_was_hidden_in_the_middle()
     {
         foreach (var text in (string[])["one", "two", "three"])

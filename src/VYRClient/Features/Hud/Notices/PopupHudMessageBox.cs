@@ -63,9 +63,7 @@ public class PopupHudMessageBox : UIPopup3
         StopWaiting();
         UIManager.Instance.RemoveStack(ID);
         Object.SetActive(false);
-        var onClose = _onClose;
-        _onClose = null;
-        onClose?.Invoke();
+        RunOnClose();
     }
 
     public override void OnDisableUI()
@@ -73,6 +71,9 @@ public class PopupHudMessageBox : UIPopup3
         base.OnDisableUI();
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
+        // A window that opens hides the box before its time.
+        if (_onClose is not null && UIManager.IsInstall)
+            UIManager.Instance.delayActionProcess.AddTickDelayAction(1, RunOnClose);
     }
 
     public override void Lock(bool isLock) => throw new NotSupportedException("A short message cannot be locked");
@@ -100,6 +101,13 @@ public class PopupHudMessageBox : UIPopup3
         SetTextSize(size);
         if (string.IsNullOrEmpty(message))
             Hide();
+    }
+
+    void RunOnClose()
+    {
+        var onClose = _onClose;
+        _onClose = null;
+        onClose?.Invoke();
     }
 
     void StopWaiting()

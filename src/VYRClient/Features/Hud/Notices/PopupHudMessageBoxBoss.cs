@@ -1,13 +1,9 @@
 namespace VYRClient;
 
 /// <summary>Tells of a boss or of a manor, each time in a box of its own.</summary>
-public class PopupHudMessageBoxBoss : UIPopup3, UIManager.IStackableUI
+public class PopupHudMessageBoxBoss : PassingNotice
 {
     const float ManorSeconds = 5, ManorWait = 2;
-
-    public float timeOnPlay { get; set; }
-    public int prevStackableUID { get; set; }
-    public bool isClose { get; set; }
 
     public static PopupHudMessageBoxBoss? Show(PopupHudMessageBoxBoss_Notice notice) => Show(notice.title, notice.msg, notice.time);
 
@@ -36,11 +32,4 @@ public class PopupHudMessageBoxBoss : UIPopup3, UIManager.IStackableUI
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
     }
-
-    public void Close() => UIManager.Instance.DeleteUI(ID);
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-    protected override void OnAutoClose() => Close();
 }

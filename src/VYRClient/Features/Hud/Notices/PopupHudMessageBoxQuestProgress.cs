@@ -3,15 +3,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells of progress in a quest. Several in a row have their time one after the other.</summary>
-public class PopupHudMessageBoxQuestProgress : UIHudNotice, UIManager.IStackableUI
+/// <summary>Tells of progress in a quest.</summary>
+public class PopupHudMessageBoxQuestProgress : PassingNotice
 {
     const string MsgKey = "la_msg";
     const float Seconds = 2, Wait = 1;
-
-    public float timeOnPlay { get; set; }
-    public int prevStackableUID { get; set; }
-    public bool isClose { get; set; }
 
     public static PopupHudMessageBoxQuestProgress? Show(string? message)
     {
@@ -35,18 +31,4 @@ public class PopupHudMessageBoxQuestProgress : UIHudNotice, UIManager.IStackable
         if (label != null)
             label.FontSize = PopupHudMessageBox.ClampSize(size);
     }
-
-    public void Close() => UIManager.Instance.DeleteUI(ID);
-
-    public override void OnDisableUI()
-    {
-        base.OnDisableUI();
-        SetTextColor(UIAssist.HexToColor("#FBEDE0FF"));
-    }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    /// <summary>The back key is meant for what lies behind it.</summary>
-    protected override void OnInit() => IsCanBackBtn = false;
-    protected override void OnAutoClose() => Close();
 }
