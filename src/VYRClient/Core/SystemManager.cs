@@ -16,6 +16,7 @@ public static class SystemManager
         ZonePacketHandler._onSendGuildInfoCallback = null;
         GlobalPacketHandler.ForgetZoneEnterFailures();
         LobbyManager.onLobbyScene = null;
+        PopUpMessageBox.ForgetSession();
         WidgetHudChatExpand.currentChatInputType = VYRShareLib.eChatType.Normal;
     }
 }

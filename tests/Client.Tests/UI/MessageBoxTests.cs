@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using static VYRClient.PopUpMessageBox;
 
@@ -38,6 +39,12 @@ public sealed class MessageBoxTests : UIGame
         Press(Box!, "btn_ok");
         Assert.Equal(["Ok "], _answers);
         Assert.False(IsBoxShown);
+
+        PopUpMessageBox.Show("", "third", ePopupType.Ok, (_, _) => PopUpMessageBox.Show("", "fourth", ePopupType.Ok, Keep))!.InsistOnAnswer();
+        Assert.True(UI.OnBtnBack());
+        Assert.Equal(("fourth", true), (BoxMessage, IsBoxShown));
+        Assert.True(UI.OnBtnBack());
+        Assert.False(IsBoxShown);
     }
 
     [Fact]
@@ -70,6 +77,15 @@ public sealed class MessageBoxTests : UIGame
         UI.DeleteUI(exit.ID);
         PopUpMessageBox.Show("", "the shared box again", ePopupType.Ok);
         Assert.Equal("the shared box again", BoxMessage);
+
+        // A restart destroys the box without deleting it; the next session shares its boxes again.
+        UI.DeleteUIAll();
+        UI.InitUI();
+        EngineObject.DestroyNow(ShowDungeonExit(Keep)!.Object);
+        SystemManager.ForgetSession();
+        PopUpMessageBox.Show("", "one", ePopupType.Ok);
+        PopUpMessageBox.Show("", "two", ePopupType.Ok);
+        Assert.Equal("two", Assert.Single(UI.GetUIList().OfType<PopUpMessageBox>()).GetLabel("la_msg"));
     }
 
     [Fact]

@@ -100,6 +100,14 @@ public partial class PopUpMessageBox
         return box;
     }
 
+    /// <summary>A restart destroys the boxes without deleting them one by one.</summary>
+    internal static void ForgetSession()
+    {
+        _ignoreUIDListForGeneralShow.Clear();
+        _dungeonExitPopupUID = 0;
+        msgs.Clear();
+    }
+
     void Ask(string? title, string? msg, string? botMsg, ePopupType type, ResultDelegate resultCallBack, string labelOk, string labelCancel, ePopupResult backAnswer)
     {
         Reset();

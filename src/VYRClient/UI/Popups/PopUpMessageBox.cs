@@ -185,7 +185,13 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         _isCloseOnMoveKey = isCloseOnMoveKey;
     }
 
-    public override void OnStackBackBtn(ref bool isPopStack) => actionWhenBackBtn?.Invoke();
+    /// <summary>The answer may lead to the next question in the same box, which must not go with the old one.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        var shows = _shows;
+        actionWhenBackBtn?.Invoke();
+        isPopStack = shows == _shows;
+    }
 
     public override void Refresh() { }
 
