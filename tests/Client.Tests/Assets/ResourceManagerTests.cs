@@ -97,6 +97,18 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
+    public void A_pool_forgets_instances_that_someone_destroyed()
+    {
+        EngineObject.DestroyNow(ResourceManager.PopGameobject(_props[1]));
+        Manager.ClearResource();
+        // The pool serves other templates now. Emptied, they all go.
+        for (var i = 2; i <= 102; i++)
+            ResourceManager.PushGameobject(ResourceManager.PopGameobject(_props[i]));
+        Manager.FlushResource();
+        Assert.All(Enumerable.Range(2, 101), i => Assert.Null(Manager.TryHitObject(_props[i])));
+    }
+
+    [Fact]
     public void Of_many_pools_the_idle_ones_go_first()
     {
         var kept = ResourceManager.PopGameobject(_props[0])!;

@@ -18,17 +18,17 @@ public partial class ResourceManager
 
         public void Create()
         {
-            node ??= new LinkedListNode<HitObject>(this);
             pool = new EngineObjectPool<SceneObject>(0, ObjectNew!, ObjectPop, ObjectPush, null, ObjectDelete);
             Forget();
         }
 
         public void Pop() => node ??= new LinkedListNode<HitObject>(this);
 
+        /// <summary>Makes ready for another template. Instances that someone destroyed would count as out for ever, so the old pool goes.</summary>
         public void Push()
         {
             pool?.ClearPool();
-            Forget();
+            Create();
         }
 
         public void Delete()

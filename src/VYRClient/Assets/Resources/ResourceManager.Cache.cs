@@ -72,22 +72,12 @@ public partial class ResourceManager
 
     public IEnumerator CoGetCache<T>(string? path, Action<T?> callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset
     {
-        if (string.IsNullOrEmpty(path))
-        {
-            callBack(null);
-            yield break;
-        }
-        if (!TryTouch(path, dynamicCache, out var entry))
-        {
-            entry = AddCache(path, null, false, dynamicCache);
-            if (resourceData)
-                yield return CoResourceLoadAsync(path, typeof(T));
-            else
-                yield return AssetBundleManager.CoLoadAsset<T>(path, resource => AsyncCacheRecv(resource, path));
-        }
-        while (!entry.IsDone())
+        var isAnswered = false;
+        T? found = null;
+        TryGetCache<T>(path, asset => (isAnswered, found) = (true, asset), resourceData, dynamicCache);
+        while (!isAnswered)
             yield return null;
-        callBack(entry.GetObject<T>());
+        callBack(found);
         yield return null;
     }
 
