@@ -70,7 +70,7 @@ public static class BundleFormat
         for (var left = reader.ReadInt32(); left > 0; left--)
         {
             var entry = new BundleEntry(reader.ReadString(), reader.ReadInt64(), reader.ReadInt32(), reader.ReadInt32(), Convert.ToHexStringLower(reader.ReadBytes(16)));
-            if (entry.Offset < 0 || entry.PackedSize < 0 || entry.Size is < 0 or > LargestFile || start + entry.Offset + entry.PackedSize > from.Length)
+            if (entry.Offset < 0 || entry.PackedSize < 0 || entry.Size is < 0 or > LargestFile || entry.Offset > from.Length - start - entry.PackedSize)
                 throw new FormatException("The bundle is cut off");
             entries.Add(entry);
         }

@@ -131,6 +131,13 @@ public sealed partial class PatchFlowTests : PatchGame
         Server.Dispose();
         Start();
         Ask("41");
+        Box.OnClickCancel();
+        // On the way to the restart the failed download asks no more.
+        UntilReal(() => IsAsked || _restarts > 0);
+        Assert.False(IsAsked);
+
+        Start();
+        Ask("41");
         RestartServer();
         Box.OnClickOk();
         Finish();

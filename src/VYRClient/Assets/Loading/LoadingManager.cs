@@ -67,6 +67,7 @@ public partial class LoadingManager : Component, IEachFrame
     public void RestartApp()
     {
         StopAllRoutines();
+        DropDownloads();
         SystemManager.RestartApp();
     }
 

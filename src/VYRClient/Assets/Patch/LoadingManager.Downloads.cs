@@ -40,7 +40,15 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
 
     public string MakeMsgBoxMessageText(bool bDisconnected, bool bError, bool bTimeout) => Text(bDisconnected ? 40 : bTimeout ? 44 : 41);
 
-    protected override void OnDestroyed() => CurrentTask?.Release();
+    protected override void OnDestroyed() => DropDownloads();
+
+    /// <summary>A failed download that nobody waits for any more would ask the player again.</summary>
+    void DropDownloads()
+    {
+        DownloadTasks.Clear();
+        CurrentTask?.Release();
+        CurrentTask = null;
+    }
 
     IEnumerator Download(Func<DownloadTask.OnDownloadComplete, DownloadTask> make, DownloadTask.OnDownloadComplete onComplete)
     {
