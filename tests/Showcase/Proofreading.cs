@@ -23,6 +23,8 @@ public sealed class Proofreading(string language)
             "size" when !hasPixels => [],
             "start" when hasPixels => [$"language {language}", line],
             "start" => [$"language {language}", "size 1440 1080", line],
+            // The samples bring their own texts, which must be there first.
+            "wait" when line == $"wait scene {PopupScene.Name}" => [line, $"language {language}"],
             _ => new[] { line },
         }));
     }

@@ -6,9 +6,6 @@ namespace VYRClient;
 /// <summary>Cuts particles off at the edge of the scrolling panel on its object, as widgets are.</summary>
 public class CustomUIClipper : Component
 {
-    const string ShaderName = "ParticlesAdditiveAreaClip";
-    const float ClipInterval = 0.5f;
-
     static readonly int Area = ShaderProperties.IdOf("_Area");
 
     Panel? m_targetPanel;
