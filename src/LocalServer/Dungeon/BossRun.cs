@@ -14,6 +14,9 @@ abstract class BossRun : Instance
 
     const int MostHelpers = 5;
 
+    /// <summary>They grow with the boss's level. Blows are twice as hard as in the fields.</summary>
+    static readonly (eStat, int Times)[] RaidStats = [(eStat.HitRate, 1), (eStat.Def, 1), (eStat.DmgMin, 2), (eStat.DmgMax, 2)];
+
     readonly Dictionary<string, Tally> _tallies = [];
 
     protected BossRun(Zone copy) : base(copy) => copy.KeepEmptySeconds = double.MaxValue;
@@ -40,9 +43,16 @@ abstract class BossRun : Instance
 
     protected Tally? TallyOf(Player? player) => player is null ? null : _tallies.GetValueOrDefault(player.Name);
 
-    protected void Summon(Spawner spawner)
+    /// <summary>Brings a boss that is known from the fields, with the level that the raid's table names and life for many fighters.</summary>
+    protected void Summon(Spawner spawner, short level, int lifePerLevel)
     {
         Boss = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
+        var (ai, more) = (Boss.Ai, new Stat());
+        foreach (var (stat, times) in RaidStats) more.AddStatUnit(stat, ai.GetStat(stat) * (level * times - ai.level) / ai.level);
+        more.AddStatUnit(eStat.HpMax, level * lifePerLevel - Boss.Record.maxHP);
+        ai.AddStat(more);
+        ai.SetLevel(level);
+        ai.SetCurrentHP(Boss.Record.maxHP);
         foreach (var player in Fighters) player.Resident?.Foe = Boss;
     }
 

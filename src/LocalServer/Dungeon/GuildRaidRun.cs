@@ -6,6 +6,7 @@ namespace LocalServer;
 sealed class GuildRaidRun : BossRun
 {
     const double EndingSeconds = 60;
+    const int LifePerLevel = 900;
 
     readonly SavedGuild _guild;
     readonly DateTime _end;
@@ -16,8 +17,10 @@ sealed class GuildRaidRun : BossRun
         Limit(Math.Max(0, (_end - Server.Clock.LocalNow).TotalSeconds));
         var den = copy.Spawners.First(spawner => spawner.Row.spawnTargetKey is [var characterId] && copy.Row.IsTarget(characterId));
         den.Stop();
-        Summon(den);
+        Summon(den, (short)Row.monsterLevel, LifePerLevel);
     }
+
+    GuildRaidData Row => ServerTables.All.loaderGuild.GetGuildRaidDataByZoneId(Zone.Id)!;
 
     public static new void Register(GameServer server)
     {
@@ -61,7 +64,7 @@ sealed class GuildRaidRun : BossRun
     /// <summary>All who are there get the raid's reward, and the best a roll of the boss's treasure too.</summary>
     void Pay(Player player)
     {
-        var raid = ServerTables.All.loaderGuild.GetGuildRaidDataByZoneId(Zone.Id)!;
+        var raid = Row;
         var goods = (raid.rewardItemIDs ?? []).Zip(raid.rewardItemCounts ?? [], (itemId, count) => new ItemIdCountPair(itemId, count)).ToList();
         if (TallyOf(player) is { } tally && tally.Row.rank <= raid.raidContributeRanking && tally.Percent >= raid.raidContributeDamageRate)
             goods.AddRange(Goods.Drops(player, Boss!));

@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>A server group's raid on the boss of the day. One event of the calendar lets fighters in, the next brings the boss.</summary>
 sealed class WorldRaidRun : BossRun
 {
+    const int LifePerLevel = 1500;
+
     static readonly eEventType[] BattleEvents = [eEventType.WorldBossRaidStartForSpawn, eEventType.WorldBossRaidStartForNotify];
 
     readonly WorldBossData _boss;
@@ -66,7 +68,7 @@ sealed class WorldRaidRun : BossRun
     void StartBattle(RunningEvent battle)
     {
         Limit((battle.End - battle.Start).TotalSeconds);
-        if (Boss is null) Summon(Zone.FindSpawner(_boss.spawnerId)!);
+        if (Boss is null) Summon(Zone.FindSpawner(_boss.spawnerId)!, (short)_boss.worldBossLevel, LifePerLevel);
     }
 
     /// <summary>Of the first condition that is met, a fighter gets the first reward that his place or share earns.</summary>

@@ -33,10 +33,10 @@ public abstract class FightTest : ServerTest
     /// <summary>Every roll hits from now on.</summary>
     protected void NeverMiss(Actor victim) => Servers.Run(() => victim.Ai.characterStat.SetStat(eStat.DodRate, -1000));
 
-    protected static CS_BattleCommand Blow(ScriptedClient client, Actor target) =>
+    internal static CS_BattleCommand Blow(ScriptedClient client, Actor target) =>
         new() { command = new UserCommand { type = eActionType.Attack1, targetZid = target.Id, pos2 = client.Actor.Spot } };
 
-    protected static CS_BattleCommand Cast(ScriptedClient client, int skillId, Actor target) =>
+    internal static CS_BattleCommand Cast(ScriptedClient client, int skillId, Actor target) =>
         new() { command = new UserCommand { type = eActionType.SkillUse, skillId = skillId, targetZid = target.Id, pos2 = client.Actor.Spot } };
 
     protected static List<ActionResult> ResultsOn(ScriptedClient client, Actor actor) => [.. client.UpdatesOf(actor).SelectMany(update => update.listActionResult)];

@@ -6,9 +6,7 @@ namespace ClientTests.Fighting;
 /// <summary>Duels with the story's bosses, at the story's level and with nothing but what it has given: no points spent, nothing bought, no step aside.</summary>
 public sealed class StoryBossTests : FightTest
 {
-    const int LongestSeconds = 360, ThirstyPercent = 65;
-
-    readonly Dictionary<int, double> _readyAt = [];
+    const int LongestSeconds = 360;
 
     public static MatrixTheoryData<int, int> Duels => new([1, 2, 3, 4], [10102, 10202, 10262, 10302]);
 
@@ -20,18 +18,16 @@ public sealed class StoryBossTests : FightTest
         var hero = Fighter(characterId: characterId, level: (short)quest.requireLevel);
         Servers.Run(() => Outfit(hero.Player, questId));
         var (self, boss) = (hero.Actor, Spawn(hero, quest.completeId));
-        var (potion, began) = (hero.Player.Character.Backpack.Where(item => item.Row.itemType == eItemType.HealingPotion).MaxBy(item => item.Row.etcValue)!, self.Zone.Now);
-        var potions = potion.count;
+        var (champion, began) = (new Champion(hero), self.Zone.Now);
 
         while (!self.IsDead && !boss.IsDead && self.Zone.Now < began + LongestSeconds)
         {
-            if (self.Record.currentHP * 100L < self.Record.maxHP * ThirstyPercent)
-                hero.Send(new CS_ItemUse { useItem_mId = potion.mId, useItemCount = 1 });
-            Attack(hero, boss);
+            champion.Act([boss]);
+            Pass(0.1);
         }
 
         Assert.True(boss.IsDead && !self.IsDead, $"After {self.Zone.Now - began:N0} seconds the hero has {self.Record.currentHP} life and the boss {boss.Record.currentHP}");
-        Assert.InRange(potions - potion.count, 1, 25);
+        Assert.InRange(champion.Drunk, 1, 25);
     }
 
     /// <summary>Later gifts are better than earlier ones.</summary>
@@ -50,25 +46,5 @@ public sealed class StoryBossTests : FightTest
             Gear.Wear(player, player.Character.Backpack.Find(item => item.itemId == row.itemId)!, row.equipSlot);
         }
         player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
-    }
-
-    /// <summary>A skill that is ready, or else a blow, to its end.</summary>
-    void Attack(ScriptedClient hero, Actor boss)
-    {
-        var (self, character) = (hero.Actor, hero.Player.Character);
-        if (character.SkillSlots.Values.Select(id => SkillBook.Find(character, id)!).FirstOrDefault(IsReady) is not { } skill)
-        {
-            hero.Send(Blow(hero, boss));
-            Pass(self.Ai.AtkIntervalTimeF(eActionType.Attack1));
-            return;
-        }
-        _readyAt[skill.id] = self.Zone.Now + skill.CoolTimeSec;
-        foreach (var unit in skill.units)
-        {
-            hero.Send(Cast(hero, skill.id, skill.IsSelfCast ? self : boss));
-            Pass(unit.EndTimeSec);
-        }
-
-        bool IsReady(SkillSequence known) => !known.IsMoveingSkill && self.Zone.Now >= _readyAt.GetValueOrDefault(known.id);
     }
 }

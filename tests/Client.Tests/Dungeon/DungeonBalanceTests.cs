@@ -1,0 +1,94 @@
+using ClientTests.Fighting;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>A hero alone, in good gear and without a point spent, at the level that a dungeon is made for. It wins in time, and needs potions for it.</summary>
+public sealed class DungeonBalanceTests : FightTest
+{
+    const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Enchanted = 3, Strong = 1, Frail = 3;
+
+    /// <summary>Of the time that the dungeon gives.</summary>
+    const double LongestShare = 0.7;
+
+    [Theory]
+    [InlineData(Arena, 15)]
+    [InlineData(Tower, 25)]
+    [InlineData(Crypt, 25)]
+    [InlineData(Lair, 35)]
+    public void A_dungeon_is_won(int zoneId, short level)
+    {
+        foreach (var characterId in (int[])[Strong, Frail])
+        {
+            var hero = Prepared(characterId, level, Place.AtSpawner(zoneId));
+            var (zone, waves) = (hero.Actor.Zone, Wave.AllOf(hero.Actor.Zone));
+            if (waves.Count > 0) Servers.Run(() => zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
+            Win(hero, waves.Count > 0 ? waves.Select(wave => (Action)(() => wave.Monsters.ForEach(monster => monster.From.Spawn(monster.CharacterId)))) : [() => { }]);
+        }
+    }
+
+    /// <summary>Made for many, and still no bore for one.</summary>
+    [Theory]
+    [InlineData(12, 15)]
+    [InlineData(13, 25)]
+    [InlineData(14, 40)]
+    public void A_guilds_raid_is_won(int zoneId, short level)
+    {
+        foreach (var characterId in (int[])[Strong, Frail])
+        {
+            var hero = Prepared(characterId, level, Place.AtSpawner(Village));
+            Servers.Run(() =>
+            {
+                var guild = Servers.Game.Guilds.Found(hero.Player.Character, hero.Player.Name, emblemId: 1);
+                Servers.Game.Guilds.OpenRaid(guild, zoneId);
+                Servers.Game.Travel.To(hero.Player, Servers.Game.World.Zones.Last(zone => zone.Id == zoneId).Instance!.Entrance);
+            });
+            hero.ChangeZone();
+            Win(hero, [() => { }]);
+        }
+    }
+
+    ScriptedClient Prepared(int characterId, short level, Place place)
+    {
+        var hero = EnterZone(characterId == Strong ? "Strong" : "Frail", place, characterId, character =>
+            (character.Info.level, character.Info.exp, character.Info.curHP) = (level, ServerTables.All.loaderExpHp.GetExpAcc(level), int.MaxValue));
+        Servers.Run(() => Outfit(hero.Player, level));
+        return hero;
+    }
+
+    /// <summary>The best that the level allows, a little enchanted, and more potions than it needs.</summary>
+    static void Outfit(Player player, short level)
+    {
+        var items = ServerTables.All.loaderItem._itemDataDict!.Values.Where(row => row.itemLevel <= level).ToList();
+        var ownClass = (eEquipClassType)player.Actor.Ai.GetCharacterStatData()!.GetEquipClassType();
+        foreach (var row in items.Where(row => row.IsEquip() && row.enchantNum == Enchanted && row.SuitsClass(ownClass)).GroupBy(row => row.equipSlot).Select(slot => slot.MaxBy(row => row.itemLevel)!))
+        {
+            Goods.Give(player, SC_ItemObtain.eObtainType.Quest, row.itemId, 1);
+            Gear.Wear(player, player.Character.Backpack.Find(item => item.itemId == row.itemId)!, row.equipSlot);
+        }
+        Goods.Give(player, SC_ItemObtain.eObtainType.Quest, items.Where(row => row.itemType == eItemType.HealingPotion).MaxBy(row => row.etcValue)!.itemId, 100);
+        player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
+    }
+
+    void Win(ScriptedClient hero, IEnumerable<Action> waves)
+    {
+        var (self, zone, champion) = (hero.Actor, hero.Actor.Zone, new Champion(hero));
+        var began = zone.Now;
+        var longest = zone.Row.GetTimeAttack() * LongestShare;
+        foreach (var begin in waves)
+        {
+            Servers.Run(begin);
+            while (Foes().Count > 0 && !self.IsDead && zone.Now < began + longest)
+            {
+                champion.Act(Foes());
+                hero.Received.Clear();
+                Pass(0.1);
+            }
+        }
+        Assert.True(Foes().Count == 0 && !self.IsDead, $"After {zone.Now - began:N0} seconds the hero has {self.Record.currentHP} life, and {Foes().Count} foes have {Foes().Sum(foe => foe.Record.currentHP)}");
+        Assert.InRange(champion.Drunk, 1, 40);
+
+        List<Actor> Foes() => zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead);
+    }
+}
