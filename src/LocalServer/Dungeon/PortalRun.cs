@@ -16,7 +16,8 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         AwaitNext();
     }
 
-    protected override void Welcome(Player player) => player.Send(new SC_ZonePhase { phase = eZoneState.Start, timeAttack = Zone.Row.GetTimeAttack() });
+    protected override void Welcome(Player player) => player.Send(
+        new SC_ZonePhase { phase = eZoneState.Start, timeAttack = Zone.Row.GetTimeAttack(), remainSec = Math.Ceiling(SecondsLeft) });
 
     protected override void OnWaveCleared()
     {

@@ -132,6 +132,20 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_rifts_timer_goes_on_after_a_lost_connection()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Rift);
+        Stage.TimeLeft(90);
+        Pipe.Forget();
+        Pipe.Cut();
+        Confirm();
+        Await(() => Sent<CS_ZoneLoadingFinish>().Count > 0 && Stage.IsPlaying);
+        Pass(1);
+        Assert.StartsWith("00:01:", UI.GetUI(UIName.WIDGET_HUD_TIME)!.GetLabel("lbl_time"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_score_board_shows_only_on_its_battlefield()
     {
         EnterVillage();

@@ -22,7 +22,7 @@ public partial class DungeonManager
                 ZoneForceLeave();
                 break;
             case eZoneState.Start:
-                OnStart(timeAttack + remainSec);
+                OnStart(timeAttack, remainSec);
                 break;
             case eZoneState.FloorRestart:
                 ShowExitButton();
@@ -51,16 +51,18 @@ public partial class DungeonManager
             ZonePlayer.Instance.ClearAutoPlay(true);
     }
 
-    void OnStart(double partySeconds)
+    void OnStart(int timeAttack, double remainSec)
     {
         RestoreAutoPlay();
         var zone = DungeonUtil.CurrentZone;
         if (zone is not null && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
             return;
         if (zone is not null && zone.IsPartyDungeon())
-            OnEnterPartyDungeon(partySeconds);
+            OnEnterPartyDungeon(timeAttack + remainSec);
+        else if ((zone?.GetTimeAttack() ?? SecondsWithoutSettings) is var limit && remainSec > 0 && remainSec < limit)
+            WidgetHudTime.Open().RestartTimer((float)remainSec, eTimerDirection.Forward); // back after a lost connection
         else
-            WidgetHudTime.Open().OnStartZonePhase(zone?.GetTimeAttack() ?? SecondsWithoutSettings, eTimerDirection.Forward);
+            WidgetHudTime.Open().OnStartZonePhase(limit, eTimerDirection.Forward);
     }
 
     void OnClear(double partySeconds)
