@@ -5,7 +5,8 @@ namespace LocalServer;
 /// <summary>The account's store at the keeper. A deposit costs a fee for each entry.</summary>
 static class Warehouse
 {
-    const int FirstSize = 100;
+    /// <summary>No message could ask for more later.</summary>
+    const int Size = 200;
 
     public static void Register(GameServer server)
     {
@@ -19,7 +20,7 @@ static class Warehouse
             player.Send(Move(player, request));
             Lifetimes.Tell(player);
         });
-        server.Selecting += (player, _) => player.Account.Info.wareHouseSize = Math.Max(player.Account.Info.wareHouseSize, FirstSize);
+        server.Selecting += (player, _) => player.Account.Info.wareHouseSize = Math.Max(player.Account.Info.wareHouseSize, Size);
     }
 
     /// <summary>An entry that finds no room stays where it is; anything else that is wrong refuses the whole request.</summary>

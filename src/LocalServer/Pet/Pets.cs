@@ -27,7 +27,7 @@ public static class Pets
         server.InZone<CS_PetSummon, SC_PetSummon>((player, request) => new() { result = Summon(player, request.petId) });
         server.InZone<CS_PetRegister, SC_PetRegister>(Choose);
         server.InZone<CS_PetAwaken, SC_PetAwaken>((player, request) => new() { result = Awaken(player, request.petId), petId = request.petId });
-        server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Give(use.Player, use.Row.petId, (int)use.Count)), many: true);
+        server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Hatch(use.Player, use.Row.petId, (int)use.Count)), many: true);
         server.ItemUses.On(eItemType.petSummonStone, use => Find(use.Player, use.Player.Character.Info.registeredPetId) is { } pet
             ? use.Then(() => Call(use.Player, pet))
             : eCommonResult.NotRegisteredPet);
@@ -42,6 +42,13 @@ public static class Pets
         if (!Spend(player, eItemType.petSummonStone)) return eCommonResult.NotEnoughPetSummonStone;
         Call(player, pet);
         return eCommonResult.Success;
+    }
+
+    /// <summary>It follows its owner at once, unless another pet does.</summary>
+    static void Hatch(Player player, int petId, int count)
+    {
+        Give(player, petId, count);
+        if (player.Actor.Ai.GetStatusPetId() == 0) Call(player, Find(player, petId)!);
     }
 
     /// <summary>The old pet goes first: at the removal of any pet's effect clients take the follower away.</summary>

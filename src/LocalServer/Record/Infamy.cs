@@ -30,6 +30,8 @@ public static class Infamy
         };
         server.Fight.Died += OnDeath;
         server.InZone<CS_ChaoRecovery, SC_ChaoRecovery>((player, _) => Atone(player));
+        server.ItemUses.On(eItemType.Indulgence, use => Pardon(use, use.Row.etcValue));
+        server.ItemUses.On(eItemType.clearPKPenalty, use => Pardon(use, int.MaxValue));
     }
 
     static ChaoticData? BandOf(int points) => ServerTables.All.loaderChaoticData.GetChaoticDataByPoint(points, eChaoticType.Normal);
@@ -48,6 +50,10 @@ public static class Infamy
         Goods.Pay(fallen, eCurrencyType.Gold, gold);
         fallen.Send(new SC_PKDeath_Gold_Panelty { downGold = gold, statusEffectId = band.penaltySE });
     }
+
+    static eCommonResult Pardon(ItemUse use, int points) => use.Player.Character.Info.chao is > 0 and var guilt
+        ? use.Then(() => Set(use.Player, Math.Max(0, guilt - points)))
+        : eCommonResult.NotEnoughRecoveryChao;
 
     /// <summary>The request names no NPC: any priestess in reach will do.</summary>
     static SC_ChaoRecovery Atone(Player player)

@@ -8,6 +8,9 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<FreeTeleport>))]
     public List<FreeTeleport> Places { get; set; } = [];
 
+    /// <summary>The land that it was in before the one that it is in.</summary>
+    public int LeftZoneId { get; set; }
+
     /// <summary>From when on it may escape again, in UTC.</summary>
     public DateTime NextEscape { get; set; }
 

@@ -7,6 +7,7 @@ static class Teleports
 {
     /// <summary>Shows the client how long it must wait for the next escape.</summary>
     const int EscapeEffect = 91;
+    const int Village = 1;
 
     public static void Register(GameServer server)
     {
@@ -15,7 +16,8 @@ static class Teleports
         server.InZone<CS_ZoneEmergencyEscape, SC_ZoneEmergencyEscape>((player, _) => new() { result = Escape(player) });
         server.InZone<CS_Zone_CommunityMember_List, SC_Zone_CommunityMember_List>((player, _) => new() { memberList = GuildMates(player) });
         server.Travel.OnMove(eZoneMoveType.None, ByWorldMap);
-        server.ItemUses.On(eItemType.retreatStone, ByStone);
+        server.ItemUses.On(eItemType.retreatStone, use => ByItem(use, Village));
+        server.ItemUses.On(eItemType.zoneMoveScroll, use => ByItem(use, use.Player.Character.LeftZoneId));
     }
 
     public static void Go(Player player, Place place)
@@ -66,11 +68,9 @@ static class Teleports
         return eCommonResult.Success;
     }
 
-    static eCommonResult ByStone(ItemUse use)
-    {
-        const int village = 1;
-        return Travel.Check(use.Player, village) is not eCommonResult.Success and var refusal ? refusal : use.Then(() => Go(use.Player, Place.AtSpawner(village)));
-    }
+    static eCommonResult ByItem(ItemUse use, int zoneId) => zoneId == 0 ? eCommonResult.InvalidMapTeleportInfo
+        : Travel.Check(use.Player, zoneId) is not eCommonResult.Success and var refusal ? refusal
+        : use.Then(() => Go(use.Player, Place.AtSpawner(zoneId)));
 
     static eCommonResult Escape(Player player)
     {

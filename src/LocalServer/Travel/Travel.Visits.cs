@@ -70,7 +70,9 @@ public sealed partial class Travel
         var (info, row) = (actor.Player!.Character.Info, actor.Zone.Row);
         info.curHP = actor.IsDead ? 0 : actor.Record.currentHP;
         if (row.exitZoneType == eExitZoneType.CannotLastZone) return;
-        info.lastZoneId = row.GetExitZoneId(info.lastZoneId, out var spawnerId);
+        var left = info.lastZoneId;
+        info.lastZoneId = row.GetExitZoneId(left, out var spawnerId);
+        if (info.lastZoneId != left) actor.Player.Character.LeftZoneId = left;
         var position = row.exitZoneType == eExitZoneType.Normal ? actor.Position : Place.AtSpawner(info.lastZoneId, spawnerId).Position;
         (info.lastPositionX, info.lastPositionZ) = (position.X, position.Z);
     }

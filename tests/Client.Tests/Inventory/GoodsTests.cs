@@ -215,16 +215,20 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void A_return_stone_is_spent_and_leads_to_the_village()
+    public void A_return_stone_leads_to_the_village_and_a_map_back()
     {
-        const int stone = 1102;
+        const int stone = 1102, map = 1104;
         Enter(new Hero { ZoneId = Meadow });
 
         Bags.UseItem(Held(Stage.Give(stone, 2)), 0, false);
-        Play(Enumerable.Range(0, 1000).TakeWhile(_ => !(Player is { IsInZone: true, Zone.Id: Village } && Stage.IsPlaying)));
+        Arrive(Village);
+        Bags.OnUseItemResult(PopUpMessageBox.ePopupResult.Ok, Held(Stage.Give(map, 2)));
+        Arrive(Meadow);
 
-        Assert.Equal(1, Bags.GetBackpackItemCount(stone));
+        Assert.Equal((1, 1), (Bags.GetBackpackItemCount(stone), Bags.GetBackpackItemCount(map)));
         AssertBothSidesAgree();
+
+        void Arrive(int zoneId) => Play(Enumerable.Range(0, 1000).TakeWhile(_ => !(Player is { IsInZone: true } && Player.Zone.Id == zoneId && Stage.IsPlaying)));
     }
 
     [Fact]

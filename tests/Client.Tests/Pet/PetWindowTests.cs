@@ -29,7 +29,7 @@ public class PetWindowTests : PetGame
     }
 
     [Fact]
-    public void The_latest_selection_gets_name_and_model_and_an_egg_lights_its_card()
+    public void The_latest_selection_gets_name_and_model_and_an_egg_lights_its_card_and_sends_its_pet()
     {
         Enter();
         var egg = Stage.Give(FoxEgg)!;
@@ -42,6 +42,7 @@ public class PetWindowTests : PetGame
         Choose(Fox);
         Send(new CS_ItemUse { useItem_mId = egg.mId, useItemCount = 1 });
         Assert.True(Card(Fox).GetVisible("tex_icon_on") && Card(Fox).GetVisible("spr_select"));
+        Assert.Equal(Fox, Player.Actor.Ai.GetStatusPetId());
         AssertSamePets();
     }
 

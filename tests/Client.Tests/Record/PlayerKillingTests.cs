@@ -94,6 +94,19 @@ public sealed class PlayerKillingTests : DungeonGame
         Assert.Equal((pointsLeft, goldLeft), (Me.GetCharacterAi().GetChao(), Mine.gold));
     }
 
+    [Theory]
+    [InlineData(1123, 250, 150)]
+    [InlineData(1123, 60, 0)]
+    [InlineData(1126, 1200, 0)]
+    public void Guilt_is_washed_away_by_letter_or_bell(int itemId, int points, int pointsLeft)
+    {
+        EnterVillage(5);
+        Stage.SetInfamy(points);
+        InventoryManager.instance.UseItem(Held(Stage.Give(itemId, 2)), 0, false);
+        Pass(1);
+        Assert.Equal((pointsLeft, 1), (Me.GetCharacterAi().GetChao(), InventoryManager.instance.GetBackpackItemCount(itemId)));
+    }
+
     [Fact]
     public void Lost_experience_comes_back_free_and_then_for_a_price()
     {

@@ -111,7 +111,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
             return;
         ShowCard(row);
         RefreshButtons(row);
-        SetLabel("lbl_name", item is null ? ItemUtil.GetItemName(row) : ItemUtil.GetItemName(item));
+        SetLabel("lbl_name", (item is null ? ItemUtil.GetItemName(row) : ItemUtil.GetItemName(item)).Trim());
         SetVisible(RestorationUIEventKey, item?.IsRestoration() == true);
         SetColumn(1, Properties(row));
         SetColumn(2, Stats(row));

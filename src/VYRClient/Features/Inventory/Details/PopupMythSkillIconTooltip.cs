@@ -7,6 +7,8 @@ namespace VYRClient;
 /// <summary>Tells of a myth weapon's skill, beside its icon, until the next touch or key.</summary>
 public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
 {
+    const float Margin = 20;
+
     bool _showTooptip;
 
     /// <summary>The touch that opened it lasts until the end of its frame.</summary>
@@ -43,7 +45,7 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
     public override void Refresh()
     {
         _shownInFrame = Clock.FrameCount;
-        GetUIEventObjectMust<Table>("tbl_mythtooltip").Reposition();
+        FitToText();
         if (!_showTooptip)
             Hide();
     }
@@ -56,6 +58,15 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
     {
         if (Input.AnyKey && Clock.FrameCount != _shownInFrame)
             Hide();
+    }
+
+    void FitToText()
+    {
+        var (plate, table) = (GetUIEventObjectMust<Widget>("spr_bg1"), GetUIEventObjectMust<Table>("tbl_mythtooltip"));
+        table.Reposition();
+        var height = table.Size.Y + 2 * Margin;
+        table.Transform.LocalPosition += new Vector3(0, (height - plate.Height) / 2, 0);
+        plate.Height = height;
     }
 
     void SetLine(string key, string text)
