@@ -64,7 +64,7 @@ public static class Dragons
                 dragon.Add(Cone(dragon.AtHead(s * 0.045f, -0.060f, 0.30f), dragon.AtHead(s * 0.047f, -0.115f, 0.305f), 0.016f, 0.004f), horn, Beast.Head, 0)
                     .Add(Cone(dragon.AtHead(s * 0.075f, 0.095f, 0.075f), dragon.AtHead(s * 0.088f, 0.085f, 0.14f), 0.026f, 0.018f), dark, Beast.Head, 0.02f);
             }
-            Wing(dragon, build, s, side, scales, web);
+            Wing(dragon, build, s, side, scales, web, isSmall ? 0.011f : 0.017f);
             foreach (var foot in (string[])["FootF", "FootB"])
             {
                 for (var toe = -1; toe <= 1; toe++)
@@ -77,20 +77,21 @@ public static class Dragons
         return dragon.Figure;
     }
 
-    private static void Wing(Beast dragon, BeastBuild build, float s, string side, Tone scales, Tone web)
+    /// <param name="skin">Thick enough for the figure's grid, or holes show.</param>
+    private static void Wing(Beast dragon, BeastBuild build, float s, string side, Tone scales, Tone web, float skin)
     {
         var (shoulder, wrist, tip) = (build.Wing[0] * V(s, 1, 1), build.Wing[1] * V(s, 1, 1), build.Wing[2] * V(s, 1, 1));
         var (inner, outer) = ("Wing1" + side, "Wing2" + side);
         var (low, middle) = (V(s * 0.16f, 0.72f, -0.34f), V(s * 0.62f, 0.72f, -0.46f));
         dragon.Add(Cone(shoulder, wrist, 0.052f, 0.036f), scales, inner, 0.03f)
-            .Add(Cone(wrist, tip, 0.036f, 0.014f), scales, outer, 0.03f)
-            .Add(Cone(wrist, middle, 0.030f, 0.012f), scales, outer, 0.02f)
-            .Add(Cone(wrist, V(s * 0.98f, 0.74f, -0.38f), 0.028f, 0.012f), scales, outer, 0.02f)
+            .Add(Cone(wrist, tip, 0.036f, skin * 1.4f), scales, outer, 0.03f)
+            .Add(Cone(wrist, middle, 0.032f, skin * 1.4f), scales, outer, 0.02f)
+            .Add(Cone(wrist, V(s * 0.98f, 0.74f, -0.38f), 0.030f, skin * 1.4f), scales, outer, 0.02f)
             .Add(Cone(wrist, wrist + V(s * 0.01f, 0.10f, 0.05f), 0.028f, 0.006f), 0xEDE3CE, inner, 0)
-            .Add(Sheet(shoulder, wrist, middle), web, inner, 0)
-            .Add(Sheet(shoulder, low, middle), web, inner, 0)
-            .Add(Sheet(wrist, middle, V(s * 0.98f, 0.74f, -0.38f)), web, outer, 0)
-            .Add(Sheet(wrist, V(s * 0.98f, 0.74f, -0.38f), tip), web, outer, 0);
+            .Add(Sheet(shoulder, wrist, middle, skin), web, inner, 0)
+            .Add(Sheet(shoulder, low, middle, skin), web, inner, 0)
+            .Add(Sheet(wrist, middle, V(s * 0.98f, 0.74f, -0.38f), skin), web, outer, 0)
+            .Add(Sheet(wrist, V(s * 0.98f, 0.74f, -0.38f), tip, skin), web, outer, 0);
     }
 
     private static Clip[] Skills() =>
