@@ -225,12 +225,13 @@ public static class OddMonsters
             var (low, outer) = (V(s * 0.10f, 0.98f, -0.03f), V(s * 0.52f, 0.94f, -0.04f));
             var middle = V(s * 0.30f, 0.95f, -0.035f);
             bat.Add(Cone(shoulder, wrist, 0.024f, 0.018f), fur, "Wing1" + side, 0.01f);
-            bat.Add(Cone(wrist, tip, 0.018f, 0.007f), fur, "Wing2" + side, 0.01f);
-            bat.Add(Cone(wrist, outer, 0.014f, 0.007f), fur, "Wing2" + side, 0.01f);
-            bat.Add(Sheet(shoulder, wrist, middle, 0.008f), web, "Wing1" + side, 0);
-            bat.Add(Sheet(shoulder, low, middle, 0.008f), web, "Wing1" + side, 0);
-            bat.Add(Sheet(wrist, middle, outer, 0.008f), web, "Wing2" + side, 0);
-            bat.Add(Sheet(wrist, outer, tip, 0.008f), web, "Wing2" + side, 0);
+            bat.Add(Cone(wrist, tip, 0.018f, 0.014f), fur, "Wing2" + side, 0.01f);
+            bat.Add(Cone(wrist, outer, 0.016f, 0.014f), fur, "Wing2" + side, 0.01f);
+            bat.Add(Cone(wrist, middle, 0.018f, 0.014f), fur, "Wing2" + side, 0.01f);
+            bat.Add(Sheet(shoulder, wrist, middle, 0.010f), web, "Wing1" + side, 0);
+            bat.Add(Sheet(shoulder, low, middle, 0.010f), web, "Wing1" + side, 0);
+            bat.Add(Sheet(wrist, middle, outer, 0.010f), web, "Wing2" + side, 0);
+            bat.Add(Sheet(wrist, outer, tip, 0.010f), web, "Wing2" + side, 0);
         });
         return figure;
     }
