@@ -51,6 +51,7 @@ public sealed class Chat
             charGuId = player.Id,
             charId = player.Actor.Ai.charId,
             characterRank = server.Rankings.PlaceOf(player),
+            isGM = GameMasters.Has(player),
             targetName = target?.Name ?? player.Zone.Siege?.DisguiseOf(player.Actor, request),
         };
         if (request.type == eChatType.Normal) player.Zone.SendAround(player.Actor, line);

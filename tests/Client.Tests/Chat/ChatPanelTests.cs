@@ -69,6 +69,10 @@ public sealed class ChatPanelTests : SocialGame
         Panel.SubmitMsg();
         Pass(0.3f);
         Assert.Equal([("public", eChatType.World)], Sent<CS_Chat>().Select(line => (line.chat, line.type)));
+
+        Panel.CloseChatBox();
+        Tap("btn_chat");
+        Assert.Equal("", Field("obj_whisperContents").Value);
     }
 
     [Fact]

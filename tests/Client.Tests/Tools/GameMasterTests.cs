@@ -50,6 +50,14 @@ public sealed class GameMasterTests : ItemGame
     }
 
     [Fact]
+    public void A_game_master_speaks_in_a_colour_of_its_own()
+    {
+        Enter();
+        Say("Good evening");
+        Assert.StartsWith(TextParser.GetColoredTypeString(eChatType.Normal, true, isGm: true), ChatManager.Instance.GetChatListData(eChatType.Normal)![^1].BuildText, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Markers_follow_the_reports_and_go_with_the_loop()
     {
         Enter();

@@ -50,6 +50,12 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         ApplyOptions();
     }
 
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        (chatInput.Value, chatInput_wh_contents.Value) = ("", "");
+    }
+
     public override void OnDisableUI()
     {
         if (UIManager.IsInstall)

@@ -17,6 +17,7 @@ public partial class LobbyPacketHandler
         {
             if (recv.result is eCommonResult.AlreadyCharacterDelete or eCommonResult.AlreadyCharacterDeleteWait or eCommonResult.SelectedCharacterNotFound)
                 Box("UILobbyLoginFail", "UILobbyNoChar");
+            VYRExtensions.DebugLog_eCommonResult("Process_SC_CHARACTER_SELECT Failed!", recv.result, null);
             return;
         }
         sendStartGame = true;
