@@ -137,6 +137,8 @@ public partial class WindowLogin
                 card.EventSelect = OnSelectMyCharacterCard;
             }
         }
+        SetVisible("lbl_mychar_empty", count == 0);
+        SetVisible("btn_findmychar_connect", count > 0);
         if (!TryGetUIEventObject<ScrollView>("scroll_mycharlist", out var scroll))
             return;
         grid.Reposition();
