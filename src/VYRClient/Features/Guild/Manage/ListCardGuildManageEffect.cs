@@ -12,9 +12,11 @@ public class ListCardGuildManageEffect : ListCardGuildBase
     {
         if (guildLevelData is not { } row)
             return;
+        var effect = DataManager.Instance.GetStatusEffect(row.guildSkill);
         SetLabels("lbl_guildlevel", $"{row.guildLevel}");
         SetLabels("lbl_membercount", $"{row.maxGuildMemberNum}");
-        SetLabels("lbl_guildbuff", DataManager.Instance.GetStatusEffect(row.guildSkill) is { } effect ? Localization.Get(effect.desc) : "");
+        SetLabels("lbl_guildbuff", effect is null ? "" : Localization.Get(effect.desc));
+        SetLabels("lbl_buffvalues", effect is null ? "" : Localization.Get(effect.effectDesc));
         SetLabels("lbl_contents", string.IsNullOrEmpty(row.guildContentsDesc) ? "-" : Localization.Get(row.guildContentsDesc));
     }
 }
