@@ -55,7 +55,7 @@ public class PopupAchievementMessage : UIPopup3
     IEnumerator CoHidePopup()
     {
         SetVisible("obj_tween", true);
-        yield return Waiters.Seconds(ShowSeconds);
+        yield return HudUtil.ShowFor(GetUIEventObjectMust<Widget>("obj_tween").Object, ShowSeconds);
         Hide();
     }
 }

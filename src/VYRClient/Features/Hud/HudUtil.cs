@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Engine;
 using VYRShareLib;
@@ -7,6 +8,8 @@ namespace VYRClient;
 /// <summary>What many parts of the HUD do alike.</summary>
 public static class HudUtil
 {
+    const float FadeSeconds = 0.2f;
+
     /// <summary>The interface of a path, or none: every part of the HUD may be missing.</summary>
     public static UIBase? Find(string path) => UIManager.IsInstall ? UIManager.Instance.GetUI(path) : null;
 
@@ -40,6 +43,14 @@ public static class HudUtil
     {
         ui.SetVisible(key, false);
         ui.SetVisible(key, true);
+    }
+
+    /// <summary>Waits so long; at the end of that time the object fades.</summary>
+    public static IEnumerator ShowFor(SceneObject shown, float seconds)
+    {
+        yield return Waiters.Seconds(seconds - FadeSeconds);
+        TweenAlpha.Begin(shown, FadeSeconds, 0);
+        yield return Waiters.Seconds(Math.Min(seconds, FadeSeconds));
     }
 
     /// <summary>Ends a routine and forgets it, so that the next one can start.</summary>

@@ -121,7 +121,7 @@ public class PopupHudMessageBox : UIPopup3
         SetVisible(PanelKey, false);
         yield return Waiters.Seconds(delayTime);
         SetVisible(PanelKey, true);
-        yield return Waiters.Seconds(showTime);
+        yield return HudUtil.ShowFor(GetUIEventObjectMust<Widget>(PanelKey).Object, showTime);
         Close();
     }
 }
