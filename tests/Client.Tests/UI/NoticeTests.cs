@@ -24,6 +24,9 @@ public sealed class NoticeTests : UIGame
         Seconds(0.5f);
         Assert.False(UI.IsShow(Toast));
         Assert.Equal(UIAssist.HexToColor("#FBEDE0FF"), box.GetUIEventObject<Label>("la_msg")!.Color);
+        PopupHudMessageBox.Show("after one that has faded", 2, 0);
+        Seconds(0.5f);
+        Assert.Equal(1, box.GetUIEventObject<Widget>("obj_panel")!.Alpha);
         PopupHudMessageBox.Show("", 2, 0);
         Assert.False(UI.IsShow(Toast));
     }
