@@ -46,6 +46,13 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         StartCoolTime(true);
     }
 
+    /// <param name="number">of the key that does the same as a tap; 0 for none</param>
+    public void ShowKey(int number)
+    {
+        SetLabel("lbl_key", $"{number}");
+        SetVisible("obj_key", number > 0);
+    }
+
     public void RefreshToggle()
     {
         SetVisible("spr_toggle_on", IsAutoUse);

@@ -87,8 +87,7 @@ public class WidgetHudSkill : UIVYRWidget
             skillObjs[i] = GetUIEventObject($"btn_skill{i + 1}")!.Object;
             var card = skillButtons[i] = CardHudSkill.CreateWidgetSkillButton(skillObjs[i]);
             (card.index, card.EventSelect, card.EventLongClick) = (i, OnButtonSkill, OnLongClick);
-            card.SetLabel("lbl_key", $"{i + 1}");
-            card.SetVisible("obj_key", i < SLOT_MAX);
+            card.ShowKey(i < SLOT_MAX ? i + 1 : 0);
         }
         HideSkillEffect();
         skillUI = this;
