@@ -27,7 +27,6 @@ public partial class ModelController
     public void PlaySocialAni(eSocialActionType type, bool playForce = false) => PlayEventAction(type.GetString());
     public void PlaySocialAni(string name) => PlaySocialAni(ETCUtils.ParseEnum<eSocialActionType>(name));
     public void PlaySocialAni(eSocialActionType type1, eSocialActionType type2) => Run(CoSocialPair(type1, type2));
-    public void StopAction() { }
 
     /// <summary>The class, by which a mount knows how high its rider sits.</summary>
     public void SetBaseClassType(int classType) => baseCharacterId = classType;
@@ -59,7 +58,6 @@ public partial class ModelController
     }
 
     public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
-    public void OnRemoteHitEffect(Vector3 direction, int effectId, bool damage, bool normalEffect, int bulletEffectID) { }
 
     public void OnHitEffect(Vector3 direction, int effectId, eActionResultType hitType, bool playMatHit, int bulletEffectID, int projectileRemoteEffectID,
         bool isIgnoreEffectID, bool isCri, float delayFrameSpeed)

@@ -97,7 +97,6 @@ public partial class ModelController
     }
 
     public void SetAniInfo(eAniTrigger ani, ModelController? target) => mAnimator.SetAniStateBehavioursTarget(ani, target);
-    public bool CheckAnimate(eAniTrigger next, eAniTrigger current, eAniTrigger reserved) => true;
     public bool IsAniState(eAniTrigger ani) => mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == GetHash(ani);
     public virtual bool IsBattleAniState() => mAnimator.GetFloat(GetHash(BattleNormal)) > BattleThreshold;
 

@@ -62,7 +62,6 @@ public partial class ModelController : ModelBase
     public void InitData() => SetBulletEffect(0);
     public void RefreshData() => InitData();
     public void ResetData() => InitData();
-    public void InitAction() { }
 
     public override void Init()
     {

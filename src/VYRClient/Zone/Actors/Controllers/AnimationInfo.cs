@@ -9,7 +9,6 @@ public struct AnimationInfo
     public float _endTime;
     /// <summary>The state's full path as a hash, 0 for none.</summary>
     public int _nameHash;
-    public int _speed;
     /// <summary>The step of a skill that it shows or is about to show, 0 for none.</summary>
     public int _skillUnitId;
 
