@@ -67,7 +67,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void A_house_at_its_back_brings_it_closer()
+    public void A_house_at_its_back_brings_it_closer_and_lets_it_go_without_a_leap()
     {
         HasScenery = true;
         Enter();
@@ -75,7 +75,20 @@ public class CameraTests : HeroTest
         var house = Scenes.FindAll<MeshCollider>().First(collider => collider.Name.StartsWith("house", StringComparison.Ordinal)).WorldBounds;
         Play(Stage.Travel(Village, house.Center.X, house.Max.Z + 2));
         Seconds(1);
-        Assert.InRange(Vector3.Distance(View.Transform.Position, Me.Transform.Position), 1, 7);
+        Assert.InRange(Away(), 1, 7);
+
+        var (last, leap) = (Away(), 0f);
+        for (int frame = 0; frame < 60; last = Away(), frame++)
+        {
+            if (frame < 9)
+                View.AddRotation(1, 0);
+            Frames(1);
+            leap = MathF.Max(leap, Away() - last);
+        }
+        Assert.InRange(last, 11, 13);
+        Assert.InRange(leap, 0, 1);
+
+        static float Away() => Vector3.Distance(View.Transform.Position, Me.Transform.Position);
     }
 
     [Fact]

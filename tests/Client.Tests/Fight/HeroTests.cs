@@ -82,6 +82,30 @@ public class HeroTests : HeroTest
         Assert.False(Hand.IsBattleState);
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(3, true)]
+    public void The_attack_key_finds_a_monster_ahead_as_far_as_the_weapon_reaches(int characterId, bool isFound)
+    {
+        EnterField(characterId: characterId);
+        var slime = Shown(Stage.Spawn(Slime, 0, 9));
+        Hold(Key.E);
+        Assert.Equal(isFound, Hand.curEnemy.Is(slime));
+    }
+
+    [Fact]
+    public void A_target_to_which_no_way_leads_is_given_up_with_a_word()
+    {
+        EnterField();
+        var slime = Shown(Stage.Spawn(Slime, 4));
+        slime.GetLocomotion().Position = new Vector3(-50, 0, Mine.position.Z);
+        Hand.Pick(slime, false, false);
+        Hold(Key.E);
+        Seconds(0.5f);
+        Assert.True(Hand.curEnemy.Get() == null && Hand.currentState == ZonePlayer.eState.Idle);
+        Assert.Contains(Localization.Get("UIBattleMsgNoMove")!, string.Join('\n', Seen.Texts()));
+    }
+
     [Fact]
     public void A_charge_ends_at_the_same_place_on_both_sides_and_then_cools_down()
     {

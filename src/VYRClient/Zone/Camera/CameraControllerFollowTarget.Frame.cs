@@ -10,6 +10,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
     const float CameraRadius = 0.5f, NearestToWall = 1;
+    /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
+    const float ReturnRate = 5, AsGoodAsFree = 0.995f;
     /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
     const float FollowPause = 1;
 
@@ -19,6 +21,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
     Vector3 offsetFromTarget, prevFollowTargetPos, retPos;
     Quaternion retRot = Quaternion.Identity;
     float timeToFollow;
+    /// <summary>The share of its way back that the camera has, 1 with nothing in between.</summary>
+    float wayShare = 1;
     Routine? _focus;
 
     /// <summary>Before whatever faces the camera or hangs on its picture.</summary>
@@ -76,7 +80,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
 
     void CalcDefaultCameraPos()
     {
-        offsetFromTarget.Z = -distance;
+        (offsetFromTarget.Z, wayShare) = (-distance, 1);
         Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
         isDefaultView = false;
     }
@@ -88,12 +92,16 @@ public partial class CameraControllerFollowTarget : ILateFrame
 
     static Vector3 CalcOrbitCameraPos(Vector3 target, Quaternion rot, Vector3 offset) => target + Vector3.Transform(offset, rot);
 
-    static Vector3 CalcCameraCollision(Vector3 camPos, Vector3 targetPos)
+    Vector3 CalcCameraCollision(Vector3 camPos, Vector3 targetPos)
     {
         var way = camPos - targetPos;
-        return way != Vector3.Zero && Casts.Sphere(targetPos, CameraRadius, way, way.Length(), collisionLayer, out var hit)
-            ? targetPos + Vector3.Normalize(way) * MathF.Max(NearestToWall, hit.Distance)
-            : camPos;
+        float length = way.Length();
+        if (length == 0)
+            return targetPos;
+        wayShare = wayShare < AsGoodAsFree ? float.Lerp(wayShare, 1, MathF.Min(1, Clock.SmoothDelta * ReturnRate)) : 1;
+        if (Casts.Sphere(targetPos, CameraRadius, way, length, collisionLayer, out var hit))
+            wayShare = MathF.Min(wayShare, MathF.Max(NearestToWall, hit.Distance) / length);
+        return targetPos + way * wayShare;
     }
 
     void UpdateDistance()

@@ -109,7 +109,7 @@ public partial class ZonePlayer
         return false;
     }
 
-    /// <summary>Someone near who has fought with the player, or a monster straight ahead.</summary>
+    /// <summary>Someone near or within reach who has fought with the player, or a monster straight ahead.</summary>
     public bool FindManualEnemy([NotNullWhen(true)] out ZoneCharacterControl? target)
     {
         canAttackTargetList.Clear();
@@ -119,7 +119,8 @@ public partial class ZonePlayer
                 continue;
             var ai = other.GetCharacterAi();
             int value = GetAggroTableValue(ai.zId);
-            if (Ai.Distance(ai) <= MathF.Max(ai.AttackRange, filterDistManualNormalAttack) && (value > 0 || (!ai.IsUser() && IsAhead(ai))))
+            float reach = MathF.Max(filterDistManualNormalAttack, MathF.Max(Ai.AttackRange, ai.AttackRange));
+            if (Ai.Distance(ai) <= reach && (value > 0 || (!ai.IsUser() && IsAhead(ai))))
                 Rank(other, value);
         }
         return TakeBest(out target);

@@ -111,7 +111,7 @@ public partial class ZonePlayer
             if (!cmd.HasCommand())
                 Halt(player);
             else if (!player.CanChase(cmd))
-                GiveUp(player);
+                FindNoWay(player, cmd);
             else if (player.CheckCmdRange(cmd))
                 Arrive(player, cmd);
             else if (player.isHoldMode && cmd.auto && player.isCurEnemyAuto)
@@ -144,7 +144,7 @@ public partial class ZonePlayer
             if (legs.IsUnReachable)
             {
                 player.unReachableTargets.Add(target.zId);
-                GiveUp(player);
+                FindNoWay(player, cmd);
                 return;
             }
             if (!player.isHoldMode)
@@ -165,6 +165,14 @@ public partial class ZonePlayer
             }
             if (player.Ai.Distance(target) < DismountDistance)
                 player.UnRide();
+        }
+
+        /// <summary>Auto play looks for another target; the player is told why the character stands still.</summary>
+        static void FindNoWay(ZonePlayer player, PlayerCommand cmd)
+        {
+            if (!cmd.auto && ZoneCharacterControl.IsValidAlive(cmd.GetTarget()))
+                Refuse("UIBattleMsgNoMove");
+            GiveUp(player);
         }
 
         static void GiveUp(ZonePlayer player)
