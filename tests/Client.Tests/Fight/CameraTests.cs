@@ -28,18 +28,20 @@ public class CameraTests : HeroTest
         Drag(new Vector2(200, -400), 20, Touch.LeftButton, Touch.RightButton);
         Assert.Equal((40, 40, 12), (MathF.Round(Turn.X), MathF.Round(Turn.Y), MathF.Round(Distance)));
 
-        Input.FeedWheel(4);
+        Input.FeedWheel(1);
         Frames(1);
-        Assert.Equal(11, Distance, 0.01f);
+        Assert.InRange(Distance, 11.5f, 11.9f);
+        Seconds(0.5f);
+        Assert.Equal(11.25f, Distance, 0.01f);
         Drag(new Vector2(100, 0), 10, 1, 2);
-        Assert.InRange(Distance, 7, 8);
+        Assert.InRange(Distance, 7, 8.25f);
         Input.FeedWheel(100);
-        Frames(1);
+        Seconds(1);
         Assert.Equal((1.8f, 1.8f), (Distance, GameConfig.Account!.clientSave.cameraDistance));
 
         Hand.SetPlayerControl(false);
         Input.FeedWheel(-4);
-        Frames(1);
+        Seconds(0.5f);
         Assert.Equal(1.8f, Distance);
     }
 
@@ -87,6 +89,15 @@ public class CameraTests : HeroTest
         }
         Assert.InRange(last, 11, 13);
         Assert.InRange(leap, 0, 1);
+
+        // With his back to the wall it would look into the hero.
+        Assert.True(Me.IsModelVisible);
+        Play(Stage.Travel(Village, house.Center.X, house.Max.Z + 0.7f));
+        Seconds(1);
+        Assert.False(Me.IsModelVisible);
+        View.AddRotation(1, 0);
+        Hold(Key.W, 0.5f);
+        Assert.True(Me.IsModelVisible);
 
         static float Away() => Vector3.Distance(View.Transform.Position, Me.Transform.Position);
     }

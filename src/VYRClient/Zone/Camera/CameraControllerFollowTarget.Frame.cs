@@ -12,6 +12,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float CameraRadius = 0.5f, NearestToWall = 1;
     /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
     const float ReturnRate = 5, AsGoodAsFree = 0.995f;
+    /// <summary>From nearer the camera would look into the character's head.</summary>
+    const float HeadRoom = 1.7f;
     /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
     const float FollowPause = 1;
 
@@ -23,6 +25,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     float timeToFollow;
     /// <summary>The share of its way back that the camera has, 1 with nothing in between.</summary>
     float wayShare = 1;
+    bool hidesTarget;
     Routine? _focus;
 
     /// <summary>Before whatever faces the camera or hangs on its picture.</summary>
@@ -35,6 +38,16 @@ public partial class CameraControllerFollowTarget : ILateFrame
         UpdateCamera(Clock.SmoothDelta);
         Transform.Rotation = retRot;
         Transform.Position = retPos;
+        ClearView();
+    }
+
+    /// <summary>With a wall at its back the camera may have to stand so near that only without the character there is something to see.</summary>
+    void ClearView()
+    {
+        bool isTooNear = mainCamera.Enabled && Vector3.Distance(mainCamera.Transform.Position, prevFollowTargetPos) < HeadRoom;
+        if ((isTooNear || hidesTarget) && GetComponent<ZoneCameraMain>()!.target is { } character && character != null)
+            character.ShowModels(!isTooNear);
+        hidesTarget = isTooNear;
     }
 
     void UpdateCamera(float dt)

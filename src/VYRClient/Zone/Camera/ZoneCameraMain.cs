@@ -12,11 +12,14 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
 
     const string CameraPath = "Prefabs/Zone/MainCamera";
     const float distanceMin = 1.8f, distanceMax = 12;
-    const float ZoomPerNotch = 0.1f * 5;
+    /// <summary>Some fourteen notches lead from the farthest view to the nearest, each in a short glide.</summary>
+    const float ZoomPerNotch = 0.3f * 5, GlideRate = 15, ShortestGlide = 0.01f;
 
     readonly List<CameraPreset> presetList = [];
     CameraController camController = null!;
     bool canControl = true;
+    /// <summary>What the wheel has asked for and the camera has not done yet.</summary>
+    float zoomLeft;
 
     public SceneObject? mainCamObj { get; private set; }
     public Camera? mainCam { get; private set; }
@@ -51,7 +54,12 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void EachFrame()
     {
         if (Input.Wheel != 0 && !UIEvents.IsOverWidget(Input.Pointer))
-            AddDistance(Input.Wheel * ZoomPerNotch);
+            zoomLeft += Input.Wheel * ZoomPerNotch;
+        if (zoomLeft == 0)
+            return;
+        float now = MathF.Abs(zoomLeft) < ShortestGlide ? zoomLeft : zoomLeft * MathF.Min(1, Clock.SmoothDelta * GlideRate);
+        AddDistance(now);
+        zoomLeft -= now;
     }
 
     public void EnableCameraGesture(bool b) => Object.GetOrAddComponent<CameraGestureControl>().Enabled = b;
