@@ -94,6 +94,22 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
+    public void A_blow_lands_also_while_the_player_keeps_walking()
+    {
+        EnterField();
+        Stage.Spawn(Slime, 0, 3);
+        Seconds(1);
+        Input.FeedKey(Key.W, true);
+        Frames(3);
+        Hold(Key.E);
+        Seconds(0.3f);
+        Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.Attack1);
+        Seconds(2);
+        Input.FeedKey(Key.W, false);
+        Assert.True(Mine.position.Z > 203);
+    }
+
+    [Fact]
     public void A_target_to_which_no_way_leads_is_given_up_with_a_word()
     {
         EnterField();

@@ -27,6 +27,9 @@ public partial class ZonePlayer
     {
         if (!cmdNext.CanOverwrite(auto) || currentState == eState.Dead)
             return false;
+        // A stick that is held asks in every frame: it would end each blow before it begins.
+        if (method is eMoveMethod.Directional or eMoveMethod.Stop && !cmdCur.CanOverwrite(auto))
+            return false;
         cmdNext.SetCmdMove(method, dest, auto);
         return true;
     }
