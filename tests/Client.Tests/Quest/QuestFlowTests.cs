@@ -121,8 +121,8 @@ public sealed class QuestFlowTests : QuestGame
     {
         Enter(new Hero { ZoneId = TutorialZone, At = new(58, 27) });
         Until(() => Tracked is [50011]);
-        TalkTo(2011, UIName.POPUP_MESSAGE_NPC_SCROLL);
-        Click("PopUpMessageNpcScroll/btn_skip");
+        TalkTo(2011, UIName.POPUP_MESSAGE_NPC_MAIN);
+        Click("PopUpMessageNpcMain/btn_skip");
         Until(() => Tracked is [50012]);
         Stage.Hunt(Slime, 2);
         Until(() => Sees("(2/3)"));
