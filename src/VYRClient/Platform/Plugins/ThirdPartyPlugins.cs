@@ -17,12 +17,6 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     /// <summary>A picture is to be posted.</summary>
     bool _threadFlag;
 
-    public void Initialize() { }
-    public void StartUserFlow(string flowName) { }
-    public void FailUserFlow(string flowName) { }
-    public void EndUserFlow(string flowName) { }
-    public void LeaveBreadcrumb(string name) { }
-
     public void SetUserId_QWSN(string qwsn)
     {
         if (qwsn.Length > 0)

@@ -1,23 +1,23 @@
 namespace VYRClient;
 
-/// <summary>Advertising, statistics and the community, which other companies run.</summary>
+/// <summary>Advertising, statistics and the community, which other companies run. Whoever lacks a service leaves its calls out.</summary>
 public interface iVYRClientThirdParty
 {
-    void Initialize();
-    void SetUserId_QWSN(string qwsn);
-    void SetUserId_QWA(string qwa);
-    void StartUserFlow(string flowName);
-    void FailUserFlow(string flowName);
-    void EndUserFlow(string flowName);
-    void LeaveBreadcrumb(string name);
-    void SetUserLevel(int level);
-    void EventTracking(string evtName);
-    void LevelUpTracking(int level);
-    void FriendTracking(int count);
-    void Placement(string placement);
-    void LevelUpPlacement(int level);
-    void ShowNaverCafe();
-    void ShowNaverCafeNotice();
-    void ShowNaverCafeWidget(bool show);
-    void OnScreenShot();
+    void Initialize() { }
+    void SetUserId_QWSN(string qwsn) { }
+    void SetUserId_QWA(string qwa) { }
+    void StartUserFlow(string flowName) { }
+    void FailUserFlow(string flowName) { }
+    void EndUserFlow(string flowName) { }
+    void LeaveBreadcrumb(string name) { }
+    void SetUserLevel(int level) { }
+    void EventTracking(string evtName) { }
+    void LevelUpTracking(int level) { }
+    void FriendTracking(int count) { }
+    void Placement(string placement) { }
+    void LevelUpPlacement(int level) { }
+    void ShowNaverCafe() { }
+    void ShowNaverCafeNotice() { }
+    void ShowNaverCafeWidget(bool show) { }
+    void OnScreenShot() { }
 }
