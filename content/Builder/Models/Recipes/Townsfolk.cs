@@ -18,6 +18,10 @@ public static class Townsfolk
         new("npc_innkeeper", 0.0105f, 12000, Innkeeper),
         new("npc_priestess", 0.0105f, 12000, Priestess),
         new("npc_villager", 0.0105f, 12000, Villager),
+        new("npc_housewife", 0.0105f, 12000, Housewife),
+        new("npc_herbalist", 0.0105f, 12000, Herbalist),
+        new("npc_wayfinder", 0.0105f, 12000, Wayfinder),
+        new("npc_child", 0.0105f, 12000, Child),
     ];
 
     private static Person New(PersonBuild build) => new(build, PersonClips.With([.. FightClips.Fists(), .. Gestures.All()]));
@@ -166,6 +170,83 @@ public static class Townsfolk
             .Add(Ball(V(0, 1.70f, -0.01f), V(0.155f, 0.100f, 0.155f)), straw, Person.HeadBone, 0.03f)
             .Add(Ring(V(0, 1.685f, -0.01f), 0.150f, 0.018f), 0xB0483A, Person.HeadBone, 0);
         Hair.Swept(person.Figure.Sculpture, 0x8A5A30);
+        return person.Figure;
+    }
+
+    private static Figure Housewife()
+    {
+        Tone dress = 0x4F7396, apron = 0xF0E6CE, kerchief = 0xC75A3E;
+        var person = New(new() { IsWoman = true, Shoulders = 0.90f, Limbs = 0.96f, Belly = 1.06f, Hips = 1.12f, Scale = 0.95f })
+            .Head(Fair, 0x6A4020)
+            .Shirt(Linen, Fair, hasLongSleeves: false)
+            .Trousers(dress)
+            .Boots(Leather, 0.18f)
+            .Vest(dress, 0.90f, 1.24f, 0)
+            .Skirt(dress, 0.22f, 0.29f, 0, kerchief)
+            .Tabard(apron, dress, 0.38f, 0.95f, 0.12f)
+            .Belt(apron * 0.9f, apron);
+        Hair.Braid(person.Figure.Sculpture, 0x8A5A30);
+        return Kerchief(person, kerchief).Figure;
+    }
+
+    /// <summary>A cloth over the hair, open over the face and knotted behind.</summary>
+    private static Person Kerchief(Person person, Tone cloth) => person
+        .Add(Ball(V(0, 1.605f, -0.030f), V(0.186f, 0.168f, 0.184f)).Cut(Ball(V(0, 1.50f, 0.19f), V(0.145f, 0.175f, 0.16f))).Cut(Box(V(0, 1.38f, 0), V(0.3f, 0.12f, 0.3f), 0)), cloth, Person.HeadBone, 0.01f)
+        .Add(Cone(V(0, 1.52f, -0.165f), V(0.03f, 1.42f, -0.20f), 0.036f, 0.014f), cloth, Person.HeadBone, 0.02f);
+
+    private static Figure Herbalist()
+    {
+        Tone green = 0x5E8A4E, moss = 0x3E5C3A;
+        var person = New(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.96f })
+            .Head(Fair, 0xA8742E, 0x3F7A46)
+            .Shirt(Linen, Fair)
+            .Trousers(moss)
+            .Boots(Leather, 0.26f)
+            .Vest(green, 0.90f, 1.30f, 0.03f)
+            .Skirt(green, 0.26f, 0.27f, 0.06f, 0xD8C27A)
+            .Belt(Leather, Gold)
+            .Add(Ball(V(0.200f, 0.86f, 0.05f), V(0.060f, 0.070f, 0.056f)), 0xA9895A, "Pelvis", 0.02f);
+        // What she has picked this morning looks out of her bag.
+        foreach (var (x, tone) in new (float, Tone)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
+            person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), tone, "Pelvis", 0);
+        Hair.Braid(person.Figure.Sculpture, 0xE0BC6A);
+        return person.Figure;
+    }
+
+    private static Figure Wayfinder()
+    {
+        Tone night = 0x2F5A6E, pale = 0xD9E4EA;
+        var person = new Person(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f, HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
+            .Head(Fair, 0xC8B070, 0x2F6A8A)
+            .Shirt(night, night, hands: Fair)
+            .Trousers(0x263E4C)
+            .Boots(Leather, 0.30f)
+            .Skirt(night, 0.16f, 0.28f, 0.07f, pale)
+            .Tabard(pale, night, 0.20f, 1.30f, 0.045f)
+            .Belt(Leather, pale)
+            .Cape(0x4A3F78, 0.30f)
+            .Carry("weapon_staff", "Weapon_Bone_R");
+        Hair.Ponytail(person.Figure.Sculpture, 0xF0D894);
+        return person.Figure;
+    }
+
+    private static Figure Child()
+    {
+        Tone dress = 0xE2B23F;
+        var person = New(new() { IsWoman = true, Shoulders = 0.86f, Limbs = 1.06f, Belly = 1.04f, Scale = 0.68f })
+            .Head(Fair, 0x7A4A26, 0x4A7AC0)
+            .Shirt(Linen, Fair, hasLongSleeves: false)
+            .Trousers(0xEDE2CC)
+            .Boots(Leather, 0.20f)
+            .Vest(dress, 0.90f, 1.24f, 0)
+            .Skirt(dress, 0.42f, 0.27f, 0, 0xC75A3E)
+            .Belt(0xC75A3E, 0xC75A3E);
+        Hair.Fringe(person.Figure.Sculpture, 0x9A5E30);
+        Person.Both((s, _) =>
+        {
+            person.Add(Cone(V(s * 0.150f, 1.585f, -0.03f), V(s * 0.245f, 1.44f, -0.02f), 0.046f, 0.018f), 0x9A5E30, Person.HeadBone, 0.02f);
+            person.Add(Ball(V(s * 0.168f, 1.575f, -0.03f), V(0.026f, 0.036f, 0.036f)), 0xC75A3E, Person.HeadBone, 0);
+        });
         return person.Figure;
     }
 }
