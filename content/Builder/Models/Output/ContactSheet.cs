@@ -16,16 +16,10 @@ public static class ContactSheet
         var items = arguments.Skip(1).Where(word => !word.Contains('=')).ToArray();
         var size = (int)options.GetValueOrDefault("size", 360);
         var columns = Math.Min(items.Length, (int)options.GetValueOrDefault("columns", 6));
-        var names = items.Select(item => item.Split(':')[0]).Distinct().ToList();
-        var models = new Dictionary<string, Model>();
-        while (names.Except(models.Keys).ToArray() is { Length: > 0 } missing)
+        var models = Build(items);
+        foreach (var model in models.Values)
         {
-            foreach (var model in missing.AsParallel().Select(name => Model.Build(Recipes.Find(name))).ToArray())
-            {
-                models[model.Name] = model;
-                names.AddRange(model.Carries.Select(carried => carried.Model));
-                Console.WriteLine($"{model.Name}: {string.Join(", ", model.Levels.Select(level => level.TriangleCount))} triangles");
-            }
+            Console.WriteLine($"{model.Name}: {string.Join(", ", model.Levels.Select(level => level.TriangleCount))} triangles");
         }
 
         using var sheet = new SKBitmap(columns * size, (items.Length + columns - 1) / columns * size);
@@ -42,6 +36,26 @@ public static class ContactSheet
         }
         using var file = File.Create(arguments[0]);
         sheet.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    /// <summary>One model without ground or sky, to be put into another picture.</summary>
+    public static SKBitmap CutOut(string item, int size, float turn, float tilt) =>
+        DrawItem(Build(item), item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["cutout"] = 1 });
+
+    /// <summary>The models that are named, and what they carry.</summary>
+    private static Dictionary<string, Model> Build(params string[] items)
+    {
+        var names = items.Select(item => item.Split(':')[0]).Distinct().ToList();
+        var models = new Dictionary<string, Model>();
+        while (names.Except(models.Keys).ToArray() is { Length: > 0 } missing)
+        {
+            foreach (var model in missing.AsParallel().Select(name => Model.Build(Recipes.Find(name))).ToArray())
+            {
+                models[model.Name] = model;
+                names.AddRange(model.Carries.Select(carried => carried.Model));
+            }
+        }
+        return models;
     }
 
     private static SKBitmap DrawItem(Dictionary<string, Model> models, string item, int size, Dictionary<string, float> options)
@@ -66,12 +80,16 @@ public static class ContactSheet
         var middle = new Vector3((low.X + high.X) / 2, float.Lerp(low.Y, high.Y, options.GetValueOrDefault("aim", 50) / 100), (low.Z + high.Z) / 2);
         var radius = (high - low).Length() / 2 * options.GetValueOrDefault("room", words.Length > 1 ? 115 : 100) / 100;
         var painter = new SoftwarePainter(size, middle, radius, options.GetValueOrDefault("turn", 25), options.GetValueOrDefault("tilt", 12));
-        painter.DrawGround(low.Y < -0.12f ? low.Y : 0);
+        var isCutOut = options.ContainsKey("cutout");
+        if (!isCutOut)
+        {
+            painter.DrawGround(low.Y < -0.12f ? low.Y : 0);
+        }
         foreach (var (solid, skin, place) in solids)
         {
             painter.Draw(solid.Levels[level], skin, place, solid.HairColour?.Linear ?? Vector3.One);
         }
-        return painter.Finish();
+        return painter.Finish(isCutOut);
     }
 
     private static Matrix4x4[]? Places(Model model, string? clip, float time)

@@ -61,20 +61,26 @@ internal sealed class SoftwarePainter
         }
     }
 
-    public SKBitmap Finish()
+    /// <param name="isCutOut">leaves clear what no mesh covers</param>
+    public SKBitmap Finish(bool isCutOut = false)
     {
-        var picture = new SKBitmap(_size, _size);
+        var picture = new SKBitmap(new SKImageInfo(_size, _size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         for (var y = 0; y < _size; y++)
         {
             for (var x = 0; x < _size; x++)
             {
-                var sum = Vector3.Zero;
+                var (sum, covered) = (Vector3.Zero, 0);
                 for (var i = 0; i < Fine * Fine; i++)
                 {
-                    sum += _light[(y * Fine + i / Fine) * _fineSize + x * Fine + i % Fine];
+                    var at = (y * Fine + i / Fine) * _fineSize + x * Fine + i % Fine;
+                    if (!isCutOut || _depth[at] < float.MaxValue)
+                    {
+                        sum += _light[at];
+                        covered++;
+                    }
                 }
-                sum = Vector3.Clamp(sum / (Fine * Fine), Vector3.Zero, Vector3.One) * 255;
-                picture.SetPixel(x, y, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z));
+                sum = Vector3.Clamp(sum / Math.Max(1, covered), Vector3.Zero, Vector3.One) * 255;
+                picture.SetPixel(x, y, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)(covered * 255 / (Fine * Fine))));
             }
         }
         return picture;
