@@ -49,7 +49,11 @@ public class PopupLatiumDungeon : UIPopup1
                 break;
             prize = UITables.ItemData(only.rewardId) ?? prize;
         }
-        SetLabel("lbl_zone", Localization.Get(zones.FirstOrDefault()?.zoneNameKey));
+        if (zones.FirstOrDefault() is { } first)
+        {
+            SetLabel("lbl_zone", Localization.Get(first.zoneNameKey));
+            this.SetPicture("tex_bg", UIName.PATH_DUNGEON, $"portal_{first.zoneId}");
+        }
         SetVisible("obj_prize", prize is not null);
         this.ShowInSlot("tex_reward", prize, 0);
         DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("obj_grid"), finds, null);
