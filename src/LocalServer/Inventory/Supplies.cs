@@ -3,12 +3,12 @@ using static VYRShareLib.SC_ItemObtain;
 
 namespace LocalServer;
 
-/// <summary>What potions, boxes and bag tickets do. The etcValue of each row says how much, or which group of rewards.</summary>
+/// <summary>What potions, food, boxes and bag tickets do. The etcValue of each row says how much, or which group of rewards.</summary>
 static class Supplies
 {
     public static void Register(GameServer server)
     {
-        server.ItemUses.On(eItemType.HealingPotion, use => use.Then(() => Heal(use.Player.Actor, use.Row.etcValue)));
+        foreach (var type in new[] { eItemType.HealingPotion, eItemType.food }) server.ItemUses.On(type, use => use.Then(() => Heal(use.Player.Actor, use.Row.etcValue)));
         foreach (var type in new[] { eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed }) server.ItemUses.On(type, Bless);
         server.ItemUses.On(eItemType.package, use => Open(use, Goods.Reward(use.Player, use.Row.etcValue, use.Count)), many: true);
         server.ItemUses.On(eItemType.gamble, use => Open(use, Draw(use.Player, use.Row.etcValue, use.Count)), many: true);
