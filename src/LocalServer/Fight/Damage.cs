@@ -11,6 +11,9 @@ static class Damage
     /// <summary>The defence that halves a blow.</summary>
     const int HalvingDefence = 100;
 
+    /// <summary>Tenths of a second for which a shock stops its victim.</summary>
+    const byte ShockTenths = 5;
+
     public static ActionResult OfBlow(Actor attacker, Actor victim, eActionType attack) =>
         Roll(attacker, victim, new ActionResult { type = eActionResultType.NormalAttack, skillUnitId = (int)attack }, 0, 100, 0);
 
@@ -20,6 +23,7 @@ static class Damage
     static ActionResult Roll(Actor attacker, Actor victim, ActionResult result, int bonus, int percent, int criticalBonus)
     {
         var (random, offence, defence) = (attacker.Server.Random, attacker.Ai, victim.Ai);
+        var isDuel = attacker.Player is not null && victim.Player is not null;
         result.actorZID = attacker.Id;
         var dodge = Math.Max(0, defence.CalcDodgeRate());
         if (random.Next(dodge + AimWeight * Math.Max(1, offence.CalcHitRate())) < dodge)
@@ -28,13 +32,17 @@ static class Damage
         }
         else
         {
-            long damage = Stat.CalcDmg(offence.characterStat, attacker.Row, random) + AgainstRace(attacker, victim.Row.Base!.creatureType);
+            long damage = Stat.CalcDmg(offence.characterStat, attacker.Row, random) + AgainstRace(attacker, victim.Row.Base!.creatureType)
+                + (isDuel ? offence.GetStat(eStat.PVPDmg) : 0);
             damage = bonus + damage * percent / 100;
             result.isCri = random.Next(100) < offence.CalcCriRate() + criticalBonus - defence.CalcCriDodRate();
             if (result.isCri) damage += Math.Max(0, offence.CalcCriDmg() - defence.CalcCriDef());
-            damage = damage * HalvingDefence / (HalvingDefence + Math.Max(0, defence.CalcDef(attacker.Row.Base!.creatureType)));
-            damage += offence.GetStat(eStat.ArmorPierceDmg) - (result.type == eActionResultType.SkillDamage ? defence.CalcSkillReduce() : 0);
+            var guard = defence.CalcDef(attacker.Row.Base!.creatureType) + (isDuel ? defence.GetStat(eStat.PVPDef) : 0);
+            damage = damage * HalvingDefence / (HalvingDefence + Math.Max(0, guard));
+            damage += offence.GetStat(eStat.ArmorPierceDmg) - defence.GetStat(eStat.ReduceDmg) - (result.type == eActionResultType.SkillDamage ? defence.CalcSkillReduce() : 0);
             result.amount = (int)Math.Clamp(damage * (100 - defence.dmgShieldPer) / 100, 1, int.MaxValue);
+            var shock = offence.GetStat(eStat.ShockDmg) - defence.GetStat(eStat.ShockDef);
+            if (shock > 0 && random.Next(100) < shock) result.shockTime = ShockTenths;
         }
         attacker.Server.Fight.OnRolled(attacker, victim, result);
         return result;

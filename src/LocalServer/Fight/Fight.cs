@@ -54,6 +54,7 @@ public sealed partial class Fight
         if (attacker is not null && attacker != victim)
         {
             victim.Mind?.Resent(attacker, damage);
+            victim.Mind?.Stagger(result.shockTime * 0.1);
             Struck?.Invoke(attacker, victim, result);
         }
         if (victim.Record.currentHP <= 0) Slay(victim, attacker, result.isCri);

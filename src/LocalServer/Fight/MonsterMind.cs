@@ -55,6 +55,14 @@ public sealed partial class MonsterMind(Actor self)
         Fight.TakeStance(self);
     }
 
+    /// <summary>Has it stand still for a moment. Players' clients stop them by themselves.</summary>
+    internal void Stagger(double seconds)
+    {
+        if (seconds == 0) return;
+        self.Stop();
+        self.BusyUntil = Math.Max(self.BusyUntil, Now + seconds);
+    }
+
     internal void Step()
     {
         if (_isGoingHome) GoHome();

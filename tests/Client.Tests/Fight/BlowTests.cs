@@ -106,6 +106,35 @@ public class BlowTests : FightTest
     }
 
     [Fact]
+    public void Stats_against_players_reduction_and_shock_count()
+    {
+        var (alice, bob) = (Fighter(level: 40), Fighter("Bobby", level: 40));
+        void Give(Actor actor, eStat stat, int value) => Servers.Run(() => actor.Ai.characterStat.SetStat(stat, value));
+        ActionResult Strike(Actor victim)
+        {
+            NeverMiss(victim);
+            Pass(2);
+            return alice.Ask<SC_BattleCommand>(Blow(alice, victim)).actionResult!;
+        }
+        Give(alice.Actor, eStat.DmgMin, 50);
+        Give(alice.Actor, eStat.DmgMax, 50);
+        Give(alice.Actor, eStat.CriRate, -1000);
+        var (onPlayer, onMonster) = (Strike(bob.Actor).amount, Strike(Spawn(alice, Slime)).amount);
+
+        Give(alice.Actor, eStat.PVPDmg, 100);
+        int more = Strike(bob.Actor).amount;
+        Assert.True(more > onPlayer);
+        Give(bob.Actor, eStat.PVPDef, 100);
+        int less = Strike(bob.Actor).amount;
+        Assert.True(less < more);
+        Give(bob.Actor, eStat.ReduceDmg, 5);
+        Assert.Equal((less - 5, onMonster), (Strike(bob.Actor).amount, Strike(Spawn(alice, Slime)).amount));
+
+        Give(alice.Actor, eStat.ShockDmg, 100);
+        Assert.Equal((5, 0), (Strike(Spawn(alice, Slime)).shockTime, Strike(Spawn(alice, Grizzek)).shockTime));
+    }
+
+    [Fact]
     public void Stats_of_features_come_and_go()
     {
         var bonus = 100;
