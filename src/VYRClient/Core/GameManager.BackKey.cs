@@ -20,6 +20,9 @@ public partial class GameManager
                 PlatformManager.Instance.ApplicationEndHandle(null);
             return;
         }
+        // Until it fades it covers everything, and its own box takes the key itself.
+        if (LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
+            return;
         switch (SceneLoader.Instance.mSceneType)
         {
             case eSceneType.Login:

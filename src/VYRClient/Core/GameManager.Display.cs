@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The player's ear, letters and screen.</summary>
+/// <summary>The audio listener, the font, and what the HUD shows of the device.</summary>
 public partial class GameManager
 {
     AudioListener? mAudioListener;

@@ -28,7 +28,8 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     public void EachFrame()
     {
         FollowWithListener();
-        if (Input.WentDown(Key.Escape) && !IsTyping)
+        // The key that ends battery saving does nothing else.
+        if (Input.WentDown(Key.Escape) && !IsTyping && !IsSafeBattery)
             OnBackKey();
         UpdateDebugText();
         UpdateSafeMode();

@@ -36,6 +36,9 @@ public class RestartingScene : Component, IGuiPass
 
     static IEnumerator ClearScene()
     {
+        // The platform outlives the restart, and would keep the screen dark.
+        if (GameManager.IsInstall)
+            GameManager.Instance.SafeBatteryOff();
         if (NetworkManager.IsInstall)
         {
             NetworkManager.Instance.onClosed = null;

@@ -15,12 +15,7 @@ public abstract class Singleton<T> : iSingleton where T : Singleton<T>, new()
         {
             if (StandIn is { } standIn)
                 return standIn;
-            if (_instance == null)
-            {
-                _instance = new T();
-                singletonStack.Push(DeleteSingleton);
-            }
-            return _instance;
+            return _instance ??= new T();
         }
     }
 

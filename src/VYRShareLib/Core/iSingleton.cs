@@ -3,9 +3,6 @@ namespace VYRShareLib;
 /// <summary>The disposable half of <see cref="Singleton{T}"/>.</summary>
 public abstract class iSingleton : IDisposable
 {
-    /// <summary>What uninstalls each singleton, newest last.</summary>
-    protected static readonly Stack<System.Action> singletonStack = new();
-
     protected bool disposedValue;
     protected bool canDispose = true;
 

@@ -116,6 +116,10 @@ public sealed class GameManagerTests : UIGame
         Input.FeedKey(Key.W, false);
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
+        PressBack();
+        Assert.False(Game.IsSafeBattery || IsBoxShown);
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
         App.TellFocused(false);
         Seconds(11);
         Assert.False(Game.IsSafeBattery);
@@ -123,6 +127,19 @@ public sealed class GameManagerTests : UIGame
         Game.ApplyBatteryInterval(0);
         Seconds(11);
         Assert.False(Game.IsSafeBattery);
+    }
+
+    [Fact]
+    public void A_restart_of_an_idle_game_does_not_leave_the_screen_dark()
+    {
+        StandInZone();
+        Game.ApplyBatteryInterval(10);
+        Seconds(11);
+        var idle = Game;
+        Assert.True(idle.IsSafeBattery);
+        new SceneObject(RestartingScene.SceneName).AddComponent<RestartingScene>();
+        Frames(2);
+        Assert.False(idle.IsSafeBattery);
     }
 
     [Fact]

@@ -87,6 +87,9 @@ public sealed class InstanceEndingTests : DungeonGame
     {
         if (kind is Kind.Tower or Kind.Lair or Kind.GuildRaid)
             return;
+        // After a long wait the first key only ends battery saving.
+        if (GameManager.Instance.IsSafeBattery)
+            PressBack();
         PressBack();
         Assert.Single(Sent<CS_ZoneLeave>());
     }

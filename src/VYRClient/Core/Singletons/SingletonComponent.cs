@@ -27,7 +27,7 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
                     return _instance;
                 var sceneObject = new SceneObject("(singleton) " + typeof(T).FullName);
                 _instance = sceneObject.AddComponent<T>();
-                singletonStack.Push(_uninstall);
+                singletonStack.Add(_uninstall);
                 return _instance;
             }
         }
@@ -74,5 +74,6 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
             return;
         Dispose();
         _instance = null;
+        singletonStack.Remove(_uninstall);
     }
 }

@@ -5,8 +5,8 @@ namespace VYRClient;
 /// <summary>A scene's manager releases what it owns once, when it is uninstalled or its scene ends.</summary>
 public abstract class iSingletonComponent : Component, IDisposable
 {
-    /// <summary>What uninstalls the managers that were made, the newest on top.</summary>
-    protected static readonly Stack<Action> singletonStack = new();
+    /// <summary>What uninstalls the managers that were made and still live, the newest last.</summary>
+    protected static readonly List<Action> singletonStack = [];
 
     protected bool disposedValue;
     protected bool canDispose = true;
@@ -35,7 +35,8 @@ public abstract class iSingletonComponent : Component, IDisposable
 
     public static void UninstallAll()
     {
-        while (singletonStack.TryPop(out var uninstall))
-            uninstall();
+        for (var i = singletonStack.Count - 1; i >= 0; i--)
+            singletonStack[i]();
+        singletonStack.Clear();
     }
 }
