@@ -41,7 +41,7 @@ public sealed class Champion(ScriptedClient client)
         Drunk += before - _potion.count;
     }
 
-    /// <summary>The answer is how long it takes.</summary>
+    /// <returns>how many seconds it takes</returns>
     double Strike(Actor self, Actor foe)
     {
         if (_steps.Count == 0 && client.Player.Character.SkillSlots.Values.Select(id => SkillBook.Find(client.Player.Character, id)!).FirstOrDefault(IsReady) is { } ready)

@@ -144,6 +144,7 @@ public partial class ChatManager
     void ClearData()
     {
         _notices.Clear();
+        _current = null;
         saveList.Clear();
     }
 }

@@ -99,7 +99,7 @@ public class PopupStatRuneUp : UIPopup1
 
     /// <summary>A step may give half a point, which is no percentage.</summary>
     static string GainOf(StatRuneData step) =>
-        FormattableString.Invariant($"+{step.statValue}{(CharacterUtil.GetStatValue((eStat)step.statId, 1).EndsWith('%') ? "%" : "")}");
+        FormattableString.Invariant($"+{step.statValue}{(CharacterUtil.IsPercent((eStat)step.statId) ? "%" : "")}");
 
     bool IsCanLevelUp(out string? message) => CanPay(statRuneData, "UI_Rune_Fail_Msg", out message);
     bool IsCanGradeUp(out string? message) => CanPay(statRune is null ? null : statRuneData, "UI_StatRune_GradeCondition", out message);

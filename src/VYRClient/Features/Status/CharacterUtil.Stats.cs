@@ -6,16 +6,19 @@ namespace VYRClient;
 /// <summary>What characters and their stats are called and look like.</summary>
 public static partial class CharacterUtil
 {
-    /// <summary>Percent stats are cut to whole numbers; of any other stat a fraction is taken to be a percentage.</summary>
+    /// <summary>Percent stats other than the moving speed are cut to whole numbers; of any other stat a fraction is taken to be a percentage.</summary>
     public static string GetStatValue(eStat stat, double value)
     {
-        if (stat is eStat.CriRate or eStat.CriDodRate or eStat.DmgPer or eStat.AtkSpeedPer or eStat.PotionRegenPer or (>= eStat.ImmuneBleed and <= eStat.ImmuneHold)
-            or (>= eStat.DecreaseBleed and <= eStat.DecreaseHold) or eStat.DropRateBonusPer or eStat.ExpBonusPer or eStat.GoldBonusPer)
+        if (IsPercent(stat) && stat != eStat.MoveSpeedPer)
             return FormattableString.Invariant($"{(int)value}%");
         if (value != Math.Truncate(value))
             return FormattableString.Invariant($"{(int)(value * 10) / 10f}%");
-        return FormattableString.Invariant($"{value}{(stat == eStat.MoveSpeedPer ? "%" : "")}");
+        return FormattableString.Invariant($"{value}{(IsPercent(stat) ? "%" : "")}");
     }
+
+    public static bool IsPercent(eStat stat) =>
+        stat is eStat.CriRate or eStat.CriDodRate or eStat.DmgPer or eStat.AtkSpeedPer or eStat.MoveSpeedPer or eStat.PotionRegenPer or (>= eStat.ImmuneBleed and <= eStat.ImmuneHold)
+            or (>= eStat.DecreaseBleed and <= eStat.DecreaseHold) or eStat.DropRateBonusPer or eStat.ExpBonusPer or eStat.GoldBonusPer;
 
     /// <summary>The stat's name in the player's language; null for a stat that no list shows.</summary>
     public static string? GetStatName(eStat statId) => Localization.Get(statId switch

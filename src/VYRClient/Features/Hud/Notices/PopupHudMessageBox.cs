@@ -11,8 +11,8 @@ public class PopupHudMessageBox : UIPopup3
 
     public const int defaultSize = 30, LargestSize = 50;
 
-    /// <summary>Runs once when the box closes.</summary>
-    protected Action? _onClose;
+    /// <summary>Runs once, a frame after the box has closed.</summary>
+    Action? _onClose;
     Routine? coWaitClose;
 
     public static PopupHudMessageBox? Show(string? message, float showTime, float delayTime) =>
@@ -63,7 +63,6 @@ public class PopupHudMessageBox : UIPopup3
         StopWaiting();
         UIManager.Instance.RemoveStack(ID);
         Object.SetActive(false);
-        RunOnClose();
     }
 
     public override void OnDisableUI()
@@ -71,9 +70,10 @@ public class PopupHudMessageBox : UIPopup3
         base.OnDisableUI();
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
-        // A window that opens hides the box before its time.
+        // Here and not in Close: a window that opens hides the box before its time.
         if (_onClose is not null && UIManager.IsInstall)
-            UIManager.Instance.delayActionProcess.AddTickDelayAction(1, RunOnClose);
+            UIManager.Instance.delayActionProcess.AddTickDelayAction(1, _onClose);
+        _onClose = null;
     }
 
     public override void Lock(bool isLock) => throw new NotSupportedException("A short message cannot be locked");
@@ -101,13 +101,6 @@ public class PopupHudMessageBox : UIPopup3
         SetTextSize(size);
         if (string.IsNullOrEmpty(message))
             Hide();
-    }
-
-    void RunOnClose()
-    {
-        var onClose = _onClose;
-        _onClose = null;
-        onClose?.Invoke();
     }
 
     void StopWaiting()
