@@ -23,6 +23,11 @@ public sealed class InspectorTests : KitGame
         public int this[int index] => index;
     }
 
+    sealed class Holder
+    {
+        public Inner? maybe = new(33);
+    }
+
     readonly Subject _subject = new();
 
     [Fact]
@@ -56,6 +61,19 @@ public sealed class InspectorTests : KitGame
         Assert.True(Shows("Count : 25"));
         _subject.numbers.Clear();
         Do("wait gui \"Count : 0\"");
+    }
+
+    [Fact]
+    public void A_value_that_goes_folds_its_row_and_can_be_unfolded_when_it_is_back()
+    {
+        var holder = new Holder();
+        MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(holder));
+        Do("click gui extend_arrow_close", "wait gui depth");
+        holder.maybe = null;
+        Do("wait gui null");
+        Assert.False(Shows("depth") || Shows("Missing Instance"));
+        holder.maybe = new Inner(44);
+        Do("click gui extend_arrow_close", "wait gui 44");
     }
 
     [Fact]

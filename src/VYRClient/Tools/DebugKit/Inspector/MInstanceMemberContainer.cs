@@ -33,7 +33,7 @@ public partial class MInstanceMemberContainer
         }
         foreach (var (key, nested) in _extendItemDic)
         {
-            if (key is InstanceMemberContainerItemData { isValueType: false } member && !nested.Follow(member.valueObj))
+            if (key is InstanceMemberContainerItemData member && (member.valueObj is null || (!member.isValueType && !nested.Follow(member.valueObj))))
                 _extendItemDic.Remove(key);
             else
                 nested.Refresh();
@@ -86,11 +86,11 @@ public partial class MInstanceMemberContainer
     }
 
     /// <summary>Shows the object that the member above now refers to, since a getter may make a new one at each call. False when it is of another type.</summary>
-    bool Follow(object? value)
+    bool Follow(object value)
     {
-        if ((value as Type ?? value?.GetType()) != item.instanceType)
+        if ((value as Type ?? value.GetType()) != item.instanceType)
             return false;
-        item.instance = value!;
+        item.instance = value;
         return true;
     }
 
