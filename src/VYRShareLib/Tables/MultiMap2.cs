@@ -3,7 +3,7 @@ namespace VYRShareLib;
 /// <summary>Several values under one key of any type.</summary>
 public class MultiMap2<TKey, TValue> where TKey : notnull
 {
-    readonly Dictionary<TKey, List<TValue>> _dictionary = [];
+    private protected Dictionary<TKey, List<TValue>> _dictionary = [];
 
     /// <summary>The values of the key. A key without values gets an empty list, which stays.</summary>
     public List<TValue> this[TKey key]

@@ -122,6 +122,19 @@ public class HeroTests : HeroTest
         Assert.Contains(Localization.Get("UIBattleMsgNoMove")!, string.Join('\n', Seen.Texts()));
     }
 
+    [Theory]
+    [InlineData(53.829f, 209.59f)]
+    [InlineData(53.833f, 209.588f)]
+    public void A_friend_before_a_corner_of_the_bank_does_not_hold_the_hero_there(float x, float z)
+    {
+        Enter(new Hero { ZoneId = Meadow, At = new(x, z) });
+        Stage.EmptyZone();
+        Stage.Resident("Companion", 1, 12, 0.6f, 0.44f);
+        Seconds(1);
+        Hand.CommandMove(eMoveMethod.Long, new Vector3(64, 0, 216), false);
+        Until(() => Mine.position.X > 60, 15);
+    }
+
     [Fact]
     public void A_charge_ends_at_the_same_place_on_both_sides_and_then_cools_down()
     {

@@ -18,25 +18,35 @@ public partial class Locomotion
     /// </summary>
     const float Beside = 0.02f;
 
+    /// <summary>The same on a detour, which may bend around a corner of the ground and towards the blocker.</summary>
+    const float BesideOnDetour = 0.35f;
+
     /// <summary>The last direction: it decides on which side to pass the next one in the way.</summary>
     Vector3 dirDetour;
 
-    /// <summary>Walks around what is in the way; the path to the destination is searched again afterwards.</summary>
-    ePathfindResult MoveDetour(Vector3 posDetour)
+    /// <summary>
+    /// Walks around what is in the way, on the other side where no way leads to this one. The path to the destination is searched again
+    /// afterwards.
+    /// </summary>
+    ePathfindResult MoveDetour(Vector3 aside)
     {
         if (IsFlight)
             return ePathfindResult.Duplicated;
+        if (BeginDetour(Position + aside) || BeginDetour(Position - aside))
+            return ePathfindResult.Success;
+        Stop(true);
+        return ePathfindResult.Fail;
+    }
+
+    bool BeginDetour(Vector3 posDetour)
+    {
         var dest = posDetour;
-        var result = BuildPath(ePathfindMethod.PathFind, ref dest, 0);
-        if (!result.IsOK() || pathInfoList.Count < 2)
-        {
-            Stop(true);
-            return ePathfindResult.Fail;
-        }
+        if (!BuildPath(ePathfindMethod.PathFind, ref dest, 0).IsOK() || pathInfoList.Count < 2)
+            return false;
         state = eState.Detour;
         debugEvadePos = posDetour;
         StepMovePath(pathInfoList, 0);
-        return result;
+        return true;
     }
 
     /// <summary>Moves unless somebody is in the way; then a detour begins.</summary>
@@ -45,7 +55,7 @@ public partial class Locomotion
         debugDest = posToGo;
         if (CheckMoveCollision(out blocker, out var evade, posToGo - Position, spd, dt, near))
         {
-            MoveDetour(Position + OpenSide(evade * spd * LookAhead));
+            MoveDetour(OpenSide(evade * spd * LookAhead));
             return false;
         }
         if (state == eState.Detour)
@@ -74,7 +84,7 @@ public partial class Locomotion
         if (near == null || posToGo.Equal2D(posFrom, Epsilon))
             return false;
         var move = posToGo - posFrom;
-        float length = move.Length(), limit = length + SearchMargin, best = float.MaxValue;
+        float length = move.Length(), limit = length + SearchMargin, best = float.MaxValue, beside = state == eState.Detour ? BesideOnDetour : Beside;
         for (int i = 0; i < near.Count; i++)
         {
             var other = near[i].GetLocomotion();
@@ -87,7 +97,7 @@ public partial class Locomotion
             if (!other.isCollider || other.zId == zId || (checkStopOnly && !other.IsStop) || colHeight >= 2 * other.colHeight)
                 continue;
             float distance = MathF.Sqrt(squared);
-            if (distance < colSize || distance > limit || distance < other.colSize || Vector3.Dot(way, move) <= Beside * distance * length)
+            if (distance < colSize || distance > limit || distance < other.colSize || Vector3.Dot(way, move) <= beside * distance * length)
                 continue;
             float fromWay = VectorMath.DistancePointSegment(posFrom, posToGo, other.Position);
             if (fromWay < best && fromWay <= touching)

@@ -134,7 +134,7 @@ public partial class Locomotion
         }
         if (!CheckMoveCollision(out _, out var evade, destination - Position, spd, dt, near))
             return ProcessPath(pathfindMethod, destination);
-        MoveDetour(Position + evade.Normalized() * colSize * 2);
+        MoveDetour(evade.Normalized() * colSize * 2);
         return true;
     }
 

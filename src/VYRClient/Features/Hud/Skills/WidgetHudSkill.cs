@@ -22,8 +22,7 @@ public class WidgetHudSkill : UIVYRWidget
     public static eSkillSlot ConvertIndexBySkillSlot(int index) => (uint)index < Slots.Length ? Slots[index] : eSkillSlot.None;
 
     public static bool IsExSlotOpen(eSkillSlot slot) => ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().IsAwakenClass()
-        && own.GetCharacterAi().GetCharacterStatData()!.GetSkillGroupEx() is var group and > 0
-        && DataManager.Instance.GetLoader<LoaderSkillGroup>(eLoaderType.LoaderSkillGroup)?.GetUserDefaultSkillGroup(group) is not null;
+        && own.GetCharacterAi().GetCharacterStatData()!.GetSkillGroupEx() > 0;
 
     public void UpdateSkillButton(eSkillSlot slot) => SetSkillButton(slot, SkillManager.instance.GetSkill(slot), OnCoolTimeEnd);
 
