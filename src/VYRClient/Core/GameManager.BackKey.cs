@@ -14,15 +14,15 @@ public partial class GameManager
 
     void OnBackKey()
     {
+        // Between two scenes the loading screen covers everything until it fades, and its own box takes the key itself.
+        if (SceneLoader.IsInstall && LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
+            return;
         if (!UIManager.IsInitialized())
         {
             if (AppEndByPlatform())
                 PlatformManager.Instance.ApplicationEndHandle(null);
             return;
         }
-        // Until it fades it covers everything, and its own box takes the key itself.
-        if (LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
-            return;
         switch (SceneLoader.Instance.mSceneType)
         {
             case eSceneType.Login:

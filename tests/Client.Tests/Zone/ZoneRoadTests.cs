@@ -10,6 +10,16 @@ namespace ClientTests;
 public sealed class ZoneRoadTests : ZoneGame
 {
     [Fact]
+    public void The_back_key_does_not_end_the_game_between_two_scenes()
+    {
+        Enter(new Hero());
+        SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, 0);
+        for (int frame = 0; frame < 200 && Scenes.Find<WindowLobbyCreate>() == null; frame++)
+            PressBack();
+        Assert.False(FrameLoop.IsQuitting);
+    }
+
+    [Fact]
     public void The_hero_stands_among_the_townspeople_and_is_found_there_after_a_new_login()
     {
         Enter(new Hero { Name = "Alice", Level = 12 });
