@@ -181,6 +181,8 @@ public partial class GlobalPacketHandler
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().IsDead():
                 if (UIZoneHUD.GetInstance() is { } hud)
                     hud.CancelRestartPopup();
+                // A leave whose answer was lost with the connection must not keep the player here.
+                ZoneUtil.ForgetZoneLeave();
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;
             case eSceneType.Zone:

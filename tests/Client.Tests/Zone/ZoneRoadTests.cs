@@ -207,6 +207,27 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void The_dead_reach_the_lobby_also_when_the_connection_is_cut_on_the_way_there()
+    {
+        Enter(new Hero { ZoneId = Meadow });
+        Stage.Die();
+        Until(() => Me.GetCharacterAi().IsDead());
+        Pipe.Cut();
+        Click("btn_ok2");
+        Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        var pipe = Pipe;
+        pipe.IsDeaf = true;
+        UI.OnBtnBack();
+        Frames(2);
+        pipe.IsDeaf = false;
+        Pipe.Cut();
+        Click("btn_ok2");
+        Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        UI.OnBtnBack();
+        Until(IsInLobby);
+    }
+
+    [Fact]
     public void A_connection_cut_while_the_scene_loads_starts_the_game_anew()
     {
         Enter();
