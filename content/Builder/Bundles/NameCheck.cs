@@ -10,7 +10,7 @@ sealed partial class NameCheck(string root)
 {
     public void Run()
     {
-        var code = Read(Path.Combine("src", "VYRClient"), "*.cs");
+        var code = Read(Path.Combine("src", "VYRClient"), "*.cs").Concat(Read(Path.Combine("src", "VYRClient.Tools"), "*.cs")).ToList();
         var templates = Read("content", "*.xml");
         var keys = Directory.GetFiles(Path.Combine(root, "content", "texts"), "*.csv").SelectMany(TextTable.KeysOf).ToHashSet();
         var otherNames = code.Concat(Read(Path.Combine("src", "Engine"), "*.cs")).Concat(templates)

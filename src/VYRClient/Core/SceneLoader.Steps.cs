@@ -144,8 +144,8 @@ public partial class SceneLoader
 
     IEnumerator LoadAsyncAssetBundleScene(Action<string, bool, SceneOperation?>? callback, bool additive)
     {
-        if (mSceneName == cstrLoginSceneName && DevTools.Chosen is { } tool)
-            callback?.Invoke(tool.SceneName, true, Scenes.LoadAsync(tool.SceneName, additive));
+        if (mSceneName == cstrLoginSceneName && LoginReplacement is { } scene)
+            callback?.Invoke(scene, true, Scenes.LoadAsync(scene, additive));
         else
             _sceneLoad = AssetBundleManager.LoadSceneAsync(mSceneName, callback, additive);
         yield return null;

@@ -20,6 +20,9 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     /// <summary>The look of the zone that is being loaded.</summary>
     public static ZoneSettingData.eZoneTheme zoneThemeProfile = ZoneSettingData.eZoneTheme.Normal;
 
+    /// <summary>The scene that opens in place of the login, such as a developers' tool.</summary>
+    public static string? LoginReplacement { get; set; }
+
     eSceneType _sceneType = eSceneType.Login;
     eSceneType _prevSceneType = eSceneType.__MAX__;
     int _enterZoneId;

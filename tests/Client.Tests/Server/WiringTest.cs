@@ -22,7 +22,7 @@ public sealed class WiringTest : ServerTest
         [nameof(CS_WebEventKillCountReward)] = ["SendWebEventKillCountReward"],
     };
 
-    static readonly string Client = Source("VYRClient"), Server = Source("LocalServer");
+    static readonly string Client = Source("VYRClient") + Source("VYRClient.Tools"), Server = Source("LocalServer");
 
     static HashSet<ushort> Handled => [.. typeof(PacketHandler).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(PacketHandler)))
         .SelectMany(PacketHandler.GetMarkedMethods).Select(method => method.attribute.PacketID)];

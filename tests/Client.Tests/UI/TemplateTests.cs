@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Engine;
 using VYRClient;
@@ -9,6 +10,9 @@ public sealed partial class TemplateTests : UIGame
 {
     public static TheoryData<string> Paths =>
         [.. Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))];
+
+    /// <summary>Templates know a project's classes once it is in use.</summary>
+    static TemplateTests() => RuntimeHelpers.RunModuleConstructor(typeof(DevTools).Module.ModuleHandle);
 
     [Theory]
     [MemberData(nameof(Paths))]
@@ -34,7 +38,7 @@ public sealed partial class TemplateTests : UIGame
     /// <summary>The texts that stand in the class's source where it names a child. A line ends with "// optional" when it serves a button that a template may leave out.</summary>
     static IEnumerable<string> KeysOf(Type type)
     {
-        var source = Path.Combine(LooseContent.Find()!, "..", "src", "VYRClient");
+        var source = Path.Combine(LooseContent.Find()!, "..", "src");
         for (var at = type; at is not null && at != typeof(UIBase); at = at.BaseType)
         {
             foreach (var file in Directory.GetFiles(source, at.Name + "*.cs", SearchOption.AllDirectories))

@@ -12,6 +12,9 @@ public partial class LoadingManager
 
     static readonly DataManager.GetLocalazation FindText = static (key, _) => Localization.Get(key) ?? "";
 
+    /// <summary>The tables have been read, and the managers of the game are there.</summary>
+    public static event Action? DataLoaded;
+
     IEnumerator CoDataLoad()
     {
         CheckUseBinary();
@@ -29,7 +32,7 @@ public partial class LoadingManager
         yield return null;
         GameManager.Install();
         SceneLoader.Install();
-        DevTools.Start();
+        DataLoaded?.Invoke();
         SetProgress(eLoadingProcessType.DataLoad, 1);
         SetTipText(Text(5));
         // The dots show it at their next tick.

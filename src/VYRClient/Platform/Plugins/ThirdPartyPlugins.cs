@@ -136,7 +136,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
             PlatformManager.Instance.CallPlacement(_PLACE_SelectCharacter);
     }
 
-    internal static IEnumerator SaveScreenShot(ICommunity? community)
+    public static IEnumerator SaveScreenShot(ICommunity? community)
     {
         FrameLoop.Output.IsPictureWanted = true;
         yield return null;

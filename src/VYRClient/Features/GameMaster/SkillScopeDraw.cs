@@ -68,14 +68,14 @@ public class SkillScopeDraw : Component, IGuiPass
         var start = Heading(vDir) - angle / 2;
         for (var turned = 0; turned < angle; turned += SliceDegrees)
             corners.AddRange(Towards(start + turned) * radius, Towards(start + turned + SliceDegrees) * radius, Vector3.Zero);
-        return ToolScene.MeshOf(corners);
+        return MarkerLook.MeshOf(corners);
     }
 
     /// <param name="width">to each side</param>
     public static Mesh DrawSquare(Vector3 vDir, float range, float width)
     {
         var (side, front) = (Towards(Heading(vDir) + 90) * width, Towards(Heading(vDir)) * range);
-        return ToolScene.MeshOf([side, -side, front + side, front + side, -side, front - side]);
+        return MarkerLook.MeshOf([side, -side, front + side, front + side, -side, front - side]);
     }
 
     public void DrawGui()

@@ -15,7 +15,7 @@ public class ExamplePicture : Component
     protected override void OnWake()
     {
         float x = width / 2, y = height / 2;
-        var mesh = ToolScene.MeshOf([new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(-x, -y, 0), new(x, y, 0), new(x, -y, 0)]);
+        var mesh = MarkerLook.MeshOf([new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(-x, -y, 0), new(x, y, 0), new(x, -y, 0)]);
         mesh.Uv = [new(0, 1), new(0, 0), new(1, 0), new(0, 1), new(1, 0), new(1, 1)];
         Material.Color = color;
         if (picture.Length > 0)

@@ -10,17 +10,34 @@ public static partial class DevTools
     public static BuiltInScenes Scenes => field ??= ListScenes();
 
     /// <summary>Takes effect when the game's tables have been read.</summary>
-    public static bool IsOn { get; set; }
+    public static bool IsOn
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (value)
+                LoadingManager.DataLoaded += Start;
+            else
+                LoadingManager.DataLoaded -= Start;
+        }
+    }
 
     /// <summary>What opens in place of the login.</summary>
-    public static Tool? Chosen { get; set; }
+    public static Tool? Chosen
+    {
+        get;
+        set => SceneLoader.LoginReplacement = (field = value)?.SceneName;
+    }
 
     public static Tool? Find(string? name) => All.FirstOrDefault(tool => tool.Name == name);
 
     /// <summary>Gives the session the developers' log, keys and commands.</summary>
     public static void Start()
     {
-        if (!IsOn || Engine.Scenes.Find<DevKeys>() != null)
+        if (Engine.Scenes.Find<DevKeys>() != null)
             return;
         GameLog.SetActiveLog(true);
         DebugShapes.IsOn = true;

@@ -39,7 +39,7 @@ public class DelaunayDemo : Component, IDebugShapes
         geometry.Points.AddRange(Scatter().Where(point => !logoOutline.PointInPolygon(point) || Array.Exists(holes, hole => hole.PointInPolygon(point))));
         meshRepresentation = new Triangulation(geometry);
         var corners = meshRepresentation.Vertices.ConvertAll(point => new Vector3(point, (Chance() * 2 - 1) * zOffset));
-        Object.GetOrAdd<MeshRenderer>().Mesh = ToolScene.MeshOf([.. meshRepresentation.Triangles.SelectMany(t => (Vector3[])[corners[t.C], corners[t.B], corners[t.A]])]);
+        Object.GetOrAdd<MeshRenderer>().Mesh = MarkerLook.MeshOf([.. meshRepresentation.Triangles.SelectMany(t => (Vector3[])[corners[t.C], corners[t.B], corners[t.A]])]);
     }
 
     IEnumerable<Vector2> Scatter()

@@ -55,17 +55,7 @@ public sealed class ToolScene : Component
             var (middle, v) = (normal / 2, Vector3.Cross(normal, u));
             corners.AddRange(middle - u - v, middle + u - v, middle + u + v, middle - u - v, middle + u + v, middle - u + v);
         }
-        return MeshOf(corners);
-    }
-
-    /// <summary>Each three corners are a triangle of their own.</summary>
-    public static Mesh MeshOf(List<Vector3> corners)
-    {
-        var mesh = new Mesh { Vertices = [.. corners], Triangles = [.. Enumerable.Range(0, corners.Count)] };
-        mesh.RecalculateNormals();
-        if (corners.Count > 0)
-            mesh.RecalculateBounds();
-        return mesh;
+        return MarkerLook.MeshOf(corners);
     }
 
     /// <summary>The template of a row of the model table.</summary>

@@ -12,6 +12,16 @@ public class MarkerLook : Component
     public Color color = Color.White;
     public float radius = 1;
 
+    /// <summary>Each three corners are a triangle of their own.</summary>
+    public static Mesh MeshOf(List<Vector3> corners)
+    {
+        var mesh = new Mesh { Vertices = [.. corners], Triangles = [.. Enumerable.Range(0, corners.Count)] };
+        mesh.RecalculateNormals();
+        if (corners.Count > 0)
+            mesh.RecalculateBounds();
+        return mesh;
+    }
+
     protected override void OnWake()
     {
         var renderer = Object.GetOrAdd<MeshRenderer>();
@@ -20,7 +30,7 @@ public class MarkerLook : Component
         var disc = SkillScopeDraw.DrawFan(Vector3.UnitZ, radius, 360);
         renderer.Mesh = shape switch
         {
-            eShape.Triangle => ToolScene.MeshOf([new(0, 0, 1.6f * radius), new(radius, 0, -radius), new(-radius, 0, -radius)]),
+            eShape.Triangle => MeshOf([new(0, 0, 1.6f * radius), new(radius, 0, -radius), new(-radius, 0, -radius)]),
             eShape.Disc => disc,
             eShape.Ball => MeshPart.Combine(
                 [new(disc, 0, Matrix4x4.Identity), new(disc, 0, Matrix4x4.CreateRotationX(MathF.PI / 2)), new(disc, 0, Matrix4x4.CreateRotationZ(MathF.PI / 2))], true),
