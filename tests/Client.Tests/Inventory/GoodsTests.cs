@@ -106,6 +106,30 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
+    public void Whatever_was_spent_is_gone_from_the_purse()
+    {
+        Enter();
+        Stage.Give(DataManager.Instance.GetConfigConstatant().raidPointItemId, 9);
+        AssertBothSidesAgree();
+
+        foreach (var currency in Currency.All.Where(currency => currency.Type != eCurrencyType.None))
+        {
+            currency.Add(Wallet.Balances, 5 - Wallet.Of(currency.Type));
+            Tell(currency.Type);
+            Assert.Equal((currency.Type, 3), (currency.Type, Wallet.Of(currency.Type)));
+        }
+
+        Tell(eCurrencyType.Vitality);
+        ExpectError("Vitality");
+
+        void Tell(eCurrencyType type)
+        {
+            Stage.Run(() => Player.Send(new SC_CurrencyUse { currencyType = type, value = 2 }));
+            Frames(2);
+        }
+    }
+
+    [Fact]
     public void Goods_that_come_between_two_zones_reach_the_client()
     {
         Enter();

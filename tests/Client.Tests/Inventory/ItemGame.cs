@@ -55,7 +55,8 @@ public abstract class ItemGame : ZoneGame
         Same(character.Equipment, eInventoryType.Equip);
         Same(Player.Account.Warehouse, eInventoryType.Warehouse);
         Same(character.LostItems, eInventoryType.PKDropBag);
-        Assert.Equal((character.Info.gold, Player.Account.Info.GetCash(), character.Info.bagSize), (Mine.gold, AccountInfo.Instance.userInfo!.GetCash(), Mine.bagSize));
+        Assert.Equal((character.Info.gold, Player.Account.Info.GetCash(), Player.Account.Info.raidPoint, character.Info.bagSize),
+            (Mine.gold, Wallet.Cash, Wallet.Of(eCurrencyType.RaidPoint), Mine.bagSize));
         Assert.Equal(character.QuickSlots.Select(Slot).Order(), QuickSlotManager.instance.GetQuickSlotMap().Values.Select(Slot).Order());
         var (there, here) = (Player.Actor.Ai, Me.GetCharacterAi());
         Assert.DoesNotContain(Stat.GetAllValues(), stat => there.GetStat(stat) != here.GetStat(stat));

@@ -21,12 +21,7 @@ public partial class ItemCraftManager : iContents
     public static long HeldMoney(CraftRecipeTable table)
     {
         table.GetNeedMoney(1, out var currency, out _);
-        return currency switch
-        {
-            eCurrencyType.Gold => Wallet.Gold,
-            eCurrencyType.Cash => Wallet.Cash,
-            _ => 0,
-        };
+        return Wallet.Of(currency);
     }
 
     public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -24,12 +25,7 @@ public static partial class RewardUtil
             RefreshMoney();
     }
 
-    public static void SubGold(long gold)
-    {
-        Character.gold -= gold;
-        EventManager.ItemEvent(eItemTrigger.Use, GoldItemId, gold);
-        RefreshMoney();
-    }
+    public static void SubGold(long gold) => Spend(eCurrencyType.Gold, gold);
 
     public static void AddCash(long addedCash, bool updateUI)
     {
@@ -38,11 +34,7 @@ public static partial class RewardUtil
             RefreshMoney();
     }
 
-    public static void SubCash(long cash)
-    {
-        User.SubCash(cash);
-        RefreshMoney();
-    }
+    public static void SubCash(long cash) => Spend(eCurrencyType.Cash, cash);
 
     public static void AddMileage(long addedMileage, bool updateUI)
     {
@@ -51,7 +43,7 @@ public static partial class RewardUtil
             UIManager.Instance.RefreshUI(UIName.POPUP_TOPBAR);
     }
 
-    public static void SubMileage(long mileage) => AddMileage(-mileage, true);
+    public static void SubMileage(long mileage) => Spend(eCurrencyType.Mileage, mileage);
 
     /// <param name="exp">the new total</param>
     public static void AddExp(long addedExp, long exp)
@@ -60,11 +52,7 @@ public static partial class RewardUtil
             ZonePlayer.Instance.AddExp(addedExp, exp);
     }
 
-    public static void SubSP(long SP)
-    {
-        if (ZonePlayer.OwnCharacter != null)
-            ZonePlayer.Instance.AddSP((int)-SP);
-    }
+    public static void SubSP(long SP) => Spend(eCurrencyType.SP, SP);
 
     public static void AddGP(int addGP)
     {
@@ -72,10 +60,28 @@ public static partial class RewardUtil
         Character.totalGP += addGP;
     }
 
-    public static void SubGP(int subGP)
+    public static void SubGP(int subGP) => Spend(eCurrencyType.GrowPoint, subGP);
+
+    /// <summary>Takes off what the server reports as spent, of any currency or ticket.</summary>
+    public static void Spend(eCurrencyType type, long value)
     {
-        Character.gp -= subGP;
-        UIManager.Instance.RefreshUIs(UIName.POPUP_CHARACTER_STATUS, UIName.POPUP_CHARACTER_STATUS_UP);
+        if (Currency.Of(type) is not { } currency)
+        {
+            Log.Error($"The server reports {value} of {type} as spent, which has no balance.");
+            return;
+        }
+        currency.Add(Wallet.Balances, -value);
+        if (type == eCurrencyType.Gold)
+            EventManager.ItemEvent(eItemTrigger.Use, GoldItemId, value);
+        if (type == eCurrencyType.SP)
+            SkillManager.instance.OnChangeSkillPoint();
+        UIManager.Instance.RefreshUIs(type switch
+        {
+            eCurrencyType.Gold or eCurrencyType.Cash => [UIName.POPUP_TOPBAR, UIName.WIDGET_HUD_CHARACTER_STATUS],
+            eCurrencyType.Mileage => [UIName.POPUP_TOPBAR],
+            eCurrencyType.GrowPoint => [UIName.POPUP_CHARACTER_STATUS, UIName.POPUP_CHARACTER_STATUS_UP],
+            _ => [],
+        });
     }
 
     public static void AddLevelUpSkill(List<SkillLevelUp>? skills) => skills?.ForEach(skill => SkillManager.instance.SkillLevelUP(skill.skillId, (short)skill.skillLvl));

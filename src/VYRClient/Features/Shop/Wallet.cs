@@ -2,20 +2,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The currencies that shops take.</summary>
+/// <summary>What the player has of the currencies.</summary>
 public static class Wallet
 {
-    public static long Gold => AccountInfo.Instance.GetCurrentCharaceter()?.gold ?? 0;
-    public static long Cash => AccountInfo.Instance.userInfo?.GetCash() ?? 0;
+    public static long Gold => Of(eCurrencyType.Gold);
+    public static long Cash => Of(eCurrencyType.Cash);
 
-    /// <summary>How much of one the player has; 0 of any that no shop takes.</summary>
-    public static long Of(eCurrencyType currency) => currency switch
-    {
-        eCurrencyType.Gold => Gold,
-        eCurrencyType.Cash => Cash,
-        eCurrencyType.Mileage => AccountInfo.Instance.userInfo?.mileage ?? 0,
-        _ => 0,
-    };
+    public static Currency.Balances Balances => new(AccountInfo.Instance.userInfo!, AccountInfo.Instance.GetCurrentCharaceter()!, DungeonManager.Instance.myTicket);
+
+    /// <summary>0 as long as no character is chosen.</summary>
+    public static long Of(eCurrencyType currency) => AccountInfo.Instance.GetCurrentCharaceter() is null ? 0 : Currency.Of(currency)?.Count(Balances) ?? 0;
 
     public static string IconOf(eCurrencyType currency) => PriceIcons.Of(currency switch
     {
@@ -24,6 +20,15 @@ public static class Wallet
         eCurrencyType.Mileage => PopUpPrice.ePriceType.Mileage,
         _ => PopUpPrice.ePriceType.None,
     });
+
+    /// <summary>The text for who has too little of a currency that shops take, none for any other.</summary>
+    public static string? LackOf(eCurrencyType? currency) => currency switch
+    {
+        eCurrencyType.Gold => "UIShopInsufficientGold",
+        eCurrencyType.Cash => "UIShopInsufficientCrystal",
+        eCurrencyType.Mileage => "UIShopInsufficientMileage",
+        _ => null,
+    };
 
     /// <summary>Shows one of three pictures, whose keys have "Gold", "Cash" and "Mileage" in the pattern's place.</summary>
     public static void ShowIcon(UIBase ui, string pattern, eCurrencyType currency)

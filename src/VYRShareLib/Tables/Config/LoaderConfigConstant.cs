@@ -39,21 +39,7 @@ public partial class LoaderConfigConstant : BaseLoader
     }
 
     /// <summary>Whether the item is the currency itself, not one that merely has its type.</summary>
-    public bool CheckCurrencyItemType(ItemData itemData) => itemData.itemType switch
-    {
-        eItemType.gold => itemData.itemId == configConstant.goldItemId,
-        eItemType.cash => itemData.itemId == configConstant.cashItemId,
-        eItemType.mileage => itemData.itemId == configConstant.mileageItemId,
-        eItemType.exp => itemData.itemId == configConstant.expItemId,
-        eItemType.tutorialTicket => itemData.itemId == configConstant.tutorialTicketItemId,
-        eItemType.raidPoint => itemData.itemId == configConstant.raidPointItemId,
-        eItemType.achievementPoint => itemData.itemId == configConstant.achievementPointItemId,
-        eItemType.skillPoint => itemData.itemId == configConstant.skillPointItemId,
-        eItemType.growPoint => itemData.itemId == configConstant.growItemId,
-        eItemType.contributePoint => itemData.itemId == configConstant.contributeItemId,
-        eItemType.manorDelivery => itemData.itemId == configConstant.manorDeliveryItemId,
-        _ => false,
-    };
+    public bool CheckCurrencyItemType(ItemData itemData) => Currency.Of(itemData.itemType)?.ItemId(configConstant) == itemData.itemId;
 
     public void CheckCurrencyItem()
     {

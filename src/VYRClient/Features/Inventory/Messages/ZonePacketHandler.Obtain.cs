@@ -25,6 +25,7 @@ public partial class ZonePacketHandler
         if (recv.gainSP > 0)
             GainSkillPoints(recv.gainSP, recv.totalSP);
         RewardUtil.AddMileage(recv.gainMileage, false);
+        AccountInfo.Instance.userInfo!.raidPoint += recv.gainRaidPoint;
         GainAlarm(recv.gainGold, recv.gainCash, recv.gainExp);
         switch (recv.obtainType)
         {
@@ -86,20 +87,7 @@ public partial class ZonePacketHandler
     public void Process_SC_CURRENCY_USE(IPacket packet)
     {
         var recv = (SC_CurrencyUse)packet;
-        var (value, tickets) = (recv.value, DungeonManager.Instance.myTicket);
-        switch (recv.currencyType)
-        {
-            case eCurrencyType.Gold: RewardUtil.SubGold(value); break;
-            case eCurrencyType.Cash: RewardUtil.SubCash(value); break;
-            case eCurrencyType.Mileage: RewardUtil.SubMileage(value); break;
-            case eCurrencyType.SP: RewardUtil.SubSP(value); break;
-            case eCurrencyType.GrowPoint: RewardUtil.SubGP((int)value); break;
-            case eCurrencyType.DungeonTicket: tickets.dungeonTicket = (int)Math.Max(0, tickets.dungeonTicket - value); break;
-            case eCurrencyType.DungeonFreeTicket: tickets.dungeonFreeTicket = (short)Math.Max(0, tickets.dungeonFreeTicket - value); break;
-            case eCurrencyType.ChaoRecovery: tickets.chaoRecoveryCount -= (short)value; break;
-            case eCurrencyType.GuildRaidTicket: tickets.guildRaidTicket -= (short)value; break;
-            case eCurrencyType.ExpRestore: tickets.expRestoreCount -= (short)value; break;
-        }
+        RewardUtil.Spend(recv.currencyType, recv.value);
     }
 
     static void GainSkillPoints(int gainSP, int totalSP)

@@ -66,13 +66,7 @@ public class PopupBmShopBuy : UIPopup2
 
     public bool IsCanBuy(int count, out string errMsg)
     {
-        var lack = bmData?.currencyType switch
-        {
-            eCurrencyType.Gold => "UIShopInsufficientGold",
-            eCurrencyType.Cash => "UIShopInsufficientCrystal",
-            eCurrencyType.Mileage => "UIShopInsufficientMileage",
-            _ => null,
-        };
+        var lack = Wallet.LackOf(bmData?.currencyType);
         var canBuy = isTutorial || (lack is not null && Wallet.Of(bmData!.currencyType) >= (long)count * bmData.currencyAmount);
         errMsg = canBuy || lack is null ? "" : Localization.Get(lack)!;
         return canBuy;

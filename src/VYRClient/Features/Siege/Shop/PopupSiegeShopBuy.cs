@@ -13,7 +13,7 @@ public class PopupSiegeShopBuy : UIPopup2
     SiegeRewardShopItem? rewardItem;
     int buyCount = 1, castleId;
 
-    bool IsKnownCurrency => rewardTable?.currencyType is eCurrencyType.Gold or eCurrencyType.Cash or eCurrencyType.Mileage;
+    bool IsKnownCurrency => Wallet.LackOf(rewardTable?.currencyType) is not null;
     int UnitsLeft => rewardTable is { buyLimitCount: > 0 } row ? row.buyLimitCount - (rewardItem?.buyCount ?? 0) : MostWithoutLimit;
 
     public void SetShopInfo(int castle, SiegeRewardShopItem? item)
@@ -68,12 +68,7 @@ public class PopupSiegeShopBuy : UIPopup2
             return false;
         if (Wallet.Of(rewardTable!.currencyType) >= (long)count * rewardTable.currencyAmount)
             return true;
-        message = Localization.Get(rewardTable.currencyType switch
-        {
-            eCurrencyType.Gold => "UIShopInsufficientGold",
-            eCurrencyType.Cash => "UIShopInsufficientCrystal",
-            _ => "UIShopInsufficientMileage",
-        })!;
+        message = Localization.Get(Wallet.LackOf(rewardTable.currencyType)!)!;
         return false;
     }
 

@@ -1,0 +1,75 @@
+namespace VYRShareLib;
+
+/// <summary>A currency or ticket: what messages, items and constants call it, and where its balance lies.</summary>
+public sealed class Currency
+{
+    /// <summary>What a player owns of each, in records that client and servers have alike.</summary>
+    public readonly record struct Balances(UserInfo Account, UserCharacter Character, UserCharacterTicket Tickets);
+
+    public static IReadOnlyList<Currency> All { get; } =
+    [
+        new(eCurrencyType.Gold, own => own.Character.gold, (own, count) => own.Character.gold = count, eItemType.gold, rules => rules.goldItemId),
+        new(eCurrencyType.Cash, own => own.Account.GetCash(), SetCash, eItemType.cash, rules => rules.cashItemId),
+        new(eCurrencyType.Mileage, own => own.Account.mileage, (own, count) => own.Account.mileage = count, eItemType.mileage, rules => rules.mileageItemId),
+        new(eCurrencyType.SP, own => own.Character.sp, (own, count) => own.Character.sp = (int)count, eItemType.skillPoint, rules => rules.skillPointItemId),
+        new(eCurrencyType.GrowPoint, own => own.Character.gp, (own, count) => own.Character.gp = (int)count, eItemType.growPoint, rules => rules.growItemId),
+        new(eCurrencyType.RaidPoint, own => own.Account.raidPoint, (own, count) => own.Account.raidPoint = count, eItemType.raidPoint, rules => rules.raidPointItemId),
+        new(eCurrencyType.TutorialTicket, own => own.Account.tutorialTicket, (own, count) => own.Account.tutorialTicket = (short)count,
+            eItemType.tutorialTicket, rules => rules.tutorialTicketItemId),
+
+        new(eCurrencyType.PaidCash, own => own.Account.paidCash, (own, count) => own.Account.paidCash = count),
+        new(eCurrencyType.FreeCash, own => own.Account.freeCash, (own, count) => own.Account.freeCash = count),
+        new(eCurrencyType.RaidTicket, own => own.Tickets.raidTicket, (own, count) => own.Tickets.raidTicket = (int)count),
+        new(eCurrencyType.RaidFreeTicket, own => own.Tickets.raidFreeTicket, (own, count) => own.Tickets.raidFreeTicket = (short)count),
+        new(eCurrencyType.DungeonTicket, own => own.Tickets.dungeonTicket, (own, count) => own.Tickets.dungeonTicket = (int)Math.Max(0, count)),
+        new(eCurrencyType.DungeonFreeTicket, own => own.Tickets.dungeonFreeTicket, (own, count) => own.Tickets.dungeonFreeTicket = (short)Math.Max(0, count)),
+        new(eCurrencyType.TowerTicket, own => own.Tickets.towerTicket, (own, count) => own.Tickets.towerTicket = (int)count),
+        new(eCurrencyType.TowerFreeTicket, own => own.Tickets.towerFreeTicket, (own, count) => own.Tickets.towerFreeTicket = (short)count),
+        new(eCurrencyType.SoloEventDungeonTicket, own => own.Tickets.soloEventDungeonTicket, (own, count) => own.Tickets.soloEventDungeonTicket = (int)count),
+        new(eCurrencyType.SoloEventDungeonFreeTicket, own => own.Tickets.soloEventDungeonFreeTicket, (own, count) => own.Tickets.soloEventDungeonFreeTicket = (short)count),
+        new(eCurrencyType.GuildRaidTicket, own => own.Tickets.guildRaidTicket, (own, count) => own.Tickets.guildRaidTicket = (short)count),
+        new(eCurrencyType.ChaoRecovery, own => own.Tickets.chaoRecoveryCount, (own, count) => own.Tickets.chaoRecoveryCount = (short)count),
+        new(eCurrencyType.ExpRestore, own => own.Tickets.expRestoreCount, (own, count) => own.Tickets.expRestoreCount = (short)count),
+
+        // Given as items, but no price is asked in them.
+        new(eCurrencyType.None, own => own.Character.exp, (own, count) => own.Character.exp = count, eItemType.exp, rules => rules.expItemId),
+        new(eCurrencyType.None, null, null, eItemType.achievementPoint, rules => rules.achievementPointItemId),
+        new(eCurrencyType.None, null, null, eItemType.contributePoint, rules => rules.contributeItemId),
+        new(eCurrencyType.None, null, null, eItemType.manorDelivery, rules => rules.manorDeliveryItemId),
+    ];
+
+    readonly Func<Balances, long>? _read;
+    readonly Action<Balances, long>? _write;
+    readonly Func<ConfigConstant, int>? _itemId;
+
+    Currency(eCurrencyType type, Func<Balances, long>? read, Action<Balances, long>? write, eItemType itemType = eItemType.None, Func<ConfigConstant, int>? itemId = null) =>
+        (Type, ItemType, _read, _write, _itemId) = (type, itemType, read, write, itemId);
+
+    /// <summary>What prices and messages call it; none for what is never spent.</summary>
+    public eCurrencyType Type { get; }
+
+    /// <summary>None for tickets that are no items.</summary>
+    public eItemType ItemType { get; }
+
+    /// <summary>False for points that only the servers count.</summary>
+    public bool IsInRecords => _read is not null;
+
+    public static Currency? Of(eCurrencyType type) => type == eCurrencyType.None ? null : All.FirstOrDefault(each => each.Type == type);
+    public static Currency? Of(eItemType type) => type == eItemType.None ? null : All.FirstOrDefault(each => each.ItemType == type);
+
+    /// <summary>The item that stands for it in rewards and prices, 0 without one.</summary>
+    public int ItemId(ConfigConstant rules) => _itemId?.Invoke(rules) ?? 0;
+
+    public long Count(Balances own) => _read?.Invoke(own) ?? 0;
+    public void Add(Balances own, long by) => _write?.Invoke(own, Count(own) + by);
+
+    /// <summary>The paid part goes first; what is credited is free.</summary>
+    static void SetCash(Balances own, long count)
+    {
+        var more = count - own.Account.GetCash();
+        if (more > 0)
+            own.Account.AddFreeCash(more);
+        else
+            own.Account.SubCash(-more);
+    }
+}
