@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using LocalServer;
+using LocalServer.Patch;
 using VYRClient;
 
 namespace Game;
@@ -14,14 +15,22 @@ static class OwnServers
     /// Starts them, unless another game on this machine has: then both play there. A scripted run gets servers that nobody
     /// else knows and that know nobody.
     /// </summary>
+    /// <exception cref="OtherVersionException">the servers that run belong to another version of the game</exception>
     public static LocalServers? Start(Options options)
     {
         var folder = Path.Combine(StoredData.Folder, "server");
+        var content = FindContent();
+        if (!options.IsScripted && content is not null && ServerBuild.Ask(ServerOptions.UsualPatchPort) is { } running)
+        {
+            if (running != ServerBuild.Of(content)) throw new OtherVersionException();
+            Log.Info("Another game on this machine runs the servers");
+            return null;
+        }
         var settings = !options.IsScripted
-            ? new ServerOptions { Folder = folder, Content = FindContent(), QueueLength = options.Queue, Seed = Random.Shared.Next() }
+            ? new ServerOptions { Folder = folder, Content = content, QueueLength = options.Queue, Seed = Random.Shared.Next() }
             : new ServerOptions
             {
-                Folder = folder, Content = FindContent(), QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0, UtcStart = ServerOptions.NoonToday,
+                Folder = folder, Content = content, QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0, UtcStart = ServerOptions.NoonToday,
             };
         var servers = new LocalServers(settings, new ServerLog
         {
@@ -34,6 +43,7 @@ static class OwnServers
             servers.Dispose();
             return null;
         }
+        if (servers.Store.Rescue is { } rescue) LastWords.TellRescue(rescue, options);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         return servers;

@@ -20,8 +20,9 @@ public sealed class RunningGame : IDisposable
         if (options.Account is { } account) QWAccountDesktop.AccountName = account;
         ChooseLanguage(options);
 
+        BuiltInResources.Use();
         Servers = options.Server is null ? OwnServers.Start(options) : null;
-        BuiltInResources.Use(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
+        BuiltInResources.UseVersionFile(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
         TarvikVideoPlayer.Open = FilmPlayer.Open;
         Scenes.AddSource(ClientScenes.All);
         if (options.IsDev) SwitchToolsOn(options.Tool);

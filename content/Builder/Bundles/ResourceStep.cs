@@ -11,7 +11,7 @@ sealed class ResourceStep(string root, string output)
     static readonly string[] Atlases = ["kit", "logos"];
 
     /// <summary>The texts that the start of the game shows.</summary>
-    static readonly string[] Texts = ["common", "loading", "network"];
+    static readonly string[] Texts = ["common", "loading", "network", "start"];
 
     public void Run()
     {

@@ -166,5 +166,5 @@ public static unsafe class GameWindow
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static nint FindFunction(byte* name) => SDL_GL_GetProcAddress(name);
 
-    static InvalidOperationException NoWindow() => new($"No window can be opened. Is there a display? {SDL_GetError()}");
+    static NoWindowException NoWindow() => new(SDL_GetError() ?? "");
 }

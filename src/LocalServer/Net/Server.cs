@@ -86,7 +86,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         if (_answers.TryGetValue(type, out var answer) && (client.IsKnown || answer.ForStrangers)) return answer;
         if (VYRShareLibSerializer.MessageClass(type)?.Name is not { } name)
         {
-            servers.Log.Info($"There is no message {type}");
+            if (client.Unheard.Add(type)) servers.Log.Info($"There is no message {type}");
         }
         else if (!client.IsKnown)
         {
@@ -95,7 +95,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
         else
         {
-            servers.Log.Error($"No feature of the server has registered {name}");
+            if (client.Unheard.Add(type)) servers.Log.Error($"No feature of the server has registered {name}");
             Unlock(client, type, eCommonResult.NotImplemented);
         }
         return null;

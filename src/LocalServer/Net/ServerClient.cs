@@ -13,6 +13,9 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
     /// <summary>Whether the server is done with it. What it still sends is not heard.</summary>
     public bool IsClosed { get; private set; }
 
+    /// <summary>The requests that nobody answers, each logged once: otherwise any program on this machine could fill the log.</summary>
+    internal HashSet<ushort> Unheard { get; } = [];
+
     /// <summary>The message is encoded at once and may be changed afterwards. It goes out at the end of the step.</summary>
     public virtual void Send(IPacket message)
     {

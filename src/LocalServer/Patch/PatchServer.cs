@@ -7,17 +7,19 @@ namespace LocalServer.Patch;
 /// <summary>Hands out the built content over HTTP, to this machine only.</summary>
 public class PatchServer : IDisposable
 {
-    const string VersionFile = "VersionInfo.txt";
+    internal const string VersionFile = "VersionInfo.txt";
 
     readonly TcpListener _listener;
     readonly CancellationTokenSource _stop = new();
     readonly PatchFolder _folder;
+    readonly byte[] _build;
 
     /// <param name="folder">what the content builder wrote, artifacts/patch</param>
     /// <param name="port">0 for any free one</param>
     public PatchServer(string folder, int port = 0)
     {
         _folder = new PatchFolder(folder);
+        _build = Encoding.ASCII.GetBytes(ServerBuild.Of(folder) + "\n");
         _listener = new TcpListener(IPAddress.Loopback, port);
         _listener.Start();
         Address = $"http://{_listener.LocalEndpoint}";
@@ -83,6 +85,12 @@ public class PatchServer : IDisposable
             return;
         }
         var path = Uri.UnescapeDataString(target.Split('?')[0]);
+        if (path == ServerBuild.Path)
+        {
+            await SendHead(to, "200 OK", _build.Length).ConfigureAwait(false);
+            await to.WriteAsync(_build, _stop.Token).ConfigureAwait(false);
+            return;
+        }
         if (_folder.Find(path) is not { } file)
         {
             await SendHead(to, "404 Not Found", 0).ConfigureAwait(false);

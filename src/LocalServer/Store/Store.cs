@@ -20,15 +20,13 @@ public sealed class Store : IDisposable
     public Store(string folder, ServerLog log)
     {
         _log = log;
-        Directory.CreateDirectory(folder);
-        var source = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, FileName), Pooling = false, DefaultTimeout = 1 };
-        _database = new SqliteConnection(source.ConnectionString);
-        _database.Open();
-        // With a write-ahead log a commit waits for no disk, and a crash still leaves only whole steps.
-        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-            + "CREATE TABLE IF NOT EXISTS documents (kind TEXT NOT NULL, key TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, key))");
+        _database = StoreFile.Open(folder, out var rescue);
+        Rescue = rescue;
         _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
     }
+
+    /// <summary>What was done at the start, where the file was found damaged.</summary>
+    public StoreRescue? Rescue { get; }
 
     /// <summary>Reads all documents of a kind. A feature does this once and keeps the result.</summary>
     public Documents<T> Open<T>(string kind, JsonTypeInfo<T> json, Func<T, string> keyOf) where T : class => new(this, kind, json, keyOf, _log);

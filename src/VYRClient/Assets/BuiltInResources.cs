@@ -7,16 +7,19 @@ public static class BuiltInResources
 {
     const string FolderName = "Resources", BuiltFolderName = "resources";
 
-    /// <summary>Makes the resources known: the look, the templates, and the address of the folder with the version file.</summary>
-    public static void Use(string versionAddress)
+    /// <summary>Makes the resources known: the look, the templates, the first texts.</summary>
+    public static void Use()
     {
         var folder = FindFolder();
         Engine.Assets.AddSource(new FolderAssets(folder));
-        Engine.Assets.AddSource(new GivenAssets().Add("AssetBundleServerURL", versionAddress));
         UISkin.Theme = Theme.Load(Path.Combine(folder, "theme.xml"));
         UISkin.AddFolder(Path.Combine(folder, "atlas"));
         FragmentElement.AddFolder(Path.Combine(folder, "ui", "fragments"));
+        LoadingManager.LoadFirstTexts();
     }
+
+    /// <summary>Says where the version file lies, which leads the game to all else.</summary>
+    public static void UseVersionFile(string folderAddress) => Engine.Assets.AddSource(new GivenAssets().Add("AssetBundleServerURL", folderAddress));
 
     /// <summary>Beside the program, or where the content builder puts them.</summary>
     static string FindFolder()

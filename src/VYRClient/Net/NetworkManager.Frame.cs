@@ -14,6 +14,7 @@ public partial class NetworkManager
     int lockPacketPrevCount;
     float _pkLockTimeoutdt;
     float _connectionTimeoutdt;
+    float _spawnTimeoutdt;
     float pingSendTick;
     Action? _timeoutCallback;
 
@@ -33,6 +34,7 @@ public partial class NetworkManager
     {
         UpdateLockScreen();
         UpdateLockTimeout();
+        UpdateSpawnTimeout();
         UpdateLostConnection();
         netClient!.Update();
     }
@@ -114,6 +116,21 @@ public partial class NetworkManager
             return;
         _timeoutCallback?.Invoke();
         InitPacketLock();
+        NetworkErrorRestartPopup_PacketlockTimeout();
+    }
+
+    /// <summary>No request lock guards the wait for the player's own character, and the loading screen would stay for ever.</summary>
+    void UpdateSpawnTimeout()
+    {
+        if (!SceneLoader.IsAwaitingSpawn || !SceneLoader.Instance.zoneLoadingDone || !IsConnected)
+        {
+            _spawnTimeoutdt = 0;
+            return;
+        }
+        _spawnTimeoutdt += Clock.Delta;
+        if (_spawnTimeoutdt <= _pkLockTimeOutLimit_)
+            return;
+        _spawnTimeoutdt = float.NegativeInfinity;
         NetworkErrorRestartPopup_PacketlockTimeout();
     }
 

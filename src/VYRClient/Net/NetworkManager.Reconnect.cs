@@ -23,6 +23,8 @@ public partial class NetworkManager
     public static void NetworkErrorRestartPopup_PacketlockTimeout()
     {
         LockProgressScreen.HideProgressScreen();
+        // The loading screen covers every other box.
+        LoadingManager.ShowRestartAppPopup(Text("UIConfirm"), Text("UITitle_MsgNetworkError"));
         BindBackKeyToOk(PopUpMessageBox.Show(Text("UIConfirm"), Text("UITitle_MsgNetworkError"), PopUpMessageBox.ePopupType.Ok, Restart));
     }
 

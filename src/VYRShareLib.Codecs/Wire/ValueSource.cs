@@ -77,7 +77,9 @@ static class ValueSource
         text.Line("var content = value.Value;");
         text.Open("while (true)");
         text.Open("switch (reader.Next())");
-        text.Line("case 0: return new(key, content);");
+        // An entry may travel without its value. Nobody who reads a message asks whether a record is there.
+        string missing = value.Kind is WireKind.Record or WireKind.List ? $" ?? new {value.Name}()" : "";
+        text.Line($"case 0: return new(key, content{missing});");
         text.Open("case 1:");
         Read(key, "key", "key", text);
         text.Line("break;");

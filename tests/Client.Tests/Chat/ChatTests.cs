@@ -54,6 +54,16 @@ public sealed class ChatTests : HudGame
         Assert.Equal("line 3", lines[^1].chat);
     }
 
+    [Fact]
+    public void A_line_without_end_costs_no_more_than_a_long_one()
+    {
+        EnterAlone();
+        var since = System.Diagnostics.Stopwatch.StartNew();
+        Receive(new SC_Chat { type = eChatType.World, charName = "Mallory", chat = new string('x', 1_000_000) });
+        Assert.InRange(since.Elapsed.TotalSeconds, 0, 5);
+        Assert.Equal(50, Chat.GetChatListData(eChatType.World)!.Count);
+    }
+
     [Theory]
     [InlineData("abcdefg", "", "abcde|fg")]
     [InlineData("abcde.", "", "abcde.")]

@@ -69,6 +69,10 @@ public sealed class HudAlarmTests : HudGame
 
         Click("btn_auction");
         Assert.Equal(Text("UIInvalidOption"), ToastMessage);
+
+        // A server that counts wrongly must not stop the counting.
+        for (var i = 0; i < 2; i++) Receive(new SC_ZoneContentsNotify { contentsDic = kinds.ToDictionary(kind => kind, _ => int.MaxValue) });
+        Assert.Equal(int.MaxValue, announce.GetAnnounce(eZoneContentsNotifyType.__MAX__));
     }
 
     [Fact]

@@ -39,6 +39,47 @@ public sealed class StoreTest : ServerTest
         EnterLobby("alice");
     }
 
+    [Theory]
+    [InlineData("noise")]
+    [InlineData("cut")]
+    [InlineData("empty")]
+    public void A_damaged_file_is_kept_aside_and_the_last_copy_takes_its_place(string damage)
+    {
+        var alice = Create(EnterLobby("alice"), "Alice");
+        Restart(); // A start leaves the copy.
+        Servers.Dispose();
+        var file = Path.Combine(Folder, Store.FileName);
+        var damaged = damage switch { "noise" => new byte[20_000], "cut" => File.ReadAllBytes(file)[..9_000], _ => [1] };
+        if (damage == "noise") new Random(1).NextBytes(damaged);
+        File.WriteAllBytes(file, damaged);
+
+        Restart();
+        Assert.NotNull(Servers.Store.Rescue!.CopyFrom);
+        Assert.Equal(damaged, File.ReadAllBytes(Servers.Store.Rescue.KeptAs));
+        EnterLobby("alice", 1, out var welcome);
+        Assert.Equal(alice.id, Assert.Single(welcome.userCharacters).id);
+
+        Restart();
+        Assert.Null(Servers.Store.Rescue);
+        Servers.Dispose();
+        foreach (var part in Directory.GetFiles(Folder)) File.WriteAllBytes(part, damaged);
+        Restart();
+        Assert.Null(Servers.Store.Rescue!.CopyFrom);
+        EnterLobby("alice");
+    }
+
+    [Fact]
+    public void A_store_that_cannot_be_used_says_why_and_is_left_as_it_is()
+    {
+        using (var database = OpenFile()) Execute(database, "PRAGMA user_version = 99");
+        Assert.Equal(StoreTrouble.TooNew, Assert.Throws<StoreException>(Start).Trouble);
+        using (var database = OpenFile()) Assert.Equal(99L, Execute(database, "PRAGMA user_version"));
+
+        var noFolder = Path.Combine(Folder, "file");
+        File.WriteAllText(noFolder, "");
+        Assert.Equal(StoreTrouble.NotWritable, Assert.Throws<StoreException>(() => new Store(noFolder, new ServerLog())).Trouble);
+    }
+
     [Fact]
     public void Nobody_signs_in_as_a_resident() =>
         Assert.Equal(eCommonResult.InvalidLoginId, Connect(Servers.Login.Port).Ask<SC_Login>(Login("Resident:1:Aldric")).result);

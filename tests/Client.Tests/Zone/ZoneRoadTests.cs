@@ -189,6 +189,20 @@ public sealed class ZoneRoadTests : ZoneGame
             && (IsInLobby() || Stage.IsPlaying && Servers.Game.Players.Any(player => player.IsInZone));
     }
 
+    [Theory]
+    [InlineData(typeof(CS_ZoneMySpawnInfo))]
+    [InlineData(typeof(CS_ZoneLoadingFinish))]
+    public void A_server_that_falls_silent_on_the_way_in_leaves_a_way_out(Type lastHeard)
+    {
+        Enter();
+        Pipe.DeafFrom = lastHeard;
+        Stage.Run(() => Servers.Game.Travel.To(Player, LocalServer.Place.AtSpawner(Meadow)));
+        Until(() => Pipe.IsDeaf);
+        Seconds(32, 0.1f);
+        Click("box_confirm");
+        Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
+    }
+
     [Fact]
     public void The_dead_who_come_back_after_a_cut_reach_the_lobby_also_by_the_back_key()
     {

@@ -63,6 +63,7 @@ public class WireFormatTest
     [InlineData(typeof(Quest), "08 07 C2 3E 02 08 05 10 01", "C2 3E 02 08 05 08 07 10 01")] // the derived part comes late
     [InlineData(typeof(Quest), "C2 3E 02 08 05 C2 3E 02 10 06", "C2 3E 04 08 05 10 06")] // and in two pieces
     [InlineData(typeof(SC_LoginGameServer), "12 02 08 01 12 02 10 02", "12 04 08 01 10 02")] // a record in two pieces
+    [InlineData(typeof(CS_ShopBuy), "12 02 08 01", "12 04 08 01 12 00")] // an entry without its record
     [InlineData(typeof(eFountainType), "08 03", "08 02")]
     [InlineData(typeof(eFriendType), "08 04", "08 03")]
     public void Readers_accept(Type type, string body, string same) =>

@@ -101,15 +101,12 @@ public partial class LoadingManager
     }
 
     /// <summary>The texts for the time before the bundles are there ship with the program.</summary>
-    void InitLocalization()
+    public static void LoadFirstTexts()
     {
         // Later runs keep the texts of the bundles, and the player's language.
-        if (!Localization.Has(Key(1)) && Engine.Assets.Load<TextAsset>("Localization") is { } texts && texts != null)
-        {
-            Localization.Load(texts.Text, true);
-            Localization.Language = StoredSettings.GetString(LanguageSetting, FirstLanguage);
-        }
-        ChangeAllLabelFont_LoadingScene();
+        if (Localization.Has(Key(1)) || Engine.Assets.Load<TextAsset>("Localization") is not { } texts || texts == null) return;
+        Localization.Load(texts.Text, true);
+        Localization.Language = StoredSettings.GetString(LanguageSetting, FirstLanguage);
     }
 
     void ResetScreen()

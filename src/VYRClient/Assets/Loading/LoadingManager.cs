@@ -73,7 +73,8 @@ public partial class LoadingManager : Component, IEachFrame
 
     protected override void OnWake()
     {
-        InitLocalization();
+        LoadFirstTexts();
+        ChangeAllLabelFont_LoadingScene();
         ResetScreen();
         processQueue.Clear();
         coLoadingProcess?.Stop();

@@ -6,6 +6,9 @@ namespace VYRClient;
 public static partial class ChatLineSplitter
 {
     public const string SymbolStartURL = "[url=";
+
+    /// <summary>No player can type as much, and each line copies what is left.</summary>
+    const int LongestText = 4000;
     const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
 
     /// <summary>A last full stop never gets a line of its own.</summary>
@@ -14,6 +17,8 @@ public static partial class ChatLineSplitter
     /// <param name="head">The start of the text that takes room in the first line but is left out of it.</param>
     public static List<string> SplitString(string text, string head, Func<char, float> advanceOf, float width)
     {
+        if (text.Length > LongestText + head.Length)
+            text = text[..(LongestText + head.Length)];
         List<string> lines = [], startSymbolList = [];
         var skip = head.Length;
         while (FindCut(text, skip, startSymbolList, advanceOf, width) is var cut && cut < text.Length && !IsExceptString(text.AsSpan(cut)))

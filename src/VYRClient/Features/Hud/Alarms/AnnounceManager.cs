@@ -32,10 +32,10 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
             OnRefreshAnnounce(kind, GetAnnounce(kind) > 0);
     }
 
-    public void AddAnnounce(eZoneContentsNotifyType kind, int count) => dicNoti[kind] = dicNoti.GetValueOrDefault(kind) + count;
+    public void AddAnnounce(eZoneContentsNotifyType kind, int count) => dicNoti[kind] = Clamp((long)dicNoti.GetValueOrDefault(kind) + count);
 
     /// <summary><see cref="eZoneContentsNotifyType.__MAX__"/> asks for the sum of all kinds.</summary>
-    public int GetAnnounce(eZoneContentsNotifyType kind) => kind == eZoneContentsNotifyType.__MAX__ ? dicNoti.Values.Sum() : dicNoti.GetValueOrDefault(kind);
+    public int GetAnnounce(eZoneContentsNotifyType kind) => kind == eZoneContentsNotifyType.__MAX__ ? Clamp(dicNoti.Values.Sum(count => (long)count)) : dicNoti.GetValueOrDefault(kind);
 
     public void RemoveAnnounce(eZoneContentsNotifyType kind)
     {
@@ -59,4 +59,6 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
     public void RemoveUpdateFlag(eZoneContentsNotifyType kind) => dicUpdateFlags.Remove(kind);
 
     protected override void Dispose(bool disposing) { }
+
+    static int Clamp(long count) => (int)Math.Clamp(count, int.MinValue, int.MaxValue);
 }

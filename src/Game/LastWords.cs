@@ -1,0 +1,38 @@
+using System.Globalization;
+using Engine;
+using Engine.Desktop;
+using LocalServer;
+using VYRClient;
+
+namespace Game;
+
+/// <summary>Says in a box of the system why the game ends, or what it found at its start: the game's own window shows nothing then.</summary>
+static class LastWords
+{
+    public static void Tell(Exception error, Options? options)
+    {
+        var reason = error switch
+        {
+            NoWindowException => Text("Start_NoWindow"),
+            OtherVersionException => Text("Start_OtherVersion"),
+            StoreException { Trouble: StoreTrouble.NoRoom } store => Text("Start_NoRoom", store.Path),
+            StoreException { Trouble: StoreTrouble.NotWritable } store => Text("Start_NotWritable", store.Path),
+            StoreException => Text("Start_TooNew"),
+            _ => Text("Start_Failed", error.Message),
+        };
+        Show($"{reason}\n\n{Text("Start_Log", RunLog.FilePath)}", options);
+    }
+
+    public static void TellRescue(StoreRescue rescue, Options options) => Show(
+        rescue.CopyFrom is { } time ? Text("Start_StoreReplaced", time.ToString("g", CultureInfo.CurrentCulture), rescue.KeptAs) : Text("Start_StoreLost", rescue.KeptAs), options);
+
+    /// <summary>Nobody sits before a script or a game without a window: they have the log.</summary>
+    static void Show(string text, Options? options)
+    {
+        Log.Info(text);
+        if (options is { IsHeadless: false, IsScripted: false }) MessageBox.Show(Text("Start_Title"), text);
+    }
+
+    /// <summary>Without texts, as when the game was never built, the values alone still say what is wrong.</summary>
+    static string Text(string key, params ReadOnlySpan<object?> values) => Localization.Has(key) ? Localization.Format(key, values) : string.Join(' ', values);
+}
