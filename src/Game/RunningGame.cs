@@ -74,11 +74,6 @@ public sealed class RunningGame : IDisposable
     static void PlayHeadless()
     {
         var last = Stopwatch.GetTimestamp();
-        Console.CancelKeyPress += static (_, signal) =>
-        {
-            signal.Cancel = true;
-            MainThread.Post(App.Quit);
-        };
         while (!FrameLoop.IsQuitting)
         {
             Thread.Sleep(1000 / GraphicsQuality.FrameRate);

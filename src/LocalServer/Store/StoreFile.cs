@@ -28,9 +28,7 @@ static class StoreFile
         try
         {
             Directory.CreateDirectory(folder);
-            // SQLite takes a file without a whole header for a new one.
-            var isCutOff = File.Exists(copy) && new FileInfo(path) is { Exists: true, Length: < HeaderLength };
-            var database = isCutOff ? null : TryOpen(path);
+            var database = File.Exists(copy) && IsCutOff(path) ? null : TryOpen(path);
             if (database is null)
             {
                 rescue = Replace(path, copy);
@@ -80,7 +78,7 @@ static class StoreFile
             if (File.Exists(path + part)) File.Move(path + part, aside + part, true);
         }
         // The copy itself may be damaged too.
-        using (var sound = File.Exists(copy) ? TryOpen(copy) : null)
+        using (var sound = File.Exists(copy) && !IsCutOff(copy) ? TryOpen(copy) : null)
         {
             if (sound is null) return new StoreRescue(aside, null);
         }
@@ -101,6 +99,9 @@ static class StoreFile
         }
         File.Move(next, copy, true);
     }
+
+    /// <summary>SQLite takes a file without a whole header for a new one.</summary>
+    static bool IsCutOff(string path) => new FileInfo(path) is { Exists: true, Length: < HeaderLength };
 
     static object? Ask(SqliteConnection database, string sql)
     {

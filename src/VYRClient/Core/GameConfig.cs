@@ -57,26 +57,16 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
         return true;
     }
 
-    public static void SaveDeviceData() => Device.SaveConfigData(DeviceConfigData.GetFileName(), Device);
+    public static void SaveDeviceData() => Instance.WriteDevice();
 
-    public static void SaveAccountData()
-    {
-        if (Account is { account.Length: > 0 } data)
-            data.SaveConfigData(AccountConfigData.GetFileName(data.account), data.clientSave);
-    }
+    public static void SaveAccountData() => Instance.WriteAccount();
 
-    public static void SaveCharacterData()
-    {
-        if (Account is { account.Length: > 0 } && Character is { serverName.Length: > 0, characterName.Length: > 0 } data)
-            data.SaveConfigData(CharacterConfigData.GetFileName(Account.account, data.serverName, data.characterName), data.clientSave);
-    }
+    public static void SaveCharacterData() => Instance.WriteCharacter();
 
     /// <summary>Writes the files, and sends the game server what has changed of its part.</summary>
     public static void SaveAllUserConfigData()
     {
-        SaveDeviceData();
-        SaveAccountData();
-        SaveCharacterData();
+        Instance.WriteFiles();
         var pk = new CS_GameConfigUpdate();
         if (Account is { } account)
             pk.accountConfigDic = account.GetDictionaryConfigData(account.serverSave, false);
@@ -102,19 +92,41 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     protected override void OnDestroyed()
     {
-        _device.SaveConfigData(DeviceConfigData.GetFileName(), _device);
-        if (_account is { account.Length: > 0 })
-        {
-            _account.SaveConfigData(AccountConfigData.GetFileName(_account.account), _account.clientSave);
-            _character?.SaveConfigData(
-                CharacterConfigData.GetFileName(_account.account, _character.serverName, _character.characterName), _character.clientSave);
-        }
+        WriteFiles();
         base.OnDestroyed();
+    }
+
+    /// <summary>At the end of the program nothing is destroyed.</summary>
+    protected override void OnQuit()
+    {
+        SaveAllUserConfigData();
+        base.OnQuit();
     }
 
     protected override void OnWake()
     {
         _system = _system.GetConfigDataByDictionary<SystemConfigData>(ConfigData.LoadConfigData(SystemConfigData.GetFileName()));
         _device = _device.GetConfigDataByDictionary<DeviceConfigData>(ConfigData.LoadConfigData(DeviceConfigData.GetFileName()));
+    }
+
+    void WriteFiles()
+    {
+        WriteDevice();
+        WriteAccount();
+        WriteCharacter();
+    }
+
+    void WriteDevice() => _device.SaveConfigData(DeviceConfigData.GetFileName(), _device);
+
+    void WriteAccount()
+    {
+        if (_account is { account.Length: > 0 } data)
+            data.SaveConfigData(AccountConfigData.GetFileName(data.account), data.clientSave);
+    }
+
+    void WriteCharacter()
+    {
+        if (_account is { account.Length: > 0 } owner && _character is { serverName.Length: > 0, characterName.Length: > 0 } data)
+            data.SaveConfigData(CharacterConfigData.GetFileName(owner.account, data.serverName, data.characterName), data.clientSave);
     }
 }

@@ -32,6 +32,19 @@ public sealed class OptionTests : UIGame
         GC.SuppressFinalize(this);
     }
 
+    [Fact]
+    public void Whoever_closes_the_window_finds_all_settings_again()
+    {
+        LoadAccountData("tester");
+        LoadCharacterData("tester", "server", "Ari");
+        (Device.fBGMVolume, Account!.clientSave.customMacro, Account.clientSave.quickSlotPage) = (0.3f, "Follow me!", 2);
+        App.Quit();
+        // Another program reads the files now: nothing of this one was destroyed.
+        LoadAccountData("tester");
+        Assert.Equal(("Follow me!", 2), (Account!.clientSave.customMacro, Account.clientSave.quickSlotPage));
+        Assert.Equal(0.3f, new ConfigData().GetConfigDataByDictionary<DeviceConfigData>(ConfigData.LoadConfigData(DeviceConfigData.GetFileName())).fBGMVolume);
+    }
+
     /// <summary>The window in the login scene, or in a zone with its page.</summary>
     void Open(WindowOption.eOptionTab? zonePage = null)
     {

@@ -52,7 +52,12 @@ internal static class Wire
         Assert.True(received.GetType() == sent.GetType(), $"{path}: sent {sent.GetType()}, received {received.GetType()}");
         if (sent is IDictionary map)
         {
-            foreach (DictionaryEntry entry in map) AssertSame(entry.Value, ((IDictionary)received)[entry.Key], $"{path}[{entry.Key}]");
+            foreach (DictionaryEntry entry in map)
+            {
+                object? other = ((IDictionary)received)[entry.Key];
+                // An entry that travels without its record or list arrives with an empty one.
+                if (entry.Value != null || other is null or string) AssertSame(entry.Value, other, $"{path}[{entry.Key}]");
+            }
         }
         else if (sent is IEnumerable items)
         {

@@ -125,8 +125,6 @@ public partial class WindowOption : UIWindow
         }
     }
 
-    protected override void OnQuit() => GameConfig.SaveAllUserConfigData();
-
     void OnClickMenuSide(int index)
     {
         foreach (var key in TabToggles)
