@@ -37,13 +37,14 @@ static class OwnServers
             Info = static text => Log.Info($"Server: {text}"),
             Error = static text => Log.Error($"Server: {text}"),
         });
+        // Nobody may join before the player has closed the box: until then no server steps.
+        if (servers.Store.Rescue is { } rescue) LastWords.TellRescue(rescue, options);
         if (!servers.Listen())
         {
             Log.Info("Another game on this machine runs the servers");
             servers.Dispose();
             return null;
         }
-        if (servers.Store.Rescue is { } rescue) LastWords.TellRescue(rescue, options);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         return servers;
