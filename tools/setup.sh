@@ -12,7 +12,9 @@ need_packages() {
   command -v apt-get >/dev/null || return 0
   local sudo=""; [ "$(id -u)" = 0 ] || sudo=sudo
   echo "Installing $*"
-  $sudo apt-get update -qq >/dev/null && $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "$@" >/dev/null
+  # Another installation may be going on.
+  local apt="apt-get -qq -o DPkg::Lock::Timeout=300"
+  $sudo $apt update >/dev/null && $sudo env DEBIAN_FRONTEND=noninteractive $apt install -y "$@" >/dev/null
 }
 
 need_window() {
