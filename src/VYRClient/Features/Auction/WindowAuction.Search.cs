@@ -152,7 +152,7 @@ public partial class WindowAuction
     {
         var isDetail = summaryType == eAuctionSummaryType.detail;
         SetVisible("btn_back1", isDetail);
-        RefreshScrollView("obj_grid_Search", UIName.LISTCARD_AUCTION_SEARCH, "lbl_searchresult_empty1",
+        RefreshScrollView("obj_grid_Search", "lbl_searchresult_empty1",
             selected_subType == 0 ? [] : isDetail ? EnchantLevels() : KindsOfCategory(),
             (ListCardAuctionSearch card, AuctionSummaryInfo summary) => card.SetItem(summaryType, summary));
     }

@@ -102,7 +102,7 @@ public partial class WindowAuction
 
     void Refresh_SearchComplete()
     {
-        RefreshScrollView("obj_grid_Search_complete", UIName.LISTCARD_AUCTION_SEARCH_COMPLETE, "lbl_searchresult_empty6", [.. House.GetDetailList() ?? []],
+        RefreshScrollView("obj_grid_Search_complete", "lbl_searchresult_empty6", [.. House.GetDetailList() ?? []],
             (ListCardAuctionSearchComplete card, AuctionItem listing) => card.SetItem(listing));
         SetLabel("lbl_searchPage6", $"{House.detailPageIndex}");
         SetVisible("btn_searchoption6", SearchedItem is { isReforge: true });

@@ -47,7 +47,7 @@ public partial class WindowAuction
 
     void Refresh_Sell()
     {
-        RefreshScrollView("obj_grid_Sell", UIName.LISTCARD_AUCTION_SELL, "obj_empty2", [.. House.GetMySellList()],
+        RefreshScrollView("obj_grid_Sell", "obj_empty2", [.. House.GetMySellList()],
             (ListCardAuctionSell card, AuctionItem listing) => card.SetItem(listing));
         SetLabel("lbl_sell_count", $"{House.GetMySellList().Count}");
         SetLabel("lbl_sell_count_total", $"/{AuctionManager.SELL_REGISTER_MAX_COUNT}");

@@ -136,10 +136,10 @@ public partial class WindowAuction : UIWindow
     }
 
     /// <summary>Draws a list from its top. Its cards are made when it is first seen.</summary>
-    void RefreshScrollView<TCard, TEntry>(string gridKey, string cardPath, string emptyKey, List<TEntry> entries, Action<TCard, TEntry> fill) where TCard : ListCardAuction
+    void RefreshScrollView<TCard, TEntry>(string gridKey, string emptyKey, List<TEntry> entries, Action<TCard, TEntry> fill) where TCard : ListCardAuction
     {
         var grid = GetUIEventObjectMust<UIReuseGrid>(gridKey);
-        grid.Fill(() => 0, parent => CardGrid.Create<TCard>(cardPath, parent));
+        grid.Fill(() => 0, parent => CardGrid.Create<TCard>(parent));
         grid.GetDataCount = () => entries.Count;
         foreach (var card in grid.CellListData!.OfType<TCard>())
             card.EventUpdateData = index => fill(card, entries[index]);
@@ -155,7 +155,7 @@ public partial class WindowAuction : UIWindow
 
     void Refresh_SellHistory()
     {
-        RefreshScrollView("obj_grid_SellHistory", UIName.LISTCARD_AUCTION_SELL_HISTORY, "obj_empty3", House.GetSellHistoryList(),
+        RefreshScrollView("obj_grid_SellHistory", "obj_empty3", House.GetSellHistoryList(),
             (ListCardAuctionSellHistory card, AuctionHistory sale) => card.SetItem(sale));
         SetLabel("lbl_sell_count3", Localization.Format("UIAuctionnumber", House.GetSellHistoryList().Count));
         SetLabel("lbl_sell_totalprice3", House.GetTotalPrice_InSellHistory());
@@ -169,7 +169,7 @@ public partial class WindowAuction : UIWindow
 
     void Refresh_BuyHistory()
     {
-        RefreshScrollView("obj_grid_BuyHistory", UIName.LISTCARD_AUCTION_BUY_HISTORY, "obj_empty4", House.GetBuyHistoryList(),
+        RefreshScrollView("obj_grid_BuyHistory", "obj_empty4", House.GetBuyHistoryList(),
             (ListCardAuctionBuyHistory card, AuctionHistory purchase) => card.SetItem(purchase));
         SetLabel("lbl_buy_count4", Localization.Format("UIAuctionnumber", House.GetBuyHistoryList().Count));
         SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());

@@ -107,10 +107,10 @@ public partial class PopupBingo : UIPopup2
     }
 
     /// <summary>A card in each child of a group, unless they are made already.</summary>
-    void MakeCards<T>(List<T> cards, string groupKey, string path, Action<T, int> connect) where T : UICard
+    void MakeCards<T>(List<T> cards, string groupKey, Action<T, int> connect) where T : UICard
     {
         var group = GetUIEventObject(groupKey)!.Transform;
-        while (cards.Count < group.ChildCount && CardGrid.Create<T>(path, group.Children[cards.Count].Object) is { } card)
+        while (cards.Count < group.ChildCount && CardGrid.Create<T>(group.Children[cards.Count].Object) is { } card)
         {
             card.Object.Name = $"{typeof(T).Name}{cards.Count:D2}";
             connect(card, cards.Count);
@@ -121,14 +121,14 @@ public partial class PopupBingo : UIPopup2
 
     void SetNumberCards(List<int> numbers, List<int>? pickedNumbers)
     {
-        MakeCards(_cardBingoNumberList, "numberCardSlotGroup", UIName.CARD_BINGO_NUMBER, (card, cell) => card.onSelect = () => ConfirmChoice(card, cell));
+        MakeCards(_cardBingoNumberList, "numberCardSlotGroup", (card, cell) => card.onSelect = () => ConfirmChoice(card, cell));
         foreach (var (cell, card) in _cardBingoNumberList.Index())
             card.Reset(numbers.ElementAtOrDefault(cell), cell < numbers.Count && pickedNumbers?.Contains(numbers[cell]) == true);
     }
 
     void SetRewardItemCards(Dictionary<int, ItemDataCountPair> rewards)
     {
-        MakeCards(_cardBingoRewardList, "rewardCardSlotGroup", UIName.CARD_BINGO_REWARD, static (card, line) =>
+        MakeCards(_cardBingoRewardList, "rewardCardSlotGroup", static (card, line) =>
         {
             card.onSelectCompletionState = () => AskForReward(line + 1);
             card.onSelectDefaultState = static () => Toast.Say("UIEventBingoRewardError");

@@ -86,12 +86,12 @@ public partial class ColosseumManager
         Set<WidgetColosseumWaitngGateOpen>(UIName.WIDGET_COLOSSEUM_WAITNG_GATE_OPEN, state is >= eColosseumState.Ready and <= eColosseumState.ReadyDoorClose);
         Set<WidgetColosseumWaitngTeleport>(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT, CheckShowForceTeleportMessage(state, wave) && IsUserInWatingRoom());
 
-        void Set<T>(string path, bool isShown) where T : ColosseumWaitingNotice
+        void Set<T>(bool isShown) where T : ColosseumWaitingNotice
         {
             if (isShown)
-                ColosseumWaitingNotice.ShowUpdate<T>(path, remainTime);
-            else
-                UIManager.Instance.HideUI(path);
+                ColosseumWaitingNotice.ShowUpdate<T>(remainTime);
+            else if (UIManager.Find<T>() is { } notice)
+                notice.Hide();
         }
     }
 

@@ -156,7 +156,7 @@ public partial class MailManager : iContents
     {
         if (path != UIName.LISTCARD_MAIL)
             return null;
-        CardPool.Create<ListCardMail>(path, CardBatch, static card => card.PushCard());
+        CardPool.Create<ListCardMail>(CardBatch, static card => card.PushCard());
         return ResourceManager.PopType<ListCardMail>() as T;
     }
 

@@ -52,7 +52,7 @@ public abstract class MapMark : UICard
 
     protected static T? Create<T>(string path, Transform parent) where T : MapMark
     {
-        var mark = CardGrid.Show<T>(path, parent.Object);
+        var mark = CardGrid.Adopt(UIManager.Instance.CreateUI<T>(path)!, parent.Object);
         if (mark != null)
             mark.SetPriority(0);
         return mark;

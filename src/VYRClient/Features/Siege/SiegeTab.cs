@@ -30,9 +30,9 @@ public abstract class SiegeTab : UISubPanel
     }
 
     /// <summary>Makes hidden cards in a grid.</summary>
-    public static List<T> CreateCards<T>(string template, Component grid, int count) where T : UIBase => [.. Enumerable.Range(0, count).Select(_ =>
+    public static List<T> CreateCards<T>(Component grid, int count) where T : UIBase => [.. Enumerable.Range(0, count).Select(_ =>
     {
-        var card = (T)UIBase.CreateNew(template)!;
+        var card = UIBase.CreateNew<T>()!;
         card.SetUIParent(grid.Object, false);
         card.Hide();
         return card;
@@ -41,9 +41,9 @@ public abstract class SiegeTab : UISubPanel
     protected T Child<T>(string key) where T : Component => Host.GetUIEventObjectMust<T>(key);
 
     /// <summary>Gives a recycling list the rows that it needs.</summary>
-    protected static void FillRing<T>(UIReuseGrid grid, string template, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard => grid.Fill(count, _ =>
+    protected static void FillRing<T>(UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard => grid.Fill(count, _ =>
     {
-        var card = CreateCards<T>(template, grid, 1)[0];
+        var card = CreateCards<T>(grid, 1)[0];
         prepare(card);
         card.Show();
         return card;

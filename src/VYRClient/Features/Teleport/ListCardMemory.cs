@@ -16,7 +16,7 @@ public class ListCardMemory : UICard
     public FreeTeleport? freeTeleport { get; set => SetState(field = value); }
 
     public static ListCardMemory? CreateMemoryCard(SceneObject parent, int slotType) =>
-        CardGrid.Show<ListCardMemory>(slotType == 1 ? UIName.LISTCARD_MEMORY : UIName.LISTCARD_POPUP_MEMORY, parent);
+        CardGrid.Adopt(UIManager.Instance.CreateUI<ListCardMemory>(slotType == 1 ? UIName.LISTCARD_MEMORY : UIName.LISTCARD_POPUP_MEMORY)!, parent);
 
     public void SetState(FreeTeleport? spot)
     {

@@ -20,10 +20,6 @@ public abstract partial class TutorialUiBase
 
     protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
 
-    protected static T? Present<T>(string path) where T : UIBase => HudUtil.Find(path) as T;
-
-    protected static T? Open<T>(string path) where T : UIBase => Present<T>(path) is { IsShow: true } ui ? ui : null;
-
     protected static SceneObject? ObjectOf(Component? component) => component == null ? null : component.Object;
 
     protected static SceneObject? ChildOf(UIBase? ui, string key) => ui == null ? null : ObjectOf(ui.GetUIEventObject(key));
@@ -35,9 +31,9 @@ public abstract partial class TutorialUiBase
 
     protected void NextFrame(Action action) => _delayActionProcess.AddTickDelayAction(1, action);
 
-    protected void WhenPresent<T>(string path, float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, () => Present<T>(path), then);
+    protected void WhenPresent<T>(float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, UIManager.Find<T>, then);
 
-    protected void WhenOpen<T>(string path, float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, () => Open<T>(path), then);
+    protected void WhenOpen<T>(float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, UIManager.Shown<T>, then);
 
     /// <summary>The scene's marker follows a child of another interface, as soon as that is shown.</summary>
     protected void PointAt(int scene, string path, string key, Action? onAttached = null) => ReserveTrySetAttachTo(GetTargetUIEventKey(scene), path, key, onAttached);

@@ -5,8 +5,8 @@ public static class CardPool
 {
     /// <summary>An existing pool stays as it is.</summary>
     /// <param name="onPush">Makes a card that comes back forget what it showed, and parks it.</param>
-    public static void Create<T>(string path, int size, Action<T> onPush) where T : UICard =>
-        ResourceManager.CreateTypePool(size, () => (T)UIBase.CreateNew(path)!, onPush: onPush, onDelete: static card => card._Delete());
+    public static void Create<T>(int size, Action<T> onPush) where T : UICard =>
+        ResourceManager.CreateTypePool(size, () => UIBase.CreateNew<T>()!, onPush: onPush, onDelete: static card => card._Delete());
 
     /// <summary>Gives the cards back and empties the list.</summary>
     public static void PushAll<T>(List<T> cards) where T : UICard

@@ -140,10 +140,13 @@ public abstract partial class UIBase
             widget.Depth += offset;
     }
 
+    public static T? CreateNew<T>() where T : UIBase => Pooled(UIManager.Instance.CreateUI<T>());
+
     /// <summary>Makes a hidden interface that waits in the pool for its use.</summary>
-    public static UIBase? CreateNew(string templatePath)
+    public static UIBase? CreateNew(string templatePath) => Pooled(UIManager.GetUI(UIManager.Instance.CreateUI(templatePath)));
+
+    static T? Pooled<T>(T? ui) where T : UIBase
     {
-        var ui = UIManager.GetUI(UIManager.Instance.CreateUI(templatePath));
         if (ui == null)
             return null;
         ui.Park();

@@ -5,15 +5,15 @@ namespace VYRClient;
 /// <summary>Makes cards, and fills short lists whose cards all exist at once.</summary>
 public static class CardGrid
 {
-    public static T? Create<T>(string path, SceneObject parent) where T : UIBase
+    public static T? Create<T>(SceneObject parent) where T : UIBase
     {
-        var card = UIManager.Instance.CreateUI<T>(path);
+        var card = UIManager.Instance.CreateUI<T>();
         if (card != null)
             UIBase.AddChild2(parent, card.Object);
         return card;
     }
 
-    public static T Show<T>(string path, SceneObject parent) where T : UIBase => Adopt(UIManager.Instance.CreateUI<T>(path)!, parent);
+    public static T Show<T>(SceneObject parent) where T : UIBase => Adopt(UIManager.Instance.CreateUI<T>()!, parent);
 
     /// <summary>Shows a card that exists already, such as one from a pool, in the middle of a parent.</summary>
     public static T Adopt<T>(T card, SceneObject parent) where T : UIBase
@@ -41,10 +41,10 @@ public static class CardGrid
     }
 
     /// <param name="cards">Gains each card that is made.</param>
-    public static void Fill<TCard, TEntry>(Grid grid, List<TCard> cards, string path, IEnumerable<TEntry> entries, Action<TCard, TEntry> fill) where TCard : UIBase =>
+    public static void Fill<TCard, TEntry>(Grid grid, List<TCard> cards, IEnumerable<TEntry> entries, Action<TCard, TEntry> fill) where TCard : UIBase =>
         Fill(grid, [.. entries], parent =>
         {
-            cards.Add(Show<TCard>(path, parent));
+            cards.Add(Show<TCard>(parent));
             return cards[^1];
         }, fill);
 

@@ -17,7 +17,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     float _checkAreaTypedt = 999999; // the first frame looks at once
 
     /// <summary>The player's character, once it has appeared.</summary>
-    public ZoneCharacterControl? PC { get; set; }
+    public ZoneCharacterControl? PC { get => field != null ? field : null; set; }
 
     /// <summary>The same for those who do not know whether there is a player.</summary>
     public static ZoneCharacterControl? OwnCharacter => IsInstall ? Instance.PC : null;

@@ -16,7 +16,7 @@ public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
     protected abstract string? CountdownKey { get; }
 
     /// <summary>Showing comes first, as it forgets the last wait.</summary>
-    public static void ShowUpdate<T>(string path, float remainTime) where T : ColosseumWaitingNotice => UIManager.Instance.ShowUI<T>(path)!.SetWindowData(remainTime);
+    public static void ShowUpdate<T>(float remainTime) where T : ColosseumWaitingNotice => UIManager.Open<T>()!.SetWindowData(remainTime);
 
     public override void OnEnableUI()
     {

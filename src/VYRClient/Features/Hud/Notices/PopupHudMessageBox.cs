@@ -86,9 +86,9 @@ public class PopupHudMessageBox : UIPopup3
         isCallShowForNextUIWhenProcessBackBtn = false;
     }
 
-    protected static T? ShowIn<T>(string path, string? message, float showTime, float delayTime, int size, Color color) where T : PopupHudMessageBox
+    protected static T? ShowIn<T>(string? message, float showTime, float delayTime, int size, Color color) where T : PopupHudMessageBox
     {
-        var box = UIManager.Instance.ShowUI<T>(path);
+        var box = UIManager.Open<T>();
         if (box != null)
             box.Fill(message, showTime, delayTime, size, color);
         return box;

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>The backpack at a merchant who buys: a tap puts an item on the list of what is to be sold.</summary>
 public class PopupInventoryShopSell : PopupInventory
 {
-    static WindowNpcShopSell? winNpcShopSell => UIManager.Instance.GetUI(UIName.WINDOW_NPC_SHOP_SELL) as WindowNpcShopSell;
-
     public void SetTutorialSell(int itemID) => PutFirst(itemID);
     public SceneObject? GetTargetItemCardGameObj(int itemID) => GetItemCardGameObj(itemID, false);
 
@@ -18,8 +16,8 @@ public class PopupInventoryShopSell : PopupInventory
             return;
         if (!Inventory.IsCanSell(item.mId, out var errMsg))
             Toast.Show(errMsg);
-        else if (winNpcShopSell != null)
-            winNpcShopSell.AddItem(item);
+        else if (UIManager.Find<WindowNpcShopSell>() is { } window)
+            window.AddItem(item);
     }
 
     public override void RefreshBtnState() { }
@@ -41,5 +39,5 @@ public class PopupInventoryShopSell : PopupInventory
     }
 
     static bool IsSellable(Item item) => Inventory.IsCanSell(item.mId, out _);
-    static bool IsListed(Item item) => winNpcShopSell != null && winNpcShopSell.IsSelectedItem(item.mId);
+    static bool IsListed(Item item) => UIManager.Find<WindowNpcShopSell>() is { } window && window.IsSelectedItem(item.mId);
 }

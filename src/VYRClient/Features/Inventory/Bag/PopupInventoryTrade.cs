@@ -11,12 +11,10 @@ public class PopupInventoryTrade : PopupInventory
     /// <summary>It waits for its count.</summary>
     Item? SelectedTradeItem;
 
-    static PopupTrade? popupTrade => UIManager.Instance.GetUI(UIName.POPUP_TRADE) as PopupTrade;
-
     public override void OnSelectItemCard(UICard card)
     {
         base.OnSelectItemCard(card);
-        if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer || popupTrade == null || popupTrade.GetMyLock())
+        if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer || UIManager.Find<PopupTrade>() is not { } trade || trade.GetMyLock())
             return;
         if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
         {
@@ -27,7 +25,7 @@ public class PopupInventoryTrade : PopupInventory
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, Offer(item, item.count), 0);
             HideTooltips();
         }
-        else if (popupTrade.GetSelectedItemCount(PopupTrade.MyTradeType) < TRADE_MAX)
+        else if (trade.GetSelectedItemCount(PopupTrade.MyTradeType) < TRADE_MAX)
         {
             AskForCount(item);
         }
@@ -78,7 +76,7 @@ public class PopupInventoryTrade : PopupInventory
     }
 
     static bool IsTradable(Item item) => Inventory.IsCanTrade(item.mId, out _);
-    static bool IsOffered(Item item) => popupTrade != null && popupTrade.IsSelectedItem(PopupTrade.MyTradeType, item.mId);
+    static bool IsOffered(Item item) => UIManager.Find<PopupTrade>() is { } trade && trade.IsSelectedItem(PopupTrade.MyTradeType, item.mId);
     static TradeItem Offer(Item item, long count) => new() { item_mId = item.mId, itemId = item.itemId, count = count };
 
     void AskForCount(Item item)

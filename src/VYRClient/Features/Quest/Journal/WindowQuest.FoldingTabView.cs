@@ -18,12 +18,12 @@ public partial class WindowQuest
         protected IEnumerable<TMain> _questMainCards => _questSubCardDic.Keys;
         protected TMain? _selectedQuestMainCard { get; private set; }
 
-        protected void InitList(string gridKey, string mainPath, string subPath)
+        protected void InitList(string gridKey)
         {
             _questListGrid = _parentWindow.GetUIEventObjectMust<Grid>(gridKey);
             _questListView = _questListGrid.GetInParents<ScrollView>()!;
-            CardPool.Create<TMain>(mainPath, PoolSize, static card => card.PushPool());
-            CardPool.Create<TSub>(subPath, PoolSize, static card => card.PushPool());
+            CardPool.Create<TMain>(PoolSize, static card => card.PushPool());
+            CardPool.Create<TSub>(PoolSize, static card => card.PushPool());
         }
 
         protected void DeleteAllQuestCard()

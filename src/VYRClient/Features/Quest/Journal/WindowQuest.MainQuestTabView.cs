@@ -25,7 +25,7 @@ public partial class WindowQuest
 
         public override void OnInit()
         {
-            InitList("mainQuest_questList_grid", UIName.LISTCARD_QUEST_MAIN, UIName.LISTCARD_QUEST_MAIN_SUB);
+            InitList("mainQuest_questList_grid");
             _questInfoFrame = new(_parentWindow);
         }
 

@@ -64,11 +64,11 @@ public partial class WindowQuest
 
         protected void OnButtonGetReward() => RequestToGainReward(BonusQuest);
 
-        protected void InitList(string gridKey, string cardPath, int poolSize)
+        protected void InitList(string gridKey, int poolSize)
         {
             _childQuestGrid = _parentWindow.GetUIEventObjectMust<Grid>(gridKey);
             _childQuestScrollView = _childQuestGrid.GetInParents<ScrollView>()!;
-            CardPool.Create<TCard>(cardPath, poolSize, static card => card.PushPool());
+            CardPool.Create<TCard>(poolSize, static card => card.PushPool());
         }
     }
 
@@ -80,7 +80,7 @@ public partial class WindowQuest
 
         public override void OnInit()
         {
-            InitList("grd_tab_daily", UIName.LISTCARD_QUEST_DAILY, 5);
+            InitList("grd_tab_daily", 5);
             _topFrameRewardItem = new(_parentWindow, "daily_rewarditem", "daily_rewarditem_effect");
         }
 
@@ -115,7 +115,7 @@ public partial class WindowQuest
 
         public override void OnInit()
         {
-            InitList("weekly_quest_grid", UIName.LISTCARD_QUEST_WEEKLY, 10);
+            InitList("weekly_quest_grid", 10);
             _topFrameRewardItem = new(_parentWindow, "weekly_topframe_itemcard_base", TopFrameItemCardEffectUIEventObjKey);
         }
 

@@ -59,9 +59,9 @@ public abstract class PopupHudQuestBase : UIPopup2
     protected override void OnInit() { }
 
     /// <summary>A popup that has outlived a lost connection is not opened a second time.</summary>
-    protected static void Open<T>(string path, QuestData row) where T : PopupHudQuestBase
+    protected static void Open<T>(QuestData row) where T : PopupHudQuestBase
     {
-        if (UIManager.Instance.GetUI(path) is T { IsShow: true } shown && shown.questId == row.questId || UIManager.Instance.CreateUI<T>(path) is not { } popup)
+        if (UIManager.Shown<T>() is { } shown && shown.questId == row.questId || UIManager.Instance.CreateUI<T>() is not { } popup)
             return;
         popup.SetQuest(row);
         popup.Show();

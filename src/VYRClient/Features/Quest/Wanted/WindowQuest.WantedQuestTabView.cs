@@ -29,7 +29,7 @@ public partial class WindowQuest
             }
             grid.Reposition();
             _sideMenuRadioBtnGrp = new(buttons);
-            InitList("wanted_obj_grid", UIName.LISTCARD_QUEST_WANTED, UIName.LISTCARD_QUEST_WANTED_SUB);
+            InitList("wanted_obj_grid");
         }
 
         public override bool IsQuestCategoryForUpdateQuest(eQuestCategory category) => category is eQuestCategory.Zone or eQuestCategory.ZoneGuide;

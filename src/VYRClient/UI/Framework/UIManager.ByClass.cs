@@ -1,0 +1,26 @@
+namespace VYRClient;
+
+/// <summary>The way to an interface: its path follows from its class. What it gives is alive.</summary>
+public partial class UIManager
+{
+    /// <summary>The template that has the name of a class.</summary>
+    static class TemplateOf<T>
+    {
+        public static readonly string? Path = UIName.OfClass(typeof(T).Name);
+        public static readonly int Id = Path?.GetCrcHashCode() ?? 0;
+    }
+
+    /// <summary>The interface of a class, shown or hidden; none before it was made.</summary>
+    public static T? Find<T>() where T : UIBase => GetUI(TemplateOf<T>.Id) as T;
+
+    /// <summary>The same while it is shown.</summary>
+    public static T? Shown<T>() where T : UIBase => Find<T>() is { IsShow: true } ui ? ui : null;
+
+    /// <summary>Shows the interface of a class and makes it when there is none.</summary>
+    public static T? Open<T>() where T : UIBase => Instance.ShowUI<T>(PathOf<T>());
+
+    /// <summary>Makes a hidden interface, also where there is one already.</summary>
+    public T? CreateUI<T>() where T : UIBase => CreateUI<T>(PathOf<T>());
+
+    static string PathOf<T>() => TemplateOf<T>.Path ?? throw new InvalidOperationException($"UIName has no path for {typeof(T).Name}");
+}
