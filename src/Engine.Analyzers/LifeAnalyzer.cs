@@ -32,7 +32,10 @@ public sealed class LifeAnalyzer : DiagnosticAnalyzer
         while (pattern is UnaryPatternSyntax not) pattern = not.Pattern;
         var testsNull = pattern is ConstantPatternSyntax { Expression: LiteralExpressionSyntax literal } && literal.IsKind(SyntaxKind.NullLiteralExpression)
             || pattern is RecursivePatternSyntax { Type: null, Designation: null, PropertyPatternClause.Subpatterns.Count: 0 };
-        if (testsNull) Check(context, node.Expression, "is");
+        // What a call or a property gives is alive; a field may have outlived its object.
+        var isField = pattern is RecursivePatternSyntax { Type: null }
+            && context.SemanticModel.GetSymbolInfo(node.Expression, context.CancellationToken).Symbol is IFieldSymbol;
+        if (testsNull || isField) Check(context, node.Expression, "is");
     }
 
     static void Check(SyntaxNodeAnalysisContext context, ExpressionSyntax expression, string sign)

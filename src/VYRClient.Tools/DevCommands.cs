@@ -48,7 +48,7 @@ public sealed class DevCommands
 
     static void InZone(Action<ZoneCharacterControl> act)
     {
-        if (ZonePlayer.OwnCharacter is var own && own != null)
+        if (ZonePlayer.OwnCharacter is { } own)
             act(own);
         else
             Log.Warning("This command needs a hero in a zone");

@@ -50,7 +50,7 @@ public partial class AutoQuestTest
 
     void AssistQuest()
     {
-        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUEST) is not WidgetHudQuest { IsShow: true, IsLockQuestCard: false } tracker)
+        if (UIManager.Shown<WidgetHudQuest>() is not { IsLockQuestCard: false } tracker)
             return;
         var hero = ZonePlayer.OwnCharacter!.GetCharacterAi();
         if (_isWaitQuest)

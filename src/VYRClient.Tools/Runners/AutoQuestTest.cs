@@ -104,7 +104,7 @@ public partial class AutoQuestTest : Component, IEachFrame
         Click(UIName.POPUP_HUD_RESTART, "btn_restartstartpoint");
         Click(UIName.POPUP_MESSAGE_BOX, "btn_ok");
         Click(UIName.POPUP_MESSAGE_BOX, "btn_ok2");
-        if (UIManager.Instance.GetUI(UIName.POPUP_HUD_CONTENT_GUIDE) is PopupHudContentGuide { IsShow: true } guide)
+        if (UIManager.Shown<PopupHudContentGuide>() is { } guide)
             guide.Close();
     }
 

@@ -43,7 +43,7 @@ public partial class GameManager
 
     void OnBackKeyLogin()
     {
-        if (UIManager.Instance.GetUI(UIName.WINDOW_LOGIN) is WindowLogin login && login != null && login.IsSelectUIOpen)
+        if (UIManager.Find<WindowLogin>() is { } login && login.IsSelectUIOpen)
             login.CloseWindows();
         else if (UIManager.Instance.IsShow(UIName.WINDOW_OPTION))
             UIManager.Instance.OnBtnBack();
@@ -68,7 +68,7 @@ public partial class GameManager
     {
         if (UIManager.Instance.OnBtnBack())
             return;
-        var buttons = HudButtons;
+        var buttons = UIManager.Find<WidgetHudBtn>();
         if (!WidgetHudBtn.bShowWidget)
         {
             if (buttons != null)

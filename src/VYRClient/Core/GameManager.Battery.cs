@@ -69,7 +69,7 @@ public partial class GameManager
             ApplyFrameRate(eGameQuality.VeryLow);
         if (device.safeBatteryResolution && device.resolutionQuality >= eGameQuality.Normal)
             ApplyResolutionQuality(eGameQuality.Low);
-        if (device.safeBatteryTerrainQuality && StreamingManager.instance is { } streaming && streaming != null)
+        if (device.safeBatteryTerrainQuality && StreamingManager.instance is { } streaming)
             streaming.ApplyPerformanceMode(true);
         if (device.safeBatteryShadowQuality)
             ApplyShadowQuality(eGameQuality.VeryLow);

@@ -51,11 +51,9 @@ public partial class GameManager
 
     public void RefreshPingInfo(long ping)
     {
-        if (HudButtons is { } buttons && buttons != null)
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.RefreshWifiInfo(ping);
     }
-
-    static WidgetHudBtn? HudButtons => UIManager.IsInstall ? UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) as WidgetHudBtn : null;
 
     void InitAudioListener()
     {

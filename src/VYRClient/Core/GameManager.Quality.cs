@@ -116,7 +116,7 @@ public partial class GameManager
     public void ApplyTerrainQuality(eGameQuality quality)
     {
         GraphicsQuality.CoverDistance = quality >= eGameQuality.High ? 36 : quality >= eGameQuality.Normal ? 26 : 16;
-        if (StreamingManager.instance is { } streaming && streaming != null)
+        if (StreamingManager.instance is { } streaming)
             streaming.UpdateQuality(quality);
     }
 
@@ -142,7 +142,7 @@ public partial class GameManager
             ApplyShadowQuality(eGameQuality.VeryLow);
         else
             ApplyShadowQuality();
-        if (StreamingManager.instance is { } streaming && streaming != null)
+        if (StreamingManager.instance is { } streaming)
             streaming.ApplyFlightQuality(isFlight);
     }
 

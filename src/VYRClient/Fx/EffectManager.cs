@@ -130,7 +130,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     /// <summary>Whether one of the two is the player's.</summary>
     public static bool IsPlayer(ModelController? model1, ModelController? model2) => ZonePlayer.IsInstall && ZonePlayer.Instance.IsPlayer(model1, model2);
     public static bool IsPlayer(ZoneCharacterControl? character1, ZoneCharacterControl? character2) =>
-        ZonePlayer.OwnCharacter is { } own && own != null && (own == character1 || own == character2);
+        ZonePlayer.OwnCharacter is { } own && (own == character1 || own == character2);
 
     static EffectObject? Make(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor, EffectProperty property, uint parentKey)
     {

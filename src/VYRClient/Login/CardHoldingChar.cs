@@ -17,7 +17,7 @@ public class CardHoldingChar : UICard
     public string GetServerName() => _serverName;
     public eServerCustomConfig GetServerCustomConfig() => _serverConfig;
 
-    public static CardHoldingChar? CreateCard(SceneObject parent) => CardGrid.Create<CardHoldingChar>(UIName.CARD_HOLDING_CHAR, parent);
+    public static CardHoldingChar? CreateCard(SceneObject parent) => CardGrid.Create<CardHoldingChar>(parent);
 
     public void SetData(ServerGroupInfo info, CharacterNameInfo nameInfo, int classType)
     {

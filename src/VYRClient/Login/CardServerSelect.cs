@@ -24,7 +24,7 @@ public class CardServerSelect : UICard
     public bool IsDummy() => _isdummy;
     public int GetUIIndex() => _uiIdx;
 
-    public static CardServerSelect? CreateCard(SceneObject parent) => CardGrid.Create<CardServerSelect>(UIName.CARD_SERVERLIST, parent);
+    public static CardServerSelect? CreateCard(SceneObject parent) => CardGrid.Create<CardServerSelect>(parent);
 
     /// <summary>What a load is called, in which colour and with which sign; the same in every list of servers.</summary>
     public static (string Key, string Icon, bool IsBad) StateOf(eServerConnectState condition) => condition switch

@@ -90,7 +90,7 @@ public partial class LoginDevUI : Component
         network.onNetworkError = null;
         network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
         ShowDevLoginButton(true);
-        if (UIManager.Instance.GetUI(UIName.WINDOW_LOGIN) is WindowLogin login && login != null)
+        if (UIManager.Find<WindowLogin>() is { } login)
             login.DevUILoginServerOut();
     }
 

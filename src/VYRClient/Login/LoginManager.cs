@@ -47,7 +47,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
 
     public void Init()
     {
-        var window = UIManager.Instance.ShowUI<WindowLogin>(UIName.WINDOW_LOGIN);
+        var window = UIManager.Open<WindowLogin>();
         var (panel, packets, bridge) = (GetInChildren<LoginDevUI>(true), GetInChildren<LoginPacketHandler>(true), GetInChildren<LoginToGameServerBridge>(true));
         if (window == null || panel == null || packets == null || bridge == null)
         {

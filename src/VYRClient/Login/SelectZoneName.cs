@@ -9,7 +9,7 @@ public class SelectZoneName : UICard
     public int zoneId, spawnerId;
     public string zoneName = "";
 
-    public static SelectZoneName? CreateSelectZoneName(SceneObject parent) => CardGrid.Create<SelectZoneName>(UIName.WINDOW_SELECT_ZONE_NAME, parent);
+    public static SelectZoneName? CreateSelectZoneName(SceneObject parent) => CardGrid.Create<SelectZoneName>(parent);
 
     protected override void OnInit() { }
 

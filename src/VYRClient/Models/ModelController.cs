@@ -30,7 +30,7 @@ public partial class ModelController : ModelBase
     }
 
     /// <summary>It shows the player's own character.</summary>
-    public bool IsOwn => ZonePlayer.OwnCharacter is { } own && own != null && own.Model == this;
+    public bool IsOwn => ZonePlayer.OwnCharacter is { } own && own.Model == this;
 
     public override ModelEffectData? GetModelEffects() => _modelData?.modelEffects;
     public override bool ModelDataNULL() => _modelData is null;

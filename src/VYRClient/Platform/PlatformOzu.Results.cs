@@ -41,7 +41,7 @@ public sealed partial class PlatformOzu :
                 TakeLogin(result, manager);
                 break;
             case QWRequestTypeTag.ConnectGamePlatform or QWRequestTypeTag.LogoutGamePlatform:
-                if (UIManager.IsInstall && UIManager.Instance.GetUI(UIName.WINDOW_OPTION) is WindowOption { IsShow: true } options)
+                if (UIManager.Shown<WindowOption>() is { } options)
                     options.RefreshOzuUI();
                 break;
         }

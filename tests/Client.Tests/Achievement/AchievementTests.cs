@@ -10,7 +10,7 @@ public class AchievementTests : ItemGame
     const int Saver = 60071, FirstWeapon = 60211, StickyBoots = 60231;
 
     static AchievementManager Manager => AchievementManager.instance;
-    static WindowQuest Journal => (WindowQuest)UI.GetUI(UIName.WINDOW_QUEST)!;
+    static WindowQuest Journal => UIManager.Find<WindowQuest>()!;
     static bool HasAlarm(int id) => AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.AchievementReward).Exists(alarm => alarm.Id == id);
     static ListCardQuestAchieve? CardOf(int id) => Journal.Object.AllInChildren<ListCardQuestAchieve>().Find(card => card.achievement?.achievementId == id);
 
@@ -19,7 +19,7 @@ public class AchievementTests : ItemGame
 
     void Open(eActivityGroup group)
     {
-        UI.ShowUI<WindowQuest>(UIName.WINDOW_QUEST)!.ShowTabView(WindowQuest.TabViewID.Achievement);
+        UIManager.Open<WindowQuest>()!.ShowTabView(WindowQuest.TabViewID.Achievement);
         Pass(1);
         Click($"achievementTabView_btn_lefttab{(int)group}");
         Pass(1);

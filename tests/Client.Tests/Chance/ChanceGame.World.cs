@@ -221,7 +221,7 @@ sealed partial class ChanceGame
             return;
         var host = OneOf([.. others.DistinctBy(actor => actor.Ai.charId)]);
         GoTo(Player.Zone.Id, host.Position.X + 1, host.Position.Z - 1);
-        if (IsHeroAbout && Player.Zone == host.Zone && Zone.FindCharacterByZid(host.Id) is { } shown && shown != null)
+        if (IsHeroAbout && Player.Zone == host.Zone && Zone.FindCharacterByZid(host.Id) is { } shown)
             Tap(shown);
     }
 

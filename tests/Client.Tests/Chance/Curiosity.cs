@@ -90,7 +90,7 @@ sealed class Curiosity(Random dice)
         var name = target.Name.Contains("Card", StringComparison.Ordinal) ? WithoutDigits(target.Name) : target.Name;
         for (var at = target.Transform; at != null; at = at.Parent)
         {
-            if (at.Object.GetComponent<UIBase>() is not { } ui || ui == null)
+            if (at.Object.GetComponent<UIBase>() is not { } ui)
                 continue;
             name = $"{ui.GetType().Name}/{name}";
             if (ui is PopUpMessageBox)

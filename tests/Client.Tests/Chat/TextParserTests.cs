@@ -56,7 +56,7 @@ public sealed class TextParserTests : HudGame
     public void The_strip_shows_plain_text_and_each_line_stays_its_time()
     {
         EnterAlone();
-        var strip = UI.ShowUI<WidgetHudChat>(UIName.WIDGET_HUD_CHAT)!;
+        var strip = UIManager.Open<WidgetHudChat>()!;
         var line = strip.GetUIEventObjectMust<Widget>("obj_chatline");
         strip.OnChatMsg("one");
         Seconds(5.5f, 0.1f);

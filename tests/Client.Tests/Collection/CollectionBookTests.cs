@@ -10,7 +10,7 @@ public class CollectionBookTests : ItemGame
 
     static CollectionManager Book => CollectionManager.instance;
     static bool HasAlarm => AlarmManager.instance.HasCollectionAlarmForBadge();
-    static bool TabHasBadge(eCollectionCategory tab) => ((PopupMenuSide)UI.GetUI(UIName.POPUP_MENU_SIDE)!).GetBadgeCard((int)tab) != null;
+    static bool TabHasBadge(eCollectionCategory tab) => UIManager.Find<PopupMenuSide>()!.GetBadgeCard((int)tab) != null;
 
     void OpenBook()
     {
@@ -70,8 +70,8 @@ public class CollectionBookTests : ItemGame
 
         var gold = Goods.Count(Player, Gold);
         PopupMenuSide.ChangeTab((int)eCollectionCategory.Weapon);
-        Press(UI.GetUI(UIName.WINDOW_COLLECTION)!.Object.AllInChildren<ListCardCollectionItem>()[0], "btn_fold");
-        var entries = UI.GetUI(UIName.WINDOW_COLLECTION)!.Object.AllInChildren<ListCardCollectionItemSub>();
+        Press(UIManager.Find<Windowcollection>()!.Object.AllInChildren<ListCardCollectionItem>()[0], "btn_fold");
+        var entries = UIManager.Find<Windowcollection>()!.Object.AllInChildren<ListCardCollectionItemSub>();
         Assert.Equal([Axe, Axe + 3, Axe + 5, Axe + 7], entries.Select(card => card.itemData!.itemId));
         for (var i = 0; i < 2; i++)
         {

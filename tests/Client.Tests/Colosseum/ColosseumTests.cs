@@ -77,7 +77,7 @@ public sealed class ColosseumTests : DungeonGame
         Assert.True(Sees(Text("Colosseum_EntryTimePopupDesc", 29)));
 
         Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveClear, new ItemIdCountPair(Potion, 2));
-        var banner = UI.GetUI(UIName.POPUP_COLOSSEUM_WAVE_ALARM_COMPLETE)!;
+        var banner = UIManager.Find<PopupColosseumWaveAlarmComplete>()!;
         Assert.True(banner.GetVisible("obj_reward_slot"));
         Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStart);
         Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveClear);

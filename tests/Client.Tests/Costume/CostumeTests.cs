@@ -9,8 +9,8 @@ public class CostumeTests : ItemGame
 {
     const int Plain = 150100, Rare = 150400, Hero = 150800, Legend = 150900;
 
-    static WindowCostumeFactory Window => (WindowCostumeFactory)UI.GetUI(UIName.WINDOW_COSTUME_FACTORY)!;
-    static UIBase Result => UI.GetUI(UIName.POPUP_COSTUME_RESULT)!;
+    static WindowCostumeFactory Window => UIManager.Find<WindowCostumeFactory>()!;
+    static UIBase Result => UIManager.Find<PopupCostumeResult>()!;
     static List<CardItem> Cards => UIBase.GetCards<CardItem>(Window.GetUIEventObjectMust<Grid>("obj_grid"));
 
     [Theory]

@@ -56,7 +56,7 @@ public abstract class DungeonGame : ItemGame
 
     protected void OpenDungeons(int tab)
     {
-        UI.ShowUI(UIName.WINDOW_DUNGEON);
+        UIManager.Open<WindowDungeon>();
         Frames(2);
         PopupMenuSide.ChangeTab(tab);
         Pass(0.5f);

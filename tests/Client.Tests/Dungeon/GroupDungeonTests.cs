@@ -39,7 +39,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Play(Stage.Travel(Meadow));
         Stage.EmptyZone();
         Pass(1);
-        var (party, raid) = (UI.GetUI(UIName.WIDGET_HUD_PARTY_DUNGEON)!, UI.GetUI(UIName.WIDGET_HUD_RAID)!);
+        var (party, raid) = (UIManager.Find<WidgetHudPartyDungeon>()!, UIManager.Find<WidgetHudRaid>()!);
         Assert.True(CenterOf(party.Object).X < CenterOf(raid.Object).X);
         foreach (var (button, refusal) in new[] { ("WidgetHudPartyDungeon", "UIPKTPartyDungeonCanbeCreatedEnterInTown"), ("WidgetHudRaid", "GuildRaidNotEnter") })
         {
@@ -101,7 +101,7 @@ public sealed class GroupDungeonTests : DungeonGame
     {
         EnterVillage(60);
         GoInto(Kind.GuildRaid);
-        Assert.StartsWith("00:14:", UI.GetUI(UIName.WIDGET_HUD_TIME)!.GetLabel("lbl_time"), StringComparison.Ordinal);
+        Assert.StartsWith("00:14:", UIManager.Find<WidgetHudTime>()!.GetLabel("lbl_time"), StringComparison.Ordinal);
         Play(Stage.StepTo(80, 112));
         Await(() => Sees("Boss_Appears"), 5);
         Play(Stage.Defeat());
@@ -142,7 +142,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Confirm();
         Await(() => Sent<CS_ZoneLoadingFinish>().Count > 0 && Stage.IsPlaying);
         Pass(1);
-        Assert.StartsWith("00:01:", UI.GetUI(UIName.WIDGET_HUD_TIME)!.GetLabel("lbl_time"), StringComparison.Ordinal);
+        Assert.StartsWith("00:01:", UIManager.Find<WidgetHudTime>()!.GetLabel("lbl_time"), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -151,8 +151,8 @@ public sealed class GroupDungeonTests : DungeonGame
         EnterVillage();
         var score = new SC_ZoneScore { scoreArray = [0, 12, 34, 56, 0, 0, 0, 0, 0] };
         Receive(score);
-        Assert.Null(WidgetZoneScore.UI);
-        var board = UI.ShowUI<WidgetZoneScore>(UIName.WIDGET_ZONE_SCORE)!;
+        Assert.Null(UIManager.Find<WidgetZoneScore>());
+        var board = UIManager.Open<WidgetZoneScore>()!;
         board.SetScore([.. score.scoreArray]);
         Assert.Equal(["12", "34"], board.Object.AllInChildren<ZoneScoreCard>(false).Select(card => card.GetLabel("lbl_count")));
     }

@@ -80,7 +80,7 @@ public sealed class TimedDungeonTests : DungeonGame
         Stage.Give(Gold, 5000);
         OpenDungeons(TimedTab);
         Choose("Zone_4");
-        Press(WindowDungeon.Shown!, "btn_enter");
+        Press(UIManager.Shown<WindowDungeon>()!, "btn_enter");
         DungeonManager.Instance.SendMoveToNPC(eZoneMoveType.ToTimeNpc, Tombs);
         AwaitZone(Forest);
         Assert.Equal(4000, Mine.gold);
@@ -93,7 +93,7 @@ public sealed class TimedDungeonTests : DungeonGame
         EnterVillage();
         Stage.DungeonTimeLeft(TombsTime, 3730);
         GoInto(Kind.Timed);
-        Assert.StartsWith("01:02:0", Markup.Strip(UI.GetUI(UIName.WIDGET_HUD_DUNGEON)!.GetLabel("lbl_time")!), StringComparison.Ordinal);
+        Assert.StartsWith("01:02:0", Markup.Strip(UIManager.Find<WidgetHudDungeon>()!.GetLabel("lbl_time")!), StringComparison.Ordinal);
         Pass(5);
         Play(Stage.Travel(Village));
         Pass(20);
@@ -185,7 +185,7 @@ public sealed class TimedDungeonTests : DungeonGame
 
         Choose("Zone_18");
         Click("WindowDungeon/btn_enter");
-        UI.GetUI(UIName.POPUP_DUNGEON_PRICE)!.OnUIEvent("bt_Ok4", UIEventType.Click, null!);
+        UIManager.Find<PopupDungeonPrice>()!.OnUIEvent("bt_Ok4", UIEventType.Click, null!);
         UI.HideUI(UIName.WINDOW_DUNGEON);
         Pass(1);
         Assert.Single(Sent<CS_Zone_TimeLimit_Buy>());
@@ -196,9 +196,9 @@ public sealed class TimedDungeonTests : DungeonGame
     public void A_tutorial_that_changes_the_tab_finds_no_party_dungeon_chosen_and_previews_go_with_their_tab()
     {
         EnterVillage();
-        UI.ShowUI<WindowDungeon>(UIName.WINDOW_DUNGEON)!.SetTutorial();
+        UIManager.Open<WindowDungeon>()!.SetTutorial();
         Frames(1);
-        WindowDungeon.Shown!.OnUIEvent("btn_enter", UIEventType.Click, null!);
+        UIManager.Shown<WindowDungeon>()!.OnUIEvent("btn_enter", UIEventType.Click, null!);
         Assert.Equal(Text("UIDungeonNoSelect"), ToastMessage);
 
         Click("btn_detail");
@@ -209,7 +209,7 @@ public sealed class TimedDungeonTests : DungeonGame
 
     void Choose(string nameKey)
     {
-        Press(WindowDungeon.Shown!.Object.AllInChildren<ListCardDungeon>(false).Single(card => card.data!.name == Text(nameKey)).Object);
+        Press(UIManager.Shown<WindowDungeon>()!.Object.AllInChildren<ListCardDungeon>(false).Single(card => card.data!.name == Text(nameKey)).Object);
         Frames(2);
     }
 

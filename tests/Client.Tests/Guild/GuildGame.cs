@@ -10,7 +10,7 @@ public abstract class GuildGame : ZoneGame
     protected const int Gold = 1, Contribution = 5, Horn = 14;
 
     protected static GuildManager Guilds => GuildManager.instance;
-    protected static WindowGuildManage Manage => (WindowGuildManage)UI.GetUI(UIName.WINDOW_GUILD_MANAGE)!;
+    protected static WindowGuildManage Manage => UIManager.Find<WindowGuildManage>()!;
 
     protected void EnterAs(short level = 12)
     {

@@ -56,7 +56,7 @@ public sealed class GuildJoiningTests : GuildGame
         Assert.Equal("Starfall", Assert.Single(Sent<CS_GuildJoin>()).guildName);
 
         PopupGuildTooltip.ShowInfo(new Guild { name = "UIConfirm", introduce = "[ff0000]red[-] [i]x" });
-        var tooltip = UI.GetUI(UIName.POPUP_GUILD_TOOLTIP)!;
+        var tooltip = UIManager.Find<PopupGuildTooltip>()!;
         Assert.Equal(("UIConfirm", $"[8B7B7B]{Markup.Escape("red [i]x")}[-]"), (tooltip.GetLabel("lbl_name"), tooltip.GetLabel("lbl_msg")));
     }
 
@@ -155,7 +155,7 @@ public sealed class GuildJoiningTests : GuildGame
         Assert.Equal((0, 0), (Sent<CS_GuildList>().Count, Sent<CS_GuildMemberList>().Count));
     }
 
-    static WindowGuildJoin Join => (WindowGuildJoin)UI.GetUI(UIName.WINDOW_GUILD_JOIN)!;
+    static WindowGuildJoin Join => UIManager.Find<WindowGuildJoin>()!;
 
     void OpenList()
     {

@@ -72,7 +72,7 @@ public sealed class GuildRelationTests : GuildGame
         {
             case "accept": Click("btnAccept"); break;
             case "back": UI.OnBtnBack(); break;
-            case "window": UI.ShowUI(UIName.WINDOW_RANKING); break;
+            case "window": UIManager.Open<WindowRanking>(); break;
         }
         PassSeconds(22);
         Assert.Equal((int)answer, Assert.Single(Commands(eGuildCommand.GuildRelationAllianceAck)).arg1);

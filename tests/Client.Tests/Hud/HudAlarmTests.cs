@@ -79,8 +79,8 @@ public sealed class HudAlarmTests : HudGame
     public void A_top_bar_has_a_status_of_its_own_and_leaves_the_huds_alone()
     {
         EnterAlone();
-        var own = UI.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS);
-        var owner = UI.GetUI(UIName.WIDGET_HUD_HOLD)!;
+        var own = UIManager.Find<WidgetHudCharacterStatus>();
+        var owner = UIManager.Find<WidgetHudHold>()!;
         var bar = PopupTopbar.SetTopBar("Title", owner.ID, false, eWebGuideType.None, false, false)!;
         var small = bar.GetInChildren<WidgetHudCharacterStatus>()!;
         Frames(2);
@@ -89,7 +89,7 @@ public sealed class HudAlarmTests : HudGame
         UI.DeleteUI(bar.ID);
         Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 1234567);
         Stage.Effect(7301);
-        Assert.Same(own, UI.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS));
+        Assert.Same(own, UIManager.Find<WidgetHudCharacterStatus>());
         Assert.Equal("1,234,567", Assert.Single(UI.GetUIList().OfType<WidgetHudCurrency>()).GetLabel("lbl_gold"));
     }
 }

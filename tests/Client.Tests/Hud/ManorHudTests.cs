@@ -38,7 +38,7 @@ public sealed class ManorHudTests : GuildGame
     WidgetHudManor Show(Mode mode)
     {
         EnterAs();
-        var hud = UI.ShowUI<WidgetHudManor>(UIName.WIDGET_HUD_MANOR)!;
+        var hud = UIManager.Open<WidgetHudManor>()!;
         hud.InitFrom(mode, true);
         return hud;
     }

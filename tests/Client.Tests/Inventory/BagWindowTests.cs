@@ -53,7 +53,7 @@ public sealed class BagWindowTests : ItemGame
         Tap(OpenBag(), boxes);
         Click("btn_use");
         Click("btn_max");
-        Assert.Equal("11", UI.GetUI(UIName.POPUP_ITEM_DEVIDE)!.GetLabel("lbl_msg"));
+        Assert.Equal("11", UIManager.Find<PopupItemDevide>()!.GetLabel("lbl_msg"));
         foreach (var key in new[] { "btn_min", "btn_right", "btn_right", "btn_ok" })
             Click($"PopupItemDevide/{key}");
         Frames(2);
@@ -89,7 +89,7 @@ public sealed class BagWindowTests : ItemGame
         Send(new CS_ItemLock { item_mId = locked.mId });
         OpenBag();
         Click("PopupInventory/btn_salvage");
-        var popup = PopupInventorySalvage.Shown!;
+        var popup = UIManager.Shown<PopupInventorySalvage>()!;
         Click("PopupInventorySalvage/btn_salvage");
         Assert.True(Sees("UIInventory_MsgCheckDecompositionItem"));
 
@@ -117,7 +117,7 @@ public sealed class BagWindowTests : ItemGame
         var (first, second) = (Stage.Give(Axe), Stage.Give(Ring));
         OpenBag().OnBtnSalvage();
         Pass(0.4f);
-        var popup = PopupInventorySalvage.Shown!;
+        var popup = UIManager.Shown<PopupInventorySalvage>()!;
         Tap(popup, first);
         Tap(popup, second);
 
@@ -148,7 +148,7 @@ public sealed class BagWindowTests : ItemGame
     public void The_details_of_a_row_offer_nothing_and_go_with_their_card()
     {
         OpenBag().ShowItemDetailPopup(Held(Stage.Give(Axe)));
-        var card = CardItem.CreateItemCard(UI.GetUI(UIName.POPUP_INVENTORY)!.Object)!;
+        var card = CardItem.CreateItemCard(UIManager.Find<PopupInventory>()!.Object)!;
         card.ShowItem(DataManager.Instance.GetItemData(Ring), 1);
         card.SetPossibleTooltip(true);
 
@@ -223,7 +223,7 @@ public sealed class BagWindowTests : ItemGame
         Stage.Run(() => Enumerable.Range(0, 80).ToList().ForEach(_ => BrokenItems.Remember(Player, new Item { mId = Player.Account.NewItemId(), itemId = plusSeven, count = 1 })));
         PopupItemRestoration.RequestItemRestorationInfo();
         Pass(0.5f);
-        var grid = UI.GetUI(UIName.POPUP_ITEM_RESTORATION)!.GetUIEventObjectMust<UIReuseGrid>("grid");
+        var grid = UIManager.Find<PopupItemRestoration>()!.GetUIEventObjectMust<UIReuseGrid>("grid");
         Assert.Equal(81, grid.DataCount);
 
         Press(grid.GetCell(0)!.Object);
@@ -242,7 +242,7 @@ public sealed class BagWindowTests : ItemGame
     void OpenStorage()
     {
         var keeper = Stage.Spawn(Keeper);
-        UI.ShowUI<WindowStorage>(UIName.WINDOW_STORAGE)!.ResetAfterShow(Keeper, keeper.Id);
+        UIManager.Open<WindowStorage>()!.ResetAfterShow(Keeper, keeper.Id);
         Pass(0.5f);
     }
 }

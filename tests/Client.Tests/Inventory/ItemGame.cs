@@ -37,7 +37,7 @@ public abstract class ItemGame : ZoneGame
 
     protected PopupInventory OpenBag()
     {
-        var bag = UI.ShowUI<PopupInventory>(UIName.POPUP_INVENTORY)!;
+        var bag = UIManager.Open<PopupInventory>()!;
         Pass(0.4f);
         return bag;
     }

@@ -41,7 +41,7 @@ public sealed class ManorBattleTests : ManorGame
         Assert.Contains(Player.Character.Letters, letter => letter.SubType == eMailSubType.ManorReward);
 
         // The back stack shows it again when a popup above it closes.
-        UI.ShowUI(UIName.POPUP_MANOR_RESULT);
+        UIManager.Open<PopupManorResult>();
         Click("PopupManorResult/btn_ok");
         AwaitZone(Village);
     }

@@ -114,7 +114,7 @@ public class MapTests : MapGame
         Press("btn_mapopen_has");
         Assert.Equal(Forest, Map.currentZoneId);
         Assert.Empty(MarksWith("icon_player"));
-        Assert.Equal(eMapUIIconType.basecamp, WindowMap.instance!.GetFirstCardHuntInfo()!.mapUIData!.iconType);
+        Assert.Equal(eMapUIIconType.basecamp, UIManager.Find<WindowMap>()!.GetFirstCardHuntInfo()!.mapUIData!.iconType);
 
         Press("btn_check4");
         Assert.DoesNotContain(Marks, mark => mark.mapUIData?.iconType == eMapUIIconType.basecamp);
@@ -167,16 +167,16 @@ public class MapTests : MapGame
     public void A_reused_mark_keeps_nothing_and_follows_nobody()
     {
         EnterAndLook();
-        WindowMap.instance!.StartTutorialMapMoveToWarehouse();
+        UIManager.Find<WindowMap>()!.StartTutorialMapMoveToWarehouse();
         Frames(40);
-        var keeper = WindowMap.instance.FindTutorialMapMoveToWarehouseTargetCard()!;
+        var keeper = UIManager.Find<WindowMap>()!.FindTutorialMapMoveToWarehouseTargetCard()!;
         Assert.Equal(Keeper, keeper.mapUIData!.characterId);
         CardMapZoneIcon.selectedIcon = keeper;
 
         Map.RemoveIcon(keeper.ID);
         Assert.Same(keeper, Map.AddMovingIcon(Me, "icon_siege_crown", 0));
         Assert.Equal((false, null, null), (keeper.isWarehouse, keeper.mapUIData, CardMapZoneIcon.selectedIcon));
-        Assert.Null(WindowMap.instance.FindTutorialMapMoveToWarehouseTargetCard());
+        Assert.Null(UIManager.Find<WindowMap>()!.FindTutorialMapMoveToWarehouseTargetCard());
 
         Map.RemoveIcon(keeper.ID);
         Assert.Same(keeper, Map.AddIconByUIPosition(new Point(7, 9), Dot));
@@ -228,7 +228,7 @@ public class MapTests : MapGame
     public void The_teleporter_warns_of_lawless_lands_and_sends_to_another_zone()
     {
         Enter(new Hero { Level = 30 });
-        UI.ShowUI(UIName.WINDOW_TELEPORT_PVE);
+        UIManager.Open<WindowTeleportPVE>();
         Frames(10);
         ClickText("UITeleportPVP");
         Frames(10);

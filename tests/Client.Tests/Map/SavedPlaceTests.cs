@@ -100,7 +100,7 @@ public class SavedPlaceTests : MapGame
 
     void Name(string name)
     {
-        ((PopupInputMemory)UI.GetUI(UIName.POPUP_INPUT_MEMORY)!).GetUIEventObjectMust<InputField>("obj_input").Value = name;
+        UIManager.Find<PopupInputMemory>()!.GetUIEventObjectMust<InputField>("obj_input").Value = name;
         Press("PopupInputMemory/btn_ok");
     }
 }

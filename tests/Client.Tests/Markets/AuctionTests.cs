@@ -9,7 +9,7 @@ public sealed class AuctionTests : MarketGame
 {
     const int Staple = 2111305, Scroll = 1201;
 
-    static WindowAuction Window => WindowAuction.Made!;
+    static WindowAuction Window => UIManager.Find<WindowAuction>()!;
     static AuctionManager House => AuctionManager.instance;
     Market Market => Stage.Server.Market;
 
@@ -68,7 +68,7 @@ public sealed class AuctionTests : MarketGame
             listings.Select(one => one.price));
 
         var dearest = listings[0];
-        UI.ShowUI<PopupAuctionBuyOk>(UIName.POPUP_AUCTION_BUY_OK)!.SetItem(dearest);
+        UIManager.Open<PopupAuctionBuyOk>()!.SetItem(dearest);
         Click("PopupAuctionBuyOk/btn_ok");
         Click("btn_ok2");
         Pass(0.5f);
@@ -187,7 +187,7 @@ public sealed class AuctionTests : MarketGame
         Send(Sale(Stage.Give(Axe)!));
         LogInAnew();
         Stage.ListingExpires();
-        UI.ShowUI(UIName.WINDOW_AUCTION);
+        UIManager.Open<WindowAuction>();
 
         Click("CardMenuSide01/btn_tab");
         Click("btn_collect");
@@ -239,7 +239,7 @@ public sealed class AuctionTests : MarketGame
     public void A_purchase_whose_popup_was_hidden_under_the_question_sends_nothing()
     {
         Open();
-        UI.ShowUI<PopupAuctionBuyOk>(UIName.POPUP_AUCTION_BUY_OK)!.SetItem(new AuctionItem { idx = 1, itemId = Axe, count = 1 });
+        UIManager.Open<PopupAuctionBuyOk>()!.SetItem(new AuctionItem { idx = 1, itemId = Axe, count = 1 });
         Click("PopupAuctionBuyOk/btn_ok");
 
         Window.Hide();
@@ -254,7 +254,7 @@ public sealed class AuctionTests : MarketGame
     void Open()
     {
         Enter(new Hero { Level = 20 });
-        UI.ShowUI(UIName.WINDOW_AUCTION);
+        UIManager.Open<WindowAuction>();
         Pass(0.5f);
     }
 

@@ -116,7 +116,7 @@ public sealed class MailTests : MarketGame
         Mailbox.SetSelectMailData(2);
 
         Click("btn_selectReceive");
-        Assert.Equal(ItemUtil.GetItemName(Ore), UI.GetUI(UIName.POPUP_RESULT_CONFIRM)!.GetLabel("lbl_itemName"));
+        Assert.Equal(ItemUtil.GetItemName(Ore), UIManager.Find<PopupResultConfirm>()!.GetLabel("lbl_itemName"));
         Click("PopupResultConfirm/btn_ok");
         Frames(3);
 
@@ -125,7 +125,7 @@ public sealed class MailTests : MarketGame
 
     WindowMailBox Open()
     {
-        var window = UI.ShowUI<WindowMailBox>(UIName.WINDOW_MAIL_BOX)!;
+        var window = UIManager.Open<WindowMailBox>()!;
         Pass(0.6f);
         return window;
     }

@@ -76,7 +76,7 @@ public sealed class ShopTests : MarketGame
         Stage.Give(Axe, 10);
         var ore = Held(Stage.Give(Ore, 30));
         WindowNpcShopSell.OpenShop(4, Stage.Spawn(Orrin).Id);
-        var window = (WindowNpcShopSell)UI.GetUI(UIName.WINDOW_NPC_SHOP_SELL)!;
+        var window = UIManager.Find<WindowNpcShopSell>()!;
         Pass(0.5f);
 
         window.AddItem(ore);
@@ -97,7 +97,7 @@ public sealed class ShopTests : MarketGame
         Enter();
         Stage.Give(Gems, 1150);
         WindowBmShop.OpenShop();
-        var window = (WindowBmShop)UI.GetUI(UIName.WINDOW_BM_SHOP)!;
+        var window = UIManager.Find<WindowBmShop>()!;
 
         Choose(window, tab: 4, 502);
         Click("btn_10plus");
@@ -143,7 +143,7 @@ public sealed class ShopTests : MarketGame
     public void The_cash_shop_has_its_tabs_when_it_opens_over_another_window()
     {
         Enter();
-        UI.ShowUI(UIName.WINDOW_MAIL_BOX);
+        UIManager.Open<WindowMailBox>();
 
         WindowBmShop.OpenShop();
         Click("CardMenuSide01/btn_tab");
@@ -157,7 +157,7 @@ public sealed class ShopTests : MarketGame
     {
         Enter();
         WindowBmShop.OpenShop();
-        var window = (WindowBmShop)UI.GetUI(UIName.WINDOW_BM_SHOP)!;
+        var window = UIManager.Find<WindowBmShop>()!;
         window.StartTutorial();
 
         Choose(window, tab: 2, 300);
@@ -207,7 +207,7 @@ public sealed class ShopTests : MarketGame
         Click("PopupMailResult/btn_ok");
 
         PopupBmShopServerChange.Open(BMShopManager.Table.GetBMData(509)!);
-        var popup = (PopupBmShopServerChange)UI.GetUI(UIName.POPUP_BM_SHOP_SERVER_CHANGE)!;
+        var popup = UIManager.Find<PopupBmShopServerChange>()!;
         Click("CardServerList02/btn_Select");
         AssertToast("UI_Serverrelocation_serverchoicefiled");
         Click("CardServerList01/btn_Select");
@@ -233,7 +233,7 @@ public sealed class ShopTests : MarketGame
         var npc = Stage.Spawn(Tobin).Id;
         WindowNpcShop.OpenShop(Store, npc);
         Pass(0.5f);
-        return ((WindowNpcShop)UI.GetUI(UIName.WINDOW_NPC_SHOP)!, npc);
+        return (UIManager.Find<WindowNpcShop>()!, npc);
     }
 
     void Choose(WindowBmShop window, int tab, int product)

@@ -11,7 +11,7 @@ public sealed class TradeTests : MarketGame
 
     Resident _partner = null!;
 
-    static PopupTrade Window => (PopupTrade)UI.GetUI(UIName.POPUP_TRADE)!;
+    static PopupTrade Window => UIManager.Find<PopupTrade>()!;
 
     [Fact]
     public void The_seller_gets_the_gems_less_the_commission()
@@ -88,7 +88,7 @@ public sealed class TradeTests : MarketGame
         Click("btn_lock");
         Click("btn_trade");
 
-        UI.ShowUI(UIName.WINDOW_MAIL_BOX);
+        UIManager.Open<WindowMailBox>();
         Pass(3);
 
         Assert.Equal(_partner.Player.Id, Assert.Single(Sent<CS_ItemTrade_Cancel>()).charGuId);

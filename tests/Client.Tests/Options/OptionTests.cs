@@ -21,7 +21,7 @@ public sealed class OptionTests : UIGame
         Frames(1);
     }
 
-    static WindowOption Window => (WindowOption)UI.GetUI(UIName.WINDOW_OPTION)!;
+    static WindowOption Window => UIManager.Find<WindowOption>()!;
 
     public override void Dispose()
     {
@@ -55,7 +55,7 @@ public sealed class OptionTests : UIGame
             LoadCharacterData("tester", "server", "Ari");
             AccountInfo.Instance.userInfo ??= new UserInfo();
         }
-        UI.ShowUI(UIName.WINDOW_OPTION);
+        UIManager.Open<WindowOption>();
         Frames(2);
         if (zonePage is { } page)
             PopupMenuSide.ChangeTab((int)page);

@@ -9,8 +9,8 @@ public abstract class PetGame : ItemGame
     protected const int Scroll = 1131, WakingStone = 1132, FoxEgg = 1401;
 
     protected static PetManager Owned => PetManager.instance;
-    protected static WindowPet Window => (WindowPet)UI.GetUI(UIName.WINDOW_PET)!;
-    protected static PopupPetResult Result => (PopupPetResult)UI.GetUI(UIName.POPUP_PET_RESULT)!;
+    protected static WindowPet Window => UIManager.Find<WindowPet>()!;
+    protected static PopupPetResult Result => UIManager.Find<PopupPetResult>()!;
     protected static List<CardPetInven> Cards =>
         [.. Window.Object.AllInChildren<CardPetInven>().Where(card => card.Object.Name.StartsWith(nameof(CardPetInven)) && card.GetVisible("spr_bg"))];
 
@@ -18,7 +18,7 @@ public abstract class PetGame : ItemGame
 
     protected void OpenPets(WindowPet.ePetMode mode = WindowPet.ePetMode.Basic)
     {
-        UI.ShowUI(UIName.WINDOW_PET);
+        UIManager.Open<WindowPet>();
         PopupMenuSide.ChangeTab((int)mode);
         Pass(0.4f);
     }

@@ -100,7 +100,7 @@ public class PetResultTests : PetGame
         Assert.Equal((30, 1), (Player.Account.Info.GetCash(), Player.Character.PetOffers[0].count));
         for (var i = 0; i < 2; i++)
         {
-            Press(UI.GetUI(UIName.POPUP_PET_REMIX)!.GetInChildren<CardPetRemix>()!, "confirmBtn");
+            Press(UIManager.Find<PopupPetRemix>()!.GetInChildren<CardPetRemix>()!, "confirmBtn");
             Answer(PopUpMessageBox.ePopupResult.Ok);
             Pass(0.5f);
         }

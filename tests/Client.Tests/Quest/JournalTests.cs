@@ -11,7 +11,7 @@ public sealed class JournalTests : QuestGame
 
     static WindowQuest Open(WindowQuest.TabViewID tab)
     {
-        var journal = UI.ShowUI<WindowQuest>(UIName.WINDOW_QUEST)!;
+        var journal = UIManager.Open<WindowQuest>()!;
         journal.ShowTabView(tab);
         return journal;
     }
@@ -22,7 +22,7 @@ public sealed class JournalTests : QuestGame
     {
         TalkTo(board, UIName.POPUP_WANTED);
         Pass(0.5f);
-        Press(((PopupWanted)UI.GetUI(UIName.POPUP_WANTED)!).FindFirstWantedCardAcceptQuestBtnUIEventObj()!.Object);
+        Press(UIManager.Find<PopupWanted>()!.FindFirstWantedCardAcceptQuestBtnUIEventObj()!.Object);
         Frames(3);
     }
 

@@ -12,7 +12,7 @@ public abstract class QuestGame : ItemGame
     protected const int Elder = 2009, Slime = 1001;
 
     protected static QuestManager Manager => QuestManager.Instance;
-    protected static WidgetHudQuest Tracker => (WidgetHudQuest)UI.GetUI(UIName.WIDGET_HUD_QUEST)!;
+    protected static WidgetHudQuest Tracker => UIManager.Find<WidgetHudQuest>()!;
     protected static int[] Tracked => [.. Tracker.FindQuestCards().Select(card => card.curQuest!.questId)];
     protected long Purse => Player.Character.Info.gold;
 

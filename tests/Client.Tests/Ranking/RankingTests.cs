@@ -10,7 +10,7 @@ public sealed class RankingTests : GuildGame
     const int FirstPlace = 7201;
 
     static RankingUIManager Rankings => RankingUIManager.Instance;
-    static UIBase Window => UI.GetUI(UIName.WINDOW_RANKING)!;
+    static UIBase Window => UIManager.Find<WindowRanking>()!;
 
     [Fact]
     public void Each_tab_asks_once_and_shows_its_own_cards_also_after_a_change_of_zone()

@@ -67,7 +67,7 @@ public sealed class PlayerKillingTests : DungeonGame
         var record = Player.Character.FightRecords.Single();
         record.recordDate -= TimeSpan.FromMinutes(minutes);
         ShowRecord(record);
-        Assert.Equal(minutes == 0, UI.GetUI(UIName.POPUP_RECORDER_DETAIL_INFO)!.GetVisible("btn_ridicule"));
+        Assert.Equal(minutes == 0, UIManager.Find<PopupRecorderDetailInfo>()!.GetVisible("btn_ridicule"));
         ZonePacketHandler.SendRidicule(record.recordId + otherRecord);
         AwaitToast(answer);
         Assert.Equal(gemsLeft, Wallet.Cash);
@@ -180,7 +180,7 @@ public sealed class PlayerKillingTests : DungeonGame
         Stage.Lose(EpicAxe);
         Pass(0.5f);
         Click("btn_drop");
-        Assert.Equal(Text("UICountNumber", 1), UI.GetUI(UIName.POPUP_HUD_DROP_ITEM)!.GetLabel("lbl_dropcount"));
+        Assert.Equal(Text("UICountNumber", 1), UIManager.Find<PopupHudDropItem>()!.GetLabel("lbl_dropcount"));
     }
 
     void EnterField()
@@ -211,7 +211,7 @@ public sealed class PlayerKillingTests : DungeonGame
 
     void ShowRecord(PKRecord record)
     {
-        UI.ShowUI<PopupRecorderDetailInfo>(UIName.POPUP_RECORDER_DETAIL_INFO)!.record = record;
+        UIManager.Open<PopupRecorderDetailInfo>()!.record = record;
         Pass(0.5f);
     }
 }

@@ -12,7 +12,7 @@ public sealed class RecordWindowTests : GuildGame
         OpenFromMenu("btn_battlehistory");
     }
 
-    static WindowRecorder Window => (WindowRecorder)UI.GetUI(UIName.WINDOW_RECORDER)!;
+    static WindowRecorder Window => UIManager.Find<WindowRecorder>()!;
 
     [Fact]
     public void The_latest_fight_stands_first_and_a_filter_closes_with_its_choice()

@@ -41,7 +41,7 @@ public sealed class CastleWindowTests : SiegeGame
         Click("btn_applyDistributionUnion");
         Frames(10);
         Assert.Equal((0, 400), (Sieges.GetCastleInfo(1)!.accumGold, OldGuild("Harbor").Record.castleTaxGold));
-        Assert.Equal("1,000", UI.GetUI(UIName.WINDOW_SIEGE_MANAGE)!.GetLabel("lbl_tGoldUnion"));
+        Assert.Equal("1,000", UIManager.Find<WindowSiegeManage>()!.GetLabel("lbl_tGoldUnion"));
 
         OpenCastles(GuildDistribution);
         Click("btn_applyDistribution");
@@ -50,7 +50,7 @@ public sealed class CastleWindowTests : SiegeGame
         Click("btn_applyDistribution");
         Frames(10);
         Assert.Equal([300, 300], new[] { Player, mate.Player }.Select(member => Mailed(member.Character, eMailSubType.SiegeWarfareReward)));
-        var window = UI.GetUI(UIName.WINDOW_SIEGE_MANAGE)!;
+        var window = UIManager.Find<WindowSiegeManage>()!;
         Assert.Equal(("0", "600", "60"), (window.GetLabel("lbl_cGold"), window.GetLabel("lbl_tGold"), window.GetLabel("lbl_tCache")));
     }
 
@@ -75,7 +75,7 @@ public sealed class CastleWindowTests : SiegeGame
     public void A_new_rate_closes_the_merchants_window_and_says_why()
     {
         EnterCastle();
-        UI.ShowUI(UIName.WINDOW_NPC_SHOP);
+        UIManager.Open<WindowNpcShop>();
         Frames(10);
         Assert.True(UI.IsShow(UIName.WINDOW_NPC_SHOP));
 

@@ -121,7 +121,7 @@ public sealed class SiegeBattleTests : SiegeGame
         PassSeconds(2);
         Assert.True(Sieges.IsSiegeNeutralUser);
         Assert.True(ShowsGauge);
-        Assert.Equal("Ironoak", UI.GetUI(UIName.WIDGET_HUD_SIEGE_CROWN)!.GetLabel("lbl_hudguildname"));
+        Assert.Equal("Ironoak", UIManager.Find<WidgetHudSiegeCrown>()!.GetLabel("lbl_hudguildname"));
         Assert.Equal(eSiegeEmblemType.WriteDefence, Sieges.GetSiegeGuildTeamType(IdOf("Ironoak")));
     }
 
@@ -136,7 +136,7 @@ public sealed class SiegeBattleTests : SiegeGame
         BeginBattle("Ironoak");
         Click("btn_chat");
         Frames(4);
-        var panel = (WidgetHudChatExpand)UI.GetUI(UIName.WIDGET_HUD_CHAT_EXPAND)!;
+        var panel = UIManager.Find<WidgetHudChatExpand>()!;
         panel.GetUIEventObjectMust<InputField>("lbl_chatinput").Value = "who goes there?";
         panel.SubmitMsg();
         PassSeconds(1);

@@ -138,7 +138,7 @@ public sealed class SiegeDayTests : SiegeGame
         Frames(10);
         Press(Seen.Objects("btn_select")[2]);
         Click("PopupSiegeElevator/btn_ok");
-        var lift = (PopupSiegeElevator)UI.GetUI(UIName.POPUP_SIEGE_ELEVATOR)!;
+        var lift = UIManager.Find<PopupSiegeElevator>()!;
         Assert.False(lift.IsShow);
         UI.GetUIList().OfType<PopUpPrice>().Single().OnBtnClose();
         lift.OnResult(PopUpPrice.ePopupResult.Cancel);

@@ -18,7 +18,7 @@ public sealed class FriendTests : SocialGame
 
     void Open()
     {
-        UI.ShowUI(UIName.POPUP_COMMUNITY);
+        UIManager.Open<PopupCommunity>();
         Pass(0.5f);
     }
 

@@ -37,7 +37,7 @@ public sealed class PartyTests : SocialGame
         Stage.FoundGuild("Owls");
         var mate = Stage.GuildMate("Gilda").Player;
         Pass(1);
-        UI.ShowUI(UIName.POPUP_PARTY);
+        UIManager.Open<PopupParty>();
         Pass(0.5f);
         Click("PopupParty/btn_lefttab2");
         Pass(0.5f);
@@ -174,7 +174,7 @@ public sealed class PartyTests : SocialGame
         foreach (var name in new[] { "Willa", "Wanda" })
             Stage.Companion(Neighbour(name).Name);
         Pass(0.5f);
-        var popup = UI.ShowUI<PopupPartyManagement>(UIName.POPUP_PARTY_MANAGEMENT)!;
+        var popup = UIManager.Open<PopupPartyManagement>()!;
         Click("btn_adjust");
         Assert.Equal(Text("UIPartyMsgCheckSameDistributionRules"), ToastMessage);
         Click("btn_random");
@@ -192,7 +192,7 @@ public sealed class PartyTests : SocialGame
 
         Press(Card("Wanda"), "btn_mandate");
         Pass(0.5f);
-        UI.ShowUI(UIName.POPUP_PARTY_MANAGEMENT);
+        UIManager.Open<PopupPartyManagement>();
         Assert.Equal(ePartyState.Member, Parties.State);
         Assert.True(popup.GetVisible("obj_disable_ran") && !popup.GetVisible("btn_adjust") && !Card("Wanda").GetVisible("btn_kick"));
     }

@@ -79,7 +79,7 @@ public class GrowthTests : ItemGame
     {
         EnterGrownTo(30);
         OpenPoints();
-        var panel = (PopupCharacterStatusUp)UI.GetUI(UIName.POPUP_CHARACTER_STATUS_UP)!;
+        var panel = UIManager.Find<PopupCharacterStatusUp>()!;
         panel.OnChangeStat(0, true, true);
         Assert.Equal(Mine.gp, panel.GetUsedGP());
 

@@ -41,7 +41,7 @@ public class StatusWindowTests : ItemGame
             Click(button);
             Pass(1);
         }
-        var popup = (PopupCharacterStatus)UI.GetUI(UIName.POPUP_CHARACTER_STATUS)!;
+        var popup = UIManager.Find<PopupCharacterStatus>()!;
         Assert.Equal((true, false), (Glows(eEquipSlot.WeaponMain), Glows(eEquipSlot.Ring_L)));
 
         Click("btn_page_pr2");
@@ -75,7 +75,7 @@ public class StatusWindowTests : ItemGame
         Click("btn_character1");
         Click("PopupCharacterStatus/btn_tab3");
         Click("CardStatRune00");
-        Assert.Equal("+0.5", UI.GetUI(UIName.POPUP_STAT_RUNE_UP)!.GetLabel("lbl_totalStatValue"));
+        Assert.Equal("+0.5", UIManager.Find<PopupStatRuneUp>()!.GetLabel("lbl_totalStatValue"));
         Click("btn_levelup");
         Assert.Empty(Sent<CS_StatRune_Use>());
 
@@ -99,7 +99,7 @@ public class StatusWindowTests : ItemGame
         foreach (var (skillId, book) in new[] { (106, 0), (108, 1161) })
         {
             WindowSkillManager.DefaultSelectSkillData = DataManager.Instance.GetSkillData(skillId, 1);
-            UI.ShowUI(UIName.WINDOW_SKILL_MANAGER);
+            UIManager.Open<WindowSkillManager>();
             Pass(0.5f);
             if (book != 0)
             {

@@ -9,7 +9,7 @@ public sealed class MenuTests : UIGame
 
     PopupMenuSide Bar(int tabs, params string[] uiNames)
     {
-        var bar = UI.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)!;
+        var bar = UIManager.Open<PopupMenuSide>()!;
         bar.SetTab([.. Enumerable.Range(0, tabs).Select(tab => $"tab {tab}")], uiNames, _pressed.Add);
         return bar;
     }
@@ -54,7 +54,7 @@ public sealed class MenuTests : UIGame
     [Fact]
     public void The_tab_bar_answers_to_presses()
     {
-        var bar = UI.ShowUI<PopupMenuTab>(UIName.POPUP_MENU_TAB)!;
+        var bar = UIManager.Open<PopupMenuTab>()!;
         bar.SetTabCount(3);
         bar.SetTab(["a", "b", "c"], null, _pressed.Add);
         Frames(2);

@@ -8,6 +8,8 @@ namespace ClientTests;
 /// <summary>Every template of the game can be made, and has each key that its class asks for once.</summary>
 public sealed partial class TemplateTests : UIGame
 {
+    static string Source => Path.Combine(LooseContent.Find()!, "..", "src");
+
     public static TheoryData<string> Paths =>
         [.. Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))];
 
@@ -35,13 +37,23 @@ public sealed partial class TemplateTests : UIGame
         Assert.True(UI.DeleteUI(ui.ID));
     }
 
+    /// <summary>Who asks for an interface names its class alone: the last word of a path in UIName must be that class.</summary>
+    [Fact]
+    public void A_class_leads_to_its_template()
+    {
+        var asked = Directory.EnumerateFiles(Source, "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => AskedClass().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value)
+            .Where(name => UIManager.FindType(name, false, false) is not null).ToHashSet();
+        Assert.InRange(asked.Count, 200, int.MaxValue);
+        Assert.All(asked, name => Assert.True(UIName.OfClass(name) is { } path && UIResources.Load<Template>(UIManager.GetUICacheName(path)) != null, name));
+    }
+
     /// <summary>The texts that stand in the class's source where it names a child. A line ends with "// optional" when it serves a button that a template may leave out.</summary>
     static IEnumerable<string> KeysOf(Type type)
     {
-        var source = Path.Combine(LooseContent.Find()!, "..", "src");
         for (var at = type; at is not null && at != typeof(UIBase); at = at.BaseType)
         {
-            foreach (var file in Directory.GetFiles(source, at.Name + "*.cs", SearchOption.AllDirectories))
+            foreach (var file in Directory.GetFiles(Source, at.Name + "*.cs", SearchOption.AllDirectories))
             {
                 if (!Path.GetFileName(file).StartsWith(at.Name + ".", StringComparison.Ordinal)) continue;
                 var needed = string.Join('\n', File.ReadLines(file).Where(line => !line.EndsWith("// optional", StringComparison.Ordinal)));
@@ -49,6 +61,9 @@ public sealed partial class TemplateTests : UIGame
             }
         }
     }
+
+    [GeneratedRegex(@"(?:UIManager\.(?:Find|Shown|Open)|UIManager\.Instance\.CreateUI|CreateNew|CardGrid\.(?:Create|Show)|CardPool\.Create|WhenOpen|WhenPresent)<(\w+)>\((?!UIName|"")")]
+    private static partial Regex AskedClass();
 
     /// <summary>What begins like a key of a child: la_, lbl_, btn_, obj_ and so on. Keys that code looks for without need do not count.</summary>
     [GeneratedRegex("""(?<!\$|HasUiEventObject\(|TryGetUIEventObject(?:<\w+>)?\(|ShowBadge\(|SetVisibleToggle\()"((?:la|lbl|label|btn|bt|go|obj|wgt|spr|sprite|tex|texture|grid|scroll|progress|slider|toggle|tgl|input|arrow|img|icon)_\w*[a-zA-Z0-9])"(?! \+)""")]

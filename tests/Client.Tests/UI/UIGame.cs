@@ -35,7 +35,7 @@ public abstract class UIGame : HeadlessGame
     protected static UIManager UI => UIManager.Instance;
 
     /// <summary>The shared message box, if it is there.</summary>
-    protected static PopUpMessageBox? Box => UI.GetUI(UIName.POPUP_MESSAGE_BOX) as PopUpMessageBox;
+    protected static PopUpMessageBox? Box => UIManager.Find<PopUpMessageBox>();
     protected static bool IsBoxShown => UI.IsShow(UIName.POPUP_MESSAGE_BOX);
     protected static string? BoxMessage => Box == null ? null : Box.GetLabel("la_msg");
 

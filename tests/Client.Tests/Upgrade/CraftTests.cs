@@ -152,7 +152,7 @@ public sealed class CraftTests : ItemGame
     WindowCraft Show(int recipe)
     {
         Frames(3);
-        var window = UI.ShowUI<WindowCraft>(UIName.WINDOW_CRAFT)!;
+        var window = UIManager.Open<WindowCraft>()!;
         window.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(recipe)!, null);
         Pass(0.4f);
         return window;
@@ -161,7 +161,7 @@ public sealed class CraftTests : ItemGame
     void PressCraft(float secondsAfter)
     {
         Frames(3);
-        Press(UI.GetUI(UIName.WINDOW_CRAFT)!.GetUIEventObject(WindowCraft.BtnCraftUIEventKey)!.Object);
+        Press(UIManager.Find<WindowCraft>()!.GetUIEventObject(WindowCraft.BtnCraftUIEventKey)!.Object);
         Pass(secondsAfter);
     }
 }

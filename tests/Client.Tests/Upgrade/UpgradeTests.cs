@@ -56,7 +56,7 @@ public sealed class UpgradeTests : ItemGame
             Attempt("btn_enchant");
             UI.OnBtnBack();
             Pass(0.5f);
-            Assert.True(UI.GetUI(UIName.POPUP_ENCHANT_RESULT)!.GetVisible("obj_result"));
+            Assert.True(UIManager.Find<PopupEnchantResult>()!.GetVisible("obj_result"));
             UI.OnBtnBack();
             Pass(0.5f);
             Assert.False(UI.IsShow(UIName.POPUP_ENCHANT_RESULT));

@@ -111,7 +111,7 @@ public sealed class AttendanceTests : EventGame
         for (var press = 0; press < 3; press++)
             Click("CardEventCoupon00/btn_apply");
         Assert.Equal((2, potions + 100, "1", 2),
-            (Sent<CS_WebEventCouponReward>().Count, Count(Potion), UI.GetUI(UIName.WINDOW_EVENT)!.GetLabel("lbl_ticketCount"), Events.GetEventCouponEntryCount(0)));
+            (Sent<CS_WebEventCouponReward>().Count, Count(Potion), UIManager.Find<WindowEvent>()!.GetLabel("lbl_ticketCount"), Events.GetEventCouponEntryCount(0)));
         Pass(6);
         AssertRefused(new CS_WebEventCouponReward { eventType = eEventType.CouponExchange, reqStep = 1 }, eCommonResult.NotFoundCoupon);
         AssertRefused(new CS_WebEventCouponReward { eventType = eEventType.LevelUp, reqStep = 1 }, eCommonResult.InvalidEventData);
@@ -125,7 +125,7 @@ public sealed class AttendanceTests : EventGame
         Click("btn_webevent");
         Pass(1);
         Receive(new SC_WebEventInfo { webEventInfoList = [new() { eventType = eEventType.LevelUp, reserveEndTime = new(2040, 1, 1) }] });
-        var tabs = (PopupMenuSide)UI.GetUI(UIName.POPUP_MENU_SIDE)!;
+        var tabs = UIManager.Find<PopupMenuSide>()!;
         Assert.Equal(1, tabs.GetTabCount());
         Assert.True(tabs.GetBadgeCard(0) != null);
     }

@@ -6,7 +6,7 @@ namespace ClientTests;
 
 public sealed class BingoTests : EventGame
 {
-    static List<CardBingoNumber> Cells => UI.GetUI(UIName.POPUP_BINGO)!.Object.AllInChildren<CardBingoNumber>();
+    static List<CardBingoNumber> Cells => UIManager.Find<PopupBingo>()!.Object.AllInChildren<CardBingoNumber>();
     static int Picked => Cells.Index().Sum(cell => cell.Item.IsPicked() ? 1 << cell.Index : 0);
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class FountainTests : ItemGame
 {
     const int GoldFountain = 3014, GemFountain = 3015, Consolation = 1003, Blessing = 7302, GreaterBlessing = 7303;
 
-    static PopupTreviFountain Popup => (PopupTreviFountain)UI.GetUI(UIName.POPUP_TREVI_FOUNTAIN)!;
+    static PopupTreviFountain Popup => UIManager.Find<PopupTreviFountain>()!;
     static int Winners => Popup.Object.AllInChildren<ListCardFountain>().Count;
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class FountainTests : ItemGame
     void Open(int row, eFountainType type)
     {
         Enter(new Hero { At = new(row == GoldFountain ? 92 : 108, 104) });
-        UI.ShowUI<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN)!.Set(Player.Zone.Actors.Find(actor => actor.Record.characterId == row)!.Id, type);
+        UIManager.Open<PopupTreviFountain>()!.Set(Player.Zone.Actors.Find(actor => actor.Record.characterId == row)!.Id, type);
         Pass(0.5f);
     }
 

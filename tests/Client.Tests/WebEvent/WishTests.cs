@@ -9,7 +9,7 @@ public sealed class WishTests : ItemGame
 {
     const int KeeperOfWishes = 2029, Wish = 4, Material = 1309, Prize = 1604, Consolation = 1323;
 
-    static WindowWish Window => (WindowWish)UI.GetUI(UIName.WINDOW_WISH)!;
+    static WindowWish Window => UIManager.Find<WindowWish>()!;
     static WishEvent Record => WishManager.instance.WishEventDict[Wish];
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class WorldBossTests : DungeonGame
         Click("btn_worldboss");
         Pass(0.5f);
         if (choosesAnother)
-            ((PopupWorldbossRotation)UI.GetUI(UIName.POPUP_WORLDBOSS_ROTATION)!).SetCategory(WorldRaidManager.instance.GetCurrentRaidId % 3 + 1);
+            UIManager.Find<PopupWorldbossRotation>()!.SetCategory(WorldRaidManager.instance.GetCurrentRaidId % 3 + 1);
         Click(choosesAnother ? "guildRaid_enterBtn_disable" : "guildRaid_enterBtn");
         Assert.Equal(Text(refusal), ToastMessage);
     }
@@ -31,7 +31,7 @@ public sealed class WorldBossTests : DungeonGame
     {
         EnterVillage();
         Stage.StartEvent(RaidOpens, 302);
-        var button = UI.GetUI(UIName.WIDGET_HUD_WORLD_RAID)!;
+        var button = UIManager.Find<WidgetHudWorldRaid>()!;
         Assert.False(button.GetVisible("obj_timeeffect"));
         Await(() => button.GetVisible("obj_timeeffect"), 5);
         Stage.EndEvent(RaidOpens);
@@ -62,7 +62,7 @@ public sealed class WorldBossTests : DungeonGame
         Assert.Equal(Text("UI_WorldBossRaid_Revival_Error"), ToastMessage);
 
         Play(Stage.Defeat());
-        var rows = UI.GetUI(UIName.POPUP_WORLD_RAID_RESULT)!.Object.AllInChildren<ListCardWorldRaidResult>(false);
+        var rows = UIManager.Find<PopupWorldRaidResult>()!.Object.AllInChildren<ListCardWorldRaidResult>(false);
         Assert.Equal(["1 Hero 2", "2 Helper 0", "1 Hero 2"], rows.Select(row => $"{row.GetLabel("lbl_cardrank")} {row.GetLabel("lbl_cardname")} {row.GetLabel("lbl_carddeath")}"));
         Assert.True(Bags.GetBackpackItemCount(1604) > 0);
         Click("PopupWorldRaidResult/btn_ok");
@@ -100,7 +100,7 @@ public sealed class WorldBossTests : DungeonGame
         {
             OpenBoard();
             ClickText("Monster_1009");
-            Assert.Equal(price, UI.GetUI(UIName.WINDOW_WORLDBOSS_ALARM)!.GetLabel("teleport_cost_label"));
+            Assert.Equal(price, UIManager.Find<WindowWorldbossAlarm>()!.GetLabel("teleport_cost_label"));
             Click("teleport_btn");
             Click("PopUpPrice/bt_Ok2");
             Pass(3);
@@ -119,7 +119,7 @@ public sealed class WorldBossTests : DungeonGame
         Click("sort_appear_toggle");
         ClickText("Monster_1009");
         Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == Grizzek)!, null));
-        Assert.True(Sees("WorldBoss_Away") && !UI.GetUI(UIName.WINDOW_WORLDBOSS_ALARM)!.GetVisible("teleport_btn"));
+        Assert.True(Sees("WorldBoss_Away") && !UIManager.Find<WindowWorldbossAlarm>()!.GetVisible("teleport_btn"));
         Click("sort_highlevel_toggle");
         Assert.False(Sees("Monster_1009"));
 

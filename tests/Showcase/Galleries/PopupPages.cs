@@ -28,7 +28,7 @@ static class PopupPages
 
     public static void ShowSideTabs()
     {
-        if (UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE) is not { } bar) return;
+        if (UIManager.Open<PopupMenuSide>() is not { } bar) return;
         bar.SetTab([.. Tabs.Select(Text)]);
         bar.ChangeToggle(1);
         bar.ShowBadge(3, true);
@@ -36,7 +36,7 @@ static class PopupPages
 
     public static void ShowTabs()
     {
-        if (UIManager.Instance.ShowUI<PopupMenuTab>(UIName.POPUP_MENU_TAB) is not { } bar) return;
+        if (UIManager.Open<PopupMenuTab>() is not { } bar) return;
         bar.SetTabCount(5);
         bar.SetTab([.. Tabs.Select(Text)], null);
         bar.ChangeToggle(2);
@@ -103,7 +103,7 @@ static class PopupPages
         SceneLoader.Instance.mSceneType = eSceneType.Zone;
         GameConfig.LoadAccountData("sample");
         GameConfig.LoadCharacterData("sample", "sample", "sample");
-        UIManager.Instance.ShowUI(UIName.WINDOW_OPTION);
+        UIManager.Open<WindowOption>();
     }
 
     public static void ShowMask()

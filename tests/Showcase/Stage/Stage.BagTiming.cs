@@ -23,7 +23,7 @@ public sealed partial class Stage
         for (var round = 0; round < warmRounds + rounds; round++)
         {
             PopupInventory bag = null!;
-            opening.Add(Time(() => bag = UIManager.Instance.ShowUI<PopupInventory>(UIName.POPUP_INVENTORY)!));
+            opening.Add(Time(() => bag = UIManager.Open<PopupInventory>()!));
             yield return null;
             changing.Add(Time(() => bag.ToggleItemKind(round % 2 == 0 ? PopupInventory.eItemKind.Equip : PopupInventory.eItemKind.Total)));
             yield return null;

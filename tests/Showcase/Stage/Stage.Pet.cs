@@ -31,7 +31,7 @@ public sealed partial class Stage
     [Step("wait model")]
     public IEnumerable WaitForPetModel(string name)
     {
-        var stand = UIManager.Instance.GetUI(UIName.WINDOW_PET)!.GetInChildren<PetModelStand>()!;
+        var stand = UIManager.Find<WindowPet>()!.GetInChildren<PetModelStand>()!;
         while (stand.petModel == null || !stand.petModel.Name.StartsWith($"t_{name}_"))
             yield return null;
     }

@@ -20,7 +20,7 @@ public static class StoryPlayer
             "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in"];
 
     static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
-    static WidgetHudQuest? Tracker => UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUEST) as WidgetHudQuest;
+    static WidgetHudQuest? Tracker => UIManager.Find<WidgetHudQuest>();
 
     /// <summary>The tutorial's step, or else the story's.</summary>
     public static Quest? Step => SceneLoader.Instance.GetZoneData() is { isTutorial: true }
@@ -130,7 +130,7 @@ public static class StoryPlayer
             yield return frame;
         for (var until = Clock.Time + 1; Clock.Time < until;)
             yield return null;
-        if (UIManager.Instance.GetUI(UIName.POPUP_INVENTORY) is not PopupInventory { IsShow: true } bag)
+        if (UIManager.Shown<PopupInventory>() is not { } bag)
             yield break;
         bag.SetGridPositionForTutorial(item => item.mId == gear.mId);
         yield return null;

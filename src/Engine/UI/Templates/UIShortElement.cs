@@ -197,7 +197,8 @@ public abstract class UIShortElement : TemplateElement
         var size = root.Fills ? screen : root.Measure(screen);
         var widens = !root.Fills && root.Grow > 0;
         if (widens) size.X += screen.X - screen.Y * 4 / 3;
-        if (root.Widget is { } widget && !root.Fills)
+        var widget = root.Widget;
+        if (widget != null && !root.Fills)
         {
             // Anchored to its layer later, the window keeps its size and its side of the screen.
             var share = (root.At ?? Pivot.Center).Share();

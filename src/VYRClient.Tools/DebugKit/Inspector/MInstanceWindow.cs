@@ -19,7 +19,7 @@ public class MInstanceWindow : Component, IEachFrame, IGuiPass
             if (value is not null)
             {
                 instanceItem?.instanceWindowStyle.Copy(value.instanceWindowStyle);
-                _title = (value.instance is EngineObject named && named != null ? $"<color=orange>[ {named.Name} ]</color> " : "") + value.instanceType.FullName;
+                _title = (value.instance is EngineObject named ? $"<color=orange>[ {named.Name} ]</color> " : "") + value.instanceType.FullName;
             }
             _memberContainer = value is null ? null : new MInstanceMemberContainer(value, 0);
         }

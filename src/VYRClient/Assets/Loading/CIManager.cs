@@ -35,7 +35,7 @@ public class CIManager : Component
         {
             if (shown == null)
                 continue;
-            if (shown.GetComponent<Widget>() is { } image && image != null)
+            if (shown.GetComponent<Widget>() is { } image)
                 image.Color = Color.White with { A = 0 };
             shown.SetActive(false);
         }

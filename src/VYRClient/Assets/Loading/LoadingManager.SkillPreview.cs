@@ -42,7 +42,7 @@ public partial class LoadingManager
         Destroy(skillPreview);
         skillPreview = null;
         lobbyManagerCreate = null;
-        if (on && Engine.Assets.Load<Template>(PreviewPath) is { } preview && preview != null)
+        if (on && Engine.Assets.Load<Template>(PreviewPath) is { } preview)
             OpenPreview(preview);
         ShowSkillPreviewProgressBar(on);
         ShowSkillPreviewButton(!on);

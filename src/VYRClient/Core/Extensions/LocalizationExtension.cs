@@ -10,7 +10,7 @@ public static class LocalizationExtension
     /// <summary>Shows the text of the label's key. A label without a key takes what it shows as its key.</summary>
     public static void OnRefresh(this Localize loc)
     {
-        if (loc.Key.Length == 0 && loc.GetComponent<Label>() is { } label && label != null)
+        if (loc.Key.Length == 0 && loc.GetComponent<Label>() is { } label)
             loc.Key = label.Text;
         else
             loc.ShowText();

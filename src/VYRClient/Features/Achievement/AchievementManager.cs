@@ -13,10 +13,8 @@ public class AchievementManager : iContents
     AchievementActivity? achievementActivity;
 
     public static AchievementManager instance => ContentsManager.Get<AchievementManager>(eContentsType.Achievement)!;
-
-    static WindowQuest? Journal => HudUtil.Find(UIName.WINDOW_QUEST) as WindowQuest;
-    static WindowQuest.WindowQuest_AchievementTabView? Tab => Journal is { } journal ? journal.GetTabView<WindowQuest.WindowQuest_AchievementTabView>() : null;
-    static CharacterAi.QuestEvents? OwnEvents => ZonePlayer.OwnCharacter is { } own && own != null ? own.GetCharacterAi().questEvents : null;
+    static WindowQuest.WindowQuest_AchievementTabView? Tab => UIManager.Find<WindowQuest>() is { } journal ? journal.GetTabView<WindowQuest.WindowQuest_AchievementTabView>() : null;
+    static CharacterAi.QuestEvents? OwnEvents => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().questEvents : null;
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
@@ -86,7 +84,7 @@ public class AchievementManager : iContents
 
     public void OnRefreshQuest(Quest? quest)
     {
-        if (quest is Achievement achievement && Journal is { } journal)
+        if (quest is Achievement achievement && UIManager.Find<WindowQuest>() is { } journal)
             journal.OnAchievementRefresh(achievement);
     }
 
@@ -129,7 +127,7 @@ public class AchievementManager : iContents
             }
         }
         achievementActivity = recv.achievementActivity;
-        if (Journal is { } journal)
+        if (UIManager.Find<WindowQuest>() is { } journal)
             journal.OnAchievementReward(recv.achievementId, next);
         RemoveAlarm(recv.achievementId, RewardAlarm);
     }

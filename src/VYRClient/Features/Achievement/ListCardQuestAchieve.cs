@@ -40,7 +40,7 @@ public class ListCardQuestAchieve : UICard
         }
     }
 
-    public static ListCardQuestAchieve CreateAchieveCard(SceneObject parent) => CardGrid.Show<ListCardQuestAchieve>(UIName.LISTCARD_QUEST_ACHIEVE, parent);
+    public static ListCardQuestAchieve CreateAchieveCard(SceneObject parent) => CardGrid.Show<ListCardQuestAchieve>(parent);
 
     public override void Refresh()
     {

@@ -13,7 +13,7 @@ public class PopupAchievementMessage : UIPopup3
 
     public static PopupAchievementMessage? Show(PopupAchievementMessage_Notice notice)
     {
-        var popup = UIManager.Instance.ShowUI<PopupAchievementMessage>(UIName.POPUP_ACHIEVEMENT_MESSAGE);
+        var popup = UIManager.Open<PopupAchievementMessage>();
         if (popup != null)
             popup.Show(notice._achievementId);
         return popup;

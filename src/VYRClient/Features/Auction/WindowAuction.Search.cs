@@ -88,7 +88,7 @@ public partial class WindowAuction
 
     void OnBtnItemSearchByName()
     {
-        if (UIManager.Instance.ShowUI<PopupSearchBox>(UIName.POPUP_SEARCH_BOX) is { } popupSearchBox)
+        if (UIManager.Open<PopupSearchBox>() is { } popupSearchBox)
             popupSearchBox.SetText(search_default_text, OnSelectSearchBox);
     }
 

@@ -79,7 +79,7 @@ public partial class WindowAuction
         }
     }
 
-    static void OnBtnSearchOption() => UIManager.Instance.ShowUI(UIName.POPUP_AUCTION_SEARCH_OPTION);
+    static void OnBtnSearchOption() => UIManager.Open<PopupAuctionSearchOption>();
     void OnBtnBack6() => OnTabAuction(eAuctionTab.Search);
 
     void OnTabAuctionSort(eAuctionSortType chosen)

@@ -204,7 +204,7 @@ public partial class WindowAuction
         {
             UIManager.Instance.HideUI(UIName.POPUP_AUCTION_MARKET_INFO);
         }
-        else if (UIManager.Instance.ShowUI<PopupAuctionMarketInfo>(UIName.POPUP_AUCTION_MARKET_INFO) is { } popup)
+        else if (UIManager.Open<PopupAuctionMarketInfo>() is { } popup)
         {
             popup.ClearPrices();
             ZonePacketHandler.Send_CS_AUCTION_ITEM_PRICE_CHECK(item.itemId);
@@ -215,7 +215,7 @@ public partial class WindowAuction
     {
         if (!IsCanSellRegist(out var errMsg))
             Toast.Show(errMsg);
-        else if (UIManager.Instance.ShowUI<PopupAuctionSellOk>(UIName.POPUP_AUCTION_SELL_OK) is { } popup)
+        else if (UIManager.Open<PopupAuctionSellOk>() is { } popup)
             popup.SetItem(SelectedItem_SellRegist!, sellCount, sellDay, sellPrice);
     }
 

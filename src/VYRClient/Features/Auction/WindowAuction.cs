@@ -21,9 +21,6 @@ public partial class WindowAuction : UIWindow
     readonly RefreshPause refreshTime_SellHistory = new(), refreshTime_BuyHistory = new();
     PopupMenuSide? popupMenuSide;
 
-    /// <summary>The window, shown or hidden; none while it does not exist.</summary>
-    public static WindowAuction? Made => UIManager.Instance.GetUI(UIName.WINDOW_AUCTION) as WindowAuction;
-
     public eAuctionTab curTab { get; private set; } = eAuctionTab.SubMax;
 
     static AuctionManager House => AuctionManager.instance;
@@ -78,7 +75,7 @@ public partial class WindowAuction : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this, null);
         PopupTopbar.SetTopBar(Localization.Get("UIAuction")!, ID, false, eWebGuideType.Auction, true, false);
         PopupAuctionSearchOption.InitOption(false);
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnTabMenuSide);

@@ -45,7 +45,7 @@ public partial class ZonePacketHandler
             house.SetSummaryDetailList(house.value, recv.summaryList);
         else
             house.SetSummaryList(house.value, recv.summaryList);
-        if (WindowAuction.Made is not { } window)
+        if (UIManager.Find<WindowAuction>() is not { } window)
             return;
         window.summaryType = recv.summaryType;
         window.Refresh();
@@ -56,7 +56,7 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_DETAIL_LIST(IPacket packet)
     {
         var (recv, house) = ((SC_AuctionDetailList)packet, AuctionManager.instance);
-        if (!AuctionSucceeded(packet) || WindowAuction.Made is not { searchItemId: not 0 } window)
+        if (!AuctionSucceeded(packet) || UIManager.Find<WindowAuction>() is not { searchItemId: not 0 } window)
             return;
         if (window.requestDetailPageIndex == 1)
             house.ClearDetailList();
@@ -75,7 +75,7 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
     {
         var recv = (SC_AuctionItemBuy)packet;
-        if (recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf) && WindowAuction.Made is { } window)
+        if (recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf) && UIManager.Find<WindowAuction>() is { } window)
             window.RefreshDetailList_SearchComplete();
         if (!AuctionSucceeded(packet))
             return;
@@ -90,7 +90,7 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         SayOfListing("UIAuctionSaleitemsuccess", ((SC_AuctionItemSell)packet).itemInfo);
-        if (WindowAuction.Made is { } window)
+        if (UIManager.Find<WindowAuction>() is { } window)
             window.SellRegist_Success();
     }
 
@@ -112,9 +112,9 @@ public partial class ZonePacketHandler
         var recv = (SC_AuctionItemPriceCheck)packet;
         if (!AuctionSucceeded(packet))
             return;
-        if (UIManager.Instance.GetUI(UIName.POPUP_AUCTION_MARKET_INFO) is PopupAuctionMarketInfo market)
+        if (UIManager.Find<PopupAuctionMarketInfo>() is { } market)
             market.RefreshMarketPrice(recv.info, recv.auctionOpenIdx);
-        if (UIManager.Instance.GetUI(UIName.POPUP_AUCTION_BUY_OK) is PopupAuctionBuyOk purchase)
+        if (UIManager.Find<PopupAuctionBuyOk>() is { } purchase)
             purchase.RefreshMarketPrice(recv.info, recv.auctionOpenIdx);
     }
 

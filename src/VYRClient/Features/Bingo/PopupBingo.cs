@@ -38,7 +38,7 @@ public partial class PopupBingo : UIPopup2
 
     public static PopupBingo? Open(List<int> numbers, List<int>? pickedNumbers, long decisionDiceCount)
     {
-        var popup = UIManager.Instance.ShowUI<PopupBingo>(UIName.POPUP_BINGO);
+        var popup = UIManager.Open<PopupBingo>();
         if (popup != null)
             popup.Fill(numbers, pickedNumbers, decisionDiceCount);
         return popup;
@@ -143,7 +143,7 @@ public partial class PopupBingo : UIPopup2
     void SetTotalBingoRewardItem(ItemDataCountPair reward)
     {
         if (_totalBingoRewardCard == null)
-            _totalBingoRewardCard = CardGrid.Create<CardBingoReward>(UIName.CARD_BINGO_REWARD, GetUIEventObject("allBingoRewardItemSlot")!.Object)!;
+            _totalBingoRewardCard = CardGrid.Create<CardBingoReward>(GetUIEventObject("allBingoRewardItemSlot")!.Object)!;
         _totalBingoRewardCard.Show();
         _totalBingoRewardCard.SetRewardItem(reward.itemData, reward.itemCount);
     }

@@ -33,7 +33,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(nameof(SC_WebEventBingoCastDice), recv.result))
             return;
         (Bingo.decisionPoint, Bingo.rewardConditionCompleteBitFlags) = (recv.decordingPoint, recv.rewardCanOpenValue);
-        if (Existing<PopupBingo>(UIName.POPUP_BINGO) is not { } popup)
+        if (UIManager.Find<PopupBingo>() is not { } popup)
             return;
         if (recv.isRandomDice)
             popup.OnThrowDice(recv.acquireIndex, recv.diceCount, recv.decordingPoint);
@@ -48,7 +48,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(nameof(SC_WebEventBingoReward), recv.result))
             return;
         Bingo.rewardGainBitFlags |= 1 << (recv.reqStep - 1);
-        if (Existing<PopupBingo>(UIName.POPUP_BINGO) is not { } popup)
+        if (UIManager.Find<PopupBingo>() is not { } popup)
             return;
         if (recv.reqStep == PopupBingo.TotalBingoRewardWebEventIndex)
             popup.OnTotalBingoReward();

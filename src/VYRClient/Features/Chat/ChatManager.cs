@@ -55,7 +55,7 @@ public partial class ChatManager : iContents
 
     public static string RankMark(int rank) => IsShowRankMark(rank) ? $"{SymbolStartRK}{rank}]" : "";
 
-    public static bool IsShowBoxUI() => Panel is { IsShow: true };
+    public static bool IsShowBoxUI() => UIManager.Shown<WidgetHudChatExpand>() != null;
 
     public static bool IsMe(string? name) => ZonePlayer.IsInstall && (ZonePlayer.OwnCharacter == null || name == ZonePlayer.Instance.PCName);
 
@@ -67,7 +67,7 @@ public partial class ChatManager : iContents
     {
         if (sceneType == eSceneType.Lobby)
             ForgetCharacter();
-        if (sceneType is eSceneType.Lobby or eSceneType.Zone && Find<WidgetActionBtn>(UIName.WIDGET_ACTION_BTN_BOTTOM) is { } hud)
+        if (sceneType is eSceneType.Lobby or eSceneType.Zone && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
             hud.ClearChatList();
         if (sceneType == eSceneType.Zone)
             StartShow();
@@ -104,7 +104,7 @@ public partial class ChatManager : iContents
 
     public void RefreshHudUI()
     {
-        if (Find<WidgetActionBtn>(UIName.WIDGET_ACTION_BTN_BOTTOM) is not { } hud)
+        if (UIManager.Find<WidgetActionBtnBottom>() is not { } hud)
             return;
         _hudText.Clear();
         foreach (var line in listHudChat)
@@ -145,11 +145,7 @@ public partial class ChatManager : iContents
     public void SystemNotifyOnDebug(string text) { }
     public void SystemNotifyOnDebug_(string text) { }
 
-    static WidgetHudChatExpand? Panel => Find<WidgetHudChatExpand>(UIName.WIDGET_HUD_CHAT_EXPAND);
-
     static bool HasChannel(short optionNumber, eChatType type) => type is > eChatType.None and < eChatType.MAX && (optionNumber & 1 << (int)type) != 0;
-
-    static T? Find<T>(string path) where T : UIBase => UIManager.IsInstall && UIManager.Instance.GetUI(path) is T ui && ui != null ? ui : null;
 
     static void KeepLast(List<ChatMsgData> lines, int count) => lines.RemoveRange(0, Math.Max(0, lines.Count - count));
 
@@ -187,8 +183,8 @@ public partial class ChatManager : iContents
     /// <summary>The panel and the trade window draw the same list.</summary>
     void RefreshChatList(ChatMsgData line)
     {
-        var panel = IsShowBoxUI() && HasChannel(currentOptionNumber, line.type) ? Panel : null;
-        var trade = line.type == eChatType.Whisper && Find<PopupTrade>(UIName.POPUP_TRADE) is { IsShow: true } shown ? shown : null;
+        var panel = IsShowBoxUI() && HasChannel(currentOptionNumber, line.type) ? UIManager.Find<WidgetHudChatExpand>() : null;
+        var trade = line.type == eChatType.Whisper ? UIManager.Shown<PopupTrade>() : null;
         if (panel == null && trade == null)
             return;
         listCurrentChatData.Add(line);

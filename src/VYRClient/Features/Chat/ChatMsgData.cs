@@ -52,7 +52,7 @@ public sealed class ChatMsgData
             return $"<From {CreateName(name, charGuid, 0)}> : ";
 
         // The message has only the sender's GUID.
-        var targetGuid = PartyManager.InSight(targetName) is var seen && seen != null
+        var targetGuid = PartyManager.InSight(targetName) is { } seen
             ? seen.GetCharacterAi().charGuId
             : CommunityManager.Instance.GetFriendData(targetName)?.targetCharGuId ?? 0;
         return $"<To {CreateName(targetName, targetGuid, 0)}> : ";

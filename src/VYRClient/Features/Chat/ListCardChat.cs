@@ -37,7 +37,7 @@ public class ListCardChat : UIReuseCard
     {
         if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL) || IsHiddenName && SiegeManager.instance.TimeInfo.IsBattleTime)
             return;
-        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_CHAT_EXPAND) is WidgetHudChatExpand { IsShow: true } panel)
+        if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
             panel.OnClickURL(uiEvent.URL);
     }
 }

@@ -10,7 +10,7 @@ public static partial class TextParser
     static readonly Color Blue = new(0, 0, 1), Green = new(0, 1, 0), Yellow = new(1, 235 / 255f, 4 / 255f);
     static readonly Color Magenta = new(1, 0, 1), Red = new(1, 0, 0), Gray = new(0.5f, 0.5f, 0.5f);
 
-    static int OwnZId => ZonePlayer.OwnCharacter is var hero && hero != null ? hero.GetCharacterAi().zId : 0;
+    static int OwnZId => ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().zId : 0;
 
     public static string BuildType(eParserType type) => strType[(int)type] + cSplitURLType;
     public static string BuildURL(string address, string? text) => Format(cURLFormat, address, text);
@@ -32,7 +32,7 @@ public static partial class TextParser
 
     public static string ToPositionURL(string text)
     {
-        var at = ZonePlayer.OwnCharacter is var hero && hero != null ? hero.Transform.Position : default;
+        var at = ZonePlayer.OwnCharacter is { } hero ? hero.Transform.Position : default;
         return ToPositionURL(SceneLoader.Instance.enterZoneId, at.X, at.Y, at.Z, text);
     }
 

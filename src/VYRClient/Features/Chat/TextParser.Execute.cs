@@ -63,7 +63,7 @@ public static partial class TextParser
         var (isSocial, trigger) = (FromSocialURL(address, out var zId, out var action), eAniTrigger.__MAX__);
         if (!isSocial && !FromAniTriggerURL(address, out zId, out trigger))
             return;
-        if (ZoneManager.Instance.FindCharacterByZid(zId) is var actor && actor == null || only != null && actor != only)
+        if (ZoneManager.Instance.FindCharacterByZid(zId) is not { } actor || only != null && actor != only)
             return;
         if (isSocial)
             actor.PlaySocialAction(action);

@@ -19,7 +19,7 @@ public class WidgetHudChat : UIVYRWidget
         if (Markup.Strip(text) is not { Length: > 0 } plain)
             return;
         uiLastChatMsg.Text = TextParser.Disarm(plain);
-        if (uiChatList.GetComponent<TweenAlpha>() is var fading && fading != null)
+        if (uiChatList.GetComponent<TweenAlpha>() is { } fading)
             fading.Enabled = false;
         uiWidget.Alpha = 1;
         StopRoutine(coCloseChatList);

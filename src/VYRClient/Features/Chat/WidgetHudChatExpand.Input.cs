@@ -33,7 +33,7 @@ public partial class WidgetHudChatExpand
         if (item is null)
             return;
         UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
-        if (UIManager.Instance.ShowUI<WidgetHudChatExpand>(UIName.WIDGET_HUD_CHAT_EXPAND) is var panel && panel != null)
+        if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
             panel.SetItemLink(item);
     }
 
@@ -181,7 +181,7 @@ public partial class WidgetHudChatExpand
         var (text, items) = ParsePreviewMSG(typed);
         if (items.Count == 0)
             HidePreview();
-        else if (UIManager.Instance.ShowUI<PopupInputPreview>(UIName.POPUP_INPUT_PREVIEW) is { } preview)
+        else if (UIManager.Open<PopupInputPreview>() is { } preview)
             preview.SetText(GetPreviewMsg(text, items));
     }
 
@@ -229,7 +229,7 @@ public partial class WidgetHudChatExpand
             Toast.Say("UIChatNoWhisperMyself1");
             return false;
         }
-        if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is var hero && hero != null)
+        if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             target = hero.GetCustomName();
         Chat.END_SCROLL = true;
         Chat.SendChat(text, type, target, items);

@@ -27,7 +27,7 @@ public partial class WidgetHudChatExpand
     public void CreateEmojiPageCard()
     {
         EmptyEmojiGrid();
-        CardPool.Create<CardHudEmojiPage>(UIName.CARD_HUD_EMOJI_PAGE, PagePoolSize, static card => card.PushCard());
+        CardPool.Create<CardHudEmojiPage>(PagePoolSize, static card => card.PushCard());
         for (var page = 1; page <= maxPage; page++)
         {
             var card = ResourceManager.PopType<CardHudEmojiPage>();
@@ -55,7 +55,7 @@ public partial class WidgetHudChatExpand
 
     public void SetupCenterOn(SceneObject centred)
     {
-        if (centred.GetComponent<CardHudEmojiPage>() is var card && card == null || card.Page == currentPage + 1)
+        if (centred.GetComponent<CardHudEmojiPage>() is not { } card || card.Page == currentPage + 1)
             return;
         currentPage = card.Page - 1;
         if (currentPage < listEmojiPageToggle.Count)
@@ -75,7 +75,7 @@ public partial class WidgetHudChatExpand
 
     void EmptyEmojiGrid()
     {
-        CardPool.Create<CardHudChatEmoji>(UIName.CARD_HUD_CHAT_EMOJI, PhrasePoolSize, static card => card.PushCard());
+        CardPool.Create<CardHudChatEmoji>(PhrasePoolSize, static card => card.PushCard());
         CardPool.PushAll(listCardEmoji);
         CardPool.PushAll(listCardEmojiPage);
     }
@@ -94,7 +94,7 @@ public partial class WidgetHudChatExpand
 
     void CreateMacro()
     {
-        CardPool.Create<CardHudChatMacro>(UIName.CARD_HUD_CHAT_MACRO, PhrasePoolSize, static card => card.PushCard());
+        CardPool.Create<CardHudChatMacro>(PhrasePoolSize, static card => card.PushCard());
         var grid = GetUIEventObjectMust<Grid>("grid_macro");
         foreach (var (slot, text) in Chat.GetMacroData().Index())
         {

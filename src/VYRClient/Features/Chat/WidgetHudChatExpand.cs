@@ -30,7 +30,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 
     static ChatManager Chat => ChatManager.Instance;
 
-    public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(UIName.LISTCARD_CHAT, LinePoolSize, static card => card.PushCard());
+    public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(LinePoolSize, static card => card.PushCard());
 
     /// <summary>The trade window has a chat of its own.</summary>
     public static bool IsCanChat_InTradeMode() => !UIManager.Instance.IsShow(UIName.POPUP_TRADE);
@@ -115,7 +115,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_whisperPlayer": WhisperToSelected(); break;
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
-            case "btn_blacklist": UIManager.Instance.ShowUI(UIName.POPUP_COMMUNITY); break;
+            case "btn_blacklist": UIManager.Open<PopupCommunity>(); break;
             default:
                 if (ViewOptions.TryGetValue(key, out var shown))
                     SetOptionNumber(shown);

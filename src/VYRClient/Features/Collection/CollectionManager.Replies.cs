@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class CollectionManager
 {
-    static CharacterAi.CollectionEvents? OwnEvents => ZonePlayer.OwnCharacter is { } own && own != null ? own.GetCharacterAi().collectionEvents : null;
+    static CharacterAi.CollectionEvents? OwnEvents => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().collectionEvents : null;
 
     public void ProcessPacket_Info(SC_CollectionInfo recv)
     {
@@ -25,7 +25,7 @@ public partial class CollectionManager
         {
             SetCollectionData(collection);
             UpdateCompleted(collection);
-            if (Window is { } window)
+            if (UIManager.Find<Windowcollection>() is { } window)
             {
                 window.OnCollectionRefresh(collection);
                 window.CheckAlramList(collection);
@@ -69,7 +69,7 @@ public partial class CollectionManager
 
     static void ShowChanges(List<Collection> received)
     {
-        if (Window is not { } window)
+        if (UIManager.Find<Windowcollection>() is not { } window)
             return;
         window.CheckAlramList(received);
         window.Refresh();

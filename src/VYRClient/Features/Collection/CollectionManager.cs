@@ -16,12 +16,10 @@ public partial class CollectionManager : iContents
     public IReadOnlyDictionary<eCollectionCategory, List<CollectionData>> collectionByCategoryDict => _collectionByCategoryDict;
     public IReadOnlyDictionary<eCollectionCategory, List<Collection>> dicComplitedCollection => _dicComplitedCollection;
 
-    static Windowcollection? Window => HudUtil.Find(UIName.WINDOW_COLLECTION) as Windowcollection;
-
     public override void OnInstall() => InitDatasByCategory();
     public override void OnUninstall() { }
 
-    public void OpenUI() => UIManager.Instance.ShowUI(UIName.WINDOW_COLLECTION);
+    public void OpenUI() => UIManager.Open<Windowcollection>();
 
     public List<Collection> GetCollectionList() => collectionList;
 
@@ -145,7 +143,7 @@ public partial class CollectionManager : iContents
             OnCompleteCollection(collection);
         }
         SetCollectionData(collection);
-        if (Window is { } window)
+        if (UIManager.Find<Windowcollection>() is { } window)
             window.OnCollectionRefresh(collection);
     }
 

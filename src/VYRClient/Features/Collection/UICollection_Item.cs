@@ -156,10 +156,10 @@ public class UICollection_Item : UICollection
 
     void CreateCardPool()
     {
-        ResourceManager.CreateTypePool(PoolSize, static () => (ListCardCollectionItem)UIBase.CreateNew(UIName.LISTCARD_COLLECTION_ITEM)!,
+        ResourceManager.CreateTypePool(PoolSize, static () => UIBase.CreateNew<ListCardCollectionItem>()!,
             onPush: static card => card.PushCard(), onDelete: static card => card.Delete());
         for (var i = 0; i < MostSubCards; i++)
-            _subCardList.Add(CardGrid.Show<ListCardCollectionItemSub>(UIName.LISTCARD_COLLECTION_ITEM_SUB, _deactivedSubCards));
+            _subCardList.Add(CardGrid.Show<ListCardCollectionItemSub>(_deactivedSubCards));
     }
 
     void DestroyCardPool()

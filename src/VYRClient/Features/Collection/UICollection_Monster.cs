@@ -58,7 +58,7 @@ public class UICollection_Monster : UICollection
 
     ListCardCollectionMonster CreateListCardMonster(SceneObject parent)
     {
-        var card = CardGrid.Show<ListCardCollectionMonster>(UIName.LISTCARD_COLLECTION_MONSTER, parent);
+        var card = CardGrid.Show<ListCardCollectionMonster>(parent);
         card.EventUpdateData = OnUpdateData;
         return card;
     }

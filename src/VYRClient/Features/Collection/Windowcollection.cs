@@ -105,7 +105,7 @@ public class Windowcollection : UIWindow
     {
         _dicMainTab.Clear();
         _dicMainTab.AddRange(Categories.Where(category => Book.GetMaxSummaryCount(category) > 0));
-        _menuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        _menuSide = UIManager.Open<PopupMenuSide>();
         if (_menuSide != null)
         {
             _menuSide.SetTab(_dicMainTab.ConvertAll(UIUtil.GetStrCollection), null, OnTabSide);
@@ -133,7 +133,7 @@ public class Windowcollection : UIWindow
         FillSubCards(_gridSubSideItem, Book.GetGrades(_tab), (card, position, grade) => card.SetData(GetItemSubMenuName(grade), position, 0, grade));
 
     void FillSubCards(Grid grid, List<int> keys, Action<CardcollectionSideMenu, int, int> fill) =>
-        CardGrid.Fill(grid, keys, parent => CardGrid.Show<CardcollectionSideMenu>(UIName.CARD_COLLECTION_SIDE_MENU, parent), (card, key) =>
+        CardGrid.Fill(grid, keys, parent => CardGrid.Show<CardcollectionSideMenu>(parent), (card, key) =>
         {
             fill(card, keys.IndexOf(key), key);
             card.EventSelect = OnSelectCardBtn;

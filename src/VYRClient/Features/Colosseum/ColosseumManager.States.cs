@@ -64,7 +64,7 @@ public partial class ColosseumManager
         if (!IsWave(CurrentState))
             return;
         WidgetColosseumInfo.UpdateData(wave, remainMonster, CurrentState);
-        if (HudUtil.Find(UIName.WIDGET_HUD_TIME) is WidgetHudTime timer)
+        if (UIManager.Find<WidgetHudTime>() is { } timer)
             timer.SyncTimer(remainTime);
     }
 
@@ -82,9 +82,9 @@ public partial class ColosseumManager
 
     static void ChangeUIState_WaitingPopup(eColosseumState state, float remainTime, int wave)
     {
-        Set<WidgetColosseumWaitng>(UIName.WIDGET_COLOSSEUM_WAITNG, state == eColosseumState.Enter);
-        Set<WidgetColosseumWaitngGateOpen>(UIName.WIDGET_COLOSSEUM_WAITNG_GATE_OPEN, state is >= eColosseumState.Ready and <= eColosseumState.ReadyDoorClose);
-        Set<WidgetColosseumWaitngTeleport>(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT, CheckShowForceTeleportMessage(state, wave) && IsUserInWatingRoom());
+        Set<WidgetColosseumWaitng>(state == eColosseumState.Enter);
+        Set<WidgetColosseumWaitngGateOpen>(state is >= eColosseumState.Ready and <= eColosseumState.ReadyDoorClose);
+        Set<WidgetColosseumWaitngTeleport>(CheckShowForceTeleportMessage(state, wave) && IsUserInWatingRoom());
 
         void Set<T>(bool isShown) where T : ColosseumWaitingNotice
         {

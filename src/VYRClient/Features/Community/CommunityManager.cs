@@ -114,9 +114,9 @@ public partial class CommunityManager : iContents
     /// <summary>Redraws what shows the lists: the two windows, and the names over the heads.</summary>
     public void RefreshFriendUI(eFriendType type)
     {
-        if (UIManager.Instance.GetUI(UIName.POPUP_COMMUNITY) is PopupCommunity { IsShow: true } community)
+        if (UIManager.Shown<PopupCommunity>() is { } community)
             community.RefreshUI(type);
-        if (UIManager.Instance.GetUI(UIName.POPUP_PARTY) is PopupParty { IsShow: true } party)
+        if (UIManager.Shown<PopupParty>() is { } party)
             party.RefreshCasebyCase();
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.RefreshNamecardAllZCC();
@@ -200,7 +200,7 @@ public partial class CommunityManager : iContents
     string? Refusal(eFriendType type, string? name, long charGuId) => (type, FriendStatus(charGuId)) switch
     {
         _ when charGuId == 0 || string.IsNullOrEmpty(name) => "UIPartyMsgNoSearchUser",
-        _ when ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetCharacterAi().charGuId == charGuId => "UIFriendMsgNoSelfInvitation",
+        _ when ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId == charGuId => "UIFriendMsgNoSelfInvitation",
         _ when SiegeManager.instance.TimeInfo.IsBattleTime => "UI_Siege_anonymous_not_use",
         (eFriendType.Block, _) when IsBlackList(charGuId) => "UI_Community_ChatFilter_Register_Fail_2",
         (eFriendType.Hostile, _) when IsHostile(charGuId) => "UI_Community_Enemy_Register_Fail_2",

@@ -111,7 +111,7 @@ public partial class PopupCommunity : UIVYRWidget
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        CardPool.Create<ListCardFriend>(UIName.LISTCARD_FRIEND, PoolSize, static card => card.PushCard());
+        CardPool.Create<ListCardFriend>(PoolSize, static card => card.PushCard());
         (gridFriendList, gridFriendSearch) = (GetUIEventObjectMust<Grid>("obj_grid"), GetUIEventObjectMust<Grid>("obj_grid_search"));
         (scrollFriendList, scrollFriendSearch) = (GetUIEventObjectMust<ScrollView>("obj_scroll"), GetUIEventObjectMust<ScrollView>("obj_scroll_search"));
         tableSubTab = GetUIEventObjectMust<Table>("table_subtabs");
@@ -150,7 +150,7 @@ public partial class PopupCommunity : UIVYRWidget
             return;
         }
         Hide();
-        if (UIManager.Instance.ShowUI<WidgetHudChatExpand>(UIName.WIDGET_HUD_CHAT_EXPAND) is var chat && chat != null)
+        if (UIManager.Open<WidgetHudChatExpand>() is { } chat)
             chat.SetWhisperTarget(friend.name, friend.charGuId);
     }
 

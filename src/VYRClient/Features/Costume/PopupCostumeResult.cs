@@ -26,7 +26,7 @@ public class PopupCostumeResult : UIPopup3
 
     public static void Show(ResultType resultType, int mainItemID, int materialItemID, int resultItemID, bool success)
     {
-        var popup = UIManager.Instance.ShowUI<PopupCostumeResult>(UIName.POPUP_COSTUME_RESULT);
+        var popup = UIManager.Open<PopupCostumeResult>();
         if (popup == null)
             return;
         (popup._resultType, popup._success) = (resultType, success);

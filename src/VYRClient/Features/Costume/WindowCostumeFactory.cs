@@ -19,7 +19,7 @@ public partial class WindowCostumeFactory : UIWindow
     /// <param name="targetItem">is chosen as if the player had tapped it</param>
     public static void Open(ViewID? viewID = null, Item? targetItem = null)
     {
-        var window = UIManager.Instance.ShowUI<WindowCostumeFactory>(UIName.WINDOW_COSTUME_FACTORY);
+        var window = UIManager.Open<WindowCostumeFactory>();
         if (window == null || viewID is not { } view)
             return;
         window.ChangeView(view);
@@ -75,7 +75,7 @@ public partial class WindowCostumeFactory : UIWindow
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, null);
         PopupTopbar.SetTopBar(Localization.Get("CostumeMix_Main_Name")!, ID, false, eWebGuideType.CostumeCompositionWindow, true, true);
-        var side = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        var side = UIManager.Open<PopupMenuSide>();
         if (side == null)
             return;
         side.SetTabCount(_viewDic.Count);

@@ -5,8 +5,6 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    static WindowCostumeFactory? ShownCostumeFactory => UIManager.Instance.GetUI(UIName.WINDOW_COSTUME_FACTORY) is WindowCostumeFactory { IsShow: true } window ? window : null;
-
     /// <summary>The reply itself changes the main costume and uses up the material, also after a failure.</summary>
     [Packet(3133, typeof(SC_CostumeMix))]
     public void Process_SC_COSTUME_MIX(IPacket packet)
@@ -32,7 +30,7 @@ public partial class ZonePacketHandler
             Log.Error($"The composed costume {recv.mixItem_mId} or its new row {recv.resultItemId} is unknown");
         }
         Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
-        if (ShownCostumeFactory is { } window)
+        if (UIManager.Shown<WindowCostumeFactory>() is { } window)
             window.OnCostumeComposition(success);
     }
 
@@ -50,7 +48,7 @@ public partial class ZonePacketHandler
         Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
         if (success)
             ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);
-        if (ShownCostumeFactory is { } window)
+        if (UIManager.Shown<WindowCostumeFactory>() is { } window)
             window.OnCostumeStrengthening();
     }
 }

@@ -30,7 +30,7 @@ public class CardReplaceCraftMaterial : UICard
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click || _cardItem.itemData is not { } row
-            || UIManager.Instance.GetUI(UIName.POPUP_REPLACE_CRAFT_MATERIAL) is not PopupReplaceCraftMaterial { IsShow: true } popup)
+            || UIManager.Shown<PopupReplaceCraftMaterial>() is not { } popup)
             return;
         if (key == UIObjKeyBtnReplace)
             popup.ReplaceMaterialItem(row, _needCount);

@@ -41,8 +41,8 @@ public class ListCardCraftStuff : UICard
         if (type != UIEventType.Click || key is not ("btn_craft" or UIObjKeyBtnReplace) || WindowCraft.RefuseWhileCrafting())
             return;
         if (key == UIObjKeyBtnReplace)
-            UIManager.Instance.ShowUI<PopupReplaceCraftMaterial>(UIName.POPUP_REPLACE_CRAFT_MATERIAL)!.Reset(recipeReplaceGroupID, this);
-        else if (ItemUtil.GetCraftRecipeByItemId(itemData.itemId) is { } recipe && UIManager.Instance.GetUI(UIName.WINDOW_CRAFT) is WindowCraft window)
+            UIManager.Open<PopupReplaceCraftMaterial>()!.Reset(recipeReplaceGroupID, this);
+        else if (ItemUtil.GetCraftRecipeByItemId(itemData.itemId) is { } recipe && UIManager.Find<WindowCraft>() is { } window)
             window.ChangeCraftRecipe(recipe, null);
     }
 

@@ -14,7 +14,7 @@ public class PopupCraftResult : UIPopup3
 
     public static PopupCraftResult Show(int craftRecipeID, eCraftResultType type, int mainItemSuccessCount, int mainItemFailCount, List<ItemIdCountPair> greatRewardItems)
     {
-        var popup = UIManager.Instance.ShowUI<PopupCraftResult>(UIName.POPUP_CRAFT_RESULT)!;
+        var popup = UIManager.Open<PopupCraftResult>()!;
         popup.Reset(type, mainItemSuccessCount, mainItemFailCount, craftRecipeID, greatRewardItems);
         return popup;
     }
@@ -31,7 +31,7 @@ public class PopupCraftResult : UIPopup3
         }
         results.AddRange(greatRewardItems.CountBy(bonus => (bonus.itemId, bonus.count))
             .Select(same => (eCraftResultType.Success, same.Value, same.Key.itemId, same.Key.count, true)));
-        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, UIName.CARD_CRAFT_RESULT, results, (card, result) =>
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, results, (card, result) =>
         {
             card.SetResultbyType(result.Type, result.Crafts, result.Crafts, result.IsBonus);
             card.SetItem(result.Item, result.Count);

@@ -10,7 +10,7 @@ public class PopupCraftReturn : UIPopup3
 
     public void Reset(List<ItemIdCountPair> items)
     {
-        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, UIName.CARD_ITEM_MEDIUM, items,
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, items,
             (card, material) => card.ShowItem(DataManager.Instance.GetItemData(material.itemId), material.count));
         GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
     }

@@ -60,7 +60,7 @@ public partial class PopupCraftTooltip : UIPopup3
     /// <summary>Empty, and invisible until it has been placed.</summary>
     static PopupCraftTooltip? Open()
     {
-        var tooltip = UIManager.Instance.ShowUI<PopupCraftTooltip>(UIName.POPUP_CRAFT_TOOLTIP);
+        var tooltip = UIManager.Open<PopupCraftTooltip>();
         if (tooltip == null)
             return null;
         tooltip.StopRoutine(tooltip.coAdjustPostion);

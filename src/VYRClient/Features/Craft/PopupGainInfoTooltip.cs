@@ -10,9 +10,9 @@ public class PopupGainInfoTooltip : UIPopup3
 
     public static void OpenFrom(ItemData itemData)
     {
-        var popup = UIManager.Instance.ShowUI<PopupGainInfoTooltip>(UIName.POPUP_GAIN_INFO_TOOLTIP)!;
+        var popup = UIManager.Open<PopupGainInfoTooltip>()!;
         var sources = DataManager.Instance.GetItemGetInfoDatas(itemData.itemGetInfoGroup).OfType<ItemGetInfoData>();
-        CardGrid.Fill(popup.GetUIEventObjectMust<Grid>("grid"), popup._cards, UIName.LISTCARD_GAIN_INFO_TOOLTIP, sources,
+        CardGrid.Fill(popup.GetUIEventObjectMust<Grid>("grid"), popup._cards, sources,
             (card, source) => card.SetFrom(Localization.Get(source.getMonsterInfo), Localization.Get(source.getPositionInfo)));
         popup.GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
     }

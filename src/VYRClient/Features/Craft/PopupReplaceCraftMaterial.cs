@@ -13,7 +13,7 @@ public class PopupReplaceCraftMaterial : UIPopup2
     {
         _referMaterialCardUI = referMaterialCardUI;
         var group = DataManager.Instance.GetCraftRecipeReplaceGroup(recipeReplaceGroupID) ?? [];
-        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, UIName.CARD_REPLACE_CRAFT_MATERIAL, group.Values, (card, row) => card.Reset(row.itemId, row.itemCount));
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, group.Values, (card, row) => card.Reset(row.itemId, row.itemCount));
         GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
     }
 
@@ -42,7 +42,7 @@ public class PopupReplaceCraftMaterial : UIPopup2
 
     void CloseWith(Action<WindowCraft> choice)
     {
-        if (UIManager.Instance.GetUI(UIName.WINDOW_CRAFT) is WindowCraft { IsShow: true } window)
+        if (UIManager.Shown<WindowCraft>() is { } window)
             choice(window);
         Close();
     }

@@ -101,7 +101,7 @@ public partial class WindowCraft
 
     void CreateCraftStuffCards(CraftRecipeTable recipe)
     {
-        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_stuff"), listCraftStuff, UIName.LISTCARD_CRAFT_STUFF, recipe.listRecipe!.Index(), (card, material) =>
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_stuff"), listCraftStuff, recipe.listRecipe!.Index(), (card, material) =>
         {
             var (itemId, count) = _replaceStuffItemInfoDic.GetValueOrDefault(material.Index, new(material.Item.itemId, (int)material.Item.count));
             card.Reset(material.Index, DataManager.Instance.GetItemData(itemId)!, count, recipe.listRecipeReplaceGroup![material.Index]);

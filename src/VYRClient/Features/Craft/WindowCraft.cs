@@ -107,7 +107,7 @@ public partial class WindowCraft : UIWindow
 
     void SetMenuSide()
     {
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)!;
+        popupMenuSide = UIManager.Open<PopupMenuSide>()!;
         popupMenuSide.SetTabCount(Categories.Length);
         popupMenuSide.SetTab(Array.ConvertAll(Categories, category => Localization.Get(category.typeLocalKey)!), null, OnTab);
         popupMenuSide.ChangeToggle(0);
@@ -188,7 +188,7 @@ public partial class WindowCraft : UIWindow
     void CreateUICard()
     {
         var listCraftData = CreateCraftData();
-        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_level2"), _listCardCraftContainer, UIName.LISTCARD_CRAFT, listCraftData, (card, row) =>
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_level2"), _listCardCraftContainer, listCraftData, (card, row) =>
         {
             card.EventSelect = row.recipe is null ? OnSelectLevel2Card : OnSelectLevel3Card;
             card.SetData(row, _openSubTypes.Contains(row.sub.subType), row.recipe is null ? row.sub.subType == currentCraftTable?.subType : row.recipe == currentCraftTable);

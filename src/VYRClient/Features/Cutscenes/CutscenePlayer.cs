@@ -126,7 +126,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
 
     void RevertCameraForStreaming()
     {
-        if (_isSettedCameraForStreaming && StreamingManager.IsInstall && ZonePlayer.OwnCharacter is { } own && own != null)
+        if (_isSettedCameraForStreaming && StreamingManager.IsInstall && ZonePlayer.OwnCharacter is { } own)
             StreamingManager.SetStreamTarget(own.Transform);
         _isSettedCameraForStreaming = false;
     }

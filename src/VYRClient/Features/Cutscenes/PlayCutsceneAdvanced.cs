@@ -20,7 +20,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
 
         public void SetActiveOrgActor(bool isActive)
         {
-            if (CharacterOf(orgZCCGameObj.Value) is { } character && character != null)
+            if (CharacterOf(orgZCCGameObj.Value) is { } character)
                 character.EnableRender(isActive);
         }
     }

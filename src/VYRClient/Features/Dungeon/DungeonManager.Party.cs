@@ -56,7 +56,7 @@ public partial class DungeonManager
         if (GetPartyDungeonInfo(partyDungeonID) is { } info)
         {
             info.opened = true;
-            if (WindowDungeon.Shown is { } window)
+            if (UIManager.Shown<WindowDungeon>() is { } window)
                 window.OnPartyDungeonOpen(partyDungeonID);
             if (!IsPartyDungeonZoneCurrentZone())
             {
@@ -71,7 +71,7 @@ public partial class DungeonManager
     {
         ResetPartyDungeonInfos();
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_PARTY_DUNGEON);
-        if (WindowDungeon.Shown is { } window)
+        if (UIManager.Shown<WindowDungeon>() is { } window)
             window.OnPartyDungeonClose();
     }
 
@@ -84,7 +84,7 @@ public partial class DungeonManager
     public void OnLeaveParty()
     {
         OnPartyDungeonClose();
-        if (WindowDungeon.Shown is { } window)
+        if (UIManager.Shown<WindowDungeon>() is { } window)
             window.OnLeaveParty();
     }
 

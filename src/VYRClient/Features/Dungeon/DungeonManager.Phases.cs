@@ -86,7 +86,7 @@ public partial class DungeonManager
 
     static void ShowExitButton()
     {
-        if (HudUtil.Find(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.SetVisibleUIBtn("btn_exitdungeon", true);
     }
 

@@ -69,7 +69,7 @@ public partial class DungeonManager
     {
         if (DungeonUtil.CurrentZone is not { } zone || !zone.IsTimeDungeon() || ManorManager.instance.IsBattleEnterTimeCurrentZone())
             return;
-        if (UIManager.Instance.ShowUI<WidgetHudDungeon>(UIName.WIDGET_HUD_DUNGEON) is not { } timer)
+        if (UIManager.Open<WidgetHudDungeon>() is not { } timer)
             return;
         timer.OnRefreshInDungeon((int)(currentRemainTime > 0 ? currentRemainTime : GetTimeData(zone.GetTimeDataGroupId())), eTimerDirection.Forward);
         currentRemainTime = 0;

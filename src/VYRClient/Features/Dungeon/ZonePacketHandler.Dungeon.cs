@@ -59,7 +59,7 @@ public partial class ZonePacketHandler
     public void Process_SC_BATTLE_POINT(IPacket packet)
     {
         if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone()
-            && UIManager.Instance.ShowUI<WidgetPartyDungeonMonsterKill>(UIName.WIDGET_PARTY_DUNGEON_MONSTER_KILL) is { } counter)
+            && UIManager.Open<WidgetPartyDungeonMonsterKill>() is { } counter)
             counter.UpdateRemainMonsterCount(((SC_BattlePoint)packet).remainTargetCount);
     }
 
@@ -104,7 +104,7 @@ public partial class ZonePacketHandler
 
     static void RefreshDungeonWindow()
     {
-        if (WindowDungeon.Shown is { } window)
+        if (UIManager.Shown<WindowDungeon>() is { } window)
             window.RefreshUI();
     }
 }

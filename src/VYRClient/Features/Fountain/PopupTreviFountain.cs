@@ -151,7 +151,7 @@ public partial class PopupTreviFountain : UIPopup2
         _onCheckDistForClose = HasClosedByDistance;
     }
 
-    static void CreateCardPool() => CardPool.Create<ListCardFountain>(UIName.LISTCARD_FOUNTAIN, PoolSize, card => card.PushCard());
+    static void CreateCardPool() => CardPool.Create<ListCardFountain>(PoolSize, card => card.PushCard());
 
     void SendGrade() => ZonePacketHandler.SendFountainInfo(fountainType);
     void SetTitleLabel() => SetLabelFromLocalize("label_title", IsGold ? "UI_Fortuna_MainTitle" : "UI_Dia_Fortuna_MainTitle");

@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_FountainInfo)packet;
         var isGranted = Succeeded(nameof(SC_FountainInfo), recv.result);
-        if (Existing<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is not { } popup)
+        if (UIManager.Find<PopupTreviFountain>() is not { } popup)
             return;
         if (recv.result is >= eCommonResult.InvalidFountainRequestZone and <= eCommonResult.NotInitFountainInfo)
             popup.ReceiveErrorResponse(Localization.Get("UITreviNotAvailable"));
@@ -39,7 +39,7 @@ public partial class ZonePacketHandler
             ChatManager.Instance.OnFountain_CoinThrow(recv.fountainType);
         else if (recv.requestType == eFountainRequestType.Bless)
             ChatManager.Instance.SystemNotifyOnBothWithoutSplit(Localization.Format("FOUNTAIN_get_Buff1", FountainTint), eChatType.System);
-        if (hasWon && recv.historyList.Count > 0 && Existing<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is { } popup)
+        if (hasWon && recv.historyList.Count > 0 && UIManager.Find<PopupTreviFountain>() is { } popup)
         {
             popup.ShowHistory(recv.historyList, recv.fountainType);
             if (isThrow)

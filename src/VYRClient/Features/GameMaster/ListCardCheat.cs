@@ -8,7 +8,7 @@ public class ListCardCheat : UICard
 
     public static ListCardCheat PopCard()
     {
-        CardPool.Create<ListCardCheat>(UIName.LISTCARD_CHEAT, PoolSize, static card => card.PushCard());
+        CardPool.Create<ListCardCheat>(PoolSize, static card => card.PushCard());
         return ResourceManager.PopType<ListCardCheat>();
     }
 

@@ -15,7 +15,7 @@ public class CardCharacterStatUp : UICard
     public PopupCharacterStatusUp.stStatusUp statUp { get; set { field = value; RefreshInfo(); } }
     public bool isSelected { get; set { field = value; RefreshInfo(); } }
 
-    public static CardCharacterStatUp CreateStatUpCard(SceneObject parent) => CardGrid.Show<CardCharacterStatUp>(UIName.CARD_CHARACTER_STAT_UP, parent);
+    public static CardCharacterStatUp CreateStatUpCard(SceneObject parent) => CardGrid.Show<CardCharacterStatUp>(parent);
 
     public override void Refresh() => RefreshInfo();
 
@@ -34,7 +34,7 @@ public class CardCharacterStatUp : UICard
     void Change(bool isUp, bool isMax)
     {
         onClickStat?.Invoke(index);
-        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS_UP) is PopupCharacterStatusUp popupStatusUp)
+        if (UIManager.Find<PopupCharacterStatusUp>() is { } popupStatusUp)
             popupStatusUp.OnChangeStat(index, isUp, isMax);
     }
 

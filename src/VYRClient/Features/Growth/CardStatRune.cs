@@ -20,7 +20,7 @@ public class CardStatRune : UICard
         }
     }
 
-    public static CardStatRune CreateCard(SceneObject parent) => CardGrid.Show<CardStatRune>(UIName.CARD_STAT_RUNE, parent);
+    public static CardStatRune CreateCard(SceneObject parent) => CardGrid.Show<CardStatRune>(parent);
 
     public void SetSelect(bool isSelected) => SetVisible("spr_select", isSelected);
 

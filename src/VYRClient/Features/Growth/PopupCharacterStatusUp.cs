@@ -15,7 +15,6 @@ public class PopupCharacterStatusUp : UIVYRWidget
     readonly List<stStatusUp> statList = [];
     List<CardCharacterStatUp> statUpCards = [];
 
-    static PopupCharacterStatus? popupStatus => UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS) as PopupCharacterStatus;
     static UserCharacter? Current => AccountInfo.IsInstall ? AccountInfo.Instance.GetCurrentCharaceter() : null;
     static IEnumerable<StatGrowData> Rows => DataManager.Instance.loaderStatGrow.GetStatGrowDataDic().Select(static row => row.Value);
 
@@ -31,7 +30,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
 
     public static void RefreshHudBadge()
     {
-        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS) is WidgetHudCharacterStatus status)
+        if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshBadge();
     }
 
@@ -81,7 +80,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
             return;
         statList.Clear();
         UIManager.Instance.RemoveStack(ID);
-        if (popupStatus is not { } status)
+        if (UIManager.Find<PopupCharacterStatus>() is not { } status)
             return;
         status.RefreshStatCards();
         status.ShowStatUpButtons(false);
@@ -99,7 +98,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
                 break;
             case BtnResetUIEventKey:
                 PopupStatReset.isResetMode = true;
-                UIManager.Instance.ShowUI(UIName.POPUP_STAT_RESET);
+                UIManager.Open<PopupStatReset>();
                 UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
                 break;
             case BtnCancelUIEventKey: Refresh(); break;
@@ -127,7 +126,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
         SetVisible("btn_use", used > 0);
         SetVisible("btn_use_disable", used < 1);
         SetVisible(BtnCancelUIEventKey, used > 0);
-        if (popupStatus is { } status)
+        if (UIManager.Find<PopupCharacterStatus>() is { } status)
             status.RefreshStatCards();
     }
 

@@ -42,7 +42,7 @@ public class PopupStatReset : UIPopup2
             return;
         }
         ZonePacketHandler.SendGrowPointReset();
-        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS_UP) is PopupCharacterStatusUp { IsShow: true } panel)
+        if (UIManager.Shown<PopupCharacterStatusUp>() is { } panel)
             panel.StatListClear();
     }
 }

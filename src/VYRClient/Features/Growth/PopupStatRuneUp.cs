@@ -120,7 +120,7 @@ public class PopupStatRuneUp : UIPopup1
             return;
         }
         var (groupId, nextStep) = (statRuneData!.groupId, statRuneData.step + 1);
-        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS) is PopupCharacterStatus popupCharacterStatus)
+        if (UIManager.Find<PopupCharacterStatus>() is { } popupCharacterStatus)
             popupCharacterStatus.SetUpdated(groupId, nextStep);
         Block(true);
         ZonePacketHandler.SendStatRuneUse(groupId, nextStep);

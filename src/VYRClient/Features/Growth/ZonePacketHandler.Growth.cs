@@ -47,7 +47,7 @@ public partial class ZonePacketHandler
             character.gp = character.totalGP;
         });
         PopupStatReset.isResetMode = false;
-        var popup = UIManager.Instance.ShowUI<PopupStatReset>(UIName.POPUP_STAT_RESET);
+        var popup = UIManager.Open<PopupStatReset>();
         if (popup != null)
             popup.RefreshResult(returned);
     }
@@ -56,7 +56,7 @@ public partial class ZonePacketHandler
     public void Process_SC_STATRUNE_USE(IPacket packet)
     {
         var recv = (SC_StatRune_Use)packet;
-        var popup = UIManager.Instance.GetUI(UIName.POPUP_STAT_RUNE_UP) as PopupStatRuneUp;
+        var popup = UIManager.Find<PopupStatRuneUp>();
         if (recv.result != eCommonResult.Success)
         {
             if (popup != null)

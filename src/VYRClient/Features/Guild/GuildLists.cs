@@ -24,7 +24,7 @@ static class GuildLists
     public static void FillList<TCard, T>(Grid grid, List<T> entries, Func<SceneObject, TCard> create, Action<TCard, T> fill) where TCard : UIBase
     {
         CardGrid.Fill(grid, entries, create, fill);
-        if (grid.Transform.Parent!.GetComponent<ScrollView>() is var scroll && scroll != null)
+        if (grid.Transform.Parent!.GetComponent<ScrollView>() is { } scroll)
             scroll.ResetPosition();
     }
 }

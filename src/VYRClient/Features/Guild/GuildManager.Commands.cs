@@ -8,7 +8,7 @@ public partial class GuildManager
 {
     public void ProcessPacket_Command(SC_GuildCommand recv)
     {
-        var window = HudUtil.Find(UIName.WINDOW_GUILD_MANAGE) as WindowGuildManage;
+        var window = UIManager.Find<WindowGuildManage>();
         if (IsJoinedGuild() && recv.guild.name == myGuild!.name)
             MyGuild = recv.guild;
         if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)
@@ -35,7 +35,7 @@ public partial class GuildManager
             UpdateGuildRelationship(recv.relationList);
         if (recv.update)
         {
-            if (myGuild == guild && Shown<WindowGuildManage>(UIName.WINDOW_GUILD_MANAGE) is var window && window != null)
+            if (myGuild == guild && UIManager.Shown<WindowGuildManage>() is { } window)
                 window.OnUpdateGuildRecord();
             return;
         }
@@ -87,7 +87,7 @@ public partial class GuildManager
             case eGuildCommand.PermitJoin: WindowGuildManage.PermitJoin(target, recv.guild.name); break;
             case eGuildCommand.BanishMember when joinRequestedMemberList.ContainsKey(target ?? ""): WindowGuildManage.InviteCancel(target); break;
             case eGuildCommand.BanishMember: WindowGuildManage.Banish(target); break;
-            case eGuildCommand.ApprovalGuildMemberMove when HudUtil.Find(UIName.POPUP_DETAIL_INFO_CHARACTER) is PopupDetailInfoCharacter profile:
+            case eGuildCommand.ApprovalGuildMemberMove when UIManager.Find<PopupDetailInfoCharacter>() is { } profile:
                 profile.RefreshGuildMoveButtonState(recv.arg1 == 0);
                 break;
             case eGuildCommand.Attend: OnAttended(); break;

@@ -53,7 +53,7 @@ public partial class GuildManager
         var text = Localization.Format("UIGuildMsgGuildInvitedCheckUI", recv.guild.name);
         Toast.Show(text);
         ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
-        if (UI.ShowUI<PopupGuildAlarm>(UIName.POPUP_GUILD_ALARM) is var alarm && alarm != null)
+        if (UIManager.Open<PopupGuildAlarm>() is { } alarm)
             alarm.SetGuildAlarm(recv.guild);
     }
 
@@ -71,12 +71,12 @@ public partial class GuildManager
         if (guildSearchMode == GuildSearchMode.DefaultSearch)
         {
             (SearchGuildList, searchTotalPage) = (recv.guildList, recv.totalPage);
-            if (HudUtil.Find(UIName.WINDOW_GUILD_JOIN) is not WindowGuildJoin join)
+            if (UIManager.Find<WindowGuildJoin>() is not { } join)
                 return;
             join.Refresh();
             join.RefreshSearchResult();
         }
-        else if (guildSearchMode == GuildSearchMode.RelationSearch && Shown<WindowGuildManage>(UIName.WINDOW_GUILD_MANAGE) is var window && window != null)
+        else if (guildSearchMode == GuildSearchMode.RelationSearch && UIManager.Shown<WindowGuildManage>() is { } window)
         {
             window.OnGuildRelationSearch(recv.totalPage, recv.guildList);
         }
@@ -180,13 +180,13 @@ public partial class GuildManager
 
     static void RefreshPartyPopup()
     {
-        if (Shown<PopupParty>(UIName.POPUP_PARTY) is var popup && popup != null)
+        if (UIManager.Shown<PopupParty>() is { } popup)
             popup.RefreshCasebyCase();
     }
 
     static void ClearSelectCard()
     {
-        if (HudUtil.Find(UIName.WINDOW_GUILD_JOIN) is not WindowGuildJoin join)
+        if (UIManager.Find<WindowGuildJoin>() is not { } join)
             return;
         join.SelectedGuildCard = null;
         join.Refresh();

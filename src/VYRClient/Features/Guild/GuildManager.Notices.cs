@@ -15,7 +15,7 @@ public partial class GuildManager
 
     static ref string ChatMarks => ref GameConfig.Character!.clientSave.guildSecessionMsg_ConfirmCharacter_Chat;
     static ref string ToastMarks => ref GameConfig.Character!.clientSave.guildSecessionMsg_ConfirmCharacter_Toast;
-    static string? OwnName => ZonePlayer.OwnCharacter is { } own && own != null ? own.GetCharacterAi().GetName() : null;
+    static string? OwnName => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().GetName() : null;
 
     public static string AddCharacterMarkToText(string mark_text, string pc_name) => mark_text.Length == 0 ? pc_name : mark_text + MarkSeparator + pc_name;
 
@@ -81,7 +81,7 @@ public partial class GuildManager
 
     public void SetPlayerNameCard()
     {
-        if (ZonePlayer.OwnCharacter is not { } own || own == null)
+        if (ZonePlayer.OwnCharacter is not { } own)
             return;
         own.GetCharacterAi().SetGuildName(myGuild?.name ?? "");
         own.GetCharacterAi().SetGuildEmblemId((int)(myGuild?.emblemId ?? 0));
@@ -123,7 +123,7 @@ public partial class GuildManager
     {
         while (_guildPopupMessageQueue.Count > 0)
         {
-            if (HudUtil.Find(UIName.POPUP_HUD_MESSAGE_BOX) is var toast && (toast == null || !toast.Object.ActiveInHierarchy))
+            if (UIManager.Find<PopupHudMessageBox>() is var toast && (toast == null || !toast.Object.ActiveInHierarchy))
                 Toast.Show(_guildPopupMessageQueue.Dequeue());
             yield return Waiters.Seconds(0.5f);
         }

@@ -57,7 +57,7 @@ public partial class GuildManager
             // The notice of a completion carries no count, and the card lets nobody claim below the full one.
             known.progressCount = Math.Max(known.progressCount, DataManager.Instance.loaderGuild.GetGuildQuestData(questId)?.questCompleteValue ?? 0);
         }
-        if (Shown<WindowGuildManage>(UIName.WINDOW_GUILD_MANAGE) is var window && window != null)
+        if (UIManager.Shown<WindowGuildManage>() is { } window)
             window.RefreshGuildManage();
     }
 }

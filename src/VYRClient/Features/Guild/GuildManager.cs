@@ -99,7 +99,7 @@ public partial class GuildManager : iContents
     {
         MyGuild = null;
         UpdateGuildRelationship(null);
-        if (ZonePlayer.OwnCharacter is { } own && own != null)
+        if (ZonePlayer.OwnCharacter is { } own)
         {
             own.EquipGuild(0, 0, "", true);
             ZoneManager.Instance.RefreshNamecardAllZCC();
@@ -177,6 +177,4 @@ public partial class GuildManager : iContents
     }
 
     static bool HasName(Guild? guild) => !string.IsNullOrEmpty(guild?.name);
-
-    static T? Shown<T>(string path) where T : UIBase => HudUtil.Find(path) is T ui && ui != null && ui.IsShow ? ui : null;
 }

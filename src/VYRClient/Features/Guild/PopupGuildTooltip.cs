@@ -47,7 +47,7 @@ public class PopupGuildTooltip : UIPopup2
 
     static void ShowInfo(string? name, string? introduce)
     {
-        var tooltip = UIManager.Instance.ShowUI<PopupGuildTooltip>(UIName.POPUP_GUILD_TOOLTIP);
+        var tooltip = UIManager.Open<PopupGuildTooltip>();
         if (tooltip == null)
             return;
         var text = string.IsNullOrEmpty(introduce) ? Localization.Get("UI_Guild_JoinGuild_ect4") : Markup.Escape(TextParser.PreventColorMessage(introduce));

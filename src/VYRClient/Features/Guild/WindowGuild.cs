@@ -35,7 +35,7 @@ public abstract class WindowGuild : UIWindow
     /// <summary>The two tabs of a player without a guild.</summary>
     protected void SetJoinAndCreateTabs()
     {
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTabCount(2);

@@ -36,7 +36,7 @@ public static class HudUtil
 
     /// <summary>Metres from the player's edge to another's, never below zero.</summary>
     public static float DistanceTo(ZoneCharacterControl? other) =>
-        other != null && ZonePlayer.OwnCharacter is { } own && own != null ? Math.Max(0, own.GetCharacterAi().Distance(other.GetCharacterAi())) : 0;
+        other != null && ZonePlayer.OwnCharacter is { } own ? Math.Max(0, own.GetCharacterAi().Distance(other.GetCharacterAi())) : 0;
 
     /// <summary>Plays the effect of a child from its start, also when it still runs.</summary>
     public static void Flash(this UIBase ui, string key)

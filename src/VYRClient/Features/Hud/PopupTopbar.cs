@@ -25,12 +25,10 @@ public partial class PopupTopbar : UIPopup3
     eWebGuideType webGuideType;
     Transform? tmMyOrder;
 
-    static PopupTopbar? Bar => UIManager.Instance.GetUI(UIName.POPUP_TOPBAR) as PopupTopbar;
-
     /// <summary>Shows the bar for a window; one that had it before loses it.</summary>
     public static PopupTopbar? SetTopBar(string title, int ownerId, bool showMenuTab, eWebGuideType guideType, bool flushMemory, bool deleteOwner)
     {
-        var bar = UIManager.Instance.ShowUI<PopupTopbar>(UIName.POPUP_TOPBAR);
+        var bar = UIManager.Open<PopupTopbar>();
         if (bar == null)
             return null;
         bar.uiName = title;
@@ -38,7 +36,7 @@ public partial class PopupTopbar : UIPopup3
         bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
         bar.isDeleteUI = deleteOwner;
         bar.RefreshInfo();
-        if (showMenuTab && UIManager.Instance.GetUI(UIName.POPUP_MENU_TAB) is PopupMenuTab tabs && tabs != null)
+        if (showMenuTab && UIManager.Find<PopupMenuTab>() is { } tabs)
             tabs.Show();
         if (flushMemory)
         {
@@ -50,7 +48,7 @@ public partial class PopupTopbar : UIPopup3
 
     public static bool ChangeWebGuideType(eWebGuideType guideType)
     {
-        var bar = Bar;
+        var bar = UIManager.Find<PopupTopbar>();
         if (bar == null || !bar.IsShow || guideType != eWebGuideType.None && !WebGuide.HasURL(guideType))
             return false;
         bar.webGuideType = guideType;
@@ -60,7 +58,7 @@ public partial class PopupTopbar : UIPopup3
 
     public static void HideTopBar()
     {
-        var bar = Bar;
+        var bar = UIManager.Find<PopupTopbar>();
         if (bar != null)
             bar.Hide();
         HideMenuTab();
@@ -69,7 +67,7 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>Hides the bar when it belongs to this interface.</summary>
     public static void HideTopBar(int ownerId)
     {
-        var bar = Bar;
+        var bar = UIManager.Find<PopupTopbar>();
         if (bar == null || bar.uiID != ownerId || ownerId == 0)
             return;
         HideTopBar();
@@ -79,14 +77,14 @@ public partial class PopupTopbar : UIPopup3
     public static void CloseUI(string uiPath)
     {
         var owner = UIManager.Instance.GetUI(uiPath);
-        var bar = Bar;
+        var bar = UIManager.Find<PopupTopbar>();
         if (owner != null && bar != null)
             bar.CloseUI(owner.ID);
     }
 
     public static void CloseUI()
     {
-        var bar = Bar;
+        var bar = UIManager.Find<PopupTopbar>();
         if (bar != null)
             bar.OnBtnClose();
     }
@@ -99,7 +97,7 @@ public partial class PopupTopbar : UIPopup3
 
     public static void SetWidgetAlpha(float alpha)
     {
-        var bar = Bar;
+        var bar = UIManager.Find<PopupTopbar>();
         if (bar != null)
             bar.SetWidgetAlpha("obj_topbar", alpha);
     }
@@ -133,7 +131,7 @@ public partial class PopupTopbar : UIPopup3
         if (UIManager.Instance.IsShow(UIName.POPUP_HUD_RENA))
             UIManager.Instance.HideUI(UIName.POPUP_HUD_RENA);
         else
-            UIManager.Instance.ShowUI(UIName.POPUP_HUD_RENA);
+            UIManager.Open<PopupHudRena>();
     }
 
     public override void Refresh()
@@ -203,7 +201,7 @@ public partial class PopupTopbar : UIPopup3
 
     WidgetHudCharacterStatus? MakeStatus()
     {
-        var status = UIManager.Instance.CreateUI<WidgetHudCharacterStatus>(UIName.WIDGET_HUD_CHARACTER_STATUS);
+        var status = UIManager.Instance.CreateUI<WidgetHudCharacterStatus>();
         if (status == null)
             return null;
         status.ShowBuffDebuff(false);
@@ -231,7 +229,7 @@ public partial class PopupTopbar : UIPopup3
 
     static void HideMenuTab()
     {
-        if (UIManager.Instance.GetUI(UIName.POPUP_MENU_TAB) is PopupMenuTab tabs && tabs != null)
+        if (UIManager.Find<PopupMenuTab>() is { } tabs)
             tabs.HideUI();
     }
 

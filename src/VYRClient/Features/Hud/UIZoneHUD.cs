@@ -52,22 +52,22 @@ public partial class UIZoneHUD : Component
     /// <summary>Binds the widgets to the player's character, at every spawn anew.</summary>
     public void Initialize(ZoneCharacterControl zcc)
     {
-        if (UI.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS) is WidgetHudCharacterStatus status)
+        if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.SetMyCharacter(zcc);
-        UI.ShowUI(UIName.WIDGET_HUD_SKILL);
-        if (UI.GetUI(UIName.WIDGET_HUD_QUICK_SLOT) is WidgetHudQuickSlot quickSlots)
+        UIManager.Open<WidgetHudSkill>();
+        if (UIManager.Find<WidgetHudQuickSlot>() is { } quickSlots)
         {
             quickSlots.SetZcc(zcc);
             quickSlots.SetQuickSlot();
         }
-        UI.ShowUI(UIName.WIDGET_QUEST_LIST);
+        UIManager.Open<WidgetQuestList>();
         SetScreenMaskToPC(zcc);
-        if (UI.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.RefreshAttackBtn();
         PopupCharacterStatusUp.CheckStatUpEnable();
-        if (UI.GetUI(UIName.WIDGET_HUD_CHAT_EXPAND) == null)
+        if (UIManager.Find<WidgetHudChatExpand>() == null)
             UI.CreateUI(UIName.WIDGET_HUD_CHAT_EXPAND);
-        if (UI.ShowUI<WidgetHudHold>(UIName.WIDGET_HUD_HOLD) is { } hold)
+        if (UIManager.Open<WidgetHudHold>() is { } hold)
             hold.SetHold(ZonePlayer.Instance.GetHold());
         ZonePacketHandler.SendItemCombine();
     }
@@ -75,13 +75,13 @@ public partial class UIZoneHUD : Component
     public void OnInitZonePlayer()
     {
         RefreshAutoPlayBtn();
-        if (UI.GetUI(UIName.WIDGET_HUD_QUEST) is WidgetHudQuest { IsShow: true } quests && quests.IsAutoQuest())
+        if (UIManager.Shown<WidgetHudQuest>() is { } quests && quests.IsAutoQuest())
             quests.ReselectFirstCard();
     }
 
     public void RefreshAutoPlayBtn()
     {
-        if (UI.GetUI(UIName.WIDGET_ACTION_BTN_BOTTOM) is not WidgetActionBtnBottom bottom)
+        if (UIManager.Find<WidgetActionBtnBottom>() is not { } bottom)
             return;
         bottom.RefreshAutoPlayBtn();
         bottom.QuickSlotEditMode(false);
@@ -95,9 +95,9 @@ public partial class UIZoneHUD : Component
 
     public void LevelUp(int beforeLv, int curLv)
     {
-        if (UI.ShowUI<WidgetLevelUp>(UIName.WIDGET_LEVEL_UP) is { } banner)
+        if (UIManager.Open<WidgetLevelUp>() is { } banner)
             banner.Level = curLv;
-        if (UI.ShowUI<PopupLevelupState>(UIName.POPUP_LEVELUP_STATE) is { } summary)
+        if (UIManager.Open<PopupLevelupState>() is { } summary)
             summary.LevelUp(beforeLv, curLv);
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgLevelUp", curLv), eChatType.System);
         PopupCharacterStatusUp.CheckStatUpEnable();
@@ -107,14 +107,14 @@ public partial class UIZoneHUD : Component
     public void HideWidgetUI()
     {
         UI.ChangePanelLayer(UIManager.eUIPanelType.Widget, VYRExtensions.idxLayerHide);
-        if (UI.GetUI(UIName.WIDGET_HUD_RADAR) is WidgetHudRadar radar)
+        if (UIManager.Find<WidgetHudRadar>() is { } radar)
             radar.HideWidgetUI();
     }
 
     public void ShowWidgetUI()
     {
         UI.ChangePanelLayer(UIManager.eUIPanelType.Widget, VYRExtensions.idxLayerUI);
-        if (UI.GetUI(UIName.WIDGET_HUD_RADAR) is WidgetHudRadar radar)
+        if (UIManager.Find<WidgetHudRadar>() is { } radar)
             radar.ShowWidgetUI();
     }
 
@@ -153,7 +153,7 @@ public partial class UIZoneHUD : Component
 
     public bool SetUIRadarPlayer()
     {
-        if (UI.GetUI(UIName.WIDGET_HUD_RADAR) is not WidgetHudRadar radar)
+        if (UIManager.Find<WidgetHudRadar>() is not { } radar)
             return false;
         radar.Object.SetActive(true);
         return radar.SetUIRadarPlayer();
@@ -161,19 +161,19 @@ public partial class UIZoneHUD : Component
 
     public void UpdateSkillButton(eSkillSlot slot)
     {
-        if (UI.GetUI(UIName.WIDGET_HUD_SKILL) is WidgetHudSkill skills)
+        if (UIManager.Find<WidgetHudSkill>() is { } skills)
             skills.UpdateSkillButton(slot);
     }
 
     public void SelectSkill(eSkillSlot slot)
     {
-        if (UI.GetUI(UIName.WIDGET_HUD_SKILL) is WidgetHudSkill skills)
+        if (UIManager.Find<WidgetHudSkill>() is { } skills)
             skills.SelectSkill(slot);
     }
 
     public void OnQuestButton() => OpenQuestWindow();
 
-    public void OpenQuestWindow() => UI.ShowUI(UIName.WINDOW_QUEST);
+    public void OpenQuestWindow() => UIManager.Open<WindowQuest>();
 
     /// <summary>The dungeon manager shows the match; it only has to exist.</summary>
     public void SettingMatchWidget() => _ = DungeonManager.Instance;
@@ -181,19 +181,19 @@ public partial class UIZoneHUD : Component
     protected override void OnEnabled()
     {
         _instance = this;
-        UIWidgetQuest = UI.ShowUI<WidgetQuestList>(UIName.WIDGET_QUEST_LIST);
-        UI.ShowUI(UIName.WIDGET_HUD_BTN);
-        UI.ShowUI(UIName.WIDGET_ACTION_BTN_BOTTOM);
-        UI.ShowUI(UIName.WIDGET_HUD_PICKING);
-        UI.ShowUI(UIName.WIDGET_BATTLE_RESULT_INFO);
-        UI.ShowUI(UIName.WIDGET_HUD_RADAR);
-        UI.ShowUI(UIName.WIDGET_HUD_CHARACTER_STATUS);
-        if (UI.ShowUI<WidgetHudTargetInfo>(UIName.WIDGET_HUD_TARGET_INFO) is { } target)
+        UIWidgetQuest = UIManager.Open<WidgetQuestList>();
+        UIManager.Open<WidgetHudBtn>();
+        UIManager.Open<WidgetActionBtnBottom>();
+        UIManager.Open<WidgetHudPicking>();
+        UIManager.Open<WidgetBattleResultInfo>();
+        UIManager.Open<WidgetHudRadar>();
+        UIManager.Open<WidgetHudCharacterStatus>();
+        if (UIManager.Open<WidgetHudTargetInfo>() is { } target)
             target.InitCharacter(null);
-        UI.ShowUI(UIName.WIDGET_HUD_QUICK_SLOT);
+        UIManager.Open<WidgetHudQuickSlot>();
         UI.CreateUI(UIName.WIDGET_HUD_SKILL);
         UI.CreateUI(UIName.WIDGET_HUD_MANOR);
-        UI.ShowUI(UIName.WIDGET_HUD_SIEGE);
+        UIManager.Open<WidgetHudSiege>();
         FindCameras();
     }
 
@@ -205,9 +205,9 @@ public partial class UIZoneHUD : Component
 
     static void SetScreenMaskToPC(ZoneCharacterControl zcc)
     {
-        if (UI.GetUI(UIName.WIDGET_SCREEN_MASK) is not WidgetScreenMask)
-            UI.ShowUI(UIName.WIDGET_SCREEN_MASK);
-        if (UI.GetUI(UIName.WIDGET_SCREEN_MASK) is WidgetScreenMask mask)
+        if (UIManager.Find<WidgetScreenMask>() == null)
+            UIManager.Open<WidgetScreenMask>();
+        if (UIManager.Find<WidgetScreenMask>() is { } mask)
             mask.SetPC(zcc);
     }
 
@@ -224,14 +224,14 @@ public partial class UIZoneHUD : Component
         List<Item> lost = [.. inventory.GetDropItems()];
         inventory.GetDropItems().Clear();
         // Somebody may have revived the player meanwhile.
-        if (!_isRestartPopupDue || ZonePlayer.OwnCharacter is { } own && own != null && !own.GetCharacterAi().IsDead())
+        if (!_isRestartPopupDue || ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead())
             yield break;
         if (isWorldRaid)
         {
-            if (UI.ShowUI<PopupWorldRaidRestart>(UIName.POPUP_WORLD_RAID_RESTART) is { } raidPopup)
+            if (UIManager.Open<PopupWorldRaidRestart>() is { } raidPopup)
                 raidPopup.SetAttacker(killer);
         }
-        else if (UI.ShowUI<PopupHudRestart>(UIName.POPUP_HUD_RESTART) is { } popup)
+        else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
             // In a siege everybody goes by another name, which only the zone knows.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone && !string.IsNullOrEmpty(attackerName) ? attackerName : killer);

@@ -79,7 +79,7 @@ public partial class InventoryManager
             Announce(Localization.Get("UIBattleMsgItemDropped"), LossToastSeconds);
         if (dropItems.Exists(item => item.itemData?.IsExp() == true))
             Announce(Localization.Get("UIBattleMsgExpDropped"), LossToastSeconds);
-        if (UIManager.Instance.GetUI(UIName.POPUP_HUD_MESSAGE_BOX) is PopupHudMessageBox { IsShow: true } toast)
+        if (UIManager.Shown<PopupHudMessageBox>() is { } toast)
             toast.SetTextColor(new Color(1, 0, 0));
         WidgetHudCharacterStatus.RefreshDropStatic();
     }

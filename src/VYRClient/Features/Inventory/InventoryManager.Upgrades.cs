@@ -9,7 +9,7 @@ public partial class InventoryManager
     {
         foreach (var material in recv.recipeItemList)
             RemoveItem(material.mId, material.count, eInventoryType.__MAX__, true);
-        if (recv.result == eCommonResult.Success && UIManager.Instance.GetUI(UIName.WINDOW_CRAFT) is WindowCraft window)
+        if (recv.result == eCommonResult.Success && UIManager.Find<WindowCraft>() is { } window)
         {
             window.SetCraftItemResult(recv.craftId, recv.failCount, recv.successCount, [.. recv.greatRewardItems.Values]);
             window.RefreshRecipe();
@@ -35,7 +35,7 @@ public partial class InventoryManager
             change.SubStat(before.GetReforgeStat());
             ApplyStatChange(change);
         }
-        if (UIManager.Instance.GetUI(UIName.WIINDOW_REFORGE) is WindowReforge window)
+        if (UIManager.Find<WindowReforge>() is { } window)
             window.SetEnchantResult(before, recv.reforgeTargetItem_mId, isSuccess, isEnchant);
     }
 
@@ -49,7 +49,7 @@ public partial class InventoryManager
         recv.item.itemData = DataManager.Instance.GetItemData(recv.item.itemId);
         var before = item.Clone();
         ChangeItem(item, recv.item);
-        if (UIManager.Instance.GetUI(UIName.WINDOW_SKILL_CHANGE) is WindowSkillChange window)
+        if (UIManager.Find<WindowSkillChange>() is { } window)
             window.ShowResult(before, recv.item);
     }
 

@@ -24,7 +24,7 @@ public partial class InventoryManager
         if (row.IsItemEnchantScroll())
         {
             WindowEnchant.DefaultSelectScroll = item;
-            UIManager.Instance.ShowUI(UIName.WINDOW_ENCHANT);
+            UIManager.Open<WindowEnchant>();
             return false;
         }
         if (row.itemType is eItemType.teleportScroll or eItemType.zoneQuestTeleportScroll && ZonePlayer.Instance.IsBattleState)
@@ -74,7 +74,7 @@ public partial class InventoryManager
     {
         if (!ZonePlayer.Instance.CanTeleport())
             return;
-        var popup = UIManager.Instance.ShowUI<PopupMemory>(UIName.POPUP_MEMORY);
+        var popup = UIManager.Open<PopupMemory>();
         if (popup != null)
             popup.useItem_mId = item_mId;
     }
@@ -86,7 +86,7 @@ public partial class InventoryManager
     }
 
     public bool UseRetreatStone(Item item) => ZonePlayer.Instance.CanTeleport();
-    public void UseSkillInitItem(Item item) => UIManager.Instance.ShowUI(UIName.WINDOW_SKILL_MANAGER);
+    public void UseSkillInitItem(Item item) => UIManager.Open<WindowSkillManager>();
 
     public void UseSkillBookItem(Item item)
     {
@@ -96,7 +96,7 @@ public partial class InventoryManager
             return;
         }
         WindowSkillManager.DefaultSelectSkillData = skill;
-        UIManager.Instance.ShowUI(UIName.WINDOW_SKILL_MANAGER);
+        UIManager.Open<WindowSkillManager>();
     }
 
     public void DoDefaultUseItem(Item item, int targetZID)

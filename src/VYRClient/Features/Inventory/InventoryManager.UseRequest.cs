@@ -68,7 +68,7 @@ public partial class InventoryManager
     /// <summary>Shows what is left of a stack in the quick slot that names it.</summary>
     public void QuickSlotUpdate(int item_mid, float coolTimeEnd)
     {
-        if (QuickSlotManager.instance.GetQuickSlot_byItem_mId(item_mid) is { } slot && UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUICK_SLOT) is WidgetHudQuickSlot bar)
+        if (QuickSlotManager.instance.GetQuickSlot_byItem_mId(item_mid) is { } slot && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.UseQuickSlotItemFromServer(slot.slotIndex, mapBackPack.GetValueOrDefault(item_mid), coolTimeEnd);
     }
 }

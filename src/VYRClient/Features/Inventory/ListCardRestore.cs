@@ -22,7 +22,7 @@ public class ListCardRestore : UICard
         }
     }
 
-    public static ListCardRestore CreateListCardRestore(SceneObject parent) => CardGrid.Show<ListCardRestore>(UIName.LISTCARD_RESTORE, parent);
+    public static ListCardRestore CreateListCardRestore(SceneObject parent) => CardGrid.Show<ListCardRestore>(parent);
 
     public long PriceIn(eCurrencyType currency) =>
         item?.itemData is { } row ? DataManager.Instance.GetLostRestorePrice(row, item.count, row.IsExp(), currency == eCurrencyType.Cash) : 0;

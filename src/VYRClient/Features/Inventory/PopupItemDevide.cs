@@ -23,7 +23,7 @@ public class PopupItemDevide : UIPopup2
     /// <param name="isMax">begins at the largest count instead of 1</param>
     public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
     {
-        var popup = item is null ? null : UIManager.Instance.ShowUI<PopupItemDevide>(UIName.POPUP_ITEM_DEVIDE);
+        var popup = item is null ? null : UIManager.Open<PopupItemDevide>();
         if (popup == null)
             return null;
         var held = (int)Math.Min(item!.count, int.MaxValue);

@@ -15,7 +15,7 @@ public static class UIReward
             if (item.itemData!.IsRide())
                 EquipRide(item);
         }
-        if (UIManager.Instance.GetUI(UIName.WINDOW_CRAFT) is WindowCraft { IsShow: true } window)
+        if (UIManager.Shown<WindowCraft>() is { } window)
             window.OnItemObtain();
     }
 

@@ -123,7 +123,7 @@ public partial class MailManager : iContents
     {
         if (GetMailbyIndex(index) is not { } mail)
             return;
-        if (WindowMailBox.Made is { } window)
+        if (UIManager.Find<WindowMailBox>() is { } window)
             window.SetMailDetailFromServer(index);
         mail.status = MailClient.Opened;
     }

@@ -17,7 +17,7 @@ public class PopupMailResult : UIPopup3
     /// <param name="message">none tells how many there are</param>
     public static PopupMailResult? ShowUI(Dictionary<int, ItemIdCountPair> items, string? message = null)
     {
-        var popup = UIManager.Instance.ShowUI<PopupMailResult>(UIName.POPUP_MAIL_RESULT);
+        var popup = UIManager.Open<PopupMailResult>();
         if (popup == null)
             return null;
         popup.SetItem(items, message);

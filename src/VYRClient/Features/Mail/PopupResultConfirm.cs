@@ -30,7 +30,7 @@ public class PopupResultConfirm : UIPopup1
     {
         if (type != UIEventType.Click || key is not ("btn_ok" or "btn_cancel" or "btn_close"))
             return;
-        if (key == "btn_ok" && WindowMailBox.Made is { } window)
+        if (key == "btn_ok" && UIManager.Find<WindowMailBox>() is { } window)
             window.ReceiveItem(allTake ? WindowMailBox.eMailReceiveType.Total : WindowMailBox.eMailReceiveType.Select);
         OnBtnClose();
     }

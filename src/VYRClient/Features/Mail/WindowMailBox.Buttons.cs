@@ -14,7 +14,7 @@ public partial class WindowMailBox
     public void ReceiveItemBMCard(eMailReceiveType type)
     {
         UIManager.Instance.DeleteUI(UIName.POPUP_RESULT_CONFIRM);
-        var popup = UIManager.Instance.ShowUI<PopupResultConfirm>(UIName.POPUP_RESULT_CONFIRM);
+        var popup = UIManager.Open<PopupResultConfirm>();
         if (popup == null)
             return;
         popup.SetStatus(type);

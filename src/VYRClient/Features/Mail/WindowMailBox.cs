@@ -20,9 +20,6 @@ public partial class WindowMailBox : UIWindow
     UIReuseGrid gridReuse = null!;
     PopupMenuSide? popupMenuSide;
 
-    /// <summary>The window, shown or hidden; none while it does not exist.</summary>
-    public static WindowMailBox? Made => UIManager.Instance.GetUI(UIName.WINDOW_MAIL_BOX) as WindowMailBox;
-
     public MailClient? DETAIL_MAIL
     {
         set
@@ -94,7 +91,7 @@ public partial class WindowMailBox : UIWindow
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, null);
         PopupTopbar.SetTopBar(Localization.Get("UIMail")!, ID, false, eWebGuideType.Mail, true, true);
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTab([Localization.Get("UIMail")!, Localization.Get("UIBuy")!], null, OnTabSide);

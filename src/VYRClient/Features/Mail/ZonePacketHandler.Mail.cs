@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(nameof(SC_MailList), recv.result))
             return;
         MailManager.Instance.InitAllMail(recv.mailHeaderList);
-        if (WindowMailBox.Made is { } window)
+        if (UIManager.Find<WindowMailBox>() is { } window)
             window.RefreshUI();
     }
 
@@ -37,14 +37,14 @@ public partial class ZonePacketHandler
             return;
         MailManager.Instance.RemoveMailData(recv.deleteList);
         MailManager.Instance.RemoveSelectMailData();
-        if (WindowMailBox.Made is { } window)
+        if (UIManager.Find<WindowMailBox>() is { } window)
             window.RefreshUI();
     }
 
     [Packet(3307, typeof(SC_MailRecvItems))]
     public void Process_SC_MAIL_RECV_ITEMS(IPacket packet)
     {
-        var (recv, box, window) = ((SC_MailRecvItems)packet, MailManager.Instance, WindowMailBox.Made);
+        var (recv, box, window) = ((SC_MailRecvItems)packet, MailManager.Instance, UIManager.Find<WindowMailBox>());
         box.RemoveSelectMailData();
         if (window != null)
             window.AllDeselectUI();

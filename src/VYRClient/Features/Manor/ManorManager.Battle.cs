@@ -81,7 +81,7 @@ public partial class ManorManager
         UpdateKillDeathBattleJoinGuildInfos(manorID, guilds);
         foreach (var guild in guilds.Where(guild => guild.manorTake))
             UpdateManorGuardianTeamID((TeamID)guild.teamId);
-        if (HudUtil.Find(UIName.WIDGET_HUD_MANOR) is WidgetHudManor { IsShow: true } hud)
+        if (UIManager.Shown<WidgetHudManor>() is { } hud)
             hud.UpdateBattleTeamInfos(manorID, GetMyTeamId(), manorGuardianOwnerTeamID);
     }
 
@@ -155,7 +155,7 @@ public partial class ManorManager
     /// <summary>Lists the whole guild, also those who did not fight.</summary>
     public static void ShowBattleResult(BattleResultInfo info)
     {
-        if (UIManager.Instance.ShowUI<PopupManorResult>(UIName.POPUP_MANOR_RESULT) is not { } popup)
+        if (UIManager.Open<PopupManorResult>() is not { } popup)
             return;
         popup.InitFrom(info.manorID);
         var guild = MyGuild;

@@ -160,7 +160,7 @@ public partial class ManorManager
             tell(popup);
     }
 
-    static WidgetHudManor ShowHud() => UIManager.Instance.ShowUI<WidgetHudManor>(UIName.WIDGET_HUD_MANOR)!;
+    static WidgetHudManor ShowHud() => UIManager.Open<WidgetHudManor>()!;
     static void HideHud() => UIManager.Instance.HideUI(UIName.WIDGET_HUD_MANOR);
 
     static WidgetHudManor ShowHud(WidgetHudManor.Mode mode, bool isActiveBattleEndAlarm = false)
@@ -172,7 +172,7 @@ public partial class ManorManager
 
     static void UpdateManorBattleZoneOutUI()
     {
-        if (HudUtil.Find(UIName.WIDGET_HUD_MANOR) is WidgetHudManor hud)
+        if (UIManager.Find<WidgetHudManor>() is { } hud)
             hud.UpdateUIManorBattleZoneOut();
     }
 

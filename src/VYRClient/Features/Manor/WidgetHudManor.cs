@@ -84,7 +84,7 @@ public partial class WidgetHudManor : UIVYRWidget
     public void UpdateBattleTeamInfoKillDeathCount(ManorManager.TeamID teamID, int kills, int deaths) => _battleInfoFrame.SetCounts(teamID, kills, deaths);
     public void UpdateUIManorBattleZoneOut() => SetVisible(BtnExitManorBattleUiObjKey, ManorManager.instance.isInManorZone);
     public void ShowManorBattleLabel(bool isShown) => SetVisible("label_manorBattle", isShown);
-    public void OnBtnExitManorBattle() => UIManager.Instance.ShowUI(UIName.POPUP_MANOR_OFF);
+    public void OnBtnExitManorBattle() => UIManager.Open<PopupManorOff>();
     public void OnCloseManorMap() => _manorMapUI.Show(false);
 
     public void ShowManorBattleState(bool isBattle)

@@ -19,8 +19,6 @@ public partial class ZonePacketHandler
     /// <summary>Every reply is read in the mode of the latest request.</summary>
     static ManorInfoRequestMode _manorInfoRequestMode;
 
-    static PopupManorTaxInfo? ShownManorTax => HudUtil.Find(UIName.POPUP_MANOR_TAX_INFO) is PopupManorTaxInfo { IsShow: true } popup ? popup : null;
-
     public static void RequestManorInfoToServerAndShowUI(int manorID, int npcZID, ManorInfoRequestMode manorInfoRequestMode)
     {
         (_manorInfoRequestMode, PopupManorManager.RequestManorInfoNpcZID) = (manorInfoRequestMode, npcZID);
@@ -66,7 +64,7 @@ public partial class ZonePacketHandler
         }
 
         if (recv.isRequest && _manorInfoRequestMode == ManorInfoRequestMode.Default && popup == null
-            && UIManager.Instance.ShowUI<PopupManorManager>(UIName.POPUP_MANOR_MANAGER) is { } opened)
+            && UIManager.Open<PopupManorManager>() is { } opened)
             opened.InitFrom(manor.manorId, PopupManorManager.RequestManorInfoNpcZID);
     }
 
@@ -75,7 +73,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_Manor_Tax_Info)packet;
         if (recv.manorId == PopupManorTaxInfo.RequestManorTaxInfoManorID && Succeeded(nameof(SC_Manor_Tax_Info), recv.result)
-            && UIManager.Instance.ShowUI<PopupManorTaxInfo>(UIName.POPUP_MANOR_TAX_INFO) is { } popup)
+            && UIManager.Open<PopupManorTaxInfo>() is { } popup)
         {
             var hasShares = recv.taxRateList.Exists(share => share.rate > 0);
             popup.SetFrom(recv.manorId, PopupManorTaxInfo.RequestManorTaxInfoNpcZID, recv.taxRate, recv.accumGold, recv.taxRateList, hasShares);
@@ -86,7 +84,7 @@ public partial class ZonePacketHandler
     public void Process_SC_Manor_Tax_Rate(IPacket packet)
     {
         var recv = (SC_Manor_Tax_Rate)packet;
-        if (Succeeded(nameof(SC_Manor_Tax_Rate), recv.result) && ShownManorTax is { } popup)
+        if (Succeeded(nameof(SC_Manor_Tax_Rate), recv.result) && UIManager.Shown<PopupManorTaxInfo>() is { } popup)
             popup.UpdateTaxPercent(recv.taxRate);
     }
 
@@ -94,7 +92,7 @@ public partial class ZonePacketHandler
     public void Process_SC_Manor_Tax_DistribitionRate(IPacket packet)
     {
         var recv = (SC_Manor_Tax_DistribitionRate)packet;
-        if (Succeeded(nameof(SC_Manor_Tax_DistribitionRate), recv.result) && ShownManorTax is { } popup)
+        if (Succeeded(nameof(SC_Manor_Tax_DistribitionRate), recv.result) && UIManager.Shown<PopupManorTaxInfo>() is { } popup)
             popup.OnDidSetTaxDistribution(recv.taxRateList);
     }
 
@@ -102,7 +100,7 @@ public partial class ZonePacketHandler
     public void Process_SC_Manor_Tax_Divide(IPacket packet)
     {
         var recv = (SC_Manor_Tax_Divide)packet;
-        if (Succeeded(nameof(SC_Manor_Tax_Divide), recv.result) && ShownManorTax is { } popup)
+        if (Succeeded(nameof(SC_Manor_Tax_Divide), recv.result) && UIManager.Shown<PopupManorTaxInfo>() is { } popup)
             popup.OnDidDivideTax(recv.manorInfo.accumGold);
     }
 

@@ -28,7 +28,7 @@ public class CardMapHuntInfo : UICard
 
     MapUIData? Chosen => selectedSelectedHuntInfo != null ? selectedSelectedHuntInfo.mapUIData : null;
 
-    public static CardMapHuntInfo? Open(Transform parent) => CardGrid.Show<CardMapHuntInfo>(UIName.CARD_MAP_HUNT_INFO, parent.Object);
+    public static CardMapHuntInfo? Open(Transform parent) => CardGrid.Show<CardMapHuntInfo>(parent.Object);
 
     public static eMapIconTypeSort ConvertIconTypeSort(eMapUIIconType type) => type switch
     {
@@ -67,7 +67,7 @@ public class CardMapHuntInfo : UICard
 
     public void SelectByMapUIDataId(int id)
     {
-        if (listHuntInfoSlot.Find(card => card.mapUIData!.id == id) is var card && card != null)
+        if (listHuntInfoSlot.Find(card => card.mapUIData!.id == id) is { } card)
             SelectCard(card, false);
     }
 
@@ -118,7 +118,7 @@ public class CardMapHuntInfo : UICard
 
     static void MapIconRefresh()
     {
-        if (WindowMap.OpenMap is var map && map == null)
+        if (WindowMap.OpenMap is not { } map)
             return;
         map.HideAllIcons();
         map.enableTouchMove = map.showMyCharacter = map.showBossMonster = map.showPlayerParty = map.showPlayerGuild = true;
@@ -158,7 +158,7 @@ public class CardMapHuntInfo : UICard
     void OnBtnCheck(eMapUIIconType kind)
     {
         SetCheckBtn(kind, !Saved(kind));
-        if (WindowMap.OpenMap is var map && map != null)
+        if (WindowMap.OpenMap is { } map)
             map.ReDrawIcons();
         RefreshScrollView();
         SelectFirstSlot();
@@ -183,7 +183,7 @@ public class CardMapHuntInfo : UICard
             return;
         card.SelectCard(true);
         centerOnChild2.CenterOn(card.Transform);
-        if (WindowMap.OpenMap is var map && map == null || !map.SetZoneMap(zoneId, 0, true, true))
+        if (WindowMap.OpenMap is not { } map || !map.SetZoneMap(zoneId, 0, true, true))
             return;
         map.SelectIcon(Chosen!.id);
         if (bMoveCenter)

@@ -160,7 +160,7 @@ public partial class CardMapZone
 
     void SelectFirst(List<int> layer, Func<CardMapZoneIcon, bool> isMeant)
     {
-        if (layer.Select(id => listIcons[id]).FirstOrDefault(isMeant) is var icon && icon != null)
+        if (layer.Select(id => listIcons[id]).FirstOrDefault(isMeant) is { } icon)
             CardMapZoneIcon.selectedIcon = icon;
     }
 

@@ -37,7 +37,7 @@ public partial class CardMapZone : IEachFrame
     /// <summary>Who is also of the party has that mark alone.</summary>
     public void UpdatePlayerGuildPosition()
     {
-        if (ZonePlayer.OwnCharacter is var hero && hero == null)
+        if (ZonePlayer.OwnCharacter is not { } hero)
             return;
         ClearGuildPosition();
         foreach (var member in AccountInfo.Instance.communityMemberMapInfo)

@@ -71,7 +71,7 @@ public partial class CardMapZone
     public bool GetFindPath(Vector3 dest)
     {
         ClearPath();
-        if (ZonePlayer.OwnCharacter is var hero && hero == null)
+        if (ZonePlayer.OwnCharacter is not { } hero)
             return false;
         var (paths, zoneId, legs) = (PathFindManager.Instance, SceneLoader.Instance.enterZoneId, hero.GetLocomotion());
         paths.GetNearest(zoneId, legs.Position, out var start, legs.authBitBundle, true, GroundReach);
@@ -86,7 +86,7 @@ public partial class CardMapZone
         return true;
     }
 
-    static Locomotion? WalkingHero() => ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetLocomotion() is { IsStop: false } legs ? legs : null;
+    static Locomotion? WalkingHero() => ZonePlayer.OwnCharacter is { } hero && hero.GetLocomotion() is { IsStop: false } legs ? legs : null;
 
     IEnumerator CoRedrawPath()
     {

@@ -25,7 +25,7 @@ public partial class CardMapZone : IScrollArea
     /// <summary>What is under the pointer stays there.</summary>
     void IScrollArea.Scroll(float notches)
     {
-        if (isSubMap || WindowMap.instance is var window && window == null)
+        if (isSubMap || UIManager.Find<WindowMap>() is not { } window)
             return;
         var place = GetTouchedWorldPosition();
         window.OnBtnZoom(Math.Max(0, window.scaleIndex + Math.Sign(notches)), true, true);

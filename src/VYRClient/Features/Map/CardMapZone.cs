@@ -62,7 +62,7 @@ public partial class CardMapZone : UICard
             Log.Error("UI:CardZoneMap panel is null.");
             return null;
         }
-        if (CardGrid.Show<CardMapZone>(UIName.CARD_MAP_ZONE, parent.Object) is var card && card == null)
+        if (CardGrid.Show<CardMapZone>(parent.Object) is not { } card)
             return null;
         card.uiPanel = panel;
         card.SetPanelRegion(panel);
@@ -72,7 +72,7 @@ public partial class CardMapZone : UICard
 
     public void SetPanelRegion(Panel? panel)
     {
-        if (panel != null && GetComponent<DragMover>() is var mover && mover != null)
+        if (panel != null && GetComponent<DragMover>() is { } mover)
             (mover.PanelRegion, mover.Content) = (panel, textureMap.Transform);
     }
 
@@ -106,7 +106,7 @@ public partial class CardMapZone : UICard
     public void SetPlayerCenter()
     {
         SetCurrentZoneMap();
-        if (ZonePlayer.OwnCharacter is var hero && hero != null)
+        if (ZonePlayer.OwnCharacter is { } hero)
             SetCenterPosition(hero.GetCharacterAi().position);
     }
 
@@ -127,7 +127,7 @@ public partial class CardMapZone : UICard
             if (fitPanel)
                 FixCurrentMapFitPanel(fitPanelWithMaintainAspect);
         }
-        if (WindowMap.instance is var window && window != null)
+        if (UIManager.Find<WindowMap>() is { } window)
         {
             window.OnBtnZoom(isSubMap ? 0 : window.scaleIndex, !isSubMap, !isSubMap);
             window.ShowBackBtn(isSubMap);
@@ -140,7 +140,7 @@ public partial class CardMapZone : UICard
     /// <summary>Shows where the hero is: the area's own map, if it has one. Saved places are always shown on the whole zone's.</summary>
     public void SetCurrentZoneMap()
     {
-        var (zoneId, hero, window) = (SceneLoader.Instance.enterZoneId, ZonePlayer.OwnCharacter, WindowMap.instance);
+        var (zoneId, hero, window) = (SceneLoader.Instance.enterZoneId, ZonePlayer.OwnCharacter, UIManager.Find<WindowMap>());
         var area = hero == null || (window != null && window.mapTab == WindowMap.eMapTab.Memory)
             ? null
             : DataManager.Instance.GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(hero.GetLocomotion().Position);

@@ -159,7 +159,7 @@ public class CardMapZoneIcon : MapMark
     static void AutoMoveResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
         if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, Vector3 goal) || zone != SceneLoader.Instance.enterZoneId
-            || ZonePlayer.OwnCharacter is var hero && hero == null)
+            || ZonePlayer.OwnCharacter is not { } hero)
             return;
         var way = goal - hero.GetCharacterAi().position with { Y = 0 };
         if (way != Vector3.Zero)
@@ -209,7 +209,7 @@ public class CardMapZoneIcon : MapMark
 
     void OnBtnPlus(MapUIData row)
     {
-        if (row.mapId > 0 && WindowMap.OpenMap is var map && map != null && map.SetZoneMap(zoneId, row.mapId, true, true))
+        if (row.mapId > 0 && WindowMap.OpenMap is { } map && map.SetZoneMap(zoneId, row.mapId, true, true))
             map.SetCenterPosition(row.Place);
     }
 }

@@ -12,7 +12,7 @@ public class ListCardHuntInfo : UICard
 
     public MapUIData? mapUIData { get; set => SetState(field = value); }
 
-    public static ListCardHuntInfo? CreateHunInfoCard(SceneObject parent) => CardGrid.Show<ListCardHuntInfo>(UIName.LISTCARD_HUNT_INFO, parent);
+    public static ListCardHuntInfo? CreateHunInfoCard(SceneObject parent) => CardGrid.Show<ListCardHuntInfo>(parent);
 
     public void SelectCard(bool select)
     {

@@ -7,7 +7,7 @@ static class MapSideBar
 {
     public static PopupMenuSide? Show(string[] tabKeys, PopupMenuSide.TabClickDelegate onTab)
     {
-        if (UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE) is var side && side == null)
+        if (UIManager.Open<PopupMenuSide>() is not { } side)
             return null;
         side.SetTabCount(tabKeys.Length);
         side.SetTab(Array.ConvertAll(tabKeys, key => Localization.Get(key)!), null, onTab);
@@ -16,7 +16,7 @@ static class MapSideBar
 
     public static void ClosePopupMenuSide(int windowId)
     {
-        if (UIManager.Instance.GetUI(UIName.POPUP_MENU_SIDE) is PopupMenuSide side)
+        if (UIManager.Find<PopupMenuSide>() is { } side)
             side.HideUI();
         PopupTopbar.HideTopBar(windowId);
     }

@@ -12,7 +12,7 @@ public class PopupMonsterLocation : UIPopup3
 
     public static void OpenFrom(List<CollectionLocateInfo> locations)
     {
-        if (UIManager.Instance.ShowUI<PopupMonsterLocation>(UIName.POPUP_MONSTER_LOCATION) is var popup && popup == null)
+        if (UIManager.Open<PopupMonsterLocation>() is not { } popup)
             return;
         popup.ClearMonsterInfoCards();
         foreach (var location in locations)
@@ -25,7 +25,7 @@ public class PopupMonsterLocation : UIPopup3
 
     public void AddMonsterInfoCard(string? monster, string? area)
     {
-        if (CardGrid.Show<CardMonsterLocation>(UIName.CARD_MONSTER_LOCATION, _grid.Object) is var card && card != null)
+        if (CardGrid.Show<CardMonsterLocation>(_grid.Object) is { } card)
             card.SetFrom(monster, area);
     }
 

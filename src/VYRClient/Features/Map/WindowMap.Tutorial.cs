@@ -15,7 +15,7 @@ public partial class WindowMap
     public SceneObject? GetFirstMemoriedCardGameObj() => cardMapMemory.GetFirstMemoriedCardGameObj();
 
     public SceneObject? GetMemoryListTabGameObj() =>
-        PopupMenuSide.GetCardMenuSide((int)eMapTab.Memory) is var tab && tab != null ? tab.GetUIEventObject("btn_tab")!.Object : null; // optional
+        PopupMenuSide.GetCardMenuSide((int)eMapTab.Memory) is { } tab ? tab.GetUIEventObject("btn_tab")!.Object : null; // optional
 
     public void StartTutorialMap1() => SelectTab(eMapTab.HuntInfo, true);
 
@@ -26,7 +26,7 @@ public partial class WindowMap
         StartTutorialMap1();
         StartRoutine(CoroutineUtil.DelayRoutineTick(FramesBeforeSearch, () =>
         {
-            if (ZonePlayer.OwnCharacter is var hero && hero == null)
+            if (ZonePlayer.OwnCharacter is not { } hero)
                 return;
             var keeper = cardMapZone.GetCardMapZoneIconList().Where(icon => icon.isWarehouse).MinBy(icon => icon.originalWorldPosition.Distance2D(hero.GetCharacterAi().position));
             if ((_cardMapZoneIconForTutorialMoveToWarehouse = keeper) != null)

@@ -30,17 +30,17 @@ public partial class WindowMap : UIWindow
     public int scaleIndex { get; private set; }
     public eMapTab mapTab { get; private set; }
 
-    public static WindowMap? instance => UIManager.Instance.GetUI(UIName.WINDOW_MAP) as WindowMap;
+    public static WindowMap? instance => UIManager.Find<WindowMap>();
 
     /// <summary>The zone's map while the window is open.</summary>
-    public static CardMapZone? OpenMap => instance is var window && window != null && window.IsShow ? window.GetCardMapZone() : null;
+    public static CardMapZone? OpenMap => UIManager.Find<WindowMap>() is { } window && window.IsShow ? window.GetCardMapZone() : null;
 
     static int OwnZoneId => SceneLoader.Instance.enterZoneId;
 
     public static bool Open()
     {
         var hasNoMap = DataManager.Instance.GetZoneSettingData(OwnZoneId) is { useMap: false };
-        if (!hasNoMap && UIManager.Instance.ShowUI<WindowMap>(UIName.WINDOW_MAP) != null)
+        if (!hasNoMap && UIManager.Open<WindowMap>() != null)
         {
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMap);
             return true;
@@ -161,7 +161,7 @@ public partial class WindowMap : UIWindow
             case keyBtnFindMe2: ElseShowWorld(ShowHuntInfo(OwnZoneId)); break;
             case keyBtnFindMe3 when ElseShowWorld(ShowMemory()): cardMapZone.SetPlayerCenter(); break;
             case "btn_back": OnBtnBack(); break;
-            case "btn_legend": UIManager.Instance.ShowUI(UIName.POPUP_MAP_ICON_GUIDE); break;
+            case "btn_legend": UIManager.Open<PopupMapIconGuide>(); break;
             case var _ when Array.IndexOf(Regions, key) is >= 0 and var region && SetHuntInfoTabView(region + 1): SelectTab(eMapTab.HuntInfo, false); break;
         }
     }

@@ -94,7 +94,7 @@ public partial class WindowOption
     void RefreshAutoPlay()
     {
         RefreshBattleLabels();
-        SetVisible("tex_autopotion_on", UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUICK_SLOT) is WidgetHudQuickSlot slots && slots.GetAutoUseItem(eItemType.HealingPotion) is not null);
+        SetVisible("tex_autopotion_on", UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetAutoUseItem(eItemType.HealingPotion) is not null);
         foreach (var (keys, setting) in BattleChoices)
             SetPair(keys[1], keys[2], setting(Saved));
         SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
@@ -186,7 +186,7 @@ public partial class WindowOption
 
     static void RefreshSkillHud()
     {
-        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_SKILL) is WidgetHudSkill skills)
+        if (UIManager.Find<WidgetHudSkill>() is { } skills)
             skills.RefreshSkillToggle();
     }
 }

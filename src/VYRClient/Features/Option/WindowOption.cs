@@ -82,7 +82,7 @@ public partial class WindowOption : UIWindow
 
     public virtual void SetMenuSide()
     {
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTab([.. TabTexts.Take(isInGame ? TabTexts.Length : 1).Select(Text)], null, OnClickMenuSide);

@@ -69,7 +69,7 @@ public partial class ZonePacketHandler
             PacketMsgHandler.ShowMsg(nameof(SC_BattleOption), recv.result);
         else if (AccountInfo.Instance.userInfo is { } account)
             account.pkOption = (short)recv.pkOption;
-        if (UIManager.Instance.GetUI(UIName.WINDOW_OPTION) is WindowOption window && window != null)
+        if (UIManager.Find<WindowOption>() is { } window)
             window.OnBattleOption();
     }
 

@@ -121,7 +121,7 @@ public partial class GlobalPacketHandler
     public void Process_SC_SYNC_EVENT_FIELDLAYER_LEAVE(IPacket packet)
     {
         if (((SC_SyncEventFieldLayerLeave)packet).result == eCommonResult.Success
-            && UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
+            && UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.OnExitFieldLayer();
     }
 
@@ -178,7 +178,7 @@ public partial class GlobalPacketHandler
                 // Nobody knows how far the entry had come.
                 ZoneUtil.SendZoneInfoRequest();
                 break;
-            case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().IsDead():
+            case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead():
                 if (UIZoneHUD.GetInstance() is { } hud)
                     hud.CancelRestartPopup();
                 // A leave whose answer was lost with the connection must not keep the player here.

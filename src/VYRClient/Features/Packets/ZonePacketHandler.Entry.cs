@@ -76,7 +76,7 @@ public partial class ZonePacketHandler
         ZoneUtil.OnZoneMySpawn();
         CommunityManager.Instance.OnZoneMySpawn();
         PartyManager.Instance.OnZoneMySpawn();
-        if (Existing<PopupHudRestart>(UIName.POPUP_HUD_RESTART) is { IsShow: true } restart)
+        if (UIManager.Shown<PopupHudRestart>() is { } restart)
             restart.OnZoneMySpawn(recv.result);
         if (!Succeeded(nameof(SC_ZoneMySpawn), recv.result))
         {
@@ -178,7 +178,7 @@ public partial class ZonePacketHandler
 
     static void EnterGuildRaid(GuildRaidManager.GuildRaidInfo raid, DateTime endDate)
     {
-        if (UIManager.Instance.ShowUI<WidgetHudTime>(UIName.WIDGET_HUD_TIME) is { IsShow: true } timer && !GuildRaidManager.instance.isClear)
+        if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !GuildRaidManager.instance.isClear)
         {
             int seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
             timer.StartGuildRaid(seconds, Localization.Get("GuildRaidTitle")!, raid.raidMonsterName);

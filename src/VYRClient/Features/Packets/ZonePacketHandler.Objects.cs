@@ -90,7 +90,7 @@ public partial class ZonePacketHandler
         int grade = actionType is >= eObjectActionType.FountainGrade0 and <= eObjectActionType.FountainGrade5 ? actionType - eObjectActionType.FountainGrade0 : 0;
         if (zcc.GetZoneCharacterBehavior() is { } behavior && behavior.GetBehavior() is ZoneCharacterBehavior_Fountain fountain)
             fountain.PlayEffect(grade);
-        if (Existing<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is { } popup)
+        if (UIManager.Find<PopupTreviFountain>() is { } popup)
             popup.OnChangeGrade(grade, (eFountainType)(zcc.GetCharacterAi().GetNpcTypeValue() == 1 ? 1 : 2));
     }
 

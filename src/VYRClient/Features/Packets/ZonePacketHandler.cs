@@ -48,5 +48,4 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_GameConfigUpdate(IPacket packet) { }
 
     /// <summary>The UI at the path, when it has been made.</summary>
-    static T? Existing<T>(string path) where T : UIBase => UIManager.Instance.GetUI(path) is T ui && ui != null ? ui : null;
 }

@@ -85,7 +85,7 @@ public class CardHudParty : PartyCard
             return;
         switch (key)
         {
-            case "btn_invite": UIManager.Instance.ShowUI(UIName.POPUP_PARTY); break;
+            case "btn_invite": UIManager.Open<PopupParty>(); break;
             case "btn_assist" when HPRate <= 0: Toast.Say("UI_Party_Assist_MsgAssistError1"); break;
             case "btn_assist" when Live == null: Toast.Say("UI_Party_Assist_MsgAssistError"); break;
             case "btn_assist" or "btn_assist_select":
@@ -154,7 +154,7 @@ public class CardHudParty : PartyCard
     {
         for (var shown = -1; ;)
         {
-            var metres = ZonePlayer.OwnCharacter is var hero && hero != null && character is not null
+            var metres = ZonePlayer.OwnCharacter is { } hero && character is not null
                 ? (int)Math.Abs(hero.GetCharacterAi().Distance((Vector3)character.pos))
                 : 0;
             if (metres != shown)

@@ -23,7 +23,7 @@ public class CardPartyStatus : MemberCard
         }
     }
 
-    public static CardPartyStatus? CreateCardPartyStatus(SceneObject parent) => CardGrid.Create<CardPartyStatus>(UIName.CARD_PARTY_STATUS, parent);
+    public static CardPartyStatus? CreateCardPartyStatus(SceneObject parent) => CardGrid.Create<CardPartyStatus>(parent);
 
     public bool IsThatYou(string? name) => character is not null && character.name == name;
     public void SelectCard() => SetVisible("obj_select", true);

@@ -12,7 +12,7 @@ public abstract class MemberCard : UICard
 
     protected ZoneCharacterControl? Live => character is not null && ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByGuId(character.charGuId) : null;
 
-    protected float HPRate => Live is var live && live != null ? live.GetHPRate() : character!.currentHP / (float)Math.Max(character.maxHP, 1);
+    protected float HPRate => Live is { } live ? live.GetHPRate() : character!.currentHP / (float)Math.Max(character.maxHP, 1);
 
     public abstract void UpdateHP(eStatEvent statEvent);
 
@@ -27,7 +27,7 @@ public abstract class MemberCard : UICard
     protected void LinkingZCC()
     {
         DisconnectZcc();
-        if (Live is var live && live == null)
+        if (Live is not { } live)
             return;
         _linked.Set(live);
         live.UpdateStatEvent += UpdateHP;
@@ -35,7 +35,7 @@ public abstract class MemberCard : UICard
 
     protected void DisconnectZcc()
     {
-        if (_linked.Get() is var live && live != null)
+        if (_linked.Get() is { } live)
             live.UpdateStatEvent -= UpdateHP;
         _linked.Reset();
     }

@@ -40,7 +40,7 @@ public partial class PartyManager
             Toast.Say("UIPartyMsgPartyInvitationCountExceed");
             return;
         }
-        if (ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetCharacterAi().charGuId == charGuId)
+        if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId == charGuId)
             return;
         if (IsParty)
         {
@@ -111,7 +111,7 @@ public partial class PartyManager
 
     static void TurnToPartyTab()
     {
-        if (Hud is var hud && hud == null)
+        if (UIManager.Find<WidgetHudQuest>() is not { } hud)
             return;
         hud.ChangeTabAndUnFolding(PartyTab);
         hud.RefreshParty();

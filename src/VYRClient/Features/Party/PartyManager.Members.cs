@@ -119,9 +119,9 @@ public partial class PartyManager
         {
             if (entry.currentHP == 0 && IsAssisted(entry.charGuId))
                 SetPartyAssist(entry.charGuId, false);
-            if (HudCard(entry.charGuId) is var row && row != null)
+            if (HudCard(entry.charGuId) is { } row)
                 row.Take(entry);
-            if (Management is var popup && popup != null && popup.GetListPartyCard(entry.charGuId) is var card && card != null)
+            if (UIManager.Find<PopupPartyManagement>() is { } popup && popup.GetListPartyCard(entry.charGuId) is { } card)
                 card.Take(entry);
         }
     }
@@ -141,7 +141,7 @@ public partial class PartyManager
 
     public void OnAssistWidget(bool on)
     {
-        if (UIManager.Instance.GetUI(UIName.WIDGET_ACTION_BTN_BOTTOM) is not WidgetActionBtnBottom buttons || buttons == null)
+        if (UIManager.Find<WidgetActionBtnBottom>() is not { } buttons)
             return;
         buttons.SetAssistLabel(on);
         if (on)
@@ -187,13 +187,13 @@ public partial class PartyManager
 
     public void AllDeselectAssist()
     {
-        if (Hud is var hud && hud != null)
+        if (UIManager.Find<WidgetHudQuest>() is { } hud)
             hud.AllDeselectAssist();
-        if (Management is var popup && popup != null)
+        if (UIManager.Find<PopupPartyManagement>() is { } popup)
             popup.AllDeselectAssist();
     }
 
-    static CardHudParty? HudCard(long charGuId) => Hud is var hud && hud != null ? hud.GetPartyCardByGuid(charGuId) : null;
+    static CardHudParty? HudCard(long charGuId) => UIManager.Find<WidgetHudQuest>() is { } hud ? hud.GetPartyCardByGuid(charGuId) : null;
 
     void DropMember(string? name)
     {

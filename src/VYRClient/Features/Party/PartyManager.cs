@@ -23,7 +23,7 @@ public partial class PartyManager : iContents
         set
         {
             myParty = value;
-            if (value is not null && ZonePlayer.OwnCharacter is var hero && hero != null)
+            if (value is not null && ZonePlayer.OwnCharacter is { } hero)
                 hero.GetCharacterAi().SetPartyId((int)value.partyId);
             ChangePartyPositionStatus();
             if (IsDelayRefreshPartyUIWhenSetMyParty)
@@ -44,8 +44,6 @@ public partial class PartyManager : iContents
     public bool IsLeader => IsPartyMaster(MyName);
 
     static string MyName => ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "";
-    static WidgetHudQuest? Hud => UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUEST) as WidgetHudQuest;
-    static PopupPartyManagement? Management => UIManager.Instance.GetUI(UIName.POPUP_PARTY_MANAGEMENT) as PopupPartyManagement;
 
     public static string GetDistRuleString(ePartyItemDistribution rule) => RuleTexts(rule).Name;
     public static string GetDesc(ePartyItemDistribution rule) => RuleTexts(rule).Description;
@@ -129,10 +127,10 @@ public partial class PartyManager : iContents
     public void RefreshPartyUI()
     {
         // While a zone loads there is no HUD yet, and the widget must not be made before the hero.
-        if (ZonePlayer.OwnCharacter != null && UIManager.Instance.ShowUI<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is var hud && hud != null)
+        if (ZonePlayer.OwnCharacter != null && UIManager.Open<WidgetHudQuest>() is { } hud)
             hud.RefreshParty();
         RefreshPartyNameCardColor();
-        if (IsParty && Management is var popup && popup != null)
+        if (IsParty && UIManager.Find<PopupPartyManagement>() is { } popup)
             popup.Refresh();
     }
 
@@ -217,14 +215,14 @@ public partial class PartyManager : iContents
             WidgetHudDungeonTimer._zoneId = raid.phase1ZoneId;
         DungeonManager.Instance.waitMatch = true;
         DungeonManager.Instance.waitMatchTime = GameManager.Instance.GetServerLocalTime();
-        if (UIZoneHUD.GetInstance() is var hud && hud != null)
+        if (UIZoneHUD.GetInstance() is { } hud)
             hud.SettingMatchWidget();
         PopupTopbar.CloseUI();
     }
 
     static void RedrawName(string? name)
     {
-        if (InSight(name) is var character && character != null && character.uiBillboard != null)
+        if (InSight(name) is { } character && character.uiBillboard != null)
             character.uiBillboard.RefreshName(true);
     }
 

@@ -56,7 +56,7 @@ public class PopupParty : UIPopup1
 
     protected override void OnInit()
     {
-        CardPool.Create<ListCardPartyInvite>(UIName.LISTCARD_PARTY_INVITE, PoolSize, static card => card.PushCard());
+        CardPool.Create<ListCardPartyInvite>(PoolSize, static card => card.PushCard());
         gridParty = GetUIEventObjectMust<Grid>("grid_party");
         scrollParty = GetUIEventObjectMust<ScrollView>("scr_party");
     }

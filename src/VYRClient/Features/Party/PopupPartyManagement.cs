@@ -72,7 +72,7 @@ public class PopupPartyManagement : UIPopup1
         }
     }
 
-    protected override void OnInit() => CardPool.Create<ListCardPartySet>(UIName.LISTCARD_PARTY_SET, PoolSize, static card => card.PushCard());
+    protected override void OnInit() => CardPool.Create<ListCardPartySet>(PoolSize, static card => card.PushCard());
 
     static void OnBtnGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
 

@@ -13,7 +13,7 @@ public partial class WidgetHudQuest
     readonly List<CardHudParty> listPartyWidgetCard = [];
     Routine? coInvitation;
 
-    public static void CreateCardPool() => CardPool.Create<CardHudParty>(UIName.CARD_HUD_PARTY, PartyManager.MostMembers, static card => card.PushCard());
+    public static void CreateCardPool() => CardPool.Create<CardHudParty>(PartyManager.MostMembers, static card => card.PushCard());
 
     public void RefreshParty()
     {
@@ -56,7 +56,7 @@ public partial class WidgetHudQuest
     /// <summary>Walks up to the member.</summary>
     public static void OnSelectCard(UICard card)
     {
-        if (card is not CardHudParty { character: { } member } || ZonePlayer.OwnCharacter is var hero && hero == null)
+        if (card is not CardHudParty { character: { } member } || ZonePlayer.OwnCharacter is not { } hero)
             return;
         var (place, own) = ((Vector3)member.pos with { Y = 0 }, hero.GetCharacterAi());
         if (ZoneManager.Instance.GetCurrentZoneSettingData()?.zoneId != member.zoneId)
@@ -76,9 +76,9 @@ public partial class WidgetHudQuest
             ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, false);
     }
 
-    static void OnEmptyCard(UICard card) => UIManager.Instance.ShowUI(UIName.POPUP_PARTY);
+    static void OnEmptyCard(UICard card) => UIManager.Open<PopupParty>();
     static void CreateParty() => PartyManager.Instance.PartyCreate();
-    static void ShowManagementUI() => UIManager.Instance.ShowUI(UIName.POPUP_PARTY_MANAGEMENT);
+    static void ShowManagementUI() => UIManager.Open<PopupPartyManagement>();
 
     void ClearPartyWidget()
     {

@@ -27,7 +27,7 @@ public partial class ZonePacketHandler
 
     public static void SendPartyInvite(string? displayName, string? name, long charGuId)
     {
-        if (ZonePlayer.OwnCharacter is var hero && hero == null)
+        if (ZonePlayer.OwnCharacter is not { } hero)
             return;
         var ownName = hero.GetCustomName();
         if (Parties.IsPartyMember(charGuId))
@@ -36,7 +36,7 @@ public partial class ZonePacketHandler
             Toast.Say("UIInstantParty_PartyError");
         else if (!ManorManager.instance.IsBattleEnterTimeCurrentZone())
             OnSendPartyInvite(charGuId, name, displayName, ownName);
-        else if (ZoneManager.Instance.FindCharacterByGuId(charGuId) is var seen && seen != null)
+        else if (ZoneManager.Instance.FindCharacterByGuId(charGuId) is { } seen)
             InviteGuildMate(seen.GetCharacterAi().guildId == hero.GetCharacterAi().guildId, displayName);
         else
             ManorManager.instance.DoActionAfterReceivedMyGuildInfo(() => InviteGuildMate(GuildManager.instance.IsMyGuildMember(name), name), true);
@@ -65,7 +65,7 @@ public partial class ZonePacketHandler
             Parties.ClearPreInvite();
             return;
         }
-        if (Existing<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is var hud && hud != null)
+        if (UIManager.Find<WidgetHudQuest>() is { } hud)
             hud.StopInvitationCoroutine();
         Parties.inviterInfo = null;
         if (recv is { reply: ePartyReply.No, type: ePartyJoinType.Join })

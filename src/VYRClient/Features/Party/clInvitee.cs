@@ -8,5 +8,5 @@ public class clInvitee(string? displayName, string? name, int level, DateTime re
     public readonly DateTime limitTime = registerTime.AddSeconds(PartyManager.Instance.maxWaitTimeForInvite);
 
     /// <summary>0 for someone out of sight.</summary>
-    public readonly long charGuId = PartyManager.InSight(name) is var seen && seen != null ? seen.GetCharacterAi().charGuId : 0;
+    public readonly long charGuId = PartyManager.InSight(name) is { } seen ? seen.GetCharacterAi().charGuId : 0;
 }

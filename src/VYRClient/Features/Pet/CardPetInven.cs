@@ -35,7 +35,7 @@ public class CardPetInven : UICard
         }
     }
 
-    public static CardPetInven CreatePetCard(SceneObject parent) => CardGrid.Show<CardPetInven>(UIName.CARD_PET_INVEN, parent);
+    public static CardPetInven CreatePetCard(SceneObject parent) => CardGrid.Show<CardPetInven>(parent);
 
     public void SetSelect(bool isSelect) => SetVisible("spr_select", isSelect);
     public void SetCheck(bool isCheck) => SetVisible("spr_check", isCheck);

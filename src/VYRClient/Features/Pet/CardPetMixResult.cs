@@ -25,7 +25,7 @@ public class CardPetMixResult : UICard
     /// <summary>It has been turned.</summary>
     public bool isClicked { get; private set; }
 
-    public static CardPetMixResult CreatePetCard(SceneObject parent) => CardGrid.Show<CardPetMixResult>(UIName.CARD_PET_MIX_RESULT, parent);
+    public static CardPetMixResult CreatePetCard(SceneObject parent) => CardGrid.Show<CardPetMixResult>(parent);
 
     public void SetPetData(PetData? petData, PopupPetResult.eResultType type)
     {
@@ -153,7 +153,7 @@ public class CardPetMixResult : UICard
             return;
         OnClickCard(petdata);
         PlaySound(petdata.petRank >= eItemGrade.Epic ? UIName.sound_alarm : UIName.sound_card_turn);
-        if (HudUtil.Find(UIName.POPUP_PET_RESULT) is not PopupPetResult petResult)
+        if (UIManager.Find<PopupPetResult>() is not { } petResult)
             return;
         if (petdata.petRank >= eItemGrade.Hero)
             petResult.OnClickBetterCard(petdata.id);

@@ -19,7 +19,7 @@ public class PopupPetRemix : UIPopup2
 
     public static void Open(List<PetRemix> offers)
     {
-        if (UIManager.Instance.ShowUI<PopupPetRemix>(UIName.POPUP_PET_REMIX) is { } popup)
+        if (UIManager.Open<PopupPetRemix>() is { } popup)
             popup.SetPetCards(offers);
     }
 
@@ -31,7 +31,7 @@ public class PopupPetRemix : UIPopup2
         cards.Clear();
         foreach (var offer in offers)
         {
-            cards.Add(CardGrid.Show<CardPetRemix>(UIName.CARD_PET_REMIX, cardGrid.Object));
+            cards.Add(CardGrid.Show<CardPetRemix>(cardGrid.Object));
             cards[^1].Reset(offer);
         }
         Arrange();

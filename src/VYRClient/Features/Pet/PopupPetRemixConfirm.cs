@@ -12,7 +12,7 @@ public class PopupPetRemixConfirm : UIPopup3
     public static void Open(int remixId, int petId, int changesLeft, int changesMade)
     {
         if (DataManager.Instance.GetPetData(petId) is { } pet && PetManager.GetRemixData(pet) is { } remix
-            && UIManager.Instance.ShowUI<PopupPetRemixConfirm>(UIName.POPUP_PET_REMIX_CONFIRM) is { } popup)
+            && UIManager.Open<PopupPetRemixConfirm>() is { } popup)
             popup.Reset(remixId, pet, remix.maxRank, changesLeft, remix.GetCost(changesMade));
     }
 

@@ -29,7 +29,7 @@ public partial class PopupPetResult : UIPopup3
     /// <summary>A remixed pet is revealed like a bought one.</summary>
     bool IsBuyLayout => resultType is eResultType.Buy or eResultType.Remix;
 
-    public static PopupPetResult? Open() => UIManager.Instance.ShowUI<PopupPetResult>(UIName.POPUP_PET_RESULT);
+    public static PopupPetResult? Open() => UIManager.Open<PopupPetResult>();
 
     /// <summary>The product that can be bought again. It is set before the pets.</summary>
     public void SetBMData(int _bmType, int _bmId) => (bmType, bmId, bmItem) = (_bmType, _bmId, BMShopManager.instance.GetBMItem(_bmType, _bmId));
@@ -137,7 +137,7 @@ public partial class PopupPetResult : UIPopup3
 
     static void ShowWindowModel(bool isShow)
     {
-        if (HudUtil.Find(UIName.WINDOW_PET) is WindowPet { IsShow: true } window)
+        if (UIManager.Shown<WindowPet>() is { } window)
             window.Show3DModel(isShow);
     }
 
@@ -230,7 +230,7 @@ public partial class PopupPetResult : UIPopup3
             return;
         if (popupBMShopBuy == null)
         {
-            popupBMShopBuy = UIManager.Instance.CreateUI<PopupBmShopBuy>(UIName.POPUP_BM_SHOP_BUY)!;
+            popupBMShopBuy = UIManager.Instance.CreateUI<PopupBmShopBuy>()!;
             popupBMShopBuy.SetParent(GetUIEventObject("obj_shopbuy")!.Object);
         }
         popupBMShopBuy.SetBMInfo(bmItem);

@@ -109,7 +109,7 @@ public partial class WindowPet : UIWindow
 
     protected virtual void SetMenuTab()
     {
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTabCount(Modes.Length);

@@ -4,9 +4,6 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    static WindowPet? PetWindow => UIManager.Instance.GetUI(UIName.WINDOW_PET) as WindowPet;
-    static PopupPetRemix? ShownPetOffers => UIManager.Instance.GetUI(UIName.POPUP_PET_REMIX) is PopupPetRemix { IsShow: true } popup ? popup : null;
-
     public static void SendPetSummon(int petId) => NetworkManager.Instance.SendPacket(new CS_PetSummon { petId = petId });
 
     /// <param name="petId">0 clears the registration</param>
@@ -39,12 +36,12 @@ public partial class ZonePacketHandler
     public void Process_SC_PET_AWAKEN(IPacket packet)
     {
         var recv = (SC_PetAwaken)packet;
-        var window = PetWindow;
+        var window = UIManager.Find<WindowPet>();
         switch (recv.result)
         {
             case eCommonResult.Success:
                 PetManager.instance.PetAwaken(recv.petId);
-                if (ZonePlayer.OwnCharacter is { } own && own != null)
+                if (ZonePlayer.OwnCharacter is { } own)
                     own.CalcStat(PetManager.instance.GetPetAwakenStatus(recv.petId), true);
                 if (window != null)
                     window.AwakenSuccess(recv.petId);
@@ -71,7 +68,7 @@ public partial class ZonePacketHandler
         }
         foreach (var pet in recv.petDic.Values)
             PetManager.instance.AddPet(pet);
-        if (PetWindow is { } window)
+        if (UIManager.Find<WindowPet>() is { } window)
             window.PetMixSuccess(recv.petIdList);
         WidgetHudBtn.RequestToServerHasPetRemix();
         ZonePlayer.Instance.GetPCQuestEvents()?.OnPetMix(recv.petIdList.Count);
@@ -83,7 +80,7 @@ public partial class ZonePacketHandler
         foreach (var pet in ((SC_PetAdd)packet).petDic.Values)
         {
             PetManager.instance.AddPet(pet);
-            if (PetWindow is { } window)
+            if (UIManager.Find<WindowPet>() is { } window)
                 window.ResetSlot(pet.petId);
         }
     }
@@ -100,7 +97,7 @@ public partial class ZonePacketHandler
     public void Process_SC_PETREMIX_CHANGE(IPacket packet)
     {
         var recv = (SC_PetRemixChange)packet;
-        if (Succeeded(nameof(SC_PetRemixChange), recv.result) && ShownPetOffers is { } popup)
+        if (Succeeded(nameof(SC_PetRemixChange), recv.result) && UIManager.Shown<PopupPetRemix>() is { } popup)
             popup.OnPetRemixChange(recv.petRemix);
     }
 
@@ -110,14 +107,14 @@ public partial class ZonePacketHandler
         var recv = (SC_PetRemixGain)packet;
         if (!Succeeded(nameof(SC_PetRemixGain), recv.result))
             return;
-        if (ShownPetOffers is { } popup)
+        if (UIManager.Shown<PopupPetRemix>() is { } popup)
             popup.OnPetRemixGain(recv.remixId);
         PetManager.instance.AddPet(recv.pet);
     }
 
     static void RefusePetRequest(string message, eCommonResult result)
     {
-        if (PetWindow is { } window)
+        if (UIManager.Find<WindowPet>() is { } window)
             window.UnLockBlock();
         Succeeded(message, result);
     }

@@ -53,7 +53,7 @@ public class ZonePetControl : Component, IEachFrame
         if (!isOutOfPool)
             return;
         (asyncPetKey, updatePosition, isOutOfPool) = (0, false, false);
-        if (_ownerRef.Get() is { } owner && owner != null)
+        if (_ownerRef.Get() is { } owner)
         {
             owner.AliveEvent -= OnOwnerAliveEvent;
             // The follower may serve another character before this one is removed.

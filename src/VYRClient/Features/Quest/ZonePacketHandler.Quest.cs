@@ -28,7 +28,7 @@ public partial class ZonePacketHandler
             OnQuestRewarded(quest);
         Inventory.Process_UsedItems(recv.usedItems);
         UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
-        if (DataManager.Instance.GetQuestData(recv.questId) is DailyQuestData or WeeklyQuestData && WindowQuest.Existing is { } journal)
+        if (DataManager.Instance.GetQuestData(recv.questId) is DailyQuestData or WeeklyQuestData && UIManager.Find<WindowQuest>() is { } journal)
             journal.UpdateQuestsForce();
     }
 
@@ -49,7 +49,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_QuestReset)packet;
         QuestManager.Instance.ResetQuests(recv.category, [.. recv.quests.Select(quest => quest.questId)]);
-        if (WindowQuest.Existing is { IsShow: true } journal)
+        if (UIManager.Shown<WindowQuest>() is { } journal)
             journal.UpdateQuestsForce();
     }
 
@@ -98,7 +98,7 @@ public partial class ZonePacketHandler
     {
         var (manager, row, next) = (QuestManager.Instance, quest.questData, quest.questData.GetNextQuestIDs());
         bool isWanted = row.questCategory == eQuestCategory.Zone;
-        if (isWanted && UIManager.Instance.ShowUI<PopupWantedResult>(UIName.POPUP_WANTED_RESULT) is { } result)
+        if (isWanted && UIManager.Open<PopupWantedResult>() is { } result)
             result.SetReward(row);
         manager.DeleteAlarm(row.questId, AlarmManager.eAlarmType.QuestReward);
         quest.NotifyGetReward();
@@ -117,7 +117,7 @@ public partial class ZonePacketHandler
             return;
         AchievementManager.instance.OnCompleteQuest(achievement);
         ChatManager.Instance.AddPopupAchievementMessage(achievementId);
-        if (WindowQuest.Existing is { } journal)
+        if (UIManager.Find<WindowQuest>() is { } journal)
             journal.OnAchievementComplete(achievement.achievementId);
     }
 }

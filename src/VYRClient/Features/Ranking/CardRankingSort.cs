@@ -15,7 +15,7 @@ public class CardRankingSort : UICard
 
     public static void Open(Transform parent, eRankingType type)
     {
-        if (UIManager.Instance.ShowUI<CardRankingSort>(UIName.CARD_RANKING_SORT) is var card && card != null)
+        if (UIManager.Open<CardRankingSort>() is { } card)
             CardGrid.Adopt(card, parent.Object).CreateSortList();
     }
 
@@ -65,7 +65,7 @@ public class CardRankingSort : UICard
         {
             Rankings.currentRankingType = type;
             Rankings.SendRankingPacket(type);
-            if (HudUtil.Find(UIName.WINDOW_RANKING) is WindowRanking window)
+            if (UIManager.Find<WindowRanking>() is { } window)
                 window.SetSortLabel(Localization.Get(type.ToString()));
         }
         Close();

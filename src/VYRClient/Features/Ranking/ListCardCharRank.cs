@@ -25,7 +25,7 @@ public class ListCardCharRank : RankingCard
 
     protected override void OnInit()
     {
-        itemCard = CardGrid.Show<CardItemMedium>(UIName.CARD_ITEM_MEDIUM, GetUIEventObject(ItemSlotUIEventKey)!.Object);
+        itemCard = CardGrid.Show<CardItemMedium>(GetUIEventObject(ItemSlotUIEventKey)!.Object);
         ChangeRewardType(RewardType.StatusEffect);
     }
 

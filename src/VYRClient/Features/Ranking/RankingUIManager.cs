@@ -81,9 +81,9 @@ public partial class RankingUIManager : iContents
                 recv.guildRankingList.ConvertAll(entry => RowOf(entry, entry.masterName, entry.masterCharacterId, entry.guildName, entry.guildEmblemId)));
         }
         var isInvalid = recv.rankingType == eRankingType.GuildExp && own is null && string.IsNullOrEmpty(guild?.name);
-        _myRankingInfo = new(name, ZonePlayer.OwnCharacter is { } hero && hero != null ? hero.GetCharacterAi().charId : 0, guild?.name, guild?.emblemId ?? 0,
+        _myRankingInfo = new(name, ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().charId : 0, guild?.name, guild?.emblemId ?? 0,
             new(own?.ranking ?? recv.myRanking, own?.lastRanking ?? 0, own is not null, isInvalid));
-        if (HudUtil.Find(UIName.WINDOW_RANKING) is WindowRanking window)
+        if (UIManager.Find<WindowRanking>() is { } window)
             window.RefreshRanking();
     }
 
@@ -98,10 +98,10 @@ public partial class RankingUIManager : iContents
     /// <summary>The window calls it when it is made, so that nobody pays for cards who never looks at a ranking.</summary>
     public void CreateCardPool()
     {
-        CardPool.Create<ListCardCharRank>(UIName.LISTCARD_CHAR_RANK, CardBatch, static card => card.PushCard());
-        CardPool.Create<ListCardGuildRank>(UIName.LISTCARD_GUILD_RANK, CardBatch, static card => card.PushCard());
-        CardPool.Create<ListCardBattleRank>(UIName.LISTCARD_BATTLE_RANK, CardBatch, static card => card.PushCard());
-        CardPool.Create<ListCardRankingSort>(UIName.LISTCARD_RANKING_SORT, SortCardBatch, static card => card.PushCard());
+        CardPool.Create<ListCardCharRank>(CardBatch, static card => card.PushCard());
+        CardPool.Create<ListCardGuildRank>(CardBatch, static card => card.PushCard());
+        CardPool.Create<ListCardBattleRank>(CardBatch, static card => card.PushCard());
+        CardPool.Create<ListCardRankingSort>(SortCardBatch, static card => card.PushCard());
     }
 
     public T? PopRankCard<T>(string? path) where T : UICard => path switch

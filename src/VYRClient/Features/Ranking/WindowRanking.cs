@@ -115,7 +115,7 @@ public class WindowRanking : UIWindow
     static RankingCard? PopCardByType(eRankingCategory category) => Rankings.PopRankCard<RankingCard>(CardPathOf(category));
 
     static string TabTitle(eRankingCategory category) => Localization.Get(category != eRankingCategory.Class ? $"{category}Ranking"
-        : (ZonePlayer.OwnCharacter is { } hero && hero != null ? hero.GetCharacterAi().characterClass : eCharacterClassType.None) switch
+        : (ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().characterClass : eCharacterClassType.None) switch
         {
             eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => "RankingClassTab1",
             eCharacterClassType.Sword or eCharacterClassType.AwakenSword => "RankingClassTab2",
@@ -127,7 +127,7 @@ public class WindowRanking : UIWindow
     void SetMenuSide()
     {
         var categories = Rankings.GetRankingCategory();
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        popupMenuSide = UIManager.Open<PopupMenuSide>();
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;

@@ -23,7 +23,7 @@ public class CardRecorderSort : UICard
 
     public static CardRecorderSort? Show(SceneObject parent, eSortType sortType, TabClickDelegate onTabSort)
     {
-        var card = UIManager.Instance.ShowUI<CardRecorderSort>(UIName.CARD_RECORDER_SORT);
+        var card = UIManager.Open<CardRecorderSort>();
         if (card != null)
             CardGrid.Adopt(card, parent).SetData(sortType, onTabSort);
         return card;

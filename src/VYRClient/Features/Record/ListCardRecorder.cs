@@ -35,7 +35,7 @@ public class ListCardRecorder : UIReuseCard
     bool IsOpen => !IsTimesUp && _record!.isInteraction == 0;
 
     public static T? PopRecorderCard<T>(string uiname) where T : UICard => uiname == UIName.LISTCARD_RECORDER ? ResourceManager.PopType<ListCardRecorder>() as T : null;
-    public static ListCardRecorder CreateListCardRecorder(SceneObject parent) => CardGrid.Show<ListCardRecorder>(UIName.LISTCARD_RECORDER, parent);
+    public static ListCardRecorder CreateListCardRecorder(SceneObject parent) => CardGrid.Show<ListCardRecorder>(parent);
 
     public void SetSelect(bool isSelect) { }
     public void StopRemainTime() => HudUtil.Stop(ref coRemainTime);
@@ -106,7 +106,7 @@ public class ListCardRecorder : UIReuseCard
 
     void OnBtnDetailInfo()
     {
-        if (UIManager.Instance.ShowUI<PopupRecorderDetailInfo>(UIName.POPUP_RECORDER_DETAIL_INFO) is var popup && popup != null)
+        if (UIManager.Open<PopupRecorderDetailInfo>() is { } popup)
             popup.record = _record;
     }
 

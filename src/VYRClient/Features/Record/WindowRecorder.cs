@@ -17,7 +17,7 @@ public class WindowRecorder : UIWindow
 
     public PKRecord? SelectedData { get; private set; }
 
-    public static void CreateCardPool() => CardPool.Create<ListCardRecorder>(UIName.LISTCARD_RECORDER, PoolSize, static card => card.PushCard());
+    public static void CreateCardPool() => CardPool.Create<ListCardRecorder>(PoolSize, static card => card.PushCard());
 
     /// <summary>The latest first.</summary>
     public static int CompareFunc(PKRecord a, PKRecord b) => b.recordDate.CompareTo(a.recordDate);

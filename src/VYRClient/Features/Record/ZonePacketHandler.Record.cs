@@ -16,7 +16,7 @@ public partial class ZonePacketHandler
     public void Process_SC_PKRECORD_LIST(IPacket packet)
     {
         var recv = (SC_PKRecordList)packet;
-        if (Succeeded(nameof(SC_PKRecordList), recv.result) && Existing<WindowRecorder>(UIName.WINDOW_RECORDER) is { } window)
+        if (Succeeded(nameof(SC_PKRecordList), recv.result) && UIManager.Find<WindowRecorder>() is { } window)
             window.SetRecordList(recv.recordList);
     }
 
@@ -28,7 +28,7 @@ public partial class ZonePacketHandler
             return;
         if ((eRecordType)recv.ridiculeRecord.recordType is var type and (eRecordType.Death or eRecordType.Kill))
             Toast.Say(type == eRecordType.Death ? "UI_PvPRecorder_mockery_success_you" : "UI_PvPRecorder_mockery_success_me");
-        if (Existing<WindowRecorder>(UIName.WINDOW_RECORDER) is { } window)
+        if (UIManager.Find<WindowRecorder>() is { } window)
             window.SetRecord(recv.ridiculeRecord);
     }
 

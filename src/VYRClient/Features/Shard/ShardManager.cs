@@ -47,7 +47,7 @@ public partial class ShardManager : iContents
                 InventoryManager.instance.ChangeItem(shard, enchantedItem);
         }
         var isSafe = before?.enchantNum <= DataManager.Instance.GetConfigConstatant().enchantShardShow;
-        if (UIManager.Instance.GetUI(UIName.WIINDOW_SHARD_ENCHANT) is WindowShardEnchant window)
+        if (UIManager.Find<WindowShardEnchant>() is { } window)
             window.ShowResult(targetShard_mId, before?.itemId ?? 0, enchantedItem.itemId, isSuccess, isSafe);
     }
 }

@@ -21,7 +21,7 @@ public class PopupBuyResult : UIPopup1
     public static void ShowBMShopResult(int bmType, List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems, float showTime, eBMObtainType obtainType,
         bool isPromotion)
     {
-        var popup = UIManager.Instance.ShowUI<PopupBuyResult>(UIName.POPUP_BUY_RESULT);
+        var popup = UIManager.Open<PopupBuyResult>();
         if (popup == null)
             return;
         (popup.obtainType, popup.showTime, popup.isPromotion) = (obtainType, showTime, isPromotion);

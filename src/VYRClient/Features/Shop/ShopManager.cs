@@ -55,7 +55,7 @@ public partial class ShopManager : iContents
         recv.items.Sort(ShopItemListCompareFunc);
         AddItem(recv.shopGroup, recv.items);
         NextRefreshTime[recv.shopGroup] = recv.nextRefreshTime;
-        if (UIManager.Instance.ShowUI<WindowNpcShop>(UIName.WINDOW_NPC_SHOP) is { } window)
+        if (UIManager.Open<WindowNpcShop>() is { } window)
             window.ChangeShopTab(recv.shopGroup);
     }
 
@@ -65,7 +65,7 @@ public partial class ShopManager : iContents
             EventManager.BuyItemFromShopEvent(recv.shopGroup, bought.itemId, bought.count);
         AddItem(recv.shopGroup, recv.items);
         NextRefreshTime[recv.shopGroup] = recv.nextRefreshTime;
-        if (UIManager.Instance.GetUI(UIName.WINDOW_NPC_SHOP) is WindowNpcShop window)
+        if (UIManager.Find<WindowNpcShop>() is { } window)
             window.BuySuccess();
         PopupBuyResult.ShowNPCShopResult([.. recv.buyItems.Values], PopupBuyResult.UsualSeconds);
     }

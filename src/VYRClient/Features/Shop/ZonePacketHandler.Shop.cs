@@ -66,7 +66,7 @@ public partial class ZonePacketHandler
 
     static void ShowBoughtPets(SC_BMBuy recv)
     {
-        var popup = UIManager.Instance.ShowUI<PopupPetResult>(UIName.POPUP_PET_RESULT);
+        var popup = UIManager.Open<PopupPetResult>();
         if (popup == null)
             return;
         popup.SetBMData(recv.type, recv.bmId);
@@ -76,7 +76,7 @@ public partial class ZonePacketHandler
 
     static void RedrawCashShop()
     {
-        if (UIManager.Instance.GetUI(UIName.WINDOW_BM_SHOP) is WindowBmShop window)
+        if (UIManager.Find<WindowBmShop>() is { } window)
             window.SetShopList();
     }
 }

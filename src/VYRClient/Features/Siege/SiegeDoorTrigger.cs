@@ -19,7 +19,7 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
     {
         _castleId = SiegeManager.instance.GetCurrentCastleId();
         SiegeManager.instance.GetSiegeInfo(_castleId)?.SetDoorTrigger(ref _onCallback);
-        if (_volume != null || ZonePlayer.OwnCharacter is var hero && hero == null)
+        if (_volume != null || ZonePlayer.OwnCharacter is not { } hero)
             return;
         (_volume, _probe) = (Object.AddComponent<BoxCollider>(), new SceneObject("DoorProbe", hero.Object).AddComponent<SphereCollider>());
         (_volume.IsTrigger, _volume.size, _probe.IsProbe) = (true, Doorway, true);

@@ -73,7 +73,7 @@ public partial class SiegeManager
 
     public void UpdateDoorCollision()
     {
-        if (UI.GetUI(UIName.WIDGET_HUD_SIEGE) is not WidgetHudSiege widget)
+        if (UIManager.Find<WidgetHudSiege>() is not { } widget)
             return;
         if (widget.IsShow && IsInSiegeArea)
             widget.StartDoorCo();
@@ -107,7 +107,7 @@ public partial class SiegeManager
         if (GetSiegeInfo(GetCurrentCastleId()) is not { DoorEffectId: not 0 } siege)
             return;
         var door = EffectManager.GetPrefabController(siege.DoorEffectId);
-        if (door != null && door.GetComponent<SiegeDoorTrigger>() is var trigger && trigger != null)
+        if (door != null && door.GetComponent<SiegeDoorTrigger>() is { } trigger)
             EngineObject.DestroyNow(trigger);
         EffectManager.DeleteEffect2(siege.DoorEffectId);
         siege.DoorEffectId = 0;

@@ -7,8 +7,8 @@ public partial class SiegeManager
 {
     static UIManager UI => UIManager.Instance;
 
-    public void ShowSiegManageUI() => UI.ShowUI(UIName.WINDOW_SIEGE_MANAGE);
-    public void ShowSiegeInfoPopupUI() => UI.ShowUI(UIName.POPUP_SIEGE_INFO);
+    public void ShowSiegManageUI() => UIManager.Open<WindowSiegeManage>();
+    public void ShowSiegeInfoPopupUI() => UIManager.Open<PopupSiegeInfo>();
     public void RefreshSiegePopupUI() => RefreshShown(UIName.POPUP_SIEGE_INFO);
     public void RefreshSiegeWindowUI() => RefreshShown(UIName.WINDOW_SIEGE_MANAGE);
 
@@ -20,14 +20,14 @@ public partial class SiegeManager
 
     public void RefreshSiegeTimeUI()
     {
-        UI.ShowUI(UIName.WIDGET_HUD_SIEGE);
-        if (UI.GetUI(UIName.POPUP_SIEGE_INFO) is PopupSiegeInfo { IsShow: true } popup)
+        UIManager.Open<WidgetHudSiege>();
+        if (UIManager.Shown<PopupSiegeInfo>() is { } popup)
             popup.RefreshTimeUI();
     }
 
     public void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results)
     {
-        if (UI.ShowUI<PopupSiegeResult>(UIName.POPUP_SIEGE_RESULT) is { } popup)
+        if (UIManager.Open<PopupSiegeResult>() is { } popup)
             popup.InitFrom(crownOwnerGuildId, results);
     }
 
@@ -43,7 +43,7 @@ public partial class SiegeManager
 
     public void RefreshMapIconShow(bool isShown)
     {
-        if (WindowMap.OpenMap is var map && map == null)
+        if (WindowMap.OpenMap is not { } map)
             return;
         map.showSiegeCrown = isShown;
         map.ReDrawIcons();

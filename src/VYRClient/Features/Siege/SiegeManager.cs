@@ -53,7 +53,7 @@ public partial class SiegeManager : iContents
     public bool IsBesieged(int castleId) => castleId > 0 && GetSiegeState(castleId) == eSiegeState.SiegeStart;
 
     static GuildManager Guilds => GuildManager.instance;
-    static CharacterAi? Hero => ZonePlayer.OwnCharacter is var hero && hero != null ? hero.GetCharacterAi() : null;
+    static CharacterAi? Hero => ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi() : null;
     int AlliedCastleID => Guilds.allianceGuildInfos.Select(ally => CastleOf(ally.guildID)).FirstOrDefault(id => id > 0);
 
     public override void OnInstall() { }

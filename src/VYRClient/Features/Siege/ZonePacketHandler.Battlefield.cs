@@ -11,7 +11,7 @@ public partial class ZonePacketHandler
     /// <param name="bSet">False only redraws, and keeps the time that is running.</param>
     public static void Recv_OnBattleSiegeCrownTime(double remainTimeMs, bool bSet)
     {
-        if (UIManager.Instance.ShowUI<WidgetHudSiegeCrown>(UIName.WIDGET_HUD_SIEGE_CROWN) is not { } gauge)
+        if (UIManager.Open<WidgetHudSiegeCrown>() is not { } gauge)
             return;
         gauge.Hide();
         var castleId = SiegeManager.instance.GetCurrentCastleId();

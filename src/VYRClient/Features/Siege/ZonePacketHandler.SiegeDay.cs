@@ -79,7 +79,7 @@ public partial class ZonePacketHandler
         Sieges.CloseSiegeUI();
         Sieges.RefreshMapIconShow(true);
         Sieges.NotifyChangeAreaType(0);
-        if (UIManager.Instance.GetUI(UIName.POPUP_MESSAGE_BOX) is PopUpMessageBox { IsShow: true } box)
+        if (UIManager.Shown<PopUpMessageBox>() is { } box)
             box.OnBtnClose();
     }
 
@@ -95,7 +95,7 @@ public partial class ZonePacketHandler
             Sieges.NotifySiegeMessageList.Add(SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);
 
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
-        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_CHAT_EXPAND) is WidgetHudChatExpand chat)
+        if (UIManager.Find<WidgetHudChatExpand>() is { } chat)
         {
             chat.RefreshBtnState();
             chat.RefreshChat();

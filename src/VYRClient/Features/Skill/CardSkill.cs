@@ -15,7 +15,7 @@ public class CardSkill : UICard
     /// <summary>At the learned level, or at the first.</summary>
     public SkillSequence? skilldata { get; private set; }
 
-    public static CardSkill CreateSkillCard(SceneObject parent) => CardGrid.Show<CardSkill>(UIName.CARD_SKILL, parent);
+    public static CardSkill CreateSkillCard(SceneObject parent) => CardGrid.Show<CardSkill>(parent);
 
     /// <summary>A card without a skill keeps its place in the grid and is not seen.</summary>
     public void SetSkill(SkillSequence? firstLevel)

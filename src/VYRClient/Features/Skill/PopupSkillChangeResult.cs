@@ -5,17 +5,15 @@ namespace VYRClient;
 /// <summary>Shows the new skill of a myth weapon beside its old one, once the player has asked to see it.</summary>
 public class PopupSkillChangeResult : RevealPopup
 {
-    static WindowSkillChange? winSkillChange => UIManager.Instance.GetUI(UIName.WINDOW_SKILL_CHANGE) as WindowSkillChange;
-
     public static void EnchantShow(Item oldItem, Item newItem)
     {
-        if (UIManager.Instance.ShowUI<PopupSkillChangeResult>(UIName.POPUP_SKILL_CHANGE_RESULT) is not { } popup)
+        if (UIManager.Open<PopupSkillChangeResult>() is not { } popup)
             return;
         popup.SetVisible("eff_success", false);
         popup.ResetInfo(newItem);
         popup.ShowSkill(oldItem, "before");
         popup.ShowSkill(newItem, "after");
-        if (winSkillChange is { } window)
+        if (UIManager.Find<WindowSkillChange>() is { } window)
             window.ReLoadItem(newItem.mId);
     }
 
@@ -29,7 +27,7 @@ public class PopupSkillChangeResult : RevealPopup
 
     protected override void OnFirstPhaseEnd()
     {
-        if (winSkillChange is { } window)
+        if (UIManager.Find<WindowSkillChange>() is { } window)
             window.HideEffect();
     }
 

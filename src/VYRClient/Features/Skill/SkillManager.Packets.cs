@@ -49,7 +49,7 @@ public partial class SkillManager
             Toast.Say("UISKillAcquired", Localization.Get(row.nameK));
             return;
         }
-        var popup = UIManager.Instance.ShowUI<PopupSkillLevelup>(UIName.POPUP_SKILL_LEVELUP);
+        var popup = UIManager.Open<PopupSkillLevelup>();
         if (popup != null)
             popup.SetSkill(row.id, row.lv);
     }

@@ -65,10 +65,10 @@ public partial class SkillManager
 
     public static void UpdateSkillGainableReddotUI()
     {
-        var menu = UIManager.Instance.GetUI(UIName.WIDGET_MENU) as WidgetMenu;
+        var menu = UIManager.Find<WidgetMenu>();
         if (menu != null && UIManager.Instance.IsShow(UIName.WIDGET_MENU))
             menu.UpdateBtnSkillReddot();
-        var window = UIManager.Instance.GetUI(UIName.WINDOW_SKILL_MANAGER) as WindowSkillManager;
+        var window = UIManager.Find<WindowSkillManager>();
         if (window != null && UIManager.Instance.IsShow(UIName.WINDOW_SKILL_MANAGER))
             window.UpdateSkillReddot();
     }

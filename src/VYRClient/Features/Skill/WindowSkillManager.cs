@@ -89,7 +89,7 @@ public partial class WindowSkillManager : UIWindow
 
     void SetMenuTab()
     {
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)!;
+        popupMenuSide = UIManager.Open<PopupMenuSide>()!;
         string[] names = [Localization.Get("UISkillActiveName")!, Localization.Get("UISkillPassiveName")!, Localization.Get("UI_Skill_Tap_Name_Awaken")!];
         popupMenuSide.SetTab(ZonePlayer.OwnCharacter!.GetCharacterAi().IsAwakenClass() ? names : names[..^1], null, OnTabSide);
         popupMenuSide.ChangeToggle((int)TabOf(DefaultSelectSkillData));

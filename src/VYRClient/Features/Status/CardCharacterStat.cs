@@ -32,7 +32,7 @@ public class CardCharacterStat : CardStat
         // These two the server tells.
         var now = stat switch { eStat.HpMax => ai.GetMaxHP(), eStat.AtkSpeedPer => ai.GetAttackRatePer(), _ => ValueOf(stat, ai, stats) };
         var (second, shown) = (stats.GetStat(eStat.PotionRegenPer), now);
-        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS_UP) is PopupCharacterStatusUp popupStatusUp && popupStatusUp.GetStatUpList().Count > 0)
+        if (UIManager.Find<PopupCharacterStatusUp>() is { } popupStatusUp && popupStatusUp.GetStatUpList().Count > 0)
         {
             popupStatusUp.GetPlusStat(stats);
             shown = ValueOf(stat, ai, stats);

@@ -33,7 +33,7 @@ public partial class PopupCharacterStatus
 
     public static void RefreshVisibilityInfo(eEquipVisibilityFlag flag)
     {
-        if (UIManager.IsInstall && UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS) is PopupCharacterStatus popup)
+        if (UIManager.Find<PopupCharacterStatus>() is { } popup)
             popup.RefreshVisibility(flag);
     }
 

@@ -35,7 +35,7 @@ public partial class PopupCharacterStatus
         MakeScrollView_Rune();
         SetRuneStatList();
         MakeScrollView_Rune_Stat();
-        if (UIManager.Instance.GetUI(UIName.POPUP_STAT_RUNE_UP) is PopupStatRuneUp popupStatRuneUp)
+        if (UIManager.Find<PopupStatRuneUp>() is { } popupStatRuneUp)
             popupStatRuneUp.SetRune(selectedStatCard);
     }
 
@@ -50,7 +50,7 @@ public partial class PopupCharacterStatus
     public void OnSelectStatRuneCard(UICard card)
     {
         selectedStatCard = (CardStatRune)card;
-        if (UIManager.Instance.ShowUI<PopupStatRuneUp>(UIName.POPUP_STAT_RUNE_UP) is { } popup)
+        if (UIManager.Open<PopupStatRuneUp>() is { } popup)
             popup.SetRune(selectedStatCard);
     }
 

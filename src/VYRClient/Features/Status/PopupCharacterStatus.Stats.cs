@@ -61,7 +61,7 @@ public partial class PopupCharacterStatus
     void ShowStatUp(bool isOpen)
     {
         if (isOpen)
-            UIManager.Instance.ShowUI(UIName.POPUP_CHARACTER_STATUS_UP);
+            UIManager.Open<PopupCharacterStatusUp>();
         else
             UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS_UP);
         ShowStatUpButtons(isOpen);

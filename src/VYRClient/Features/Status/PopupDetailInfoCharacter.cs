@@ -19,7 +19,7 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     public static void Open(CharDetailInfo? charInfo, DateTime nextMoveTime)
     {
-        if (UIManager.Instance.ShowUI<PopupDetailInfoCharacter>(UIName.POPUP_DETAIL_INFO_CHARACTER) is { } popup)
+        if (UIManager.Open<PopupDetailInfoCharacter>() is { } popup)
             popup.SetCharInfo(charInfo, nextMoveTime);
     }
 

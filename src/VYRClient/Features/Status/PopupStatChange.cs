@@ -20,7 +20,7 @@ public class PopupStatChange : UIPopup3
 
     public static PopupStatChange? ShowAfterStat()
     {
-        var popup = UIManager.Instance.ShowUI<PopupStatChange>(UIName.POPUP_STAT_CHANGE);
+        var popup = UIManager.Open<PopupStatChange>();
         if (popup == null)
             return null;
         popup.SetBox();

@@ -27,7 +27,7 @@ public class CardMapMemory : UICard
 
     FreeTeleport? Chosen => selectedTeleportSlot != null ? selectedTeleportSlot.freeTeleport : null;
 
-    public static CardMapMemory? Open(Transform parent) => CardGrid.Show<CardMapMemory>(UIName.CARD_MAP_MEMORY, parent.Object);
+    public static CardMapMemory? Open(Transform parent) => CardGrid.Show<CardMapMemory>(parent.Object);
 
     public void Close() => Hide();
 
@@ -44,9 +44,9 @@ public class CardMapMemory : UICard
         selectedTeleportSlot = null;
         MakeItemScrollView([.. Manager.GetFreeTeleportList().OrderBy(spot => spot.slotId - 100 * spot.bookmark)]);
         RefreshSlotCount();
-        if (WindowMap.OpenMap is var map && map != null)
+        if (WindowMap.OpenMap is { } map)
             map.ShowTeleportFree(map.showTeleportFree);
-        if (kept is { } slot && RowOf(slot) is var again && again != null)
+        if (kept is { } slot && RowOf(slot) is { } again)
             SetSelect(again, true);
     }
 
@@ -54,7 +54,7 @@ public class CardMapMemory : UICard
 
     public void SelectByMapUIDataId(int slotId)
     {
-        if (RowOf(slotId) is var row && row != null)
+        if (RowOf(slotId) is { } row)
             SetSelect(row, false);
     }
 
@@ -65,7 +65,7 @@ public class CardMapMemory : UICard
     {
         CardMapZone.showIconTown = false;
         CardMapZone.showIconNPC = CardMapZone.showIconHuntArea = CardMapZone.showIconDungeon = CardMapZone.showIconBasecamp = CardMapZone.showIconFieldObj = true;
-        if (WindowMap.OpenMap is var map && map == null)
+        if (WindowMap.OpenMap is not { } map)
             return;
         map.HideAllIcons();
         map.enableTouchMove = map.showMyCharacter = map.showTeleportFree = true;
@@ -122,7 +122,7 @@ public class CardMapMemory : UICard
         selectedTeleportSlot = card;
         if (Chosen is { } spot)
         {
-            if (WindowMap.OpenMap is var map && map != null && map.SetZoneMap(spot.zoneId, 0, true, true))
+            if (WindowMap.OpenMap is { } map && map.SetZoneMap(spot.zoneId, 0, true, true))
             {
                 if (bMoveCenter)
                     map.SetCenterPosition(new Vector3(spot.positionX, 0, spot.positionZ));
@@ -156,7 +156,7 @@ public class CardMapMemory : UICard
             ZonePacketHandler.FreeTeleportMove(spot.slotId, useItem_mId);
             Close();
         }
-        else if (UIManager.Instance.ShowUI<PopupMemoryTeleport>(UIName.POPUP_MEMORY_TELEPORT) is var popup && popup != null)
+        else if (UIManager.Open<PopupMemoryTeleport>() is { } popup)
         {
             popup.freeTeleport = spot;
         }
@@ -176,7 +176,7 @@ public class CardMapMemory : UICard
 
     static void OnBtnEditName(FreeTeleport spot)
     {
-        if (UIManager.Instance.ShowUI<PopupInputMemory>(UIName.POPUP_INPUT_MEMORY) is var popup && popup == null)
+        if (UIManager.Open<PopupInputMemory>() is not { } popup)
             return;
         popup.slotId = spot.slotId;
         popup.SetText(spot.teleportName ?? "");

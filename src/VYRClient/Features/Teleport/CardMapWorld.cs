@@ -13,11 +13,9 @@ public class CardMapWorld : UICard
     readonly List<CardMapWorldBtn> listWorldMapBtn = [];
     short targetZone, targetSpawner;
 
-    static CardMapWorld? instance => UIManager.Instance.GetUI(UIName.CARD_MAP_WORLD) as CardMapWorld;
-
     public static CardMapWorld? Open(Transform parent, eWorldType type)
     {
-        var card = instance != null ? instance : CardGrid.Show<CardMapWorld>(UIName.CARD_MAP_WORLD, parent.Object);
+        var card = UIManager.Find<CardMapWorld>() != null ? UIManager.Find<CardMapWorld>() : CardGrid.Show<CardMapWorld>(parent.Object);
         if (card == null)
             return null;
         card.worldMapType = type;
@@ -30,7 +28,7 @@ public class CardMapWorld : UICard
     public static void Close() => UIManager.Instance.HideUI(UIName.CARD_MAP_WORLD);
     public static bool IsTeleportType(eWorldType type) => type is eWorldType.UITeleportPVE or eWorldType.UITeleportPVP;
 
-    public static void CreateCardPool() => CardPool.Create<CardMapWorldBtn>(UIName.CARD_MAP_WORLD_BTN, PooledButtons, static button => button.PushCard());
+    public static void CreateCardPool() => CardPool.Create<CardMapWorldBtn>(PooledButtons, static button => button.PushCard());
 
     public static CardMapWorldBtn PopWorldMapCard() => ResourceManager.PopType<CardMapWorldBtn>();
 
@@ -54,7 +52,7 @@ public class CardMapWorld : UICard
 
     public override void OnEnableUI()
     {
-        if (ZonePlayer.OwnCharacter is var hero && hero == null || SceneLoader.Instance.GetZoneData() is not { } zone)
+        if (ZonePlayer.OwnCharacter is not { } hero || SceneLoader.Instance.GetZoneData() is not { } zone)
             return;
         SetLabel("lbl_zoneName", Localization.Get(zone.zoneNameKey));
         if (zone.GetAreaSettingDataByPosition(hero.GetLocomotion().Position) is { } area)

@@ -44,7 +44,7 @@ public class ListCardMemory : UICard
         {
             UIManager.Instance.HideUI(UIName.POPUP_INPUT_MEMORY);
         }
-        else if (UIManager.Instance.ShowUI<PopupInputMemory>(UIName.POPUP_INPUT_MEMORY) is var popup && popup != null)
+        else if (UIManager.Open<PopupInputMemory>() is { } popup)
         {
             (popup.slotId, popup.zoneId) = (slotId, SceneLoader.Instance.enterZoneId);
             popup.SetText(popup.GetSaveName());

@@ -37,7 +37,7 @@ public class PopupInputMemory : UIPopup2
         if (DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone)
             return "";
         var stem = Localization.Get(zone.zoneNameKey) + " ";
-        if (ZonePlayer.OwnCharacter is var hero && hero != null && zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area && area.areaNameKey != zone.zoneNameKey)
+        if (ZonePlayer.OwnCharacter is { } hero && zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area && area.areaNameKey != zone.zoneNameKey)
             stem += Localization.Get(area.areaNameKey) + " ";
         var name = stem;
         for (var n = 1; FreeTeleportManager.Instance.GetFreeTeleportList().Exists(spot => spot.teleportName == Cut(name)); n++)

@@ -12,7 +12,7 @@ public abstract class WindowTeleport : UIWindow
 
     public virtual void SetMenuSide()
     {
-        if (MapSideBar.Show(Tabs, OnTabSide) is var side && side != null)
+        if (MapSideBar.Show(Tabs, OnTabSide) is { } side)
             side.ChangeToggle((int)WorldUITab, true, false);
     }
 

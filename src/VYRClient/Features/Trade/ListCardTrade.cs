@@ -13,7 +13,7 @@ public class ListCardTrade : UICard
 
     CardItem sellItemCard = null!;
 
-    public static ListCardTrade? CreateCard(SceneObject parent) => CardGrid.Create<ListCardTrade>(UIName.LISTCARD_TRADE, parent);
+    public static ListCardTrade? CreateCard(SceneObject parent) => CardGrid.Create<ListCardTrade>(parent);
 
     public static void ShowTooltip(ItemData row) => ItemComparison.ItemDetailInfo(new Item { itemId = row.itemId, itemData = row });
 

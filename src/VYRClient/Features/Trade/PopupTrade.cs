@@ -112,12 +112,12 @@ public partial class PopupTrade : UIPopup1
 
     protected override void OnInit()
     {
-        popupInventoryTrade = UIManager.Instance.CreateUI<PopupInventoryTrade>(UIName.POPUP_INVENTORY_TRADE)!;
+        popupInventoryTrade = UIManager.Instance.CreateUI<PopupInventoryTrade>()!;
         popupInventoryTrade.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
         chatInput_wh_contents = GetUIEventObjectMust<InputField>("obj_whisperContents");
         chatInput_wh_contents.Submitted.Add(OnSubmit);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
-        gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(UIName.LISTCARD_CHAT, parent));
+        gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(parent));
     }
 
     static void ShowOnlyWhispers()

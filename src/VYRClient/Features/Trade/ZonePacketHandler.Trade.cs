@@ -5,8 +5,8 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    static PopupTrade TradeWindow => UIManager.Instance.GetUI(UIName.POPUP_TRADE) is PopupTrade { IsShow: true } shown
-        ? shown : UIManager.Instance.ShowUI<PopupTrade>(UIName.POPUP_TRADE)!;
+    static PopupTrade TradeWindow => UIManager.Shown<PopupTrade>() is { } shown
+        ? shown : UIManager.Open<PopupTrade>()!;
 
     public static void SendItemTradeReq(string reqName, long charGuId) =>
         NetworkManager.Instance.SendPacket(new CS_ItemTrade_Req { reqName = reqName, charGuId = charGuId });
@@ -82,7 +82,7 @@ public partial class ZonePacketHandler
             TradeWindow.SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
         else
             PopupTrade.Announce(Localization.Get(
-                UIManager.Instance.GetUI(UIName.POPUP_TRADE_ALARM) is PopupTradeAlarm { IsRequester: true }
+                UIManager.Find<PopupTradeAlarm>() is { IsRequester: true }
                     ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
     }
 
@@ -145,7 +145,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_TRADE_CANCEL(IPacket packet)
     {
         var result = ((SC_ItemTrade_Cancel)packet).result;
-        if (UIManager.Instance.GetUI(UIName.POPUP_TRADE) is PopupTrade window)
+        if (UIManager.Find<PopupTrade>() is { } window)
             window.End();
         UIManager.Instance.HideUI(UIName.POPUP_TRADE_ALARM);
         if (result == eCommonResult.CanNotAgeLimit && !GameConfig.IsAge15)
@@ -161,7 +161,7 @@ public partial class ZonePacketHandler
             SendItemTradeCancel(partner, charGuId, PopupTrade.MyTradeType, eItemTradeCancleType.AgeLimit);
             return;
         }
-        var popup = UIManager.Instance.ShowUI<PopupTradeAlarm>(UIName.POPUP_TRADE_ALARM);
+        var popup = UIManager.Open<PopupTradeAlarm>();
         if (popup == null)
             return;
         (PopupTrade.YourName, PopupTrade.YourCharGuId) = (partner, charGuId);

@@ -13,7 +13,7 @@ public class PopupEnchantResult : RevealPopup
     /// <param name="newItem">none when it broke</param>
     public static void Show(Item? newItem, bool isSuccess, bool isCursed, bool isProtected, int oldItemId, int enchantedItemId, int enchantedItem_mId, bool failedButProtected)
     {
-        var popup = UIManager.Instance.ShowUI<PopupEnchantResult>(UIName.POPUP_ENCHANT_RESULT);
+        var popup = UIManager.Open<PopupEnchantResult>();
         if (popup == null)
             return;
         (popup.isSuccess, popup.isProtected, popup.isFailedButProtected) = (isSuccess, isProtected, failedButProtected);
@@ -55,12 +55,12 @@ public class PopupEnchantResult : RevealPopup
 
     protected override void OnFirstPhaseEnd()
     {
-        if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant winEnchant)
+        if (UIManager.Find<WindowEnchant>() is { } winEnchant)
         {
             winEnchant.ReLoadItem(enchantedItemId, enchantedItem_mId);
             winEnchant.HideEffect();
         }
-        if (UIManager.Instance.GetUI(UIName.WIINDOW_SHARD_ENCHANT) is WindowShardEnchant winShardEnchant)
+        if (UIManager.Find<WindowShardEnchant>() is { } winShardEnchant)
         {
             winShardEnchant.ReLoadItem(enchantedItemId, enchantedItem_mId);
             winShardEnchant.HideEffect();

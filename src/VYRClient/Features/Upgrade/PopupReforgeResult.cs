@@ -17,7 +17,7 @@ public class PopupReforgeResult : RevealPopup
 
     public static void ReforgeShow(Item oldItem, Item newItem, bool isSuccess, eReforgeResultMode resultMode)
     {
-        var popup = UIManager.Instance.ShowUI<PopupReforgeResult>(UIName.POPUP_REFORGE_RESULT);
+        var popup = UIManager.Open<PopupReforgeResult>();
         if (popup == null)
             return;
         (popup.oldItem, popup.newItem, popup.isSuccess, popup.reforgeResultMode) = (oldItem, newItem, isSuccess, resultMode);
@@ -48,7 +48,7 @@ public class PopupReforgeResult : RevealPopup
 
     protected override void OnFirstPhaseEnd()
     {
-        if (UIManager.Instance.GetUI(UIName.WIINDOW_REFORGE) is not WindowReforge winReforge)
+        if (UIManager.Find<WindowReforge>() is not { } winReforge)
             return;
         winReforge.ReLoadItem(IsEnchant);
         winReforge.HideEffect();

@@ -9,7 +9,7 @@ public class PopupReforgeTooltip : UIPopup2
 
     public static void ShowInfo(string desc)
     {
-        var tooltip = UIManager.Instance.ShowUI<PopupReforgeTooltip>(UIName.POPUP_REFORGE_TOOLTIP);
+        var tooltip = UIManager.Open<PopupReforgeTooltip>();
         if (tooltip == null)
             return;
         tooltip.SetLabel("lbl_msg", "");

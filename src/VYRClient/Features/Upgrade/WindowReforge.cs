@@ -56,7 +56,7 @@ public partial class WindowReforge : UpgradeWindow
             ReforgeItemKind = eReforgeItemKind.Stone;
         ToggleTab((int)ReforgeItemKind);
         var first = DefaultSelectedEnchantScroll is null ? eReforgeTab.ReforgeOption : eReforgeTab.reforgeEnchant;
-        var popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)!;
+        var popupMenuSide = UIManager.Open<PopupMenuSide>()!;
         popupMenuSide.SetTabCount((int)eReforgeTab._MAX);
         popupMenuSide.SetTab([Localization.Get("UIreforgereforging")!, Localization.Get("UIreforgereforgingEnchant")!], null, ChangeReforgeKind);
         popupMenuSide.ChangeToggle((int)first);

@@ -20,7 +20,7 @@ public partial class WindowSkillChange : UpgradeWindow
 
     public static void OpenShop(int npczid)
     {
-        if (UIManager.Instance.ShowUI<WindowSkillChange>(UIName.WINDOW_SKILL_CHANGE) is { } window)
+        if (UIManager.Open<WindowSkillChange>() is { } window)
             window.RefreshNPCInfo(npczid);
     }
 

@@ -7,9 +7,9 @@ namespace VYRClient;
 static class EventRewards
 {
     /// <summary>0 while there is no own character.</summary>
-    public static int OwnLevel => ZonePlayer.OwnCharacter is var own && own != null ? own.GetCharacterAi().level : 0;
+    public static int OwnLevel => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().level : 0;
 
-    public static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is var own && own != null ? own.GetCharacterAi().characterClass : eCharacterClassType.None;
+    public static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().characterClass : eCharacterClassType.None;
 
     public static List<WebEventData> RowsOf(eEventType type) => DataManager.Instance.loaderWebEvent?.GetWebEventDatas(type) ?? [];
     public static Item? ItemOf(WebEventData row) => DataManager.Instance.loaderReward.GetRewardItem(row.rewardGroupID, OwnClass);

@@ -9,9 +9,6 @@ public partial class WebEventManager
 
     int _unansweredClaims;
 
-    static WindowEvent? Window => UIManager.Instance.GetUI(UIName.WINDOW_EVENT) as WindowEvent;
-    static PopupEventDaily? Daily => UIManager.Instance.GetUI(UIName.POPUP_EVENT_DAILY) as PopupEventDaily;
-
     public void SendWebEventInfo() => ZonePacketHandler.SendWebEventInfo();
 
     public void SendGetAttendanceList()
@@ -63,7 +60,7 @@ public partial class WebEventManager
         SetStep(AttendanceEventType_Seq, recv.attendanceSequentiallyStep);
         SetProgress(AttendanceEventType_Seq, recv.attendanceSequentiallyStepCondition, recv.attendanceSequentiallyRewardValue);
         // A list that has overtaken a claim shows its step as open still.
-        if (_unansweredClaims == 0 && Window is { } held)
+        if (_unansweredClaims == 0 && UIManager.Find<WindowEvent>() is { } held)
             held.ForgetClaims();
         RefreshScreens(static window => window.RefreshAttendanceEvent());
     }
@@ -87,7 +84,7 @@ public partial class WebEventManager
         OnResult_AttendancePopupTask(AttendancePopupTaskType.Special_7Days, recv.result);
         if (recv.result != eCommonResult.Success)
             return recv.result == eCommonResult.TimeOutWebEvent;
-        if (Daily is { } popup)
+        if (UIManager.Find<PopupEventDaily>() is { } popup)
             popup.RefreshAttendanceEvent();
         else
             PopupEventDaily.RefreshRedDot();
@@ -97,7 +94,7 @@ public partial class WebEventManager
     public void Process_SC_WebEventAttenance7daysReward(SC_WebEventAttenance7daysReward recv)
     {
         SetRewardValue(eEventType.Attendance7daysEvent, recv.rewardValue);
-        if (Daily is { } popup)
+        if (UIManager.Find<PopupEventDaily>() is { } popup)
             popup.RefreshAttendanceEvent();
         EffectManager.PlayEffect(RewardSound);
     }
@@ -134,14 +131,14 @@ public partial class WebEventManager
 
     static void RefreshScreens(Action<WindowEvent> refreshTab)
     {
-        if (Window is { } window)
+        if (UIManager.Find<WindowEvent>() is { } window)
         {
             refreshTab(window);
             window.RefreshBadge();
         }
-        if (WidgetHudBtn.Current is { } buttons)
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.RefreshBadge_Event();
-        if (UIManager.Instance.GetUI(UIName.WIDGET_MENU) is WidgetMenu menu)
+        if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.RefreshEventBtnBadge();
     }
 

@@ -56,7 +56,7 @@ public partial class WebEventManager
             if (result == eCommonResult.TimeOutWebEvent && !isAutoPopup)
                 ShowMessage_InvalidEventPeriod();
             var isWanted = !isAutoPopup || instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && MayInterrupt;
-            isDone = result != eCommonResult.Success || !isWanted || UIManager.Instance.ShowUI<PopupEventDaily>(UIName.POPUP_EVENT_DAILY) == null;
+            isDone = result != eCommonResult.Success || !isWanted || UIManager.Open<PopupEventDaily>() == null;
         }
 
         public void End()
@@ -85,7 +85,7 @@ public partial class WebEventManager
         public void OnResult(eCommonResult result)
         {
             if (result == eCommonResult.Success && (!bAutoPopup || instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && MayInterrupt))
-                UIManager.Instance.ShowUI(UIName.WINDOW_EVENT);
+                UIManager.Open<WindowEvent>();
             isDone = true;
         }
     }

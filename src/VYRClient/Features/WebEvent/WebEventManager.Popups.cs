@@ -112,6 +112,6 @@ public partial class WebEventManager
     void OnDayChange()
     {
         if (HasOpenAttendance && MayInterrupt)
-            UIManager.Instance.ShowUI(UIName.WINDOW_EVENT);
+            UIManager.Open<WindowEvent>();
     }
 }

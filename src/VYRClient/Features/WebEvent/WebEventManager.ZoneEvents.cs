@@ -14,8 +14,6 @@ public partial class WebEventManager
     readonly Dictionary<eEventType, int> LevelBuffLevelInfo = new(Comparer);
     readonly List<int> tmpRemoveEventIDs = [];
 
-    static WidgetHudCharacterStatus? Status => UIManager.Instance.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS) as WidgetHudCharacterStatus;
-
     public static bool IsLevelBuffEventType(eEventType eventType) => eventType is >= eEventType.Zone_LevelBuff_1 and <= eEventType.Zone_LevelBuff_3;
 
     public bool IsZoneEventByType(eEventType eventType) => FindZoneEvent(eventType) is not null;
@@ -85,19 +83,19 @@ public partial class WebEventManager
 
     public void RefreshZoneLevelBuffUI()
     {
-        if (Status is { } status)
+        if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshZoneEventBuff_ZoneLevel();
     }
 
     static void ShowFountainBuff(ZoneEventInfo info)
     {
-        if (Status is { } status)
+        if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshZoneEventBuff_Fountain(DataManager.Instance.loaderFountain.GetFountainType(info.Id));
     }
 
     static void ShowHottimeBuff(bool isStart)
     {
-        if (Status is { } status)
+        if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshZoneEventBuff_HotTime();
         if (isStart)
             ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), "", 3);

@@ -38,7 +38,7 @@ public partial class ZonePacketHandler
         if (!IsEventGranted(nameof(SC_WebEventInfo), recv.result))
             return;
         WebEvents.Process_SC_WebEventInfo(recv);
-        if (Existing<WindowEvent>(UIName.WINDOW_EVENT) is { IsActiveAndEnabled: true } window)
+        if (UIManager.Find<WindowEvent>() is { IsActiveAndEnabled: true } window)
             window.RefreshEventUI();
     }
 

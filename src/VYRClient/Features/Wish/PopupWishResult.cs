@@ -91,7 +91,7 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         // Still "shown": it was not closed, but goes with its scene or with the program.
-        if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Instance.ShowUI<WindowWish>(UIName.WINDOW_WISH) is not { } window)
+        if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Open<WindowWish>() is not { } window)
             return;
         if (successCount > 0 || successCount + failCount >= DataManager.Instance.GetWishData(wishId)?.wishCount)
             window.ClearSelection();
@@ -146,7 +146,7 @@ public class PopupWishResult : UIPopup3
 
     void AddCardResult(Grid grid, bool success, ItemIdCountPair item, bool showBoth)
     {
-        if (item.count <= 0 || CardGrid.Create<CardWishResult>(UIName.CARD_WISH_RESULT, grid.Object) is not { } card)
+        if (item.count <= 0 || CardGrid.Create<CardWishResult>(grid.Object) is not { } card)
             return;
         resultCards.Add(card);
         card.SetResultbyType(success, item.count, showBoth);

@@ -66,7 +66,7 @@ public partial class WindowWish
 
     void StartWish()
     {
-        if (!UIManager.Instance.IsShow(UIName.POPUP_WISH_RESULT) && IsCanWish() && UIManager.Instance.ShowUI<PopupWishResult>(UIName.POPUP_WISH_RESULT) is { } popup)
+        if (!UIManager.Instance.IsShow(UIName.POPUP_WISH_RESULT) && IsCanWish() && UIManager.Open<PopupWishResult>() is { } popup)
             popup.StartWishResult(selectData!.id, selectWishCount);
     }
 }

@@ -20,7 +20,7 @@ public partial class WindowWish : UIWindow
 
     public static void Open(int zId)
     {
-        if (UIManager.Instance.ShowUI<WindowWish>(UIName.WINDOW_WISH) is not { } window)
+        if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
         ZonePacketHandler.SendWishInfo(zId);
@@ -63,11 +63,11 @@ public partial class WindowWish : UIWindow
 
     protected override void OnInit()
     {
-        CardPool.Create<ListCardWishStuff>(UIName.LISTCARD_WISH_STUFF, StuffPoolSize, card => card.PushCard());
+        CardPool.Create<ListCardWishStuff>(StuffPoolSize, card => card.PushCard());
         var grid = GetUIEventObjectMust<Grid>("grid_level2");
         foreach (var (i, row) in DataManager.Instance.GetWishDataList().Index())
         {
-            if (CardGrid.Create<ListCardWish>(UIName.LISTCARD_WISH, grid.Object) is not { } card)
+            if (CardGrid.Create<ListCardWish>(grid.Object) is not { } card)
                 continue;
             (card.data, card.index, card.EventSelect) = (row, i, OnSelectWishList);
             card.Object.Name = $"{nameof(ListCardWish)}{i:D2}";

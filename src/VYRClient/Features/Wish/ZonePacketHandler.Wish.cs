@@ -28,7 +28,7 @@ public partial class ZonePacketHandler
             inventory.RemoveItem(stack.mId, stack.count, eInventoryType.__MAX__, true);
         if (recv is { result: eCommonResult.Success } or not { successCount: 0, failCount: 0 })
             WishManager.instance.UpdateWishData(recv.wishId, recv.failCount, recv.successCount > 0);
-        if (!Succeeded(nameof(SC_WishEventCraft), recv.result) || UIManager.Instance.ShowUI<PopupWishResult>(UIName.POPUP_WISH_RESULT) is not { } popup)
+        if (!Succeeded(nameof(SC_WishEventCraft), recv.result) || UIManager.Open<PopupWishResult>() is not { } popup)
             return;
         popup.SetResult(recv, used);
         if (recv.successCount > 0)
@@ -49,7 +49,7 @@ public partial class ZonePacketHandler
 
     static void RefreshWishWindow()
     {
-        if (Existing<WindowWish>(UIName.WINDOW_WISH) is { IsShow: true } window)
+        if (UIManager.Shown<WindowWish>() is { } window)
             window.Refresh();
     }
 }

@@ -24,7 +24,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(nameof(SC_WorldBossRaidInfo), recv.result))
             return;
         WorldRaidManager.instance.GetCurrentRaidId = recv.dataId;
-        if (Existing<PopupWorldbossRotation>(UIName.POPUP_WORLDBOSS_ROTATION) is { IsShow: true } rotation)
+        if (UIManager.Shown<PopupWorldbossRotation>() is { } rotation)
             rotation.InitCurrentRaid();
     }
 

@@ -149,7 +149,7 @@ public abstract partial class EffectObject
         if (mTarget == null)
             return null;
         var own = mTarget.GetComponent<ModelController>();
-        return own != null ? own : mTarget.GetComponent<ZoneCharacterControl>() is { } character && character != null ? character.Model : null;
+        return own != null ? own : mTarget.GetComponent<ZoneCharacterControl>() is { } character ? character.Model : null;
     }
 
     protected static float AttackSpeedOf(ModelBase? model) => model != null ? model.mAnimator.GetAttackAniSpeed() : 1;

@@ -127,7 +127,7 @@ public class MaterialEffect : EffectObject
     {
         if (mTarget == null)
             return;
-        if (mTarget.GetComponent<ModelController>() is { } model && model != null)
+        if (mTarget.GetComponent<ModelController>() is { } model)
         {
             Renderer[]? found = null;
             if (mData!.target == eMaterialTargetType.Weapon)
@@ -194,7 +194,7 @@ public class MaterialEffect : EffectObject
             foreach (var (renderer, materials) in mOrgMaterial)
                 renderer.Materials = materials;
         }
-        else if (bPlaying && mTarget != null && mTarget.GetComponent<ModelController>() is { } model && model != null)
+        else if (bPlaying && mTarget != null && mTarget.GetComponent<ModelController>() is { } model)
         {
             if (mData!.target == eMaterialTargetType.Weapon)
                 model.RestoreWeaponMat();

@@ -24,7 +24,7 @@ public class PrefabController : Component
 
     public ParticleSystem? GetParticleSystem => particleObj;
     public int GetEffectId => mData?.id ?? 0;
-    public bool IsPlay => particleObj is { } particles && particles != null && particles.IsPlaying;
+    public bool IsPlay => particleObj != null && particleObj.IsPlaying;
 
     protected override void OnWake() => InitPrefabController();
 
@@ -99,7 +99,7 @@ public class PrefabController : Component
             particleObj.Simulate(0);
             particleObj.Object.SetActive(false);
         }
-        if (instance.GetComponent<TrailRenderer>() is { } trail && trail != null)
+        if (instance.GetComponent<TrailRenderer>() is { } trail)
             trail.Clear();
     }
 
@@ -151,7 +151,7 @@ public class PrefabController : Component
 
     void PlayParticle(float late)
     {
-        if (GetInChildren<ClipPlayer>() is { } clips && clips != null)
+        if (GetInChildren<ClipPlayer>() is { } clips)
             clips.Speed = speed;
         particleObj!.SetSpeedDeep(speed);
         particleObj.Simulate(late);

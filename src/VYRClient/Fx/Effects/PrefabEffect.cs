@@ -67,10 +67,10 @@ public class PrefabEffect : EffectObject
     protected override void OnDelete()
     {
         InitTimer();
-        if (mPrefabController is { } held && held != null)
+        if (mPrefabController != null)
         {
-            held.Stop();
-            ResourceManager.PushType(held);
+            mPrefabController.Stop();
+            ResourceManager.PushType(mPrefabController);
         }
         mPrefabController = null;
     }
@@ -101,13 +101,14 @@ public class PrefabEffect : EffectObject
 
     /// <summary>The bone of a model, or the first object of that name below another.</summary>
     public static Transform? GetChildGameObjectTransform(SceneObject target, string name) =>
-        target.GetComponent<ModelController>() is { } model && model != null ? model.FindBone(name)
-        : target.FindDeep(name) is { } found && found != null ? found.Transform : null;
+        target.GetComponent<ModelController>() is { } model ? model.FindBone(name)
+        : target.FindDeep(name) is { } found ? found.Transform : null;
 
     protected virtual void ProcessPrefab(ModelController? model)
     {
         CreatePrefabObject();
-        if (mTrackingTransform == null || mPrefabController is not { } held || held == null || mData!.lifeTime == 0)
+        var held = mPrefabController;
+        if (mTrackingTransform == null || held == null || mData!.lifeTime == 0)
         {
             Stop();
             return;

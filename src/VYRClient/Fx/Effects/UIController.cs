@@ -49,7 +49,7 @@ public class UIController : Component
         foreach (var renderer in mRenderers)
         {
             renderer.Object.Layer = VYRExtensions.idxLayerUI;
-            if (renderer.GetComponent<UIParticleRenderQueueController>() is { } shift && shift != null)
+            if (renderer.GetComponent<UIParticleRenderQueueController>() is { } shift)
                 renderer.SortingOrder = shift.value;
         }
     }

@@ -54,7 +54,8 @@ public class SoundController : Component
     /// <param name="speed">of the playback, and with it the pitch</param>
     public void SetData(EffectSoundData? data, float speed)
     {
-        if (data is null || mSoundSource is not { } source || source == null)
+        var source = mSoundSource;
+        if (data is null || source == null)
             return;
         mData = data;
         mClip = null;
@@ -116,7 +117,7 @@ public class SoundController : Component
             mSoundSource.Pause();
     }
 
-    public float GetLenght() => mSoundSource is { Clip: { } clip } source && source != null && clip != null ? clip.Length : 0;
+    public float GetLenght() => mSoundSource != null && mSoundSource.Clip != null ? mSoundSource.Clip.Length : 0;
     public int GetSoundEffectId() => mData?.id ?? 0;
 
     public static void sLoadClip(SoundController controller, int effectId, EngineObject? asset)

@@ -45,8 +45,8 @@ public class SoundEffect : EffectObject
             RePlay();
             return;
         }
-        if (mSoundControl is { } control && control != null)
-            control.Stop(0);
+        if (mSoundControl != null)
+            mSoundControl.Stop(0);
         Delete(fadeTime);
     }
 
@@ -56,7 +56,8 @@ public class SoundEffect : EffectObject
     {
         if (_isEnding || IsDelete)
             return;
-        if (mSoundControl is not { } control || control == null)
+        var control = mSoundControl;
+        if (control == null)
         {
             End();
             return;
@@ -112,12 +113,12 @@ public class SoundEffect : EffectObject
     {
         if (BGMSoundEffect == this)
             BGMSoundEffect = null;
-        if (mSoundControl is { } control && control != null)
+        if (mSoundControl != null)
         {
             if (mData!.mixerType == eSoundMixerType.BGM)
-                DeleteBGMSoundController(control);
+                DeleteBGMSoundController(mSoundControl);
             else
-                ResourceManager.PushType(control);
+                ResourceManager.PushType(mSoundControl);
         }
         mSoundControl = null;
     }

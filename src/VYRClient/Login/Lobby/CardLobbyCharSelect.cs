@@ -20,7 +20,7 @@ public class CardLobbyCharSelect : UICard
 
     public static CardLobbyCharSelect? CreateCard(SceneObject parent, int uislot, Action<int> onSelectMyChar, Action onCreateChar, Action? onDeleteChar, Action? onDeleteCancel)
     {
-        var card = CardGrid.Create<CardLobbyCharSelect>(UIName.CARD_LOBBY_CHAR_SELECT, parent);
+        var card = CardGrid.Create<CardLobbyCharSelect>(parent);
         if (card == null)
             return null;
         card._uiSlotIndex = uislot;

@@ -10,7 +10,7 @@ public class CardLobbyPageIndicator : UICard
 
     public static CardLobbyPageIndicator? CreateCard(SceneObject parent, WindowLobby wndLobby)
     {
-        var card = CardGrid.Create<CardLobbyPageIndicator>(UIName.CARD_LOBBY_PAGE_INDICATOR, parent);
+        var card = CardGrid.Create<CardLobbyPageIndicator>(parent);
         if (card == null)
             return null;
         card.SetLobbyWindow(wndLobby);

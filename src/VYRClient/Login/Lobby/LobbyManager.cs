@@ -115,7 +115,7 @@ public partial class LobbyManager : Component, IEachFrame
     void InitUI()
     {
         UIManager.Instance.InitUI(Object.Scene);
-        _windowLobby = UIManager.Instance.ShowUI<WindowLobby>(UIName.WINDOW_LOBBY)!;
+        _windowLobby = UIManager.Open<WindowLobby>()!;
         _windowLobby.SetLobbyManager(this);
         _windowLobby.ShowWindowSelectMyChar();
         // Until the characters come there is one empty page.
@@ -183,7 +183,7 @@ public partial class LobbyManager : Component, IEachFrame
     public void OpenChangeNamePopup()
     {
         CloseChangeNamePopup();
-        _popupChangeName = UIManager.Instance.ShowUI<PopupChangeName>(UIName.POPUP_CHANGE_NAME);
+        _popupChangeName = UIManager.Open<PopupChangeName>();
         if (_popupChangeName != null)
             _popupChangeName.SetLobbyManager(this);
     }

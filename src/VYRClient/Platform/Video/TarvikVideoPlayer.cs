@@ -66,7 +66,7 @@ public class TarvikVideoPlayer
             screen.AddComponent<TarvikDisplayIMGUI>().Player = _mediaPlayer;
             return _mediaPlayer;
         }
-        if (UIManager.Instance.ShowUI<VideoPlayerUI>(UIName.VIDEOPLAYER_UI) is { } display)
+        if (UIManager.Open<VideoPlayerUI>() is { } display)
             display.InitFrom(_mediaPlayer);
         HideOtherUIs(true);
         return _mediaPlayer;

@@ -8,7 +8,7 @@ public partial class BadgeCard : UICard
 {
     public static BadgeCard? CreateBadgeCard(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
-        var card = UIManager.Instance.CreateUI<BadgeCard>(UIName.CARD_BADGE);
+        var card = UIManager.Instance.CreateUI<BadgeCard>();
         if (card == null)
             return null;
         card.ChangeCardType(widget.GetComponent<BadgeCardSelector>());

@@ -47,11 +47,11 @@ public partial class CardItem : UICard, IItemCard
     }
 
     /// <summary>The card stays hidden until it has an item or a row.</summary>
-    public static CardItem? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium>(UIName.CARD_ITEM_MEDIUM, parent);
+    public static CardItem? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium>(parent);
 
     /// <summary>Cards made in advance, to be had from <see cref="ResourceManager.PopType"/>.</summary>
     public static void CreateItemCardPool() => ResourceManager.CreateTypePool(PoolSize,
-        () => (CardItemMedium)CreateNew(UIName.CARD_ITEM_MEDIUM)!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
+        () => CreateNew<CardItemMedium>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
 
     /// <summary>Shows the details of a row until the card that asked for them goes.</summary>
     public static void ShowTooltip(int fromUI_ID, ItemData itemData)

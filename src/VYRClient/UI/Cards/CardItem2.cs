@@ -56,7 +56,7 @@ public partial class CardItem2 : UIReuseCard, IItemCard
         }
     }
 
-    public static CardItem2? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium2>(UIName.CARD_ITEM_MEDIUM2, parent);
+    public static CardItem2? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium2>(parent);
 
     /// <summary>Gives a grid that has been set up the cards that it needs.</summary>
     public static void FillGrid(UIReuseGrid grid, UpdateDataDelegate fill, SelectCardDelegate? select)

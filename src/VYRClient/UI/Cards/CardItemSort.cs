@@ -17,7 +17,7 @@ public class CardItemSort : UICard
 
     public static void Show(SceneObject parent, eSortOrder sortOrder, eSortType sortType, TabClickDelegate? onTabSort)
     {
-        var bar = UIManager.Instance.CreateUI<CardItemSort>(UIName.CARD_ITEM_SORT);
+        var bar = UIManager.Instance.CreateUI<CardItemSort>();
         if (bar == null)
             return;
         bar.SetUIParent(parent, true);

@@ -169,7 +169,7 @@ public abstract partial class UIBase
     {
         if (uiType == UIType.World)
             Transform.SetParent(ResourceManager.Instance.GetPoolRootTR());
-        else if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Pool) is { } pool && pool != null)
+        else if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Pool) is { } pool)
             Transform.SetParent(pool.Transform);
     }
 

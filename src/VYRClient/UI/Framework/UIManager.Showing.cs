@@ -196,19 +196,19 @@ public partial class UIManager
 
     public void PlayNpcTalkSoundEffect(int effectId)
     {
-        if (GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
+        if (Find<WidgetHudBtn>() is { } buttons)
             buttons.PlayNpcTalkSoundEffect(effectId);
     }
 
     public void PlayGeneralUISoundEffect(int effectId)
     {
-        if (GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
+        if (Find<WidgetHudBtn>() is { } buttons)
             buttons.PlaySoundEffect(effectId);
     }
 
     public void StopGeneralUISoundEffect(int effectId)
     {
-        if (GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
+        if (Find<WidgetHudBtn>() is { } buttons)
             buttons.StopSoundEffect(effectId);
     }
 }

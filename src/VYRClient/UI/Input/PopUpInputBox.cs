@@ -19,7 +19,7 @@ public class PopUpInputBox : UIPopup3
     /// <param name="labelOk">the button's text, no key</param>
     public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok")
     {
-        var box = UIManager.Instance.ShowUI<PopUpInputBox>(UIName.POPUP_INPUT_BOX);
+        var box = UIManager.Open<PopUpInputBox>();
         if (box == null)
             return null;
         box._shows++;

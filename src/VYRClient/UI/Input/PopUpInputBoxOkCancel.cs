@@ -22,7 +22,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
     public static PopUpInputBoxOkCancel? Show(string title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "Ok", string labelCancel = "Cancel")
     {
-        var box = UIManager.Instance.ShowUI<PopUpInputBoxOkCancel>(UIName.POPUP_INPUT_BOX_OK_CANCEL);
+        var box = UIManager.Open<PopUpInputBoxOkCancel>();
         if (box == null)
             return null;
         box._shows++;

@@ -11,7 +11,7 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
     public static PopUpInputSmallBox? Show(string title, string contents, string? initBoxMsg, ResultDelegate? resultCallBack = null, int limit = 0,
         string defaultString = "", string labelOk = "UIConfirm", string labelCancel = "UICancel")
     {
-        var box = UIManager.Instance.ShowUI<PopUpInputSmallBox>(UIName.POPUP_INPUT_SMALL_BOX);
+        var box = UIManager.Open<PopUpInputSmallBox>();
         if (box == null)
             return null;
         box._shows++;

@@ -23,7 +23,7 @@ public class PopupCurrency : UIPopup2
     public static PopupCurrency? Show(string? title, eCurrencyType type, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel,
         int maxCount, int defaultCount, bool bRate)
     {
-        if (type is not (eCurrencyType.Gold or eCurrencyType.Cash) || UIManager.Instance.ShowUI<PopupCurrency>(UIName.POPUP_CURRENCY) is not { } popup)
+        if (type is not (eCurrencyType.Gold or eCurrencyType.Cash) || UIManager.Open<PopupCurrency>() is not { } popup)
             return null;
         popup.SetLabel("lbl_title", title);
         popup.SetLabel("lbl_ok", labelOk);

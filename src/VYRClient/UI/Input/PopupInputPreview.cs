@@ -28,7 +28,7 @@ public class PopupInputPreview : UIPopup2
     {
         if (type != UIEventType.Click)
             return;
-        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_CHAT_EXPAND) is WidgetHudChatExpand chat && chat != null && chat.Object.ActiveInHierarchy)
+        if (UIManager.Find<WidgetHudChatExpand>() is { } chat && chat.Object.ActiveInHierarchy)
             chat.SubmitMsg();
         Hide();
     }

@@ -19,7 +19,7 @@ public class PopupNumberPad : UIPopup3
     {
         if (maxNumber <= 0 || fn is null)
             return;
-        var pad = UIManager.Instance.ShowUI<PopupNumberPad>(UIName.POPUP_NUMBER_PAD);
+        var pad = UIManager.Open<PopupNumberPad>();
         if (pad != null)
             pad.Begin(maxNumber, fn, _exceedMsg);
     }

@@ -24,7 +24,7 @@ public class ListCardSearchBox : UIReuseCard
 
     public static ListCardSearchBox? CreateCard(SceneObject parent)
     {
-        var card = UIManager.Instance.CreateUI<ListCardSearchBox>(UIName.LISTCARD_SEARCH_BOX);
+        var card = UIManager.Instance.CreateUI<ListCardSearchBox>();
         return card == null ? null : AddChild<ListCardSearchBox>(parent, card.Object);
     }
 

@@ -31,7 +31,7 @@ public class TreeCard : UICard
 
     public static TreeCard? Open(int index, int depth, UICard card, eTreeCardStateType state)
     {
-        var row = UIManager.Instance.CreateUI<TreeCard>(UIName.CARD_TREE);
+        var row = UIManager.Instance.CreateUI<TreeCard>();
         if (row != null)
             row.SetTreeCard(index, depth, card, state);
         return row;

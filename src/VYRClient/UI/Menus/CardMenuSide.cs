@@ -9,7 +9,7 @@ public class CardMenuSide : UICard
 
     PopupMenuSide? popupMenuSide;
 
-    public static CardMenuSide? CreateCard(SceneObject parent) => CardGrid.Create<CardMenuSide>(UIName.CARD_MENU_SIDE, parent);
+    public static CardMenuSide? CreateCard(SceneObject parent) => CardGrid.Create<CardMenuSide>(parent);
 
     public void SetTabLabel(string text)
     {
@@ -56,5 +56,5 @@ public class CardMenuSide : UICard
             popupMenuSide.OnBtnTab(index);
     }
 
-    protected override void OnInit() => popupMenuSide = UIManager.Instance.GetUI(UIName.POPUP_MENU_SIDE) as PopupMenuSide;
+    protected override void OnInit() => popupMenuSide = UIManager.Find<PopupMenuSide>();
 }

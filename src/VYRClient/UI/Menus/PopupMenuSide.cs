@@ -19,12 +19,12 @@ public class PopupMenuSide : UIPopup1
 
     public static void ChangeTab(int index)
     {
-        if (UIManager.Instance.GetUI(UIName.POPUP_MENU_SIDE) is PopupMenuSide bar && bar != null)
+        if (UIManager.Find<PopupMenuSide>() is { } bar)
             bar.ChangeToggle(index);
     }
 
     public static CardMenuSide? GetCardMenuSide(int tabIndex) =>
-        UIManager.Instance.GetUI(UIName.POPUP_MENU_SIDE) is PopupMenuSide bar && bar != null ? bar.GetCard(tabIndex) : null;
+        UIManager.Find<PopupMenuSide>() is { } bar ? bar.GetCard(tabIndex) : null;
 
     public void SetTab(IReadOnlyList<string> str_tab, IReadOnlyList<string>? uiNames = null, TabClickDelegate? tabCallBack = null)
     {

@@ -22,7 +22,7 @@ public class PopupMenuTab : UIPopup1
 
     public static void ChangeTab(int index)
     {
-        if (UIManager.Instance.GetUI(UIName.POPUP_MENU_TAB) is PopupMenuTab bar && bar != null)
+        if (UIManager.Find<PopupMenuTab>() is { } bar)
             bar.ChangeToggle(index);
     }
 

@@ -10,7 +10,7 @@ public class LockProgressScreen : UILock
         if (!UIManager.IsInitialized())
             return;
         if (lockUI == null)
-            lockUI = UIManager.Instance.CreateUI<LockProgressScreen>(UIName.LOCK_PROGRESS_SCREEN);
+            lockUI = UIManager.Instance.CreateUI<LockProgressScreen>();
         if (lockUI == null)
             return;
         if (!lockUI.IsShow)

@@ -10,7 +10,7 @@ public class LockUIScreen : UILock
         if (!UIManager.IsInitialized())
             return;
         if (lockUI == null)
-            lockUI = UIManager.Instance.CreateUI<LockUIScreen>(UIName.LOCK_UI_SCREEN);
+            lockUI = UIManager.Instance.CreateUI<LockUIScreen>();
         if (lockUI != null && !lockUI.IsShow)
             lockUI.Show();
     }

@@ -32,7 +32,7 @@ public class PopupToolTip : UIPopup3
 
     public static void Show(eToolTipTab tab)
     {
-        var popup = UIManager.Instance.ShowUI<PopupToolTip>(UIName.POPUP_TOOL_TIP);
+        var popup = UIManager.Open<PopupToolTip>();
         if (popup != null)
             popup._Show(tab);
     }

@@ -33,7 +33,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
 
     public void CloseWidgetMenu()
     {
-        if (UIManager.Instance.GetUI(UIName.WIDGET_MENU) is WidgetMenu menu && menu != null)
+        if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.OnBtnClose();
     }
 

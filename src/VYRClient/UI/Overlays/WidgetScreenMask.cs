@@ -23,7 +23,7 @@ public class WidgetScreenMask : UIVYRWidget
 
     public void UpdateHP(eStatEvent stat)
     {
-        if (stat is not (eStatEvent.All or eStatEvent.HP) || !ZonePlayer.IsInstall || ZonePlayer.Instance.PC is not { } player || player == null)
+        if (stat is not (eStatEvent.All or eStatEvent.HP) || !ZonePlayer.IsInstall || ZonePlayer.Instance.PC is not { } player)
             return;
         var rate = player.GetHPRate();
         if (rate > _tweenCondition && _tweenRunning && !_forceTween || player.GetCharacterAi().IsDead())
@@ -52,7 +52,7 @@ public class WidgetScreenMask : UIVYRWidget
     public override void Delete()
     {
         base.Delete();
-        if (ZonePlayer.IsInstall && ZonePlayer.Instance.PC is { } player && player != null)
+        if (ZonePlayer.IsInstall && ZonePlayer.Instance.PC is { } player)
             player.UpdateStatEvent -= UpdateHP;
     }
 

@@ -5,7 +5,7 @@ public class PopUpDataErrorBox : PopUpMessageBox
 {
     public static PopUpDataErrorBox? ErrorDatabaseShow(string fileName, string msg)
     {
-        var box = UIManager.Instance.ShowUI<PopUpDataErrorBox>(UIName.POPUP_DATA_ERROR_BOX);
+        var box = UIManager.Open<PopUpDataErrorBox>();
         if (box == null)
             return null;
         box.SetTitleLabel(fileName);

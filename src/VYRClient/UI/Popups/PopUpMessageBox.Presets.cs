@@ -59,7 +59,7 @@ public partial class PopUpMessageBox
 
     public static PopUpMessageBox? ShowWorldRaidExit(ResultDelegate resultCallBack)
     {
-        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX);
+        var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box == null)
             return null;
         HideOthers(box);
@@ -70,7 +70,7 @@ public partial class PopUpMessageBox
 
     public static PopUpMessageBox? ShowWorldRaidRespawn(ResultDelegate resultCallBack)
     {
-        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX);
+        var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box != null)
         {
             box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
@@ -82,7 +82,7 @@ public partial class PopUpMessageBox
     /// <summary>Tells a fallen player that only the way out is left. No other question takes this box over.</summary>
     public static PopUpMessageBox? ShowDungeonExit(ResultDelegate resultCallBack)
     {
-        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX);
+        var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box == null)
             return null;
         HideOthers(box);

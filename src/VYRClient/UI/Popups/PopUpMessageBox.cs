@@ -68,7 +68,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
     {
-        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX);
+        var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box != null)
             box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, changMsg, timerMsgFormat);
         return box;

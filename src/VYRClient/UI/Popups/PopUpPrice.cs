@@ -145,7 +145,7 @@ public class PopUpPrice : UIPopup3
 
     static PopUpPrice? Open(string title, string? msg, ePricePopupType type, string label1, string label2, ResultDelegate? resultCallBack)
     {
-        var popup = UIManager.Instance.ShowUI<PopUpPrice>(UIName.POPUP_PRICE);
+        var popup = UIManager.Open<PopUpPrice>();
         if (popup == null)
             return null;
         popup._shows++;

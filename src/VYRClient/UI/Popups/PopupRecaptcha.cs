@@ -5,7 +5,7 @@ public class PopupRecaptcha : UIPopup2
 {
     public static PopupRecaptcha? ShowRecaptchaPopup()
     {
-        var popup = UIManager.Instance.CreateUI<PopupRecaptcha>(UIName.POPUP_RECAPTCHA);
+        var popup = UIManager.Instance.CreateUI<PopupRecaptcha>();
         if (popup != null)
             popup.Show();
         return popup;

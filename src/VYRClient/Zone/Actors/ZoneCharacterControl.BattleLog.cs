@@ -17,7 +17,7 @@ public partial class ZoneCharacterControl
     {
         if (!ShowsBattleLog)
             return;
-        string target = TargetCur.Get() is { } current && current != null ? current.SpokenName : "아무개";
+        string target = TargetCur.Get() is { } current ? current.SpokenName : "아무개";
         if (action.type.IsNormalAttackAction())
         {
             WriteBattleLog($"{SpokenName}가 {target}를 평타 시전");
@@ -37,7 +37,7 @@ public partial class ZoneCharacterControl
     {
         if (!ShowsBattleLog || effect.statusEffect is not { } row)
             return;
-        string attacker = GetZoneCharacterControl(effect.attackerzId) is { } actor && actor != null ? actor.SpokenName : "";
+        string attacker = GetZoneCharacterControl(effect.attackerzId) is { } actor ? actor.SpokenName : "";
         string? description = Localization.Get(row.desc);
         if (effect.IsDeleted())
         {

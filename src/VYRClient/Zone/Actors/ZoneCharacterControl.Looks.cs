@@ -85,5 +85,5 @@ public partial class ZoneCharacterControl
         zpc = null;
     }
 
-    Transform BoneOrSelf(eCacheBoneType boneType) => FindBone(boneType) is { } bone && bone != null ? bone : Transform;
+    Transform BoneOrSelf(eCacheBoneType boneType) => FindBone(boneType) is { } bone ? bone : Transform;
 }

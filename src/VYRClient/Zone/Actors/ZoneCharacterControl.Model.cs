@@ -104,7 +104,7 @@ public partial class ZoneCharacterControl
     {
         cBaseController.Attach(obj, this);
         mModel = obj;
-        if (GetZoneCharacterBehavior() is { } behavior && behavior != null)
+        if (GetZoneCharacterBehavior() is { } behavior)
             behavior.SetBehaviroCreateModel();
         if (!charAi.IsTransparencyNpc())
             obj.Visible(isEnableRender, false);
@@ -144,7 +144,7 @@ public partial class ZoneCharacterControl
     {
         if (!changeModel)
             return;
-        if (GetZoneCharacterBehavior() is { } behavior && behavior != null)
+        if (GetZoneCharacterBehavior() is { } behavior)
             behavior.SetBehaviroChangeModel();
         if (_uiBillboard != null)
             _uiBillboard.SetParentToNamecardBone(false, this);

@@ -61,7 +61,7 @@ public partial class ZoneCharacterControl
 
     public static void RefreshNameCard(int zId)
     {
-        if (GetZoneCharacterControl(zId) is { } actor && actor != null)
+        if (GetZoneCharacterControl(zId) is { } actor)
             actor.RefreshName(true);
     }
 
@@ -129,7 +129,7 @@ public partial class ZoneCharacterControl
         _uiBillboard.SetCharacterHeight(StandingHeight);
         _uiBillboard.Show();
         EnableBillboardRender(enableRender);
-        if (GetZoneCharacterBehavior() is { } behavior && behavior != null)
+        if (GetZoneCharacterBehavior() is { } behavior)
             behavior.OnCreateUIBillBoard();
     }
 

@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
         RemoveZonePetControl();
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.OnCharacterRemove(charAi.zId);
-        if (GetZoneCharacterBehavior() is { } behavior && behavior != null)
+        if (GetZoneCharacterBehavior() is { } behavior)
         {
             behavior.SetBehaviroDeleteModel();
             behavior.OnPushToPool();

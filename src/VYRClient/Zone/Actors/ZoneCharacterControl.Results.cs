@@ -103,7 +103,7 @@ public partial class ZoneCharacterControl
         ZonePlayer.Instance.OnDamaged(attacker.charAi.zId, amount);
         attacker.lastTimeWithPC = Clock.Time;
         if (attacker != this && attacker.charAi.IsUser() && type != eActionResultType.DOT
-            && UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
+            && UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.RefreshCounterBtn(attacker.charAi.zId);
     }
 

@@ -90,7 +90,7 @@ public partial class ZoneCharacterControl
 
     public static void RefreshRideUI()
     {
-        if (UIManager.Instance.GetUI(UIName.WIDGET_ACTION_BTN_BOTTOM) is WidgetActionBtnBottom buttons && buttons != null)
+        if (UIManager.Find<WidgetActionBtnBottom>() is { } buttons)
             buttons.RefreshRideBtn();
     }
 
@@ -120,7 +120,7 @@ public partial class ZoneCharacterControl
         UnRideModel();
         if (!endsFlight || !IsMyPC)
             return;
-        if (UIZoneHUD.GetInstance() is { } hud && hud != null)
+        if (UIZoneHUD.GetInstance() is { } hud)
         {
             hud.ShowWidgetUI();
             hud.ShowLockUI();

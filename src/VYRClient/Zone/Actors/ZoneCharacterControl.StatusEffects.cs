@@ -27,7 +27,7 @@ public partial class ZoneCharacterControl
 
     public void AddStatusEffect(CharStatusEffect effect)
     {
-        if (GetZoneCharacterControl(effect.attackerzId) is { } attacker && attacker != null)
+        if (GetZoneCharacterControl(effect.attackerzId) is { } attacker)
             effect.attacker = attacker.charAi;
         effect.SetOnRemovedDelegate(_onAdded ??= OnAddStatusEffect, _onRemoved ??= OnRemoveStatusEffect);
         if (charAi.ApplyStatusEffect(effect.attacker, effect.statusEffect, 0, effect.timeDuration, effect) is { } applied)

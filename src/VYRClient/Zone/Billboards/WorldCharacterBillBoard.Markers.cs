@@ -74,7 +74,7 @@ public partial class WorldCharacterBillBoard
     void SetupZCB(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
-        if (!(who.IsNpc() || who.IsFieldObject() || who.IsMonster()) || zcc.GetZoneCharacterBehavior() is not { } behavior || behavior == null)
+        if (!(who.IsNpc() || who.IsFieldObject() || who.IsMonster()) || zcc.GetZoneCharacterBehavior() is not { } behavior)
             return;
         if (markerType == eNameCardMarkerType.None && IsQuestCollectable())
         {

@@ -85,7 +85,7 @@ public partial class WorldCharacterBillBoard
     void SetChatBoxPosition(WorldBillBoardCard bb, float height) => bb.HangOn(Transform, (nameCard != null ? nameCard.height : 0) + height);
 
     bool IsWithinEarshot() =>
-        ZonePlayer.OwnCharacter is { } own && own != null && Vector3.DistanceSquared(own.Transform.Position, Transform.Position) <= showChatBoxDistance;
+        ZonePlayer.OwnCharacter is { } own && Vector3.DistanceSquared(own.Transform.Position, Transform.Position) <= showChatBoxDistance;
 
     void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {

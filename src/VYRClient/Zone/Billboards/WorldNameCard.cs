@@ -86,7 +86,7 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     static bool IsAllyGuild(CharacterAi who) => GuildManager.instance.IsAllianceGuild(who.guildId);
 
-    static bool IsSameGuild(CharacterAi who) => HaveGuild(who) && ZonePlayer.OwnCharacter is { } own && own != null && own.charAi.guildId == who.guildId;
+    static bool IsSameGuild(CharacterAi who) => HaveGuild(who) && ZonePlayer.OwnCharacter is { } own && own.charAi.guildId == who.guildId;
 
     static string GetClassName(eCharacterClassType type) => type switch
     {

@@ -67,7 +67,7 @@ public class CameraGestureControl : Component
             return;
         var picked = PickScreenPosZcc(place);
         ZonePlayer.Instance.Pick(picked, false, true);
-        if (picked == null && UIZoneHUD.GetInstance() is { } hud && hud != null)
+        if (picked == null && UIZoneHUD.GetInstance() is { } hud)
             hud.ReleaseUI();
     }
 
@@ -100,7 +100,7 @@ public class CameraGestureControl : Component
         float scale = zcc.uiBillboard.GetCurrentScale().X;
         foreach (var marker in markers)
         {
-            if (marker.GetComponent<Widget>() is { } widget && widget != null
+            if (marker.GetComponent<Widget>() is { } widget
                 && PickObj(marker.Position, picked, touchPos, fov, pitchHeight, widget.Width * scale / 2, widget.Height * scale))
                 return true;
         }

@@ -57,7 +57,7 @@ public partial class ZoneManager
     }
 
     static bool IsPlayerInControl() =>
-        ZonePlayer.OwnCharacter is { } own && own != null && !own.GetCharacterAi().IsDead() && ZonePlayer.Instance.isCanInputcontrol;
+        ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead() && ZonePlayer.Instance.isCanInputcontrol;
 
     static void TellGoldPenalty()
     {

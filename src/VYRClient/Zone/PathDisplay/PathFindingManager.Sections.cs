@@ -77,7 +77,7 @@ public partial class PathFindingManager
         (int X, int Z) last = default;
         while (true)
         {
-            if (ZonePlayer.OwnCharacter is { } player && player != null)
+            if (ZonePlayer.OwnCharacter is { } player)
             {
                 var position = player.GetLocomotion().Position;
                 (int X, int Z) section = ((int)(position.X / SectionSize), (int)(position.Z / SectionSize));

@@ -47,7 +47,7 @@ public partial class ZonePlayer
             yield return Waiters.Seconds(AreaTypePeriod);
             if (PC == null || AreaHere is not { } area)
                 continue;
-            if (HasUI(UIName.WIDGET_HUD_RADAR, out WidgetHudRadar radar))
+            if (UIManager.Find<WidgetHudRadar>() is { } radar)
                 radar.SetAreaName(Localization.Get(area.areaNameKey!), (eAreaPKType)area.areaPKType);
             if (Legs.IsFlight)
                 continue;

@@ -43,8 +43,8 @@ public partial class ZonePlayer
 
     public void ShowPlayerHitUI()
     {
-        if (!HasUI(UIName.WIDGET_SCREEN_MASK, out WidgetScreenMask mask))
-            mask = UIManager.Instance.ShowUI<WidgetScreenMask>(UIName.WIDGET_SCREEN_MASK)!;
+        if (UIManager.Find<WidgetScreenMask>() is not { } mask)
+            mask = UIManager.Open<WidgetScreenMask>()!;
         if (mask != null)
             mask.PlayOnce();
     }
@@ -103,7 +103,7 @@ public partial class ZonePlayer
         PlayTargetEffect(enemy, (int)EffectManager.eEffectId.CurTargetGround, curEnemyEffectKey);
         if (enemy.uiBillboard != null)
             WorldCharacterBillBoard.SetBattleTarget(enemy.uiBillboard);
-        if (HasUI(UIName.WIDGET_HUD_PICKING, out WidgetHudPicking cards))
+        if (UIManager.Find<WidgetHudPicking>() is { } cards)
             cards.SetCurrentBattleTarget(enemy);
         curEnemy.Set(enemy);
         isCurEnemyAuto = isAuto;

@@ -88,7 +88,7 @@ public partial class ZonePlayer
             var skills = SkillManager.instance;
             if (!skills.CheatSkill)
                 skills.SkillSlot?.SetSkillCoolDown(sequence.skillSlot, (long)sequence.CoolTimeSec);
-            if (HasUI(UIName.WIDGET_HUD_SKILL, out WidgetHudSkill buttons))
+            if (UIManager.Find<WidgetHudSkill>() is { } buttons)
                 buttons.OnUseSkill(sequence.id);
         }
     }

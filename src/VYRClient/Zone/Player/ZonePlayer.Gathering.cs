@@ -155,5 +155,5 @@ public partial class ZonePlayer
     }
 
     static IZoneCharacterBehavior_CollectableBase? CollectableOf(ZoneCharacterControl? thing) =>
-        thing != null && thing.GetZoneCharacterBehavior() is { } behavior && behavior != null ? behavior.GetBehavior() as IZoneCharacterBehavior_CollectableBase : null;
+        thing != null && thing.GetZoneCharacterBehavior() is { } behavior ? behavior.GetBehavior() as IZoneCharacterBehavior_CollectableBase : null;
 }

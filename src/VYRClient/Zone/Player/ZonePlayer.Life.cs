@@ -186,9 +186,9 @@ public partial class ZonePlayer
         var bullets = Ai.GetRaceDmgBulletItem()!;
         InventoryManager.instance.RemoveItem(bullets.mId, Ai.GetRaceDmgBulletItemCount(), eInventoryType.Backpack, true);
         Ai.questEvents?.OnUseItemBySystem(itemId, row.itemType, 1);
-        if (HasUI(UIName.WIDGET_HUD_QUICK_SLOT, out WidgetHudQuickSlot slots))
+        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
             slots.RefreshItem(bullets);
-        if (HasUI(UIName.POPUP_INVENTORY, out PopupInventory bag))
+        if (UIManager.Find<PopupInventory>() is { } bag)
             bag.RefreshItem(bullets);
         return row.effectId;
     }

@@ -121,7 +121,7 @@ public partial class ZonePlayer
             }
             else if (player.ProcessCommandAutoPlay(player.curAutoPlay))
                 player.BecomeIdle();
-            else if (cmd.GetTarget() is { } target && target != null)
+            else if (cmd.GetTarget() is { } target)
                 Approach(player, cmd, target.GetCharacterAi());
         }
 
@@ -198,7 +198,7 @@ public partial class ZonePlayer
             player.MoveStop(true);
             player.UnRide();
             var target = cmd.GetTarget();
-            if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior && behavior != null)
+            if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior)
             {
                 behavior.TrySelect();
                 cmd.Clear();

@@ -41,7 +41,7 @@ public partial class ZonePlayer
         if (!IsFeeCamMode)
             WorldCharacterBillBoard.SetPicking(target.uiBillboard);
         ShowTargetUI(target);
-        if (HasUI(UIName.WIDGET_HUD_PICKING, out WidgetHudPicking cards))
+        if (UIManager.Find<WidgetHudPicking>() is { } cards)
             cards.SelectTarget(target);
         if (target.charInfoState == eCharacterInfoState.Simple)
             ZoneManager.Instance.RequestDetailInfo(zid);
@@ -57,9 +57,9 @@ public partial class ZonePlayer
             picked.AliveEvent -= OnPickingAliveEvent;
         WorldCharacterBillBoard.ReleasePicking(null);
         DeleteEffect(pickingEffectKeys);
-        if (HasUI(UIName.WIDGET_HUD_TARGET_INFO, out WidgetHudTargetInfo info))
+        if (UIManager.Find<WidgetHudTargetInfo>() is { } info)
             info.InitCharacter(null);
-        if (HasUI(UIName.WIDGET_HUD_PICKING, out WidgetHudPicking cards))
+        if (UIManager.Find<WidgetHudPicking>() is { } cards)
             cards.SelectTarget(null);
         pickingZCC.Reset();
     }
@@ -67,7 +67,7 @@ public partial class ZonePlayer
     public void ShowTargetUI(ZoneCharacterControl target)
     {
         var ai = target.GetCharacterAi();
-        if (!ai.IsFountainNPC() && !ai.IsFountain() && !ai.IsChristmasTreeNPC() && HasUI(UIName.WIDGET_HUD_TARGET_INFO, out WidgetHudTargetInfo info))
+        if (!ai.IsFountainNPC() && !ai.IsFountain() && !ai.IsChristmasTreeNPC() && UIManager.Find<WidgetHudTargetInfo>() is { } info)
             info.InitCharacter(target);
     }
 

@@ -121,7 +121,7 @@ public partial class ZonePlayer
             return true;
         float? range = cmd.type switch
         {
-            ePlayerCommandType.Interaction => target.GetZoneCharacterBehavior() is { } behavior && behavior != null ? behavior.interDist : DefaultInteractionDist,
+            ePlayerCommandType.Interaction => target.GetZoneCharacterBehavior() is { } behavior ? behavior.interDist : DefaultInteractionDist,
             ePlayerCommandType.Skill => cmd.skill?.skillSequence?.Range,
             ePlayerCommandType.Attack => Ai.AttackRange,
             _ => 0,

@@ -191,8 +191,6 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     static bool HasHud(out UIZoneHUD hud) => (hud = UIZoneHUD.GetInstance()!) != null;
 
-    static bool HasUI<T>(string path, out T ui) where T : UIBase => (ui = (UIManager.Instance.GetUI(path) as T)!) != null;
-
     /// <summary>Tells the player why nothing happens.</summary>
     static bool Refuse(string textKey)
     {

@@ -8,5 +8,5 @@ public class CardAuctionMainType : CardAuctionCategory
 {
     public AuctionCategoryType mainType { get; set => ShowName((field = value).typeLocalKey); } = new();
 
-    public static CardAuctionMainType? CreateCard(SceneObject parent) => CardGrid.Create<CardAuctionMainType>(UIName.CARD_AUCTION_MAIN_TYPE, parent);
+    public static CardAuctionMainType? CreateCard(SceneObject parent) => CardGrid.Create<CardAuctionMainType>(parent);
 }

@@ -14,7 +14,7 @@ public class CardAuctionSort : UICard
 
     public static CardAuctionSort Show(SceneObject parent, Action<eAuctionSortType> onTabSort)
     {
-        var card = CardGrid.Create<CardAuctionSort>(UIName.CARD_AUCTION_SORT, parent)!;
+        var card = CardGrid.Create<CardAuctionSort>(parent)!;
         card.OnTabSort = onTabSort;
         card.Show();
         return card;

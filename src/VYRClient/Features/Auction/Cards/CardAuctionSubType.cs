@@ -8,5 +8,5 @@ public class CardAuctionSubType : CardAuctionCategory
 {
     public AuctionCategorySubType subType { get; set => ShowName((field = value).subTypeLocalKey); } = new();
 
-    public static CardAuctionSubType? CreateCard(SceneObject parent) => CardGrid.Create<CardAuctionSubType>(UIName.CARD_AUCTION_SUB_TYPE, parent);
+    public static CardAuctionSubType? CreateCard(SceneObject parent) => CardGrid.Create<CardAuctionSubType>(parent);
 }

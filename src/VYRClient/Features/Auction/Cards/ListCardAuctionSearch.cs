@@ -31,7 +31,7 @@ public class ListCardAuctionSearch : ListCardAuction
         {
             ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(eAuctionSummaryType.detail, auctionSummaryInfo.itemId);
         }
-        else if (WindowAuction.Made is { } window)
+        else if (UIManager.Find<WindowAuction>() is { } window)
         {
             (window.searchItemId, window.searchEnchantGroup) = (auctionSummaryInfo.itemId, auctionSummaryInfo.enchantGroup);
             window.SetDetailInfo_SearchComplete(false);

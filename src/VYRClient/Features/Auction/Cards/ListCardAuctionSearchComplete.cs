@@ -21,7 +21,7 @@ public class ListCardAuctionSearchComplete : ListCardAuction
 
     public void OnBtnBuyItem()
     {
-        if (IsCanBuy_SearchComplete() && UIManager.Instance.ShowUI<PopupAuctionBuyOk>(UIName.POPUP_AUCTION_BUY_OK) is { } popup)
+        if (IsCanBuy_SearchComplete() && UIManager.Open<PopupAuctionBuyOk>() is { } popup)
             popup.SetItem(auctionItem);
     }
 

@@ -72,7 +72,7 @@ public class PopupAuctionSearchOption : UIPopup1
     void OnBtnOk()
     {
         SaveOption();
-        if (WindowAuction.Made is { } window)
+        if (UIManager.Find<WindowAuction>() is { } window)
         {
             window.requestDetailPageIndex = 1;
             window.OnBtnRefresh_SearchComplete(false);

@@ -8,7 +8,7 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
 {
     int _shownSeconds = -1;
 
-    public static void Open() => UIManager.Instance.ShowUI(UIName.WIDGET_COLOSSEUM);
+    public static void Open() => UIManager.Open<WidgetColosseum>();
     public static void Close() => UIManager.Instance.HideUI(UIName.WIDGET_COLOSSEUM);
 
     public override void OnEnableUI()

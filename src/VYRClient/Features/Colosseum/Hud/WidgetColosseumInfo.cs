@@ -9,14 +9,14 @@ public class WidgetColosseumInfo : UIVYRWidget
 
     public static void ShowUpdate(int wave, int monsters, ColosseumManager.eColosseumState state)
     {
-        UIManager.Instance.ShowUI(UIName.WIDGET_COLOSSEUM_INFO);
+        UIManager.Open<WidgetColosseumInfo>();
         UpdateData(wave, monsters, state);
     }
 
     /// <summary>Opens nothing.</summary>
     public static void UpdateData(int wave, int monsters, ColosseumManager.eColosseumState state)
     {
-        if (HudUtil.Find(UIName.WIDGET_COLOSSEUM_INFO) is WidgetColosseumInfo info)
+        if (UIManager.Find<WidgetColosseumInfo>() is { } info)
             info.SetWindowData(wave, monsters, state == ColosseumManager.eColosseumState.WaitNextWave);
     }
 

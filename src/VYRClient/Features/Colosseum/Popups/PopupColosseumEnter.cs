@@ -10,7 +10,7 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
 
     public static void Show(int colosseumID, string enteranceTime)
     {
-        var popup = UIManager.Instance.ShowUI<PopupColosseumEnter>(UIName.POPUP_COLOSSEUM_ENTER)!;
+        var popup = UIManager.Open<PopupColosseumEnter>()!;
         popup.SetLabel("lbl_enterance_time", enteranceTime);
         popup.ShowArena(colosseumID);
     }

@@ -14,7 +14,7 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
 
     public static void Show(bool success, float remainTime, int rewardItemID, long rewardItemCount)
     {
-        var popup = UIManager.Instance.ShowUI<PopupColosseumResult>(UIName.POPUP_COLOSSEUM_RESULT)!;
+        var popup = UIManager.Open<PopupColosseumResult>()!;
         popup._LeaveTime = Clock.RealTime + (success ? remainTime : Math.Min(remainTime, SHOW_WINDOW_TIME));
         popup.SetColosseumZoneType(ColosseumManager.IsSolo);
         popup.SetVisible("obj_Success", success);

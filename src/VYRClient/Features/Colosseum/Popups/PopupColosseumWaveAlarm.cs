@@ -10,7 +10,7 @@ public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
     float showtime;
 
     public static void ShowWave(int wave) =>
-        UIManager.Instance.ShowUI<PopupColosseumWaveAlarm>(UIName.POPUP_COLOSSEUM_WAVE_ALARM)!.SetWindowData("Colosseum_WaveInfoTitle", wave);
+        UIManager.Open<PopupColosseumWaveAlarm>()!.SetWindowData("Colosseum_WaveInfoTitle", wave);
 
     public override void OnEnableUI()
     {

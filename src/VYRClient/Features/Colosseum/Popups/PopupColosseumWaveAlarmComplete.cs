@@ -7,7 +7,7 @@ public class PopupColosseumWaveAlarmComplete : PopupColosseumWaveAlarm
 {
     public static void Show(int wave, int rewardItemID, long rewardItemCount)
     {
-        var banner = UIManager.Instance.ShowUI<PopupColosseumWaveAlarmComplete>(UIName.POPUP_COLOSSEUM_WAVE_ALARM_COMPLETE)!;
+        var banner = UIManager.Open<PopupColosseumWaveAlarmComplete>()!;
         banner.SetWindowData("Colosseum_WaveSuccessInfoTitle", wave);
         banner.ShowInSlot("obj_reward_slot", UITables.ItemData(rewardItemID), rewardItemCount);
     }

@@ -8,7 +8,7 @@ public class PopupSoloDungeonEnter : ArenaEnterPopup
     eCommonResult DungeonResult = (eCommonResult)(-1);
 
     public static void Show(int colosseumID, eCommonResult result) =>
-        UIManager.Instance.ShowUI<PopupSoloDungeonEnter>(UIName.POPUP_SOLO_DUNGEON_ENTER)!.SetWindowData(colosseumID, result);
+        UIManager.Open<PopupSoloDungeonEnter>()!.SetWindowData(colosseumID, result);
 
     public void SetWindowData(int id, eCommonResult result)
     {

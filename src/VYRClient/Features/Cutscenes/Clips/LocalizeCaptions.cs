@@ -20,7 +20,7 @@ public class LocalizeCaptions : Captions
 
     protected override void OnEnter()
     {
-        if (!isUseGUICaption && UIManager.IsInstall && UIManager.Instance.ShowUI<CutsceneCaptionUI>(UIName.CUTSCENE_CAPTION) is { } window)
+        if (!isUseGUICaption && UIManager.IsInstall && UIManager.Open<CutsceneCaptionUI>() is { } window)
             window.SetCaption(ShownText);
     }
 

@@ -18,7 +18,7 @@ public class StopCutsceneBtnActionClip : CutsceneClip
     {
         if (isUseGUIBtn)
             (_gui = DirectorGui.Current).Drawing += DrawButton;
-        else if (UIManager.IsInstall && UIManager.Instance.ShowUI<CutsceneSkipUI>(UIName.CUTSCENE_SKIP) is { } window)
+        else if (UIManager.IsInstall && UIManager.Open<CutsceneSkipUI>() is { } window)
             window.SetDirector(Cutscene);
     }
 

@@ -20,7 +20,6 @@ public partial class GuildRaidManager : iContents
     public bool isClear { get; set; }
 
     static Guild? MyGuild => GuildManager.instance.MyGuild;
-    static WindowGuildManage? GuildWindow => HudUtil.Find(UIName.WINDOW_GUILD_MANAGE) as WindowGuildManage;
 
     public static bool IsGuildRaidZoneCurrentZone() =>
         SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone && instance.IsGuildRaidZone(SceneLoader.Instance.enterZoneId);
@@ -90,7 +89,7 @@ public partial class GuildRaidManager : iContents
             (info.isOpen, last) = (true, info);
         if (last is null)
             return;
-        if (GuildWindow is { } window)
+        if (UIManager.Find<WindowGuildManage>() is { } window)
             window.OnGuildRaidOpen(last.raidID);
         if (!IsGuildRaidZone(SceneLoader.Instance.enterZoneId))
             WidgetHudRaid.ShowBy(last);
@@ -99,7 +98,7 @@ public partial class GuildRaidManager : iContents
     public void SetGuildRaidAllClose()
     {
         CloseAll();
-        if (GuildWindow is { } window)
+        if (UIManager.Find<WindowGuildManage>() is { } window)
             window.SetGuildRaidAllClose();
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_RAID);
     }

@@ -23,7 +23,7 @@ public class WidgetHudRaid : UIVYRWidget
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        var widget = UIManager.Instance.ShowUI<WidgetHudRaid>(UIName.WIDGET_HUD_RAID)!;
+        var widget = UIManager.Open<WidgetHudRaid>()!;
         widget._guildRaidID = info.raidID;
         widget.SetLeftPosByFirstActivedAnchorRef();
     }

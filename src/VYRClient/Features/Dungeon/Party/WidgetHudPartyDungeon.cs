@@ -7,7 +7,7 @@ public class WidgetHudPartyDungeon : WidgetHudRaid
 
     public static void ShowBy(DungeonManager.PartyDungeonInfo info)
     {
-        var widget = UIManager.Instance.ShowUI<WidgetHudPartyDungeon>(UIName.WIDGET_HUD_PARTY_DUNGEON)!;
+        var widget = UIManager.Open<WidgetHudPartyDungeon>()!;
         widget._partyDungeonID = info.id;
         widget.SetLeftPosByFirstActivedAnchorRef();
     }

@@ -14,7 +14,7 @@ public class PopupDungeonElevator : UIPopup1
     /// <param name="npcId">the lift's own value, not its character</param>
     public static PopupDungeonElevator Open(int npcId)
     {
-        var popup = UIManager.Instance.ShowUI<PopupDungeonElevator>(UIName.POPUP_DUNGEON_ELEVATOR)!;
+        var popup = UIManager.Open<PopupDungeonElevator>()!;
         popup.Refresh(npcId);
         return popup;
     }
@@ -24,7 +24,7 @@ public class PopupDungeonElevator : UIPopup1
         npcId = elevatorId;
         var floors = npcId < 0 ? [] : DataManager.Instance.loaderDungeonElevator.GetDungeonElevatorNPCId(npcId) ?? [];
         listCard = CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_scroll"), Math.Min(floors.Count, MostFloors), "Floor",
-            grid => CardGrid.Show<ListCardDungeonElevator>(UIName.LISTCARD_DUNGEON_ELEVATOR, grid), (card, i) => card.SetData(floors[i], this));
+            grid => CardGrid.Show<ListCardDungeonElevator>(grid), (card, i) => card.SetData(floors[i], this));
         Selected(listCard.FirstOrDefault());
     }
 

@@ -14,7 +14,7 @@ public class PopupDungeonEnter : UIPopup1
 
     public static PopupDungeonEnter Open(int zId, int enterzoneId)
     {
-        var popup = UIManager.Instance.ShowUI<PopupDungeonEnter>(UIName.POPUP_DUNGEON_ENTER)!;
+        var popup = UIManager.Open<PopupDungeonEnter>()!;
         (popup.zId, popup.enterzoneId) = (zId, enterzoneId);
         popup.RefreshZoneInfo();
         return popup;

@@ -7,7 +7,7 @@ public class PopupDungeonPrice : UIPopup3
 
     public static void Show(int itemID, int itemCount, Action? onOk)
     {
-        var popup = UIManager.Instance.ShowUI<PopupDungeonPrice>(UIName.POPUP_DUNGEON_PRICE)!;
+        var popup = UIManager.Open<PopupDungeonPrice>()!;
         popup._onActionOk = onOk;
         popup.ShowInSlot("itemIcon", UITables.ItemData(itemID), 0);
         popup.SetLabel("lbl_item", UITables.ItemData(itemID) is { } item ? ItemUtil.GetItemName(item) : "");

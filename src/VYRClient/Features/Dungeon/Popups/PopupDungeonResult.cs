@@ -13,7 +13,7 @@ public class PopupDungeonResult : UIPopup1
 
     public static PopupDungeonResult ShowUI(string? title, float time, PopupCommonResult.SelectBtnDelegate? exit)
     {
-        var popup = UIManager.Instance.ShowUI<PopupDungeonResult>(UIName.POPUP_DUNGEON_RESULT)!;
+        var popup = UIManager.Open<PopupDungeonResult>()!;
         popup.InitAfterShow(title, time, exit);
         return popup;
     }

@@ -57,7 +57,7 @@ public class PopupDungeonReward : UIPopup1
 
     static PopupDungeonReward Open(string? name, string? descKey, string? texName, List<int>? itemIds, List<int>? counts)
     {
-        var popup = UIManager.Instance.ShowUI<PopupDungeonReward>(UIName.POPUP_DUNGEON_REWARD)!;
+        var popup = UIManager.Open<PopupDungeonReward>()!;
         popup.SetLabel("label_dungeon_name", name);
         popup.SetLabel("label_dungeon_desc", Localization.Get(descKey));
         popup.SetPicture("tex_bg", UIName.PATH_DUNGEON, texName);

@@ -16,7 +16,7 @@ public class PopupLatiumDungeon : UIPopup1
 
     public static void Open(int portalZId, int[]? enterZoneId)
     {
-        UIManager.Instance.ShowUI<PopupLatiumDungeon>(UIName.POPUP_LATIUM_DUNGEON)!.ShowReward(enterZoneId ?? []);
+        UIManager.Open<PopupLatiumDungeon>()!.ShowReward(enterZoneId ?? []);
         zId = portalZId;
     }
 

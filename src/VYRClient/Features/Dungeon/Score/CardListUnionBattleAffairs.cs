@@ -7,7 +7,7 @@ public class CardListUnionBattleAffairs : UICard
 {
     public static CardListUnionBattleAffairs OpenAffairsCard(string text, Color color)
     {
-        var card = UIManager.Instance.CreateUI<CardListUnionBattleAffairs>(UIName.CARD_LIST_UNION_BATTLE_AFFAIRS)!;
+        var card = UIManager.Instance.CreateUI<CardListUnionBattleAffairs>()!;
         card.SetLogMessage(text, color);
         return card;
     }

@@ -11,11 +11,11 @@ public class WidgetZoneScore : UIVYRWidget
     /// <summary>By alliance.</summary>
     ZoneScoreCard?[] zoneScoreCards = [];
 
-    public static WidgetZoneScore? UI => HudUtil.Find(UIName.WIDGET_ZONE_SCORE) as WidgetZoneScore;
+    public static WidgetZoneScore? UI => UIManager.Find<WidgetZoneScore>();
 
     public static WidgetZoneScore? Show(int[] scores)
     {
-        if (SceneLoader.Instance.enterZoneId != BattlefieldZone || UIManager.Instance.ShowUI<WidgetZoneScore>(UIName.WIDGET_ZONE_SCORE) is not { } board)
+        if (SceneLoader.Instance.enterZoneId != BattlefieldZone || UIManager.Open<WidgetZoneScore>() is not { } board)
             return null;
         board.SetScore(scores);
         return board;
@@ -27,7 +27,7 @@ public class WidgetZoneScore : UIVYRWidget
         for (var alliance = (int)eAllianceType.Coral; alliance <= (int)eAllianceType.Jade && alliance < scores.Length; alliance++)
         {
             if (zoneScoreCards[alliance] == null)
-                zoneScoreCards[alliance] = CardGrid.Show<ZoneScoreCard>(UIName.CARD_ZONE_SCORE, grid.Object);
+                zoneScoreCards[alliance] = CardGrid.Show<ZoneScoreCard>(grid.Object);
             var card = zoneScoreCards[alliance]!;
             (card.allianceType, card.score) = ((eAllianceType)alliance, scores[alliance]);
             card.isMyAlliance = ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().allianceId == alliance;

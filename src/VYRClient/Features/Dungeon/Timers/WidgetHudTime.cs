@@ -39,7 +39,7 @@ public class WidgetHudTime : UIVYRWidget
     protected Color? colorTheme { get; set; }
 
     /// <summary>The timer of instances, shown.</summary>
-    public static WidgetHudTime Open() => UIManager.Instance.ShowUI<WidgetHudTime>(UIName.WIDGET_HUD_TIME)!;
+    public static WidgetHudTime Open() => UIManager.Open<WidgetHudTime>()!;
 
     /// <summary>Counts from the start moment as it is. The first step runs at once.</summary>
     public void StartTimer(float limitTime, eTimerDirection direction)

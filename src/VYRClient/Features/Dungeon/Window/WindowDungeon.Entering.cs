@@ -108,7 +108,7 @@ public partial class WindowDungeon
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
         new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
         {
-            if (((SC_Zone_TimeLimit_Buy)reply).result != eCommonResult.Success || Shown != this
+            if (((SC_Zone_TimeLimit_Buy)reply).result != eCommonResult.Success || UIManager.Shown<WindowDungeon>() != this
                 || listTimeLimitDungeonCard.Find(card => card.data?.enterZoneId == zoneId) is not { } bought)
                 return;
             OnSelectTimeLimitDungeonCard(bought);

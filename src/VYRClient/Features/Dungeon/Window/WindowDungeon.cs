@@ -32,9 +32,6 @@ public partial class WindowDungeon : UIWindow
     PartyDungeonView _partyDungeonView = null!;
     bool init, sendedPk, _isTutorialMode;
 
-    /// <summary>The window, while it is shown.</summary>
-    public static WindowDungeon? Shown => HudUtil.Find(UIName.WINDOW_DUNGEON) is WindowDungeon { IsShow: true } window ? window : null;
-
     static DungeonManager Manager => DungeonManager.Instance;
     bool IsPartyTab => _currentDungeonSideTabIndex == _partyDungeonSideMenuIndex;
 
@@ -105,7 +102,7 @@ public partial class WindowDungeon : UIWindow
     {
         grid = GetUIEventObjectMust<Grid>("obj_grid");
         _enterBtn = new Btn(this, BtnEnterUIEventKey, BtnEnterDisableUIEventKey, new Btn.BtnLabelInfo("", "lbl_enter", "lbl_enter_disable"));
-        ResourceManager.CreateTypePool(1, () => (ListCardDungeon)CreateNew(UIName.LISTCARD_DUNGEON)!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
+        ResourceManager.CreateTypePool(1, () => CreateNew<ListCardDungeon>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
         if (DataManager.IsInstall && DataManager.Instance.loaderZoneSetting is not null)
             Manager.LoadAndCreateAllTimeDungeonList();
         _partyDungeonView = new PartyDungeonView();
@@ -119,7 +116,7 @@ public partial class WindowDungeon : UIWindow
     {
         var hasParty = Manager.partyDungeonInfos.Count > 0;
         List<int> types = hasParty ? [NullDungeonType, .. Manager.timeDungeonInfoSortedDungeonTypes] : Manager.timeDungeonInfoSortedDungeonTypes;
-        if (types.Count == 0 || (popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)) == null)
+        if (types.Count == 0 || (popupMenuSide = UIManager.Open<PopupMenuSide>()) == null)
             return;
         _partyDungeonSideMenuIndex = hasParty ? 0 : NullTabIndex;
         _dungeonTypeByTabIndexDic.Clear();

@@ -18,7 +18,7 @@ public class ListCardGuildEmblem : UICard
         }
     }
 
-    public static ListCardGuildEmblem CreateGuildEmblem(SceneObject parent) => CardGrid.Show<ListCardGuildEmblem>(UIName.LISTCARD_GUILD_EMBLEM, parent);
+    public static ListCardGuildEmblem CreateGuildEmblem(SceneObject parent) => CardGrid.Show<ListCardGuildEmblem>(parent);
 
     public void SetIcon() => this.ShowEmblem("tex_emblemIcon", _emblemData?.guildEmblemID ?? 0);
     public void SetSelect(bool isSelect) => SetVisible("tex_select", isSelect);

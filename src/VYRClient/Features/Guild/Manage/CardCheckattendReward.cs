@@ -8,7 +8,7 @@ public class CardCheckattendReward : UICard
 {
     CardItem _rewardCard1 = null!, _rewardCard2 = null!;
 
-    public static CardCheckattendReward CreateCard(SceneObject parent) => CardGrid.Show<CardCheckattendReward>(UIName.CARD_CHECKATTEND_REWARD, parent);
+    public static CardCheckattendReward CreateCard(SceneObject parent) => CardGrid.Show<CardCheckattendReward>(parent);
 
     public void SetData(GuildDailyAttendData row)
     {

@@ -16,14 +16,14 @@ public class CardGuildMemberSort : UICard
 
     public static CardGuildMemberSort Show(SceneObject parent, eSortType sortType, TabClickDelegate onTabSort)
     {
-        var card = CardGrid.Show<CardGuildMemberSort>(UIName.CARD_GUILD_MEMBER_SORT, parent);
+        var card = CardGrid.Show<CardGuildMemberSort>(parent);
         card.SetData(sortType, onTabSort);
         return card;
     }
 
     public static void HideUI()
     {
-        if (HudUtil.Find(UIName.CARD_GUILD_MEMBER_SORT) is CardGuildMemberSort card)
+        if (UIManager.Find<CardGuildMemberSort>() is { } card)
             card.HideSortList();
     }
 

@@ -14,7 +14,7 @@ public class ListCardGuildQuestDaily : UICard
 
     public GuildQuestData? GetQuestData { get; set; }
 
-    public static ListCardGuildQuestDaily CreateCard(SceneObject parent) => CardGrid.Show<ListCardGuildQuestDaily>(UIName.LISTCARD_GUILD_QUEST_DAILY, parent);
+    public static ListCardGuildQuestDaily CreateCard(SceneObject parent) => CardGrid.Show<ListCardGuildQuestDaily>(parent);
 
     public void InitData(GuildQuest guildQuest)
     {
@@ -25,7 +25,7 @@ public class ListCardGuildQuestDaily : UICard
 
     public void UpdateQuest(GuildQuestData row)
     {
-        if (ZonePlayer.OwnCharacter is not { } own || own == null)
+        if (ZonePlayer.OwnCharacter is not { } own)
             return;
         var (isClaimable, isTaken) = (quest?.IsCompleteGuildQeust() == true, quest?.IsRewardCompleteGuildQuest() == true);
         var progress = Math.Min(quest?.progressCount ?? 0, row.questCompleteValue);

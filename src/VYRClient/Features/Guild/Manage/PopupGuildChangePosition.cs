@@ -127,7 +127,7 @@ public class PopupGuildChangePosition : UIPopup1
     void OnResultMasterAppoint(stUIGuildMemeber target)
     {
         ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.name, target.charGuId, null, 0, 0);
-        if (HudUtil.Find(UIName.WINDOW_GUILD_MANAGE) is WindowGuildManage window)
+        if (UIManager.Find<WindowGuildManage>() is { } window)
             window.OnChangeToggle(0);
         Hide();
     }

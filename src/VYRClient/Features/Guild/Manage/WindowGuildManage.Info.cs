@@ -110,7 +110,7 @@ public partial class WindowGuildManage
                 break;
             case "btn_notice1": Edit(eGuildCommand.Notice, "UIGuildAnnouncement", Guilds.MyGuild?.notice, LongestNotice); break;
             case "btn_editintro1": Edit(eGuildCommand.Introduce, "UI_Guild_GuildIntroduce_Title", Guilds.MyGuild?.introduce, LongestIntroduction); break;
-            case "btn_emblemChange1": UIManager.Instance.ShowUI(UIName.POPUP_GUILD_CHANGE_EMBLEM); break;
+            case "btn_emblemChange1": UIManager.Open<PopupGuildChangeEmblem>(); break;
             case "btn_attendcheck": OnBtnAttendGuild(); break;
             case "btn_attendreward": OnBtnAttendReward(); break;
             case BtnManorGiveUpUIEventKey: ManorManager.instance.ProcessGiveUpOwnedManor(); break;
@@ -129,7 +129,7 @@ public partial class WindowGuildManage
             Send(command, member_me.charName, member_me.charGuId, text);
     }
 
-    void OnBtnAttendReward() => UIManager.Instance.ShowUI(UIName.POPUP_CHECKATTEND_REWARD);
+    void OnBtnAttendReward() => UIManager.Open<PopupCheckattendReward>();
 
     void OnBtnAttendGuild()
     {

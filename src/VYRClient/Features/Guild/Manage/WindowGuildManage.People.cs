@@ -110,7 +110,7 @@ public partial class WindowGuildManage
         if (selectedCard == null
             || !GuildUtil.Passes(HasChoice("UIGuildMsgSelectPromote", out var why) && Guilds.IsCanChangePosition((int)Chosen.position, Chosen.name, out why), why))
             return;
-        if (UIManager.Instance.ShowUI<PopupGuildChangePosition>(UIName.POPUP_GUILD_CHANGE_POSITION) is var popup && popup != null)
+        if (UIManager.Open<PopupGuildChangePosition>() is { } popup)
             popup.SetMemberInfo(Chosen);
     }
 

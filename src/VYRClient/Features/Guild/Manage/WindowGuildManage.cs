@@ -155,7 +155,7 @@ public partial class WindowGuildManage : WindowGuild
     protected override void SetMenuSide()
     {
         if (popupMenuSide == null || !popupMenuSide.IsShow)
-            popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+            popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTab([.. guildInfoTab.Take(TabCount).Select(tab => Localization.Get(tab.Title)!)], null, OnTabSide);

@@ -68,7 +68,7 @@ public partial class GuildManager
         if (_tempGuildIDs.Count > 0)
         {
             RefreshInfoChangedGuildUserNamecard(_tempGuildIDs);
-            if (Shown<WindowGuildManage>(UIName.WINDOW_GUILD_MANAGE) is var window && window != null)
+            if (UIManager.Shown<WindowGuildManage>() is { } window)
                 window.OnUpdateAllianceOrHostileGuild();
         }
         if (myGuild is null || !SiegeManager.instance.IsSiegeOwnerGuild(myGuild.id))
@@ -110,7 +110,7 @@ public partial class GuildManager
     {
         if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState())
             ZonePacketHandler.SendGuildCommandAllianceAsk(fromGuildInfo.guildID, fromGuildInfo.name, false);
-        else if (UI.ShowUI<PopupAllianceRequest>(UIName.POPUP_ALLIANCE_REQUEST) is var popup && popup != null)
+        else if (UIManager.Open<PopupAllianceRequest>() is { } popup)
             popup.Set(fromGuildInfo.guildID, fromGuildInfo.name, fromGuildInfo.guildMasterName, fromGuildInfo.guildLevel);
     }
 

@@ -16,7 +16,7 @@ public class PopupAllianceRequest : UIPopup3
     static UIManager UI => UIManager.Instance;
 
     public static bool IsAutoRejectOtherUIState() =>
-        (ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().IsDead())
+        (ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead())
         || UI.isTalkingNPC
         || UI.IsShow(UIName.POPUP_TOPBAR) || UI.IsShow(UIName.POPUP_HUD_QUEST_NEW) || UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE)
         || UI.IsShowAboutTradeUIs()

@@ -75,7 +75,7 @@ public partial class WindowGuildManage
             void UpdateSearchResult()
             {
                 _parentUI.FillList("guildRelationship_searchView_grid", _resultGuildInfos,
-                    grid => CardGrid.Show<CardGuildRelationshipSearch>(UIName.CARD_GUILD_RELATIONSHIP_SEARCH, grid), (card, guild) => card.Set(guild));
+                    grid => CardGrid.Show<CardGuildRelationshipSearch>(grid), (card, guild) => card.Set(guild));
                 _parentUI.SetVisible("obj_noResults", _resultGuildInfos.Count == 0);
                 ShowSearchPageGroup(_totalPage > 0);
                 SetSearchPageLabel(_currentPage, _totalPage);

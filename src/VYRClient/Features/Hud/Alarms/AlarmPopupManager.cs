@@ -41,5 +41,5 @@ public partial class AlarmPopupManager : iContents
             queAlarm.Clear();
     }
 
-    static bool ShowPopup(AlarmManager.stAlarm alarm) => UIManager.Instance.ShowUI<PopupHudAlarm>(UIName.POPUP_HUD_ALARM) is { } popup && popup.ShowAlarm(alarm);
+    static bool ShowPopup(AlarmManager.stAlarm alarm) => UIManager.Open<PopupHudAlarm>() is { } popup && popup.ShowAlarm(alarm);
 }

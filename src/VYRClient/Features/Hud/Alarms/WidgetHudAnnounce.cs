@@ -29,7 +29,7 @@ public class WidgetHudAnnounce : UIVYRWidget
 
     public static void Show(string message)
     {
-        if (UIManager.Instance.ShowUI<WidgetHudAnnounce>(UIName.WIDGET_HUD_ANNOUNCE) is not { } banner)
+        if (UIManager.Open<WidgetHudAnnounce>() is not { } banner)
             return;
         banner.SetMsg(message);
         banner.StartShow();

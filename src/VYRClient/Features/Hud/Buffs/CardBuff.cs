@@ -22,7 +22,7 @@ public class CardBuff : UICard
         }
     }
 
-    public static CardBuff CreateBuffCard(SceneObject parent) => CardGrid.Show<CardBuff>(UIName.CARD_BUFF, parent);
+    public static CardBuff CreateBuffCard(SceneObject parent) => CardGrid.Show<CardBuff>(parent);
 
     /// <summary>The effects of a character that the player gets to see.</summary>
     public static void CollectShown(CharacterAi ai, List<CharStatusEffect> into)

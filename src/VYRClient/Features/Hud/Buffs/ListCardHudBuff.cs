@@ -26,7 +26,7 @@ public class ListCardHudBuff : UIReuseCard
 
     StatusEffect? statusEffectData => cardBuff.statusEffectData;
 
-    public static ListCardHudBuff CreateListCardHudBuff(SceneObject parent) => CardGrid.Show<ListCardHudBuff>(UIName.LISTCARD_HUD_BUFF, parent);
+    public static ListCardHudBuff CreateListCardHudBuff(SceneObject parent) => CardGrid.Show<ListCardHudBuff>(parent);
 
     /// <summary>The two largest units of a time; days count as hours.</summary>
     public static string RemainingText(TimeSpan left) =>

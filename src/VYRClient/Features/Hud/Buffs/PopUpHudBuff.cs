@@ -37,7 +37,7 @@ public class PopUpHudBuff : UIVYRWidget
     {
         if (zccRef.Get() is { } own)
             own.UpdateBuffEvent -= RefreshMyBuff;
-        if (HudUtil.Find(UIName.POPUP_HUD_BUFF_TOOLTIP) is { } tooltip)
+        if (UIManager.Find<PopupHudBuffTooltip>() is { } tooltip)
             tooltip.Hide();
     }
 

@@ -14,7 +14,7 @@ public class PopupHudBuffTooltip : UIPopup3
     /// <param name="mythOptValut1">goes into the effect's text, unless it is 0</param>
     public static void ShowInfo(int statusEffectId, bool ranking, int mythOptValut1)
     {
-        if (UIManager.Instance.ShowUI<PopupHudBuffTooltip>(UIName.POPUP_HUD_BUFF_TOOLTIP) is not { } tooltip)
+        if (UIManager.Open<PopupHudBuffTooltip>() is not { } tooltip)
             return;
         tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), mythOptValut1);
         tooltip.PlaceAtTouch(ranking);

@@ -11,7 +11,7 @@ public class PopupHudFountain : UIPopup3
 
     public static PopupHudFountain? ShowUI(eFountainType fountainType, int eventID, DateTime endTime)
     {
-        var popup = UIManager.Instance.ShowUI<PopupHudFountain>(UIName.POPUP_HUD_FOUNTAIN);
+        var popup = UIManager.Open<PopupHudFountain>();
         if (popup != null)
             popup.SetData(fountainType, eventID, endTime);
         return popup;

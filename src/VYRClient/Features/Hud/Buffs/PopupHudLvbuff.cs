@@ -8,7 +8,7 @@ public class PopupHudLvbuff : UIPopup3
 {
     public static PopupHudLvbuff? ShowUI(eEventType eventType, List<NotifyServerEventReward> rewards)
     {
-        var popup = UIManager.Instance.ShowUI<PopupHudLvbuff>(UIName.POPUP_HUD_LVBUFF);
+        var popup = UIManager.Open<PopupHudLvbuff>();
         if (popup != null)
             popup.SetData(eventType, rewards);
         return popup;

@@ -35,7 +35,7 @@ public sealed class UIBtnRide : Component
         }
     }
 
-    public void RefreshRideBtn() => ShowEffect(ZonePlayer.OwnCharacter is { } own && own != null && own.IsRide);
+    public void RefreshRideBtn() => ShowEffect(ZonePlayer.OwnCharacter is { } own && own.IsRide);
 
     void ShowEffect(bool isShow)
     {

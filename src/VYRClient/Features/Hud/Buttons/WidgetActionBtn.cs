@@ -22,8 +22,8 @@ public class WidgetActionBtn : UIVYRWidget
     public static void OnBtnInventory()
     {
         UIManager.Instance.HideUI(UIName.POPUP_INVENTORY_QUICK_SLOT);
-        UIManager.Instance.ShowUI(UIName.POPUP_INVENTORY);
-        UIManager.Instance.ShowUI(UIName.POPUP_CHARACTER_STATUS);
+        UIManager.Open<PopupInventory>();
+        UIManager.Open<PopupCharacterStatus>();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven);
     }
 
@@ -86,13 +86,13 @@ public class WidgetActionBtn : UIVYRWidget
     static void OnBtnTeleport()
     {
         if (GetNPCNearZcc(eNPCType.Teleporter, 0) == null)
-            UIManager.Instance.ShowUI(UIName.WINDOW_TELEPORT_PVE);
+            UIManager.Open<WindowTeleportPVE>();
     }
 
     static void OnBtnStorage()
     {
         if (GetNPCNearZcc(eNPCType.Storage, 0) == null)
-            UIManager.Instance.ShowUI(UIName.WINDOW_STORAGE);
+            UIManager.Open<WindowStorage>();
     }
 
     static void OnBtnExpandMenu() => HudUtil.Toggle(UIName.WIDGET_EXPAND_MENU);

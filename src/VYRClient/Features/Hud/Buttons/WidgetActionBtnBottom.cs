@@ -96,7 +96,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsAssisting())
             return;
         PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), false);
-        if (UIManager.Instance.ShowUI<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is { } quests)
+        if (UIManager.Open<WidgetHudQuest>() is { } quests)
             quests.RefreshParty();
     }
 }

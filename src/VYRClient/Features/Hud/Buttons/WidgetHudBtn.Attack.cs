@@ -28,7 +28,7 @@ public partial class WidgetHudBtn
 
     public void RefreshAttackBtn()
     {
-        if (ZonePlayer.OwnCharacter is { } own && own != null)
+        if (ZonePlayer.OwnCharacter is { } own)
             SetSprite("btn_attack", CharacterUtil.ClassSprite("hud_btn_atk_", own.GetCharacterAi().characterClass));
     }
 
@@ -164,7 +164,7 @@ public partial class WidgetHudBtn
     }
 
     void AttackEffectPlay() =>
-        this.Flash(ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().CanUseRaceDmgBullet() ? "eff_raceDmgBullet" : "eff_attack");
+        this.Flash(ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().CanUseRaceDmgBullet() ? "eff_raceDmgBullet" : "eff_attack");
 
     void CounterEffectPlay() => this.Flash("eff_counter");
 

@@ -10,7 +10,7 @@ public partial class WidgetHudBtn
 
     public static void RefreshBadgeCard()
     {
-        if (Current is not { } buttons)
+        if (UIManager.Find<WidgetHudBtn>() is not { } buttons)
             return;
         buttons.RefreshBadge_Inventory();
         buttons.RefreshBadge_Dashboard_BMShop();

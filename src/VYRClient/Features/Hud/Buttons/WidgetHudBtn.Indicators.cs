@@ -20,7 +20,7 @@ public partial class WidgetHudBtn
 
     public static void UpdateItemRestoreWidgetShow(bool show, DateTime? endTime)
     {
-        if (Current is { } buttons)
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.ShowItemRestoreWidget(show, endTime);
     }
 
@@ -34,11 +34,11 @@ public partial class WidgetHudBtn
 
     public static void UpdatePetRemixWidgetShow(bool showing, int count)
     {
-        if (Current is { } buttons)
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.ShowPetRemixWidget(showing, count);
     }
 
-    public static bool IsPetRemixFull() => Current is { } buttons && buttons.petRemixCount >= DataManager.Instance.GetConfigConstatant().maxPetRemixCount;
+    public static bool IsPetRemixFull() => UIManager.Find<WidgetHudBtn>() is { } buttons && buttons.petRemixCount >= DataManager.Instance.GetConfigConstatant().maxPetRemixCount;
 
     public void RefreshBatteryInfo()
     {

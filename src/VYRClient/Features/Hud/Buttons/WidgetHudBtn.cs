@@ -17,8 +17,6 @@ public partial class WidgetHudBtn : WidgetActionBtn
     /// <summary>False while the developer's switch hides the HUD.</summary>
     public static bool bShowWidget { get; private set; } = true;
 
-    public static WidgetHudBtn? Current => HudUtil.Find(UIName.WIDGET_HUD_BTN) as WidgetHudBtn;
-
     public void RefreshBtnState()
     {
         var zone = SceneLoader.IsInstall ? SceneLoader.Instance.GetZoneData() : null;
@@ -150,14 +148,14 @@ public partial class WidgetHudBtn : WidgetActionBtn
             case "btn_PetRemix": PopupPetRemix.RequestToServerOpen(); break;
             case BtnItemRestoreUIEventKey: PopupItemRestoration.RequestItemRestorationInfo(); break;
             case "btn_quaterview": OnBtnCameraPreset(); break;
-            case "btn_webevent": UIManager.Instance.ShowUI(UIName.WINDOW_EVENT); break;
+            case "btn_webevent": UIManager.Open<WindowEvent>(); break;
             case "btn_popup_event_daily": OnBtnDailyEvent(); break;
             case "btn_exitfieldlayer": OnBtnExitFieldLayer(); break;
             case "btn_fieldraidboss_infoboard": HudUtil.Toggle(UIName.POPUP_HUD_FIELD_RAIDBOSS); break; // optional
             case "btn_dashboard": OnBtnDashboard(); break;
             case "btn_debug": OnBtnDebug(); break;
-            case "btn_ranking": UIManager.Instance.ShowUI(UIName.WINDOW_RANKING); break; // optional
-            case "btn_make": UIManager.Instance.ShowUI(UIName.WINDOW_CRAFT); break; // optional
+            case "btn_ranking": UIManager.Open<WindowRanking>(); break; // optional
+            case "btn_make": UIManager.Open<WindowCraft>(); break; // optional
             case "btn_nexttarget" or "btn_nexttarget_pressed": ShowNextTarget(true); break; // optional
             case "btn_nextTargetCancel": ShowNextTarget(false); break; // optional
             case "btn_village": OnBtnVillage(); break; // optional
@@ -180,7 +178,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         var hud = UIZoneHUD.GetInstance();
         if (hud != null)
             hud.ReleaseUI();
-        UIManager.Instance.ShowUI(UIName.WIDGET_MENU);
+        UIManager.Open<WidgetMenu>();
     }
 
     static void OnBtnDailyEvent()
@@ -213,7 +211,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         {
             Toast.Show(refusal);
         }
-        else if (UIManager.Instance.ShowUI<PopupInputMemory>(UIName.POPUP_INPUT_MEMORY) is { } popup)
+        else if (UIManager.Open<PopupInputMemory>() is { } popup)
         {
             popup.slotId = FreeTeleportManager.Instance.GetEmptySlotIndex();
             popup.zoneId = SceneLoader.Instance.enterZoneId;

@@ -7,7 +7,7 @@ public class PopupHudDropItem : UIPopup2
 {
     public static void ShowUI(int dropCount)
     {
-        if (UIManager.Instance.ShowUI<PopupHudDropItem>(UIName.POPUP_HUD_DROP_ITEM) is { } popup)
+        if (UIManager.Open<PopupHudDropItem>() is { } popup)
             popup.SetDropCount(dropCount);
     }
 

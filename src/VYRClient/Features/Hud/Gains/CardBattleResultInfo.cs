@@ -19,7 +19,7 @@ public class CardBattleResultInfo : UIVYRWidget
         }
     }
 
-    public static CardBattleResultInfo CreateCard(SceneObject parent) => CardGrid.Show<CardBattleResultInfo>(UIName.CARD_BATTLE_RESULT_INFO, parent);
+    public static CardBattleResultInfo CreateCard(SceneObject parent) => CardGrid.Show<CardBattleResultInfo>(parent);
 
     public override void Refresh() { }
 
@@ -42,7 +42,7 @@ public class CardBattleResultInfo : UIVYRWidget
 
     void Leave()
     {
-        if (HudUtil.Find(UIName.WIDGET_BATTLE_RESULT_INFO) is WidgetBattleResultInfo widgetBattleResultInfo)
+        if (UIManager.Find<WidgetBattleResultInfo>() is { } widgetBattleResultInfo)
             widgetBattleResultInfo.Remove(battleResultInfo);
     }
 }

@@ -18,7 +18,7 @@ public class ListCardLevelUpState : UIVYRWidget
         }
     }
 
-    public static ListCardLevelUpState CreateCard(SceneObject parent) => CardGrid.Show<ListCardLevelUpState>(UIName.LISTCARD_LEVEL_UP_STATE, parent);
+    public static ListCardLevelUpState CreateCard(SceneObject parent) => CardGrid.Show<ListCardLevelUpState>(parent);
 
     public override void Refresh() { }
 

@@ -15,7 +15,7 @@ public class WidgetBattleResultInfo : UIVYRWidget
     public static void AddInfo(stBattleResultInfo st)
     {
         if (instance == null)
-            instance = UIManager.Instance.ShowUI<WidgetBattleResultInfo>(UIName.WIDGET_BATTLE_RESULT_INFO);
+            instance = UIManager.Open<WidgetBattleResultInfo>();
         if (instance != null)
             instance.Add(st);
     }

@@ -23,7 +23,7 @@ public class WidgetHudJoystick : UIVYRWidget
     public static WidgetHudJoystick? CreateJoystick()
     {
         if (_widget == null)
-            _widget = UIManager.Instance.ShowUI<WidgetHudJoystick>(UIName.WIDGET_HUD_JOYSTICK);
+            _widget = UIManager.Open<WidgetHudJoystick>();
         else
             _widget.Show();
         return _widget;

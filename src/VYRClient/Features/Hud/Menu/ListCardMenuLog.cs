@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>One alarm as a line of text.</summary>
 public class ListCardMenuLog : UICard
 {
-    public static ListCardMenuLog CreateDashBoardLog(SceneObject parent, int type) => CardGrid.Show<ListCardMenuLog>(UIName.LISTCARD_MENU_LOG, parent);
+    public static ListCardMenuLog CreateDashBoardLog(SceneObject parent, int type) => CardGrid.Show<ListCardMenuLog>(parent);
 
     public void SetData(AlarmManager.stAlarm alarm) => SetLabel("lbl_text", AlarmManager.instance.GetData(alarm));
 

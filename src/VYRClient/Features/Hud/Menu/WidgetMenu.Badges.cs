@@ -7,13 +7,13 @@ public partial class WidgetMenu
 {
     public static void RefreshBadgeCard()
     {
-        if (HudUtil.Find(UIName.WIDGET_MENU) is WidgetMenu menu)
+        if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.RefreshBadge();
     }
 
     public static void UpdateWorldBossReddot()
     {
-        if (HudUtil.Find(UIName.WIDGET_MENU) is WidgetMenu menu)
+        if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.ShowWorldBossReddot(GameManager.Instance.bossStatusBoardList.Exists(static boss => boss.isAlive));
     }
 

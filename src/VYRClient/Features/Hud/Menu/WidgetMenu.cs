@@ -43,27 +43,27 @@ public partial class WidgetMenu : UIVYRWidget
             case "btn_dailyquest": OpenJournal(WindowQuest.TabViewID.DailyQuest); break;
             case "btn_quest": OnBtnQuest(); break;
             case "btn_achievement": OpenJournal(WindowQuest.TabViewID.Achievement); break;
-            case "btn_event": UI.ShowUI(UIName.WINDOW_EVENT); break;
+            case "btn_event": UIManager.Open<WindowEvent>(); break;
             case "btn_localmap" or "btn_hutmapinfo": WindowMap.Open(); break; // optional
             case "btn_guild": OnBtnGuild(); break;
-            case "btn_friend": UI.ShowUI(UIName.POPUP_COMMUNITY); break;
-            case "btn_mail": UI.ShowUI(UIName.WINDOW_MAIL_BOX); break;
+            case "btn_friend": UIManager.Open<PopupCommunity>(); break;
+            case "btn_mail": UIManager.Open<WindowMailBox>(); break;
             case "btn_inven": OnBtnInventory(); break;
-            case "btn_enchant": UI.ShowUI(UIName.WINDOW_ENCHANT); break;
-            case "btn_skill": UI.ShowUI(UIName.WINDOW_SKILL_MANAGER); break;
+            case "btn_enchant": UIManager.Open<WindowEnchant>(); break;
+            case "btn_skill": UIManager.Open<WindowSkillManager>(); break;
             case "btn_lobby": OnBtnLobby(); break;
             case "btn_help": OnBtnHelp(); break;
-            case "btn_option": UI.ShowUI(UIName.WINDOW_OPTION); break;
+            case "btn_option": UIManager.Open<WindowOption>(); break;
             case "btn_village": WidgetActionBtn.OnBtnVillage(); break; // optional
             case "btn_close" or "btn_outside": RemoveInStack(); break;
-            case "btn_make": UI.ShowUI(UIName.WINDOW_CRAFT); break;
+            case "btn_make": UIManager.Open<WindowCraft>(); break;
             case "btn_battlehistory": OnBtnBattleHistory(); break;
-            case "btn_pet": UI.ShowUI(UIName.WINDOW_PET); break;
-            case "btn_ranking": UI.ShowUI(UIName.WINDOW_RANKING); break;
+            case "btn_pet": UIManager.Open<WindowPet>(); break;
+            case "btn_ranking": UIManager.Open<WindowRanking>(); break;
             case "btn_bmShop": WindowBmShop.OpenShop(); break;
             case "btn_siege": SiegeManager.instance.ShowSiegManageUI(); break;
             case "btn_collection": CollectionManager.instance.OpenUI(); break;
-            case "btn_Dungeon": UI.ShowUI(UIName.WINDOW_DUNGEON); break;
+            case "btn_Dungeon": UIManager.Open<WindowDungeon>(); break;
             case "btn_auction": OnBtnAuction(); break;
             case "btn_costume": WindowCostumeFactory.Open(); break;
             case BtnWorldBossUIEventKey: OnBtnWorldBoss(); break;
@@ -82,7 +82,7 @@ public partial class WidgetMenu : UIVYRWidget
 
     static void OpenJournal(WindowQuest.TabViewID tab)
     {
-        if (UI.ShowUI<WindowQuest>(UIName.WINDOW_QUEST) is { } journal)
+        if (UIManager.Open<WindowQuest>() is { } journal)
             journal.ShowTabView(tab);
     }
 
@@ -99,12 +99,12 @@ public partial class WidgetMenu : UIVYRWidget
         {
             ZonePacketHandler.Send_GuildQuestList();
             ZonePacketHandler.SendGetGuildMemberList();
-            UI.ShowUI(UIName.WINDOW_GUILD_MANAGE);
+            UIManager.Open<WindowGuildManage>();
             return;
         }
         if (guild.IsCanUpdateList())
             ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
-        UI.ShowUI(UIName.WINDOW_GUILD_JOIN);
+        UIManager.Open<WindowGuildJoin>();
         PopupMenuTab.ChangeTab(0);
     }
 
@@ -138,7 +138,7 @@ public partial class WidgetMenu : UIVYRWidget
     static void OnBtnBattleHistory()
     {
         ZonePacketHandler.SendPKRecordList();
-        UI.ShowUI(UIName.WINDOW_RECORDER);
+        UIManager.Open<WindowRecorder>();
     }
 
     static void OnBtnAuction()
@@ -150,7 +150,7 @@ public partial class WidgetMenu : UIVYRWidget
         else if (ZonePlayer.Instance.PCLevel < AuctionManager.AUCTION_LIMIT_LEVEL)
             Toast.Say("UI_AuctionUnlock_levelinfo_me", AuctionManager.AUCTION_LIMIT_LEVEL);
         else
-            UI.ShowUI(UIName.WINDOW_AUCTION);
+            UIManager.Open<WindowAuction>();
     }
 
     static void OnBtnWorldBoss() =>

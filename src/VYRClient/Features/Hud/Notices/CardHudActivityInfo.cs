@@ -11,7 +11,7 @@ public class CardHudActivityInfo : UICard
     Label uiInfo = null!;
     Routine? coFadeOut;
 
-    public static CardHudActivityInfo? Open() => UIManager.Instance.CreateUI<CardHudActivityInfo>(UIName.CARD_HUD_ACTIVITY_INFO);
+    public static CardHudActivityInfo? Open() => UIManager.Instance.CreateUI<CardHudActivityInfo>();
 
     public void SetInfo(string text) => uiInfo.Text = text;
 

@@ -15,7 +15,7 @@ public class PopupFountainMessage : UIPopup3
 
     public static PopupFountainMessage? ShowUI(string? name, long gold, int itemId, int buff, long dia, eFountainType type)
     {
-        if (UIManager.Instance.ShowUI<PopupFountainMessage>(UIName.POPUP_FOUNTAIN_MESSAGE) is not { } popup)
+        if (UIManager.Open<PopupFountainMessage>() is not { } popup)
             return null;
         popup.Clear();
         popup.ShowName(name, type);

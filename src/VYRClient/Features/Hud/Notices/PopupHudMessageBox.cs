@@ -16,17 +16,17 @@ public class PopupHudMessageBox : UIPopup3
     Routine? coWaitClose;
 
     public static PopupHudMessageBox? Show(string? message, float showTime, float delayTime) =>
-        ShowIn<PopupHudMessageBox>(UIName.POPUP_HUD_MESSAGE_BOX, message, showTime, delayTime, defaultSize, Color.White);
+        ShowIn<PopupHudMessageBox>(message, showTime, delayTime, defaultSize, Color.White);
 
     public static PopupHudMessageBox? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
-        ShowIn<PopupHudMessageBox>(UIName.POPUP_HUD_MESSAGE_BOX, message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
+        ShowIn<PopupHudMessageBox>(message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
 
     /// <summary>In a box of its own, which is gone afterwards.</summary>
     public static void ShowByCreate(string? message, float showTime, float delayTime)
     {
         if (string.IsNullOrEmpty(message))
             return;
-        var box = UIManager.Instance.CreateUI<PopupHudMessageBox>(UIName.POPUP_HUD_MESSAGE_BOX);
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBox>();
         if (box == null)
             return;
         box.Show();

@@ -7,8 +7,8 @@ namespace VYRClient;
 public class PopupHudMessageBox2 : PopupHudMessageBox
 {
     public static new PopupHudMessageBox2? Show(string? message, float showTime, float delayTime) =>
-        ShowIn<PopupHudMessageBox2>(UIName.POPUP_HUD_MESSAGE_BOX2, message, showTime, delayTime, defaultSize, Color.White);
+        ShowIn<PopupHudMessageBox2>(message, showTime, delayTime, defaultSize, Color.White);
 
     public static new PopupHudMessageBox2? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
-        ShowIn<PopupHudMessageBox2>(UIName.POPUP_HUD_MESSAGE_BOX2, message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
+        ShowIn<PopupHudMessageBox2>(message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
 }

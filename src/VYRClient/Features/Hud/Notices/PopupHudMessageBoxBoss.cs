@@ -9,7 +9,7 @@ public class PopupHudMessageBoxBoss : PassingNotice
 
     public static PopupHudMessageBoxBoss? Show(string? title, string? message, float time)
     {
-        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>(UIName.POPUP_HUD_MESSAGE_BOX_BOSS);
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>();
         if (box == null)
             return null;
         box.SetBox(title, message);
@@ -20,7 +20,7 @@ public class PopupHudMessageBoxBoss : PassingNotice
     /// <summary>Waits until the message before it has had its time.</summary>
     public static void ShowManorMessege(string? title, string? message)
     {
-        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>(UIName.POPUP_HUD_MESSAGE_BOX_BOSS);
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>();
         if (box == null)
             return;
         box.SetBox(title, message);

@@ -11,7 +11,7 @@ public class PopupHudMessageBoxQuestProgress : PassingNotice
 
     public static PopupHudMessageBoxQuestProgress? Show(string? message)
     {
-        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxQuestProgress>(UIName.POPUP_HUD_MESSAGE_BOX_QUEST_PROGRESS);
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxQuestProgress>();
         if (box == null)
             return null;
         box.SetBox(message);

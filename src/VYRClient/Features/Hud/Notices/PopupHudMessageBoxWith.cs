@@ -61,7 +61,7 @@ public class PopupHudMessageBoxWith : UIPopup3
 
     static PopupHudMessageBoxWith? ShowBox(string? title, string? message, float time, bool isDontClose)
     {
-        var box = UIManager.Instance.ShowUI<PopupHudMessageBoxWith>(UIName.POPUP_HUD_MESSAGE_BOX_WITH);
+        var box = UIManager.Open<PopupHudMessageBoxWith>();
         if (box != null)
             box.SetBox(title, message, time, isDontClose);
         return box;

@@ -17,9 +17,9 @@ public class PopupHudMessageGM : UIPopup3
 
     public static void Show(GMMsg msg)
     {
-        var banner = UIManager.Instance.GetUI(UIName.POPUP_HUD_MESSAGE_GM) as PopupHudMessageGM;
+        var banner = UIManager.Find<PopupHudMessageGM>();
         if (banner == null)
-            banner = UIManager.Instance.ShowUI<PopupHudMessageGM>(UIName.POPUP_HUD_MESSAGE_GM);
+            banner = UIManager.Open<PopupHudMessageGM>();
         if (banner == null)
             return;
         if (!banner.IsShow)

@@ -8,7 +8,7 @@ public class PopupHudMessageGetItem : PopupHudMessageBox
     public static PopupHudMessageGetItem? ShowMsg(PopupHudMessageGetItem_Notice notice) => ShowMsg(notice.msg, notice.showTime, notice.delayTime);
 
     public static PopupHudMessageGetItem? ShowMsg(string? message, float showTime, float delayTime) =>
-        UIManager.IsInstall ? ShowIn<PopupHudMessageGetItem>(UIName.POPUP_HUD_MESSAGE_GET_ITEM, message, showTime, delayTime, defaultSize, Color.White) : null;
+        UIManager.IsInstall ? ShowIn<PopupHudMessageGetItem>(message, showTime, delayTime, defaultSize, Color.White) : null;
 
     protected override void OnInit() { }
 }

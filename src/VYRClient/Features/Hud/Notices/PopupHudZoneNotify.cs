@@ -15,7 +15,7 @@ public class PopupHudZoneNotify : UIHudNotice
 
     public static PopupHudZoneNotify? Show(int zoneId, int areaId, string extraMsg)
     {
-        if (UIManager.Instance.CreateUI<PopupHudZoneNotify>(UIName.POPUP_HUD_ZONE_NOTIFY) is not { } banner)
+        if (UIManager.Instance.CreateUI<PopupHudZoneNotify>() is not { } banner)
             return null;
         banner.extraMsg = extraMsg;
         if (!banner.SetArea(zoneId, areaId))

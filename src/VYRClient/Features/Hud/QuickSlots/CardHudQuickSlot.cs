@@ -22,14 +22,13 @@ public class CardHudQuickSlot : UICard
     public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
-    static WidgetHudQuickSlot? Bar => HudUtil.Find(UIName.WIDGET_HUD_QUICK_SLOT) as WidgetHudQuickSlot;
-    static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && own != null && !own.GetCharacterAi().IsDead();
+    static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();
 
-    public static CardHudQuickSlot CreateQuickSlotCard(SceneObject parent) => CardGrid.Show<CardHudQuickSlot>(UIName.CARD_HUD_QUICK_SLOT, parent);
+    public static CardHudQuickSlot CreateQuickSlotCard(SceneObject parent) => CardGrid.Show<CardHudQuickSlot>(parent);
 
     public static void OpenTeleportUI(int item_mId)
     {
-        if (UIManager.Instance.ShowUI<PopupMemory>(UIName.POPUP_MEMORY) is { } popup)
+        if (UIManager.Open<PopupMemory>() is { } popup)
             popup.useItem_mId = item_mId;
     }
 
@@ -157,7 +156,7 @@ public class CardHudQuickSlot : UICard
         }
         else if (equipedItem is { itemData: { } row } item)
         {
-            if (!isEdit && row.IsHealingPotion() && Bar is { } bar)
+            if (!isEdit && row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
                 bar.SetHealingPotionTryTime(item);
             if (!isEdit && item.IsCoolTimeEndForUI())
                 UseItem(false);
@@ -169,7 +168,7 @@ public class CardHudQuickSlot : UICard
     /// <summary>Puts the item that is chosen in the bag into this slot, switched off.</summary>
     void SendResistQuickSlot()
     {
-        if (HudUtil.Find(UIName.POPUP_INVENTORY_QUICK_SLOT) is not PopupInventoryQuickSlot widgetQuickSlotExpand)
+        if (UIManager.Find<PopupInventoryQuickSlot>() is not { } widgetQuickSlotExpand)
             return;
         if (widgetQuickSlotExpand.SelectedItem is { itemData: { } row } item)
         {
@@ -180,7 +179,7 @@ public class CardHudQuickSlot : UICard
             if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId)
                 Send(loaded, true);
         }
-        if (Bar is { } bar)
+        if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.Ready(false);
         widgetQuickSlotExpand.ClearSelection();
     }

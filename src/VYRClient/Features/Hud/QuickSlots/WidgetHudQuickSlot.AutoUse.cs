@@ -25,7 +25,7 @@ public partial class WidgetHudQuickSlot
 
     public static void CheckQuickSlotAutoUse()
     {
-        if (HudUtil.Find(UIName.WIDGET_HUD_QUICK_SLOT) is not WidgetHudQuickSlot bar || UIManager.Instance.IsShow(UIName.POPUP_TRADE))
+        if (UIManager.Find<WidgetHudQuickSlot>() is not { } bar || UIManager.Instance.IsShow(UIName.POPUP_TRADE))
             return;
         bar.CheckAutoUseItems(0);
         bar.CheckAutoUseBuffItems(0);

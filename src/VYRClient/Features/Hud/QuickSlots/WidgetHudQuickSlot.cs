@@ -34,7 +34,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (isEdit)
         {
             UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
-            UIManager.Instance.ShowUI(UIName.POPUP_INVENTORY_QUICK_SLOT);
+            UIManager.Open<PopupInventoryQuickSlot>();
         }
         else if (UIManager.Instance.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT))
         {
@@ -128,7 +128,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     static void EditChatArea(bool isEdit)
     {
-        if (HudUtil.Find(UIName.WIDGET_ACTION_BTN_BOTTOM) is WidgetActionBtnBottom widgetActionBtnBottom)
+        if (UIManager.Find<WidgetActionBtnBottom>() is { } widgetActionBtnBottom)
             widgetActionBtnBottom.QuickSlotEditMode(isEdit);
     }
 

@@ -58,7 +58,7 @@ public partial class WidgetHudRadar
 
     NotifyDirectionMarkData CreateMark(Vector3 worldPos, Color color, float showTime)
     {
-        var card = CardGrid.Show<CardDirectionMarkInRadar>(UIName.CARD_DIRECTION_MARK_IN_RADAR, GetUIEventObject("grp_direction_mark")!.Object);
+        var card = CardGrid.Show<CardDirectionMarkInRadar>(GetUIEventObject("grp_direction_mark")!.Object);
         card.SetMarkColor(color);
         var mark = new NotifyDirectionMarkData(card, showTime, worldPos);
         ProcessNotifyDirectionMarkUpdate(mark);

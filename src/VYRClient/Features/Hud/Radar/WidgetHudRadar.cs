@@ -24,7 +24,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     float updateDelta, lastTimeUpdateLableLocation = -1;
     (int X, int Z)? _shownPlace;
 
-    public Vector3 radarCenter => ZonePlayer.OwnCharacter is { } own && own != null ? own.Transform.Position : Vector3.Zero;
+    public Vector3 radarCenter => ZonePlayer.OwnCharacter is { } own ? own.Transform.Position : Vector3.Zero;
 
     public void OnBtnOpen(bool isOpen)
     {
@@ -80,7 +80,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     void IEachFrame.EachFrame()
     {
         updateDelta += Clock.Delta;
-        if (!isOpenUI || updateDelta < updateTime || ZonePlayer.OwnCharacter is not { } own || own == null)
+        if (!isOpenUI || updateDelta < updateTime || ZonePlayer.OwnCharacter is not { } own)
             return;
         updateDelta = 0;
         var yaw = Angles.ToRotation(0, 0, -own.Transform.EulerAngles.Y);

@@ -36,7 +36,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
 
     float SecondsLeft => IsValid && SkillManager.instance.SkillSlot is not null ? SkillManager.instance.GetRemainCoolTimeSec(_slot) : 0;
 
-    public static CardHudSkill CreateWidgetSkillButton(SceneObject parent) => CardGrid.Show<CardHudSkill>(UIName.CARD_HUD_SKILL, parent);
+    public static CardHudSkill CreateWidgetSkillButton(SceneObject parent) => CardGrid.Show<CardHudSkill>(parent);
 
     public void SetSkill(eSkillSlot skillSlot, Skill? shown, Action<int> coolTimeEnd)
     {

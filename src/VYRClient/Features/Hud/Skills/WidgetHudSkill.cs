@@ -21,7 +21,7 @@ public class WidgetHudSkill : UIVYRWidget
 
     public static eSkillSlot ConvertIndexBySkillSlot(int index) => (uint)index < Slots.Length ? Slots[index] : eSkillSlot.None;
 
-    public static bool IsExSlotOpen(eSkillSlot slot) => ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().IsAwakenClass()
+    public static bool IsExSlotOpen(eSkillSlot slot) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsAwakenClass()
         && own.GetCharacterAi().GetCharacterStatData()!.GetSkillGroupEx() > 0;
 
     public void UpdateSkillButton(eSkillSlot slot) => SetSkillButton(slot, SkillManager.instance.GetSkill(slot), OnCoolTimeEnd);
@@ -99,7 +99,7 @@ public class WidgetHudSkill : UIVYRWidget
 
     void SetShowExtraSlots()
     {
-        if (ZonePlayer.OwnCharacter is { } own && own != null)
+        if (ZonePlayer.OwnCharacter is { } own)
             skillObjs[SLOT_MAX].SetActive(own.GetCharacterAi().IsAwakenClass());
     }
 

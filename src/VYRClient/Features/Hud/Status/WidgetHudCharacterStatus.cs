@@ -21,7 +21,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     public static void RefreshDropStatic()
     {
-        if (HudUtil.Find(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.RefreshDrop();
     }
 
@@ -138,7 +138,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             return;
         switch (key)
         {
-            case "btn_character1" when !UIManager.Instance.IsShow(UIName.WINDOW_PET): UIManager.Instance.ShowUI(UIName.POPUP_CHARACTER_STATUS); break;
+            case "btn_character1" when !UIManager.Instance.IsShow(UIName.WINDOW_PET): UIManager.Open<PopupCharacterStatus>(); break;
             case "btn_rena": OnBtnRena(); break;
             case "obj_fountain": OnBtnFountain(eFountainType.Gold); break;
             case "obj_fountain_dia": OnBtnFountain(eFountainType.Cash); break;
@@ -150,10 +150,10 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     protected override void OnInit()
     {
         var ui = UIManager.Instance;
-        if (widgetHudCurrency == null && (widgetHudCurrency = ui.CreateUI<WidgetHudCurrency>(UIName.WIDGET_HUD_CURRENCY)) != null)
+        if (widgetHudCurrency == null && (widgetHudCurrency = ui.CreateUI<WidgetHudCurrency>()) != null)
             widgetHudCurrency.Show();
         if (popupHudRena == null)
-            popupHudRena = ui.GetUI(UIName.POPUP_HUD_RENA) is PopupHudRena known ? known : ui.CreateUI<PopupHudRena>(UIName.POPUP_HUD_RENA);
+            popupHudRena = UIManager.Find<PopupHudRena>() is { } known ? known : ui.CreateUI<PopupHudRena>();
         if (!TryGetUIEventObject("obj_myorder", out var own))
             return;
         myCharacter = own.Object.GetOrAdd<UIWidgetCharacterStatus>();

@@ -16,7 +16,7 @@ public class CardHudPicking : UICard
     public bool IsCurrentTarget => cardIndex == 0;
     public ZoneCharacterControl? Zcc => _zccRef.Get();
 
-    public static CardHudPicking CreateCard(SceneObject parent) => CardGrid.Show<CardHudPicking>(UIName.CARD_HUD_PICKING, parent);
+    public static CardHudPicking CreateCard(SceneObject parent) => CardGrid.Show<CardHudPicking>(parent);
 
     public void SetRow(int row)
     {

@@ -47,7 +47,7 @@ public partial class WidgetHudTargetInfo
         switch (action)
         {
             case eExpandAction.DetailInfo: OnBtnCharacterDetailInfo(name, charGuId); break;
-            case eExpandAction.Whisper when UIManager.Instance.ShowUI<WidgetHudChatExpand>(UIName.WIDGET_HUD_CHAT_EXPAND) is { } chat:
+            case eExpandAction.Whisper when UIManager.Open<WidgetHudChatExpand>() is { } chat:
                 chat.SetWhisperTarget(name, charGuId);
                 break;
             case eExpandAction.PartyInvite: PartyManager.Instance.SendPartyInvite(displayName, name, charGuId); break;

@@ -38,7 +38,7 @@ public class WidgetHudProgress : UIVYRWidget
         bool isBackgroundGather, float duration)
     {
         if (_staticUi == null)
-            _staticUi = UIManager.Instance.CreateUI<WidgetHudProgress>(UIName.WIDGET_HUD_PROGRESS)!;
+            _staticUi = UIManager.Instance.CreateUI<WidgetHudProgress>()!;
         var bar = _staticUi;
         (bar._isDeleteUIOnComplete, bar._isCollectableCollection) = (true, false);
         (bar.type, bar._isShowEnterMessage, bar._maxTerm) = (type, isShowEnterMessage, duration);
@@ -122,7 +122,7 @@ public class WidgetHudProgress : UIVYRWidget
         OnTimer(0);
         HudUtil.Stop(ref _coTimerForProgress);
         _coTimerForProgress = StartRoutine(CoTimerForProgress());
-        if (isPlayInteractionMotion && ZonePlayer.OwnCharacter is { } own && own != null)
+        if (isPlayInteractionMotion && ZonePlayer.OwnCharacter is { } own)
             own.AnimateInteraction();
         StopListening();
         var trigger = EventManager.Trigger.GetUnitTrigger();
@@ -188,7 +188,7 @@ public class WidgetHudProgress : UIVYRWidget
     {
         if (UIManager.IsInstall)
             UIManager.Instance.isCollecting = false;
-        if (_isPlayInteractionMotion && ZonePlayer.OwnCharacter is { } own && own != null && own.Model != null && own.Model.GetCurAniTrigger() == eAniTrigger.Interaction)
+        if (_isPlayInteractionMotion && ZonePlayer.OwnCharacter is { } own && own.Model != null && own.Model.GetCurAniTrigger() == eAniTrigger.Interaction)
             own.PlayAni(eAniTrigger.Wait, null);
         var callback = onEndShowDelegate;
         onEndShowDelegate = null;

@@ -17,7 +17,7 @@ public partial class PopupInventory
     Routine? coRefreshSortTime;
 
     /// <summary>Tells the player when it is so.</summary>
-    public static bool IsOwnCharacterDead => UIZoneHUD.GetInstance() is var hud && hud != null && hud.CheckCharacterDead();
+    public static bool IsOwnCharacterDead => UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead();
 
     bool IsCombineCooling => combineTime != 0 && Clock.Time < combineTime + REFRESH_TIME;
 
@@ -76,7 +76,7 @@ public partial class PopupInventory
     public void OnBtnSalvage()
     {
         Hide();
-        UIManager.Instance.ShowUI(UIName.POPUP_INVENTORY_SALVAGE);
+        UIManager.Open<PopupInventorySalvage>();
     }
 
     public void OnBtnExtend() => PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.BackPack);

@@ -29,7 +29,7 @@ public partial class PopupInventory
 
     public void ClearSelection()
     {
-        if (SelectedItemCard is var card && card != null)
+        if (SelectedItemCard is { } card)
             SetSelect(card, false);
         (SelectedItem, SelectedItem_mId) = (null, 0);
     }

@@ -67,7 +67,7 @@ public partial class PopupInventory
         if (item is null)
             return;
         SetItem(item);
-        if (GetCard_byItemMId(item.mId) is var card && card != null)
+        if (GetCard_byItemMId(item.mId) is { } card)
             RefreshSlot(card, item);
         RefreshSelectedItemInfo();
         RefreshBtnState();

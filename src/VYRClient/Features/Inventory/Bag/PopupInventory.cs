@@ -117,7 +117,7 @@ public partial class PopupInventory : UIPopup1
         updateFlag = true;
         RefreshBadge();
         RestartCombineCountdown();
-        if (UIZoneHUD.GetInstance() is var hud && hud != null)
+        if (UIZoneHUD.GetInstance() is { } hud)
             hud.ReleaseUI();
     }
 

@@ -17,7 +17,7 @@ public class PopupInventoryExtend : UIPopup2
     /// <summary>Opens the popup, or tells the player why nothing can be bought.</summary>
     public static void Offer(eExtendType type)
     {
-        if (CanExtend(type) && UIManager.Instance.ShowUI<PopupInventoryExtend>(UIName.POPUP_INVENTORY_EXTEND) is var popup && popup != null)
+        if (CanExtend(type) && UIManager.Open<PopupInventoryExtend>() is { } popup)
             popup.SetExtendType(type);
     }
 

@@ -34,7 +34,7 @@ public class PopupInventoryQuickSlot : PopupInventory
     protected override void OnInit()
     {
         base.OnInit();
-        widgetQuickSlot = UIManager.Instance.ShowUI<WidgetHudQuickSlot>(UIName.WIDGET_HUD_QUICK_SLOT);
+        widgetQuickSlot = UIManager.Open<WidgetHudQuickSlot>();
         QuickSlotMode(true);
         SetLabelFromLocalize("lbl_title", "UIInventory_AutoQuickSlotManageTxt");
     }

@@ -85,7 +85,7 @@ public partial class PopupDetailInfoItem
             WindowReforge.DefaultSelectedItem = owned;
         else
             return;
-        UIManager.Instance.ShowUI(UIName.WIINDOW_REFORGE);
+        UIManager.Open<WindowReforge>();
     }
 
     static void OnBtnSalvage(Item owned, ItemData row)
@@ -144,7 +144,7 @@ public partial class PopupDetailInfoItem
                 return;
             WindowShardEnchant.DefaultSelectShard = owned.Clone();
         }
-        UIManager.Instance.ShowUI(UIName.WIINDOW_SHARD_ENCHANT);
+        UIManager.Open<WindowShardEnchant>();
         UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
         OnBtnClose();
     }
@@ -165,10 +165,10 @@ public partial class PopupDetailInfoItem
             WindowEnchant.DefaultSelectScroll = owned.Clone();
         else
             WindowEnchant.DefaultSelectItem = owned.Clone();
-        if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant { IsShow: true } window)
+        if (UIManager.Shown<WindowEnchant>() is { } window)
             window.RefreshEnchant();
         else
-            UIManager.Instance.ShowUI(UIName.WINDOW_ENCHANT);
+            UIManager.Open<WindowEnchant>();
         OnBtnClose();
     }
 

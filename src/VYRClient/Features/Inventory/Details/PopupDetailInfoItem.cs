@@ -22,7 +22,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
 
     /// <summary>The one popup that all share. It is made, hidden, when there is none.</summary>
     public static PopupDetailInfoItem Shared =>
-        UIManager.Instance.GetUI(UIName.POPUP_DETAIL_INFO_ITEM) is PopupDetailInfoItem popup ? popup : UIManager.Instance.CreateUI<PopupDetailInfoItem>(UIName.POPUP_DETAIL_INFO_ITEM)!;
+        UIManager.Find<PopupDetailInfoItem>() is { } popup ? popup : UIManager.Instance.CreateUI<PopupDetailInfoItem>()!;
 
     static InventoryManager Inventory => InventoryManager.instance;
 

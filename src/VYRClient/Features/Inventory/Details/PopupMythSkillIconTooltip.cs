@@ -17,9 +17,9 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
     /// <summary>Nothing shows for a weapon whose skill has not been rolled.</summary>
     public static void ShowAt(SceneObject icon, int groupId, ItemMythOpt? opt)
     {
-        var tooltip = UIManager.Instance.GetUI(UIName.POPUP_MYTH_SKILL_ICON_TOOLTIP) is PopupMythSkillIconTooltip known
+        var tooltip = UIManager.Find<PopupMythSkillIconTooltip>() is { } known
             ? known
-            : UIManager.Instance.CreateUI<PopupMythSkillIconTooltip>(UIName.POPUP_MYTH_SKILL_ICON_TOOLTIP)!;
+            : UIManager.Instance.CreateUI<PopupMythSkillIconTooltip>()!;
         tooltip.SetData(groupId, opt);
         tooltip.Show();
         tooltip.SetReposition(icon);

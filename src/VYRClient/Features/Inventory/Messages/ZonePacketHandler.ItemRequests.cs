@@ -110,14 +110,14 @@ public partial class ZonePacketHandler
         var unfinished = craftCount - recv.successCount - recv.failCount - recv.greatRewardItems.Count;
         if (recv.result != eCommonResult.Success || unfinished <= 0 || materials is null)
             return;
-        if (UIManager.Instance.GetUI(UIName.POPUP_CRAFT_RESULT) is PopupCraftResult { IsShow: true } result)
+        if (UIManager.Shown<PopupCraftResult>() is { } result)
             result.onCloseInstantAction += Show;
         else
             Show();
 
         void Show()
         {
-            var popup = UIManager.Instance.ShowUI<PopupCraftReturn>(UIName.POPUP_CRAFT_RETURN);
+            var popup = UIManager.Open<PopupCraftReturn>();
             if (popup != null)
                 popup.Reset([.. materials.Select(material => new ItemIdCountPair(material.Key, unfinished * material.Value))]);
         }

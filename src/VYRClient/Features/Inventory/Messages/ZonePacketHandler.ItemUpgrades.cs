@@ -13,7 +13,7 @@ public partial class ZonePacketHandler
         var (before, name) = (item?.itemData, ItemUtil.GetItemName(item));
         if (item is not null)
             Inventory.SetEnchantedRow(item, enchantedItemId);
-        if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant { IsShow: true } window)
+        if (UIManager.Shown<WindowEnchant>() is { } window)
         {
             window.SetEnchantResult(before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected,
                 WindowEnchant.CheckSafeMode(before), failedButProtected);
@@ -30,9 +30,9 @@ public partial class ZonePacketHandler
         var (isSuccess, isProtected) = (recv.result == eCommonResult.Success, recv.result == eCommonResult.EnchantFailButProtected);
         if (!WasAttempted(recv.result) && !isProtected)
         {
-            if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant window)
+            if (UIManager.Find<WindowEnchant>() is { } window)
                 window.SetNoResult();
-            if (UIManager.Instance.GetUI(UIName.WIINDOW_SHARD_ENCHANT) is WindowShardEnchant shardWindow)
+            if (UIManager.Find<WindowShardEnchant>() is { } shardWindow)
                 shardWindow.SetNoResult();
             PacketMsgHandler.ShowMsg(nameof(SC_ItemEnchant), recv.result);
             return;
@@ -56,7 +56,7 @@ public partial class ZonePacketHandler
             Inventory.ProcessPacket_Reforge(recv, recv.result == eCommonResult.Success);
             return;
         }
-        if (UIManager.Instance.GetUI(UIName.WIINDOW_REFORGE) is WindowReforge window)
+        if (UIManager.Find<WindowReforge>() is { } window)
             window.SetNoResult();
         PacketMsgHandler.ShowMsg(nameof(SC_Item_Reforge), recv.result);
     }
@@ -70,7 +70,7 @@ public partial class ZonePacketHandler
             Inventory.ProcessPacket_MythSkillChange(recv, true);
             return;
         }
-        if (UIManager.Instance.GetUI(UIName.WINDOW_SKILL_CHANGE) is WindowSkillChange window)
+        if (UIManager.Find<WindowSkillChange>() is { } window)
             window.SetNoResult();
         PacketMsgHandler.ShowMsg(nameof(SC_MythItem_SkillChange), (eCommonResult)recv.result);
     }
@@ -84,7 +84,7 @@ public partial class ZonePacketHandler
             ShardManager.instance.ProcessPacket_Shard_Enchant(recv);
             return;
         }
-        if (UIManager.Instance.GetUI(UIName.WIINDOW_SHARD_ENCHANT) is WindowShardEnchant window)
+        if (UIManager.Find<WindowShardEnchant>() is { } window)
             window.SetNoResult();
         PacketMsgHandler.ShowMsg(nameof(SC_Shard_Enchant), recv.result);
     }

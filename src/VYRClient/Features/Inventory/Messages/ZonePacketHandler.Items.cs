@@ -94,7 +94,7 @@ public partial class ZonePacketHandler
     {
         if (packet is SC_ItemSalvage recv && Succeeded(nameof(SC_ItemSalvage), recv.result))
             Inventory.ProcessPacket_Salvage(recv);
-        var popup = PopupInventorySalvage.Shown;
+        var popup = UIManager.Shown<PopupInventorySalvage>();
         if (popup == null)
             return;
         popup.SetDefaultCheckBoxState();

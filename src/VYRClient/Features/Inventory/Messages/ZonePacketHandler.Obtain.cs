@@ -138,7 +138,7 @@ public partial class ZonePacketHandler
         if (own.GetCharacterAi().CharacterAwaken(own.GetCharacterAi().charId, characterId))
         {
             UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_SKILL);
-            if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+            if (UIManager.Find<WidgetHudBtn>() is { } buttons)
                 buttons.RefreshAttackBtn();
         }
         own.SetShowHelmetModel(own.IsCheckedShowHelmet(), true);

@@ -32,7 +32,7 @@ public class PopupItemRestoration : UIPopup1
 
     public static void Open(List<ItemInfo> items)
     {
-        var popup = UIManager.Instance.ShowUI<PopupItemRestoration>(UIName.POPUP_ITEM_RESTORATION);
+        var popup = UIManager.Open<PopupItemRestoration>();
         if (popup == null)
             return;
         popup.ClearItemDic();

@@ -30,7 +30,7 @@ public partial class InventoryManager
     public void SendSalvagePk()
     {
         NetworkManager.Instance.SendPacket(new CS_ItemSalvage { itemmIdList = [.. listCheckSalvageItems] });
-        if (PopupInventorySalvage.Shown is var popup && popup != null)
+        if (UIManager.Shown<PopupInventorySalvage>() is { } popup)
             popup.RemoveCheckedSalvageList();
     }
 
@@ -40,7 +40,7 @@ public partial class InventoryManager
         foreach (var id in recv.itemmIdList ?? [])
             RemoveItem(id, 1, eInventoryType.__MAX__, true);
         RefreshBagViews();
-        if (UIManager.Instance.GetUI(UIName.POPUP_INVENTORY) is PopupInventory { IsShow: true } popup)
+        if (UIManager.Shown<PopupInventory>() is { } popup)
             popup.OnSuccessItemSalvage();
     }
 

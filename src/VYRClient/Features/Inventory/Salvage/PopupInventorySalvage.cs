@@ -8,12 +8,9 @@ public class PopupInventorySalvage : PopupInventory
     bool checkGrade1, checkGrade2, checkAll;
     int allSalvagePrice;
 
-    public static PopupInventorySalvage? Shown =>
-        UIManager.IsInstall && UIManager.Instance.GetUI(UIName.POPUP_INVENTORY_SALVAGE) is PopupInventorySalvage { IsShow: true } popup ? popup : null;
-
     public static void RefreshShown()
     {
-        if (Shown is var popup && popup != null)
+        if (UIManager.Shown<PopupInventorySalvage>() is { } popup)
             popup.RefreshSalvageUI();
     }
 
@@ -85,7 +82,7 @@ public class PopupInventorySalvage : PopupInventory
         Inventory.ClearSalvageItem();
         // A popup that is deleted with its zone was never hidden.
         if (!IsShow)
-            UIManager.Instance.ShowUI(UIName.POPUP_INVENTORY);
+            UIManager.Open<PopupInventory>();
     }
 
     protected override void OnInit() => InitReuseGrid();

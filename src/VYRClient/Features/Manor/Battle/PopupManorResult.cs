@@ -34,7 +34,7 @@ public class PopupManorResult : UIPopup1
 
     public void AddGuildMember(GuildMemberInfo info)
     {
-        var card = CardGrid.Show<ListCardManorResult>(UIName.LISTCARD_MANOR_RESULT, _gridListCardManorResult.Object);
+        var card = CardGrid.Show<ListCardManorResult>(_gridListCardManorResult.Object);
         card.Set(info.isMyPlayer, info.level, info.posInGuild, info.name, info.killCount, info.deathCount, info.characterID);
         card.Show();
         _listCardManorResults.Add(card);

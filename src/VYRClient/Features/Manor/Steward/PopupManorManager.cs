@@ -55,7 +55,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
     ManorData? Row => Manors.FindManorData(_manorID);
     bool IsOwner => Manors.IsManorOwnerGuildMemberFromOwnerGuildInfos(_manorID);
 
-    public static PopupManorManager? GetShowingUI() => HudUtil.Find(UIName.POPUP_MANOR_MANAGER) is PopupManorManager { IsShow: true } popup ? popup : null;
+    public static PopupManorManager? GetShowingUI() => UIManager.Shown<PopupManorManager>();
 
     public void InitFrom(int manorID, int npcZID)
     {

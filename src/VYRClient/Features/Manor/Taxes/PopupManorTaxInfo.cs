@@ -60,10 +60,10 @@ public class PopupManorTaxInfo : UIPopup1
             case "btn_close" or "btn_cancel":
                 Close();
                 break;
-            case BtnChangeTaxUIEventKey when UIManager.Instance.ShowUI<PopupManorItemDevide>(UIName.POPUP_MANOR_ITEM_DEVIDE) is { } rate:
+            case BtnChangeTaxUIEventKey when UIManager.Open<PopupManorItemDevide>() is { } rate:
                 rate.SetFrom(manorID, (int)_taxPercent);
                 break;
-            case BtnDevisionTaxUIEventKey when UIManager.Instance.ShowUI<PopupManorTaxDistribution>(UIName.POPUP_MANOR_TAX_DISTRIBUTION) is { } split:
+            case BtnDevisionTaxUIEventKey when UIManager.Open<PopupManorTaxDistribution>() is { } split:
                 split.SetFrom(manorID, _npcZID, shares[Master], shares[ViceMaster], shares[Manager], shares[Member]);
                 break;
             case BtnPaymentTaxUIEventKey:

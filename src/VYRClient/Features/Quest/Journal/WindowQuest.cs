@@ -20,10 +20,6 @@ public partial class WindowQuest : UIWindow, IEachFrame
     readonly List<int> _questIDListForUpdate = [];
     float _timeAtUpdateQuestProgress;
 
-    /// <summary>The journal, shown or not, once it has been opened in this scene.</summary>
-    public static WindowQuest? Existing => UIManager.Instance.GetUI(UIName.WINDOW_QUEST) as WindowQuest;
-
-    static PopupMenuSide? SideBar => UIManager.Instance.GetUI(UIName.POPUP_MENU_SIDE) as PopupMenuSide;
     IEnumerable<TabView> Views => _tabViews.Values.Distinct();
 
     public static void RequestToGainReward(Quest? quest)
@@ -51,7 +47,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
 
     public void ShowTabView(TabViewID tab)
     {
-        if (SideBar is { } side)
+        if (UIManager.Find<PopupMenuSide>() is { } side)
             side.ChangeToggle((int)tab);
     }
 
@@ -104,10 +100,10 @@ public partial class WindowQuest : UIWindow, IEachFrame
             view.OnDisableWindow();
         WidgetHudQuest.UpdateUI(null);
         AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.QuestNew);
-        if (UIManager.Instance.GetUI(UIName.WIDGET_MENU) is WidgetMenu menu)
+        if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.RefreshQuestBtnBadge();
         UpdateSideMenuBadge(true);
-        if (SideBar is { IsShow: true } side)
+        if (UIManager.Shown<PopupMenuSide>() is { } side)
             side.Hide();
     }
 
@@ -135,7 +131,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
 
     void SetMenuSide()
     {
-        if (UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE) is not { } side)
+        if (UIManager.Open<PopupMenuSide>() is not { } side)
             return;
         side.SetTabCount(TabTitles.Length);
         side.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnMenuSideTabClick);
@@ -165,7 +161,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <summary>Other windows use the side bar while this one is hidden.</summary>
     void UpdateSideMenuBadge(bool isForceHide)
     {
-        if (SideBar is not { } side || !isForceHide && !IsShow)
+        if (UIManager.Find<PopupMenuSide>() is not { } side || !isForceHide && !IsShow)
             return;
         void Show(TabViewID tab, IEnumerable<Quest> quests) =>
             side.ShowBadge((int)tab, !isForceHide && quests.Any(quest => quest.questData is not null && quest.IsCompleteCondition() && !quest.IsGetReward()));

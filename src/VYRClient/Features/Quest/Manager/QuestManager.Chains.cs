@@ -92,7 +92,7 @@ public partial class QuestManager
 
     static void RefreshDailySummary()
     {
-        if (WindowQuest.Existing is { } journal)
+        if (UIManager.Find<WindowQuest>() is { } journal)
             journal.GetTabView<WindowQuest.WindowQuest_DailyQuestTabView>()?.UpdateTotalQuestCompleteInfo();
     }
 }

@@ -18,7 +18,7 @@ public partial class QuestManager
 
     public void OnQuestTrigger(Action<ZoneCharacterControl>? action)
     {
-        if (_pcZCCRef.Get() is var own && own != null)
+        if (_pcZCCRef.Get() is { } own)
             action?.Invoke(own);
     }
 

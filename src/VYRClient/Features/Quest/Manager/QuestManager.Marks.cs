@@ -89,7 +89,7 @@ public partial class QuestManager
 
     void OnCreateUnit(int zid, int charId)
     {
-        if (ZoneManager.Instance.FindCharacterByZid(zid) is var made && made == null)
+        if (ZoneManager.Instance.FindCharacterByZid(zid) is not { } made)
             return;
         foreach (var quest in TrackedQuests())
         {
@@ -121,7 +121,7 @@ public partial class QuestManager
     /// <summary>Of each kind of target only the nearest few in view show their mark.</summary>
     void UpdateQuestMarker(List<ZoneCharacterControl> characters)
     {
-        if (_pcZCCRef.Get() is var own && own == null || !ZoneCameraMain.IsInstall)
+        if (_pcZCCRef.Get() is not { } own || !ZoneCameraMain.IsInstall)
             return;
         _markCandidates.Clear();
         _questMarkCountByCharIDDic.Clear();

@@ -70,7 +70,7 @@ public partial class QuestManager
         RemoveQuest(record.questId);
         CreateNextNotRunningZoneQuest(record.questId);
         WidgetHudQuest.UpdateUI(null);
-        if (WindowQuest.Existing is { IsShow: true } journal)
+        if (UIManager.Shown<WindowQuest>() is { } journal)
             journal.UpdateQuestsForce();
     }
 

@@ -11,7 +11,7 @@ public partial class QuestManager
     /// <summary>Put off while the character is dead, until it spawns again.</summary>
     readonly List<SubscribeInfo> _subscribeQuestInfoList = [];
 
-    CharacterAi? OwnRules => _pcZCCRef.Get() is var own && own != null ? own.GetCharacterAi() : null;
+    CharacterAi? OwnRules => _pcZCCRef.Get() is { } own ? own.GetCharacterAi() : null;
     CharacterAi.QuestEvents? Events => OwnRules?.questEvents;
 
     /// <param name="reset">all quests are subscribed, for a character that has just been made</param>

@@ -59,7 +59,7 @@ public partial class QuestManager
     public void UpdateArea()
     {
         temporary.Clear();
-        if (_pcZCCRef.Get() is var own && own != null)
+        if (_pcZCCRef.Get() is { } own)
             DataManager.Instance.GetZoneSettingData(SceneLoader.Instance.enterZoneId)?.GetAllAreaSettingDataIdByPosition(own.Transform.Position, ref temporary);
         bool hasChanged = temporary.Count == 0 && curAreaIds.Count > 0;
         foreach (short id in temporary)

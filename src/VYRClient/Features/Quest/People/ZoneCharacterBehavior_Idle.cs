@@ -56,7 +56,7 @@ public class ZoneCharacterBehavior_Idle : BehaviorBase<ZoneCharacterBehavior_Idl
             _talkDelayTimeSec = DefaultTalkTimeSec;
             if (Rules.IsFieldObject() || Rules.GetCharacterStatData() is not { Interaction: { } interaction, IsBattleFieldObject: false })
                 continue;
-            if (ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().Distance(Rules) < Earshot)
+            if (ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().Distance(Rules) < Earshot)
                 DoChat(interaction.DialogueKEY);
             _talkDelayTimeSec = GetRandomTalkDelaySec(DefaultTalkTimeSec);
         }

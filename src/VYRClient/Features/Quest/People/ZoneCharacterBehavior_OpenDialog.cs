@@ -49,7 +49,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
                 OpenShop(ShopOf(npc)!, zId);
                 break;
             case eNPCType.Storage:
-                if (UI.ShowUI<WindowStorage>(UIName.WINDOW_STORAGE) is { } storage)
+                if (UIManager.Open<WindowStorage>() is { } storage)
                     storage.ResetAfterShow(Rules.charId, zId);
                 UI.PlayNpcTalkSoundEffect(StorageSound);
                 break;
@@ -82,7 +82,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
                 break;
             case eNPCType.PkItemResotre:
                 ZonePacketHandler.SendItemRestoreList();
-                if (UI.ShowUI<PopupRestore>(UIName.POPUP_RESTORE) is { } restore)
+                if (UIManager.Open<PopupRestore>() is { } restore)
                     restore.npczid = zId;
                 UI.PlayNpcTalkSoundEffect(RestoreSound);
                 break;

@@ -39,11 +39,11 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         {
             ui.PlayNpcTalkSoundEffect(TalkSound);
             var offers = QuestManager.Instance.FindWantedZoneQuestDatasForShowing(Rules.charId);
-            if (ui.ShowUI<PopupWanted>(UIName.POPUP_WANTED) is { } popup)
+            if (UIManager.Open<PopupWanted>() is { } popup)
                 popup.ResetAfterShow(Rules.zId, offers);
             return;
         }
-        if (ui.ShowUI<WindowQuest>(UIName.WINDOW_QUEST) is { } window)
+        if (UIManager.Open<WindowQuest>() is { } window)
             window.ShowTabView(WindowQuest.TabViewID.Wanted);
         if (_markState == MarkState.None)
             Toast.Say("UI_Quest_Wanted_Inprogress");

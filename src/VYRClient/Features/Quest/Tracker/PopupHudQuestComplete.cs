@@ -7,7 +7,7 @@ public class PopupHudQuestComplete : PopupHudQuestBase
 {
     protected override string ButtonKey => "btn_quest_reward_ok";
 
-    public static void CreateUIQuestComplete(QuestData row) => Open<PopupHudQuestComplete>(UIName.POPUP_HUD_QUEST_COMPLETE, row);
+    public static void CreateUIQuestComplete(QuestData row) => Open<PopupHudQuestComplete>(row);
 
     protected override void Settle() => RewardQuest();
 

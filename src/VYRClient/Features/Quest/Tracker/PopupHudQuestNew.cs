@@ -7,7 +7,7 @@ public class PopupHudQuestNew : PopupHudQuestBase
 {
     protected override string ButtonKey => "btn_quest_accept";
 
-    public static void CreateUIQuestNew(QuestData row) => Open<PopupHudQuestNew>(UIName.POPUP_HUD_QUEST_NEW, row);
+    public static void CreateUIQuestNew(QuestData row) => Open<PopupHudQuestNew>(row);
 
     protected override void Settle() => AcceptQuest();
 

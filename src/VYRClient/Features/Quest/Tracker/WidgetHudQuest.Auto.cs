@@ -27,7 +27,7 @@ public partial class WidgetHudQuest
     public void OnCardTeleportBtn() => CloseCardQuestTeleport();
 
     /// <summary>Zones share their coordinates: a target in another is always far.</summary>
-    public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is var own && own != null
+    public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is { } own
         && (!row.IsQuestZone(SceneLoader.Instance.enterZoneId) || own.Transform.Position.Distance2DSqr(row.GetTargetPos()) > TeleportDistance * TeleportDistance);
 
     /// <param name="onTarget">gets the button or the character that is pointed at</param>
@@ -81,7 +81,7 @@ public partial class WidgetHudQuest
 
     static void PointAtAutoPlay(Action<SceneObject>? onTarget)
     {
-        if (UIManager.Instance.GetUI(UIName.WIDGET_ACTION_BTN_BOTTOM) is not WidgetActionBtnBottom buttons || !buttons.TryGetUIEventObject("btn_autoplay", out var button))
+        if (UIManager.Find<WidgetActionBtnBottom>() is not { } buttons || !buttons.TryGetUIEventObject("btn_autoplay", out var button))
             return;
         EffectManager.PlayUIEffect((int)EffectManager.eEffectId.QuestTouchAutoAttackEffect, button.uiWidget);
         onTarget?.Invoke(button.Object);

@@ -24,7 +24,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     public static WidgetHudQuest? ShowUI()
     {
         if (QuestMessageBox == null)
-            QuestMessageBox = UIManager.Instance.CreateUI<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST);
+            QuestMessageBox = UIManager.Instance.CreateUI<WidgetHudQuest>();
         if (QuestMessageBox != null)
             QuestMessageBox.Show();
         return QuestMessageBox;
@@ -140,8 +140,8 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         _questScrollView = GetUIEventObjectMust<ScrollView>(TabViewQuestUiObjKey);
         AddCompass(ZonePlayer.OwnCharacter);
         Listen();
-        CardPool.Create<CardHudQuest>(UIName.CARD_HUD_QUEST, 1, static card => card.OnPushMemoryPool());
-        cardHudQuestTeleport = (CardHudQuestTeleport)CreateNew(UIName.CARD_HUD_QUEST_TELEPORT)!;
+        CardPool.Create<CardHudQuest>(1, static card => card.OnPushMemoryPool());
+        cardHudQuestTeleport = CreateNew<CardHudQuestTeleport>()!;
         CloseCardQuestTeleport();
         RefreshQuestList();
         CreateCardPool();

@@ -43,7 +43,7 @@ public class PopupWanted : UIPopup1
 
     protected override void OnInit()
     {
-        CardPool.Create<ListCardWantedMonster>(UIName.LISTCARD_WANTED_MONSTER, 3, static card => card.PushPool());
+        CardPool.Create<ListCardWantedMonster>(3, static card => card.PushPool());
         IsCanBackBtn = true;
     }
 

@@ -21,7 +21,7 @@ public partial class WindowQuest
             Dictionary<int, RadioBtn> buttons = [];
             foreach (int zoneId in Rows.Select(row => row.categoryZoneID).Distinct())
             {
-                var button = (CardWantedSideMenuZone)CreateNew(UIName.CARD_WANTED_SIDE_MENU_ZONE)!;
+                var button = CreateNew<CardWantedSideMenuZone>()!;
                 button.Set(zoneId, () => OnZone(zoneId));
                 button.SetUIParent(grid.Object, false);
                 button.Show();

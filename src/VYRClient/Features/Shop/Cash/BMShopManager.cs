@@ -37,9 +37,9 @@ public partial class BMShopManager : iContents
     public void TurnOffCheckNewItem()
     {
         _isCheckNewItem = false;
-        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.RefreshBadge_Dashboard_BMShop();
-        if (UIManager.Instance.GetUI(UIName.WIDGET_MENU) is WidgetMenu menu)
+        if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.UpdateBtnBmShopBadge();
     }
 

@@ -10,7 +10,7 @@ public class BadgeCardBmShop : BadgeCard
 
     public static BadgeCardBmShop? CreateCard(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
-        var card = UIManager.Instance.CreateUI<BadgeCardBmShop>(UIName.CARD_BADGE_CARD_BM_SHOP);
+        var card = UIManager.Instance.CreateUI<BadgeCardBmShop>();
         if (card == null)
             return null;
         card.PlaceAt(widget, pos);

@@ -31,7 +31,7 @@ public class CardBmShop : UICard
     TimeSpan remainBuyCoolTime => bmItem is null ? TimeSpan.Zero : BMShopManager.instance.GetRemainBuyDate(bmType, bmItem);
 
     public static CardBmShop? CreateCard(SceneObject parent, int showType) =>
-        showType is 1 or 3 ? CardGrid.Create<CardBmShop>(UIName.CARD_BM_SHOP, parent) : CardGrid.Create<CardBmShop2>(UIName.CARD_BM_SHOP2, parent);
+        showType is 1 or 3 ? CardGrid.Create<CardBmShop>(parent) : CardGrid.Create<CardBmShop2>(parent);
 
     public static string GetDayOfWeek(DayOfWeek day) => Localization.Get($"UI_BmShop_Day{(day == DayOfWeek.Sunday ? 7 : (int)day)}")!;
 
@@ -53,7 +53,7 @@ public class CardBmShop : UICard
 
     public void OnBtnDetailInfo()
     {
-        if (UIManager.Instance.ShowUI<PopupBmShopDetailInfo>(UIName.POPUP_BM_SHOP_DETAIL_INFO) is { } popup)
+        if (UIManager.Open<PopupBmShopDetailInfo>() is { } popup)
             popup.bmData = bmData;
     }
 

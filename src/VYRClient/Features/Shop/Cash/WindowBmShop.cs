@@ -27,7 +27,7 @@ public partial class WindowBmShop : UIWindow
 
         // Another window must give up the side bar before this one fills it.
         UIManager.Instance.AllHide(UIType.Window, null, typeof(WindowBmShop));
-        var window = UIManager.Instance.ShowUI<WindowBmShop>(UIName.WINDOW_BM_SHOP);
+        var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
         if (wasOpen)
@@ -88,7 +88,7 @@ public partial class WindowBmShop : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this, null);
         if (popupBMShopBuy == null)
         {
-            popupBMShopBuy = UIManager.Instance.CreateUI<PopupBmShopBuy>(UIName.POPUP_BM_SHOP_BUY)!;
+            popupBMShopBuy = UIManager.Instance.CreateUI<PopupBmShopBuy>()!;
             popupBMShopBuy.Hide();
         }
         SetMenuSide();
@@ -126,7 +126,7 @@ public partial class WindowBmShop : UIWindow
     void SetMenuSide()
     {
         _bmDataTypeByTabIndexDic.Clear();
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
         var tabs = Table?.GetBMTypeDict()?.Values.Where(tab => tab.showCategoryTab == 1 && Shop.CheckAvailableBMType_BMUserState(tab.type)).ToList() ?? [];

@@ -24,7 +24,7 @@ public class ListCardNpcShop : UICard
         }
     }
 
-    public static ListCardNpcShop? CreateCardShop(SceneObject parent) => CardGrid.Create<ListCardNpcShop>(UIName.LISTCARD_NPC_SHOP, parent);
+    public static ListCardNpcShop? CreateCardShop(SceneObject parent) => CardGrid.Create<ListCardNpcShop>(parent);
 
     /// <summary>The name as merchants write it, with its enchant level in front.</summary>
     public static string NameOf(ItemData? item) => item is null ? ""

@@ -18,7 +18,7 @@ public class ListCardNpcShopSell : UICard
         }
     }
 
-    public static ListCardNpcShopSell? CreateCardShop(SceneObject parent) => CardGrid.Create<ListCardNpcShopSell>(UIName.LISTCARD_NPC_SHOP_SELL, parent);
+    public static ListCardNpcShopSell? CreateCardShop(SceneObject parent) => CardGrid.Create<ListCardNpcShopSell>(parent);
 
     public void RefreshInfo()
     {

@@ -10,7 +10,7 @@ public partial class WindowNpcShop : MerchantWindow
     /// <summary>A shop that is not known yet stands empty until its list comes.</summary>
     public static void OpenShop(int shopGroup, int npcZId)
     {
-        var window = UIManager.Instance.ShowUI<WindowNpcShop>(UIName.WINDOW_NPC_SHOP);
+        var window = UIManager.Open<WindowNpcShop>();
         if (window == null)
             return;
         window.npczid = npcZId;

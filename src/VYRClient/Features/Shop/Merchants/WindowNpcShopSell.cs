@@ -11,7 +11,7 @@ public partial class WindowNpcShopSell : MerchantWindow
 
     public static void OpenShop(int shopGroup, int npcZId)
     {
-        var window = UIManager.Instance.ShowUI<WindowNpcShopSell>(UIName.WINDOW_NPC_SHOP_SELL);
+        var window = UIManager.Open<WindowNpcShopSell>();
         if (window == null)
             return;
         window.npczid = npcZId;

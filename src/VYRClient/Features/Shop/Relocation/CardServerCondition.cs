@@ -12,7 +12,7 @@ public class CardServerCondition : UICard
     eMigrationCondition condition;
     bool isOK;
 
-    public static CardServerCondition? CreateCard(SceneObject parent) => CardGrid.Create<CardServerCondition>(UIName.CARD_SERVER_CONDITION, parent);
+    public static CardServerCondition? CreateCard(SceneObject parent) => CardGrid.Create<CardServerCondition>(parent);
     public static string GetConditionTitle(eMigrationCondition condition) => Localization.Get($"UI_Serverrelocation_{Names[(int)condition]}")!;
 
     public static string GetConditionDescription(eMigrationCondition condition, bool isOK) =>

@@ -13,7 +13,7 @@ public class CardServerList : UICard
 
     public ButtonState currentState { get; private set; }
 
-    public static CardServerList? CreateCard(SceneObject parent) => CardGrid.Create<CardServerList>(UIName.CARD_SERVER_LIST, parent);
+    public static CardServerList? CreateCard(SceneObject parent) => CardGrid.Create<CardServerList>(parent);
 
     public void SetData(MigrationServerInfo info, PopupBmShopServerChange window)
     {

@@ -21,7 +21,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
     {
         if (!IsInTown())
             return false;
-        if (UIManager.Instance.ShowUI<PopupBmShopServerChange>(UIName.POPUP_BM_SHOP_SERVER_CHANGE) is { } popup)
+        if (UIManager.Open<PopupBmShopServerChange>() is { } popup)
             popup.SetBmInfo(product.type, product.id);
         return true;
     }

@@ -4,8 +4,6 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    static PopupBmShopServerChange? RelocationPopup => UIManager.Instance.GetUI(UIName.POPUP_BM_SHOP_SERVER_CHANGE) as PopupBmShopServerChange;
-
     public static void SendMigrationInfo(int bmType, int bmId) => NetworkManager.Instance.SendPacket(new CS_MigrationInfo { bmType = bmType, bmId = bmId });
 
     public static void SendMigrationRequest(int bmType, int bmId, int serverGroupId, string name) =>
@@ -17,21 +15,21 @@ public partial class ZonePacketHandler
     [Packet(13301, typeof(SC_MigrationInfo))]
     public void SC_MIGRATION_INFO(IPacket packet)
     {
-        if (RelocationPopup is { } popup)
+        if (UIManager.Find<PopupBmShopServerChange>() is { } popup)
             popup.OnRecieveMigrationInfo((SC_MigrationInfo)packet);
     }
 
     [Packet(13303, typeof(SC_MigrationRequest))]
     public void SC_MIGRATION_REQUEST(IPacket packet)
     {
-        if (RelocationPopup is { } popup)
+        if (UIManager.Find<PopupBmShopServerChange>() is { } popup)
             popup.OnRecieveMigrationResult((SC_MigrationRequest)packet);
     }
 
     [Packet(13305, typeof(SC_MigrationNameCheck))]
     public void SC_MIGRATION_NAME_CHECK(IPacket packet)
     {
-        if (RelocationPopup is { } popup)
+        if (UIManager.Find<PopupBmShopServerChange>() is { } popup)
             popup.OnRecieveResultOfVeryfingCharacterName((SC_MigrationNameCheck)packet);
     }
 }

@@ -17,7 +17,7 @@ public class PopupSiegeElevator : UIPopup1
     /// <param name="npcId">The lift's own value in the table of teleports.</param>
     public static PopupSiegeElevator? Open(int npcId)
     {
-        var popup = UIManager.Instance.ShowUI<PopupSiegeElevator>(UIName.POPUP_SIEGE_ELEVATOR);
+        var popup = UIManager.Open<PopupSiegeElevator>();
         if (popup != null)
             popup.Refresh(npcId);
         return popup;
@@ -72,6 +72,6 @@ public class PopupSiegeElevator : UIPopup1
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        listCard = SiegeTab.CreateCards<ListCardSiegeElevator>(UIName.LISTCARD_SIEGE_ELEVATOR, GetUIEventObjectMust<Grid>(grdScroll), Cards);
+        listCard = SiegeTab.CreateCards<ListCardSiegeElevator>(GetUIEventObjectMust<Grid>(grdScroll), Cards);
     }
 }

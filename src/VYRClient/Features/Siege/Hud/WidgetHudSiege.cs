@@ -21,7 +21,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        if (UIManager.Instance.GetUI(UIName.WIDGET_SIEGE_GUIDE) != null)
+        if (UIManager.Find<WidgetSiegeGuide>() != null)
             return;
         UIManager.Instance.CreateUI(UIName.WIDGET_SIEGE_GUIDE);
         Sieges.SetShowSiegeWidgetUI();
@@ -88,7 +88,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     {
         StopRoutine(_CoSiegeDoorTrigger);
         _CoSiegeDoorTrigger = null;
-        if (ZonePlayer.OwnCharacter is var hero && hero != null)
+        if (ZonePlayer.OwnCharacter is { } hero)
             OpenGates(hero.GetCharacterAi(), true);
     }
 
@@ -103,7 +103,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         var characters = ZoneManager.Instance.ZCCList;
         while (true)
         {
-            if (ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetCharacterAi().charGuId != Sieges.BattleInfo.CrownOwnerCharID)
+            if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId != Sieges.BattleInfo.CrownOwnerCharID)
                 OpenGates(hero.GetCharacterAi(), !Sieges.IsSiegeTimeCurrentZone || !characters.Exists(IsStandingDoor));
             yield return Waiters.Seconds(1);
         }

@@ -11,7 +11,7 @@ public class PopupBidSiege : PopupNumberPad
     /// <param name="currentBid">What the guild has bid so far, as text.</param>
     public static void ShowPad(int castleId, long minimum, long maximum, CallBackDelegate? fn, string currentBid)
     {
-        if (maximum == 0 || fn is null || UIManager.Instance.ShowUI<PopupBidSiege>(UIName.POPUP_BID_SIEGE) is not { } pad)
+        if (maximum == 0 || fn is null || UIManager.Open<PopupBidSiege>() is not { } pad)
             return;
         (pad.minimumNumber, pad.extraMsg) = (minimum, currentBid);
         pad.SetLabel("lbl_title", SiegeManager.GetCastleName(castleId));

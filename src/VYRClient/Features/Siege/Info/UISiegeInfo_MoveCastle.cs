@@ -61,7 +61,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
         var castles = Sieges.LstCastleInfo.OrderBy(castle => castle.guildId < 1).ThenBy(castle => castle.Id).ToList();
         if (castles.Count == 0)
             return;
-        CardGrid.Fill(_grid, _lstCastleCard, UIName.CARD_MOVE_CASTLE_SELECT, castles, (card, castle) =>
+        CardGrid.Fill(_grid, _lstCastleCard, castles, (card, castle) =>
         {
             card.EventSelect = OnSelectCastle;
             card.SetDataInfo(castle.Id, castle);

@@ -16,7 +16,7 @@ public class WindowSiegeManage : UIWindow
 
     public virtual void SetMenuTab()
     {
-        _menuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        _menuSide = UIManager.Open<PopupMenuSide>();
         if (_menuSide == null)
             return;
         _menuSide.SetTab([.. TabTexts.Select(key => Localization.Get(key)!)], null, OnTabSide);

@@ -19,7 +19,7 @@ public class ListCardSiegeResult : UICard
     public void SetDataInfo(SiegeWarfareBattleResult? line)
     {
         _result = line?.Clone() ?? new();
-        if (line is null && ZonePlayer.OwnCharacter is var hero && hero != null)
+        if (line is null && ZonePlayer.OwnCharacter is { } hero)
         {
             var me = hero.GetCharacterAi();
             (_result.charName, _result.guildName, _result.charId, _result.level) = (me.GetName(), me.character.guildName, me.charId, me.character.level);

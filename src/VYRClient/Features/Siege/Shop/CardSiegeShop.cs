@@ -22,7 +22,7 @@ public class CardSiegeShop : UICard
         }
     }
 
-    public static CardSiegeShop? CreateCard(SceneObject parent) => CardGrid.Create<CardSiegeShop>(UIName.CARD_SIEGE_SHOP, parent);
+    public static CardSiegeShop? CreateCard(SceneObject parent) => CardGrid.Create<CardSiegeShop>(parent);
 
     public static bool IsCanBuy(SiegeRewardShopTable? row, SiegeRewardShopItem? item, out string message)
     {
@@ -65,7 +65,7 @@ public class CardSiegeShop : UICard
 
     public void OnBtnDetailInfo()
     {
-        if (UIManager.Instance.ShowUI<PopupSiegeShopDetailInfo>(UIName.POPUP_SIEGE_SHOP_DETAIL_INFO) is { } popup)
+        if (UIManager.Open<PopupSiegeShopDetailInfo>() is { } popup)
             popup.RewardTable = shopTable;
     }
 
@@ -75,7 +75,7 @@ public class CardSiegeShop : UICard
         {
             Toast.Show(message);
         }
-        else if (UIManager.Instance.GetUI(UIName.POPUP_SIEGE_SHOP_BUY) is PopupSiegeShopBuy popup)
+        else if (UIManager.Find<PopupSiegeShopBuy>() is { } popup)
         {
             popup.SetShopInfo(_currentCastle, _rewardItem);
             popup.Show();

@@ -48,7 +48,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     public override void OnEnableUI()
     {
         if (_buyPopup == null)
-            _buyPopup = UIManager.Instance.CreateUI<PopupSiegeShopBuy>(UIName.POPUP_SIEGE_SHOP_BUY);
+            _buyPopup = UIManager.Instance.CreateUI<PopupSiegeShopBuy>();
         if (GetEnableUIContodion())
             AskForAll();
     }
@@ -108,7 +108,7 @@ public class UISiegeManage_RewardShop : SiegeTab
             return;
         (_cur, _max) = (page._pageNum, page._totalPageNum);
         Host.SetLabel("lbl_shopnum", $"{_cur}/{_max}");
-        FillRing<CardSiegeRewardReceipt>(gridReuse, UIName.CARD_SIEGE_REWARD_RECEIPT, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
+        FillRing<CardSiegeRewardReceipt>(gridReuse, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
         RefreshBuyList();
         StopRoutine(_coRefreshUI);
         _coRefreshUI = StartRoutine(CoUpdateRefreshBudButtonLabel());

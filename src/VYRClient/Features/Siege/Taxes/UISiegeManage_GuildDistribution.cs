@@ -36,7 +36,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     public override void SetTaxDistributeList()
     {
         _totalConstribution = Members.Sum(member => member.weekContribute);
-        FillRing<CardSiegeTaxStatus>(_gridGuildDistribution, UIName.CARD_SIEGE_TAX_STATUS, GetGuildMemberCount, card => card.EventUpdateData = OnUpdateTaxData);
+        FillRing<CardSiegeTaxStatus>(_gridGuildDistribution, GetGuildMemberCount, card => card.EventUpdateData = OnUpdateTaxData);
         RefreshTaxList();
     }
 

@@ -17,7 +17,7 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
 
     public override void SetTaxDistributeList()
     {
-        FillRing<CardSiegeAllianceTaxStatus>(_gridGuildDistribution, UIName.CARD_SIEGE_ALLIANCE_TAX_STATUS, static () => TotalGuildCount,
+        FillRing<CardSiegeAllianceTaxStatus>(_gridGuildDistribution, static () => TotalGuildCount,
             card => card.EventUpdateData = OnUpdateTaxData);
         RefreshTaxList();
     }

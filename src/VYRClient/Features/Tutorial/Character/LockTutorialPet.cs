@@ -21,7 +21,7 @@ public class LockTutorialPet : TutorialUiBase
         if (NumberOf(scene) != 3)
             return;
         FollowWhenFound(5, Seldom, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
-        WhenOpen<WindowPet>(UIName.WINDOW_PET, Often, window =>
+        WhenOpen<WindowPet>(Often, window =>
         {
             PointAt(4, UIName.WINDOW_PET, "btn_register_off");
             FollowWhenFound(3, Often, window.GetFirstCardPetInvenGameObj);

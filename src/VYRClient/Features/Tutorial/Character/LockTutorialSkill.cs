@@ -24,10 +24,10 @@ public class LockTutorialSkill : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 3:
-                WhenOpen<WindowSkillManager>(UIName.WINDOW_SKILL_MANAGER, Seldom, _ => WindowSkillManager.StartSkillTutorial());
+                WhenOpen<WindowSkillManager>(Seldom, _ => WindowSkillManager.StartSkillTutorial());
                 break;
             case 4:
-                WhenOpen<WindowSkillManager>(UIName.WINDOW_SKILL_MANAGER, Often, _ => FollowWhenFound(5, Often, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
+                WhenOpen<WindowSkillManager>(Often, _ => FollowWhenFound(5, Often, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
                 break;
         }
     }

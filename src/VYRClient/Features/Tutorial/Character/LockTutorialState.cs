@@ -24,12 +24,12 @@ public class LockTutorialState : TutorialUiBase
         {
             case 4:
                 HideMarker(4);
-                if (Present<PopupCharacterStatusUp>(UIName.POPUP_CHARACTER_STATUS_UP) is { } points)
+                if (UIManager.Find<PopupCharacterStatusUp>() is { } points)
                     Follow(4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
                 break;
             case 5:
                 HideMarker(5);
-                if (Present<PopupCharacterStatus>(UIName.POPUP_CHARACTER_STATUS) is { } status)
+                if (UIManager.Find<PopupCharacterStatus>() is { } status)
                     Follow(5, ObjectOf(status.GetCardCharStatHP()));
                 break;
         }

@@ -16,7 +16,7 @@ public class LockTutorialAwaken : TutorialUiBase
         if (NumberOf(scene) != 1)
             return;
         HideMarker(1);
-        WhenPresent<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST, Often, tracker =>
+        WhenPresent<WidgetHudQuest>(Often, tracker =>
         {
             tracker.SetTutorialQuestStart();
             FollowWhenFound(1, Often, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
@@ -26,7 +26,7 @@ public class LockTutorialAwaken : TutorialUiBase
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        if (Present<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is { } tracker)
+        if (UIManager.Find<WidgetHudQuest>() is { } tracker)
             tracker.ClearInstantBlockAutoPlay();
     }
 }

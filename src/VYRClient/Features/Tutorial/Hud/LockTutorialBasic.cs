@@ -3,8 +3,6 @@ namespace VYRClient;
 /// <summary>Teaches the list of targets nearby.</summary>
 public class LockTutorialBasic : TutorialUiBase
 {
-    static WidgetHudPicking? Picking => Present<WidgetHudPicking>(UIName.WIDGET_HUD_PICKING);
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -26,12 +24,12 @@ public class LockTutorialBasic : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenOpen<WidgetHudPicking>(UIName.WIDGET_HUD_PICKING, Seldom, list => list.StartTutorialBasic());
+                WhenOpen<WidgetHudPicking>(Seldom, list => list.StartTutorialBasic());
                 break;
-            case 3 when Picking is { } list:
+            case 3 when UIManager.Find<WidgetHudPicking>() is { } list:
                 Follow(3, ObjectOf(list.GetCurrentRefreshBtn()));
                 break;
-            case 5 when Picking is { } list:
+            case 5 when UIManager.Find<WidgetHudPicking>() is { } list:
                 Follow(5, ObjectOf(list.GetFirstCardHudPicking()));
                 break;
         }

@@ -15,7 +15,7 @@ public class LockTutorialQuest : TutorialUiBase
         {
             case 1:
                 HideMarker(1);
-                WhenPresent<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST, Often, tracker =>
+                WhenPresent<WidgetHudQuest>(Often, tracker =>
                 {
                     tracker.SetTutorialQuestStart();
                     FollowWhenFound(1, Often, () => ObjectOf(tracker.FindFirstQuestCard()));
@@ -23,7 +23,7 @@ public class LockTutorialQuest : TutorialUiBase
                 break;
             case 2:
                 HideMarker(2);
-                WhenPresent<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST, Often, tracker => FollowWhenFound(2, Often, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
+                WhenPresent<WidgetHudQuest>(Often, tracker => FollowWhenFound(2, Often, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
                 break;
         }
     }
@@ -31,7 +31,7 @@ public class LockTutorialQuest : TutorialUiBase
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        if (Present<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is { } tracker)
+        if (UIManager.Find<WidgetHudQuest>() is { } tracker)
             tracker.ClearInstantBlockAutoPlay();
     }
 }

@@ -24,7 +24,7 @@ public class LockTutorialQuickSlot : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenOpen<WidgetHudQuickSlot>(UIName.WIDGET_HUD_QUICK_SLOT, Often, slots =>
+                WhenOpen<WidgetHudQuickSlot>(Often, slots =>
                 {
                     FollowWhenFound(3, Often, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
                     FollowWhenFound(4, Often, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
@@ -32,7 +32,7 @@ public class LockTutorialQuickSlot : TutorialUiBase
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<PopupInventoryQuickSlot>(UIName.POPUP_INVENTORY_QUICK_SLOT, Often, bag => NextFrame(() => ShowItem(bag)));
+                WhenOpen<PopupInventoryQuickSlot>(Often, bag => NextFrame(() => ShowItem(bag)));
                 break;
         }
     }

@@ -27,13 +27,13 @@ public class LockTutorialCraft : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
-            case 3 when Present<WindowCraft>(UIName.WINDOW_CRAFT) is { } window:
+            case 3 when UIManager.Find<WindowCraft>() is { } window:
                 window.SetTutorialProductionDrawing(_targetItemID);
                 FollowWhenFound(3, Often, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 6:
                 HideMarker(6, 10);
-                WhenOpen<PopupCraftResult>(UIName.POPUP_CRAFT_RESULT, Seldom, _ => ShowMarker(6));
+                WhenOpen<PopupCraftResult>(Seldom, _ => ShowMarker(6));
                 break;
         }
     }
@@ -41,7 +41,7 @@ public class LockTutorialCraft : TutorialUiBase
     public override void Hide()
     {
         base.Hide();
-        if (Present<WindowCraft>(UIName.WINDOW_CRAFT) is { } window)
+        if (UIManager.Find<WindowCraft>() is { } window)
             window.SetTutorialEnd();
     }
 

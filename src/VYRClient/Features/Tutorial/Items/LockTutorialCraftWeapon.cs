@@ -10,8 +10,6 @@ public class LockTutorialCraftWeapon : TutorialUiBase
     CraftRecipeTable? _craftRecipeTable;
     Item? _takenOff;
 
-    static WindowCraft? Window => Present<WindowCraft>(UIName.WINDOW_CRAFT);
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -41,20 +39,20 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 Toast.Say("UI_GuildBattle_UnEquip");
                 InventoryManager.instance.UnEquipItem(_takenOff = worn);
                 break;
-            case 3 when _craftRecipeTable is not null && Window is { } window:
+            case 3 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
                     ZonePacketHandler.SendItemLock(weapon.mId);
                 window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
                 FollowWhenFound(3, Often, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
                 break;
-            case 4 when _craftRecipeTable is not null && Window is { } window:
+            case 4 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
                 window.SetTutorialProductionDrawing(_craftRecipeTable.craftItem);
                 FollowWhenFound(4, Often, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 7:
                 HideMarker(7, 10);
-                WhenOpen<PopupCraftResult>(UIName.POPUP_CRAFT_RESULT, Seldom, _ => ShowMarker(7));
+                WhenOpen<PopupCraftResult>(Seldom, _ => ShowMarker(7));
                 break;
         }
     }
@@ -71,7 +69,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
     public override void Hide()
     {
         base.Hide();
-        if (Window is { } window)
+        if (UIManager.Find<WindowCraft>() is { } window)
             window.SetTutorialEnd();
     }
 }

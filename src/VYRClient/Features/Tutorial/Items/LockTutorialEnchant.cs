@@ -46,14 +46,14 @@ public class LockTutorialEnchant : TutorialUiBase
         {
             case 2:
                 HideMarker(2);
-                WhenOpen<PopupInventory>(UIName.POPUP_INVENTORY, Often, bag =>
+                WhenOpen<PopupInventory>(Often, bag =>
                 {
                     bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
                     NextFrame(() => FollowUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
                 });
                 break;
             case 6:
-                FollowWhenFound(6, Often, () => Open<WindowEnchant>(UIName.WINDOW_ENCHANT) is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
+                FollowWhenFound(6, Often, () => UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
                 break;
             case 7:
                 PointAt(7, UIName.WINDOW_ENCHANT, "btn_enchant");

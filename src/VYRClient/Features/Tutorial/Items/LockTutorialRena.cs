@@ -28,7 +28,7 @@ public class LockTutorialRena : TutorialUiBase
         {
             case 2:
                 HideMarker(2);
-                WhenOpen<PopupInventory>(UIName.POPUP_INVENTORY, Often, bag =>
+                WhenOpen<PopupInventory>(Often, bag =>
                 {
                     bag.SetTutorialRena(_targetItemID);
                     FollowWhenFound(2, Often, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, false)));

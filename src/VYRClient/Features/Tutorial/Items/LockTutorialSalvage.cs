@@ -26,7 +26,7 @@ public class LockTutorialSalvage : TutorialUiBase
         {
             case 2:
                 HideMarker(2);
-                WhenOpen<PopupInventory>(UIName.POPUP_INVENTORY, Seldom, bag =>
+                WhenOpen<PopupInventory>(Seldom, bag =>
                 {
                     bag.SetTutorialSalvage(_salvageItemID);
                     FollowWhenFound(2, Seldom, () => bag.GetItemCardGameObj(_salvageItemID, true));
@@ -40,7 +40,7 @@ public class LockTutorialSalvage : TutorialUiBase
                 HideMarker(6);
                 Every(Seldom, () =>
                 {
-                    if (Open<PopupInventory>(UIName.POPUP_INVENTORY) is not { isWaitSuccessItemSalvageForTutorial: true } bag)
+                    if (UIManager.Shown<PopupInventory>() is not { isWaitSuccessItemSalvageForTutorial: true } bag)
                         return false;
                     bag.SetTutorialSalvageEnd();
                     FollowWhenFound(6, Seldom, bag.GetFirstSalvagedItemCardGameObj);

@@ -22,11 +22,11 @@ public class LockTutorialMap1 : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenPresent<WidgetHudRadar>(UIName.WIDGET_HUD_RADAR, Seldom, radar => radar.StartTutorial());
+                WhenPresent<WidgetHudRadar>(Seldom, radar => radar.StartTutorial());
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowMap>(UIName.WINDOW_MAP, Seldom, map =>
+                WhenOpen<WindowMap>(Seldom, map =>
                 {
                     map.StartTutorialMap1();
                     FollowWhenFound(2, Often, () => ObjectOf(map.GetFirstCardHuntInfo()));
@@ -40,7 +40,7 @@ public class LockTutorialMap1 : TutorialUiBase
                 break;
             case 5:
                 HideMarker(5);
-                FollowWhenFound(5, Seldom, () => ChildOf(Open<PopUpPrice>(UIName.POPUP_PRICE), "bt_Ok2"));
+                FollowWhenFound(5, Seldom, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
                 break;
         }
     }
@@ -48,7 +48,7 @@ public class LockTutorialMap1 : TutorialUiBase
     void FollowOnMap(int scene, Func<WindowMap, SceneObject?> find)
     {
         HideMarker(scene);
-        if (Present<WindowMap>(UIName.WINDOW_MAP) is { } map)
+        if (UIManager.Find<WindowMap>() is { } map)
             FollowWhenFound(scene, Seldom, () => find(map));
     }
 }

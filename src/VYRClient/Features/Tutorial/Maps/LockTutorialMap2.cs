@@ -25,11 +25,11 @@ public class LockTutorialMap2 : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenPresent<WidgetHudRadar>(UIName.WIDGET_HUD_RADAR, Seldom, radar => radar.StartTutorial());
+                WhenPresent<WidgetHudRadar>(Seldom, radar => radar.StartTutorial());
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowMap>(UIName.WINDOW_MAP, Seldom, map => FollowWhenFound(2, Seldom, map.GetMemoryListTabGameObj));
+                WhenOpen<WindowMap>(Seldom, map => FollowWhenFound(2, Seldom, map.GetMemoryListTabGameObj));
                 break;
             case 3:
                 FollowOnMap(3, map => map.GetMemoryHereCardGameObj());
@@ -46,7 +46,7 @@ public class LockTutorialMap2 : TutorialUiBase
     void FollowOnMap(int scene, Func<WindowMap, SceneObject?> find)
     {
         HideMarker(scene);
-        if (Present<WindowMap>(UIName.WINDOW_MAP) is { } map)
+        if (UIManager.Find<WindowMap>() is { } map)
             FollowWhenFound(scene, Seldom, () => find(map));
     }
 }

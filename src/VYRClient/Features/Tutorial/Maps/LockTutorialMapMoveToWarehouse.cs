@@ -21,11 +21,11 @@ public class LockTutorialMapMoveToWarehouse : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenPresent<WidgetHudRadar>(UIName.WIDGET_HUD_RADAR, Seldom, radar => radar.StartTutorial());
+                WhenPresent<WidgetHudRadar>(Seldom, radar => radar.StartTutorial());
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowMap>(UIName.WINDOW_MAP, Seldom, map =>
+                WhenOpen<WindowMap>(Seldom, map =>
                 {
                     map.StartTutorialMapMoveToWarehouse();
                     FollowWhenFound(2, Seldom, () => ChildOf(map.FindTutorialMapMoveToWarehouseTargetCard(), "btn_townIcon"));

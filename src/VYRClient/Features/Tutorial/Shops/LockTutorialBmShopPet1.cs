@@ -28,7 +28,7 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
         {
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowBmShop>(UIName.WINDOW_BM_SHOP, Seldom, shop =>
+                WhenOpen<WindowBmShop>(Seldom, shop =>
                 {
                     shop.StartTutorial();
                     FollowWhenFound(2, Seldom, () => _bmData is null ? null : ChildOf(shop.GetTutorialFreePetTabUI(_bmData.type), "btn_tab"));
@@ -36,7 +36,7 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
                 break;
             case 3:
                 HideMarker(3);
-                FollowWhenFound(3, Often, () => _bmData is not null && Open<WindowBmShop>(UIName.WINDOW_BM_SHOP) is { } shop && shop.IsTutorialFreePetTab(_bmData.type)
+                FollowWhenFound(3, Often, () => _bmData is not null && UIManager.Shown<WindowBmShop>() is { } shop && shop.IsTutorialFreePetTab(_bmData.type)
                     ? ChildOf(shop.GetTutorialTargetCardBtn(_bmData.id), "btn_buy") : null);
                 break;
         }

@@ -28,16 +28,16 @@ public class LockTutorialItemBuy : TutorialUiBase
         {
             case 1:
                 SetVisible(scene.uiEventKey, false);
-                WhenOpen<WindowNpcShop>(UIName.WINDOW_NPC_SHOP, Often, _ => SetVisible(scene.uiEventKey, true));
+                WhenOpen<WindowNpcShop>(Often, _ => SetVisible(scene.uiEventKey, true));
                 break;
-            case 2 when Present<WindowNpcShop>(UIName.WINDOW_NPC_SHOP) is { } shop:
+            case 2 when UIManager.Find<WindowNpcShop>() is { } shop:
                 Follow(2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;
             case 6:
                 // It never ends, as the popup may be made anew.
                 Every(Often, () =>
                 {
-                    Follow(6, ChildOf(Present<PopUpPrice>(UIName.POPUP_PRICE), "bt_Ok2"));
+                    Follow(6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));
                     return false;
                 });
                 break;

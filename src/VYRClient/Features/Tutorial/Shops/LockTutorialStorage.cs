@@ -21,7 +21,7 @@ public class LockTutorialStorage : TutorialUiBase
 
     protected override void OnScene(Scene scene)
     {
-        if (NumberOf(scene) == 3 && Open<WindowStorage>(UIName.WINDOW_STORAGE) is { } window)
+        if (NumberOf(scene) == 3 && UIManager.Shown<WindowStorage>() is { } window)
             window.SetVisible("btn_save", true);
     }
 }

@@ -20,7 +20,7 @@ public class LockTutorialDungeonGuide : TutorialUiBase
     {
         if (NumberOf(scene) != 3)
             return;
-        WhenOpen<WindowDungeon>(UIName.WINDOW_DUNGEON, Often, window =>
+        WhenOpen<WindowDungeon>(Often, window =>
         {
             window.SetTutorial();
             PointAt(4, UIName.WINDOW_DUNGEON, "btn_enter");

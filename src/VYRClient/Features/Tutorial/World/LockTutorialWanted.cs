@@ -20,7 +20,7 @@ public class LockTutorialWanted : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
-            case 3 when Open<PopupWanted>(UIName.POPUP_WANTED) is { } board:
+            case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 Follow(3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
             case 4:

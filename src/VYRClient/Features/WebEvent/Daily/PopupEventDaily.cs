@@ -15,7 +15,7 @@ public class PopupEventDaily : UIPopup1
 
     public static void RefreshRedDot()
     {
-        if (WidgetHudBtn.Current is { } buttons)
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.RefreshBadge_PopupEventDaily();
     }
 
@@ -60,7 +60,7 @@ public class PopupEventDaily : UIPopup1
         SetupTitle();
     }
 
-    static void CreateCardPool() => CardPool.Create<CardEventDaily>(UIName.CARD_EVENT_DAILY, PoolSize, card => card.PushCard());
+    static void CreateCardPool() => CardPool.Create<CardEventDaily>(PoolSize, card => card.PushCard());
     static CardEventDaily PopEventCard() => ResourceManager.PopType<CardEventDaily>();
     static void HideToolTip() => EventRewards.HideTooltip();
 

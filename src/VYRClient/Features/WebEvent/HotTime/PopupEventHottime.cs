@@ -12,7 +12,7 @@ public class PopupEventHottime : UIPopup1
 
     public static PopupEventHottime? ShowUI(List<NotifyServerEventReward> listHottimeReward)
     {
-        var popup = UIManager.Instance.ShowUI<PopupEventHottime>(UIName.POPUP_EVENT_HOTTIME);
+        var popup = UIManager.Open<PopupEventHottime>();
         if (popup == null)
             return null;
         popup.PushAllCard();
@@ -87,6 +87,6 @@ public class PopupEventHottime : UIPopup1
 
     protected override void OnInit() => CreateCardPool();
 
-    static void CreateCardPool() => CardPool.Create<ListCardHottime>(UIName.LISTCARD_HOTTIME, PoolSize, card => card.PushCard());
+    static void CreateCardPool() => CardPool.Create<ListCardHottime>(PoolSize, card => card.PushCard());
     static ListCardHottime PopCard() => ResourceManager.PopType<ListCardHottime>();
 }

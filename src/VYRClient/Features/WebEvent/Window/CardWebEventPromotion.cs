@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>An entry to a prize draw for tickets.</summary>
 public class CardWebEventPromotion : HostedCouponCard
 {
-    public static CardWebEventPromotion? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventPromotion>(UIName.CARD_WEB_EVENT_PROMOTION, parent);
+    public static CardWebEventPromotion? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventPromotion>(parent);
 
     protected override void OnInit() { }
 

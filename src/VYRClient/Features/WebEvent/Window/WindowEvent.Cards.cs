@@ -33,9 +33,9 @@ public partial class WindowEvent
 
     static void CreateCardPool()
     {
-        CardPool.Create<CardEventAttendance>(UIName.CARD_EVENT_ATTENDANCE, UITables.Constants?.maxAttendanceEventCount ?? 0, card => card.PushCard());
-        CardPool.Create<CardEventCoupon>(UIName.CARD_EVENT_COUPON, CouponPoolSize, card => card.PushCard());
-        CardPool.Create<CardEventLevel>(UIName.CARD_EVENT_LEVEL, LevelPoolSize, card => card.PushCard());
+        CardPool.Create<CardEventAttendance>(UITables.Constants?.maxAttendanceEventCount ?? 0, card => card.PushCard());
+        CardPool.Create<CardEventCoupon>(CouponPoolSize, card => card.PushCard());
+        CardPool.Create<CardEventLevel>(LevelPoolSize, card => card.PushCard());
     }
 
     static void PushAllEventCard<T>(Dictionary<int, T> cards) where T : PooledEventCard

@@ -107,7 +107,7 @@ public partial class WindowEvent : UIWindow
 
     protected virtual void SetMenuSide()
     {
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTabCount(onEventDict.Count);

@@ -29,12 +29,12 @@ public class WindowWorldbossAlarm : UIWindow
 
     static LoaderBossStatusBoard? Table => DataManager.IsInstall ? DataManager.Instance.loaderBossStatusBoard : null;
 
-    public static void OpenWindow() => UIManager.Instance.ShowUI<WindowWorldbossAlarm>(UIName.WINDOW_WORLDBOSS_ALARM)!.UpdateBossSpawnInfos();
+    public static void OpenWindow() => UIManager.Open<WindowWorldbossAlarm>()!.UpdateBossSpawnInfos();
 
     /// <summary>The marks follow a boss's coming and going; the filter does not.</summary>
     public static void UpdateWorldBossAlive()
     {
-        if (HudUtil.Find(UIName.WINDOW_WORLDBOSS_ALARM) is not WindowWorldbossAlarm { IsShow: true } window)
+        if (UIManager.Shown<WindowWorldbossAlarm>() is not { } window)
             return;
         window.UpdateBossSpawnInfos();
         window.SelectBoss(window._selectedBoss);
@@ -74,7 +74,7 @@ public class WindowWorldbossAlarm : UIWindow
         PopupTopbar.SetTopBar(Localization.Get("UI_BossInfoTittle")!, ID, false, eWebGuideType.WorldBoss, false, false);
         foreach (var filter in SortingFilterTypeUIEventKeyDic.Keys)
             SetSortingFilterToggle(filter, filter is SortingFilterType.All or SortingFilterType.LowLevel, false);
-        var side = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)!;
+        var side = UIManager.Open<PopupMenuSide>()!;
         side.SetTab([Localization.Get("UI_BossTabMenu01")!, Localization.Get("UI_BossTabMenu02")!], null, OnChangeSideTab);
         side.ChangeToggle(0);
     }
@@ -112,7 +112,7 @@ public class WindowWorldbossAlarm : UIWindow
 
     static void UpdateSpawnReddotBySideTab(SideTabIndexType tab)
     {
-        if (HudUtil.Find(UIName.POPUP_MENU_SIDE) is PopupMenuSide side)
+        if (UIManager.Find<PopupMenuSide>() is { } side)
             side.ShowBadge((int)tab, BossesOf(ConvertBossType(tab)).Any(IsAlive));
     }
 
@@ -130,7 +130,7 @@ public class WindowWorldbossAlarm : UIWindow
         var (showsAll, direction) = (!ToggleOf(SortingFilterType.Appear).Value, ToggleOf(SortingFilterType.HighLevel).Value ? -1 : 1);
         var bosses = BossesOf(_bossType).Where(boss => showsAll || IsAlive(boss)).OrderBy(boss => LevelOf(boss) * direction).ToList();
         var grid = GetUIEventObjectMust<Grid>(BossCardGridUIEventKey);
-        _bossCardList = CardGrid.Fill(grid, bosses.Count, "Boss", parent => CardGrid.Show<ListCardWorldboss>(UIName.LISTCARD_WORLDBOSS, parent), (card, i) =>
+        _bossCardList = CardGrid.Fill(grid, bosses.Count, "Boss", parent => CardGrid.Show<ListCardWorldboss>(parent), (card, i) =>
         {
             card.Reset(bosses[i], IsAlive(bosses[i]));
             card.EventSelect = OnSelectBossCard;

@@ -57,7 +57,7 @@ public class PopupWorldRaidResult : UIPopup1
 
     protected override void OnInit() => _cardMyResult = CreateRow(GetUIEventObject("obj_mycard")!.Object);
 
-    static ListCardWorldRaidResult CreateRow(SceneObject parent) => CardGrid.Show<ListCardWorldRaidResult>(UIName.LISTCARD_WORLD_RAID_RESULT, parent);
+    static ListCardWorldRaidResult CreateRow(SceneObject parent) => CardGrid.Show<ListCardWorldRaidResult>(parent);
 
     IEnumerator CoAutoClose(int seconds)
     {

@@ -94,7 +94,7 @@ public class PopupWorldbossRotation : UIPopup1
         var menu = GetUIEventObjectMust<Grid>("worldbossrotation_side_menu");
         foreach (var boss in DataManager.Instance.GetWorldBossDataList().OrderBy(boss => boss.id))
         {
-            var card = CardGrid.Show<CardWorldbossRotationSideMenu>(UIName.CARD_WORLDBOSS_ROTATION_SIDE_MENU, menu.Object);
+            var card = CardGrid.Show<CardWorldbossRotationSideMenu>(menu.Object);
             card.SetData(boss);
             card.EventSelect = OnSelectCategory;
             lstCategoryButtons.Add(card);

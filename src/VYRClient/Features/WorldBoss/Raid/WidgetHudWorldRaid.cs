@@ -39,7 +39,7 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
         if (SceneLoader.Instance.IsWorldRaidDungeun())
             PopUpMessageBox.ShowWorldRaidExit(Question.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
         else if (CheckOpenWindow())
-            UIManager.Instance.ShowUI(UIName.POPUP_WORLDBOSS_ROTATION);
+            UIManager.Open<PopupWorldbossRotation>();
     }
 
     IEnumerator CoUpdateRemainTime()

@@ -54,12 +54,12 @@ public class WorldRaidManager : iContents
     }
 
     public void Reset() => TimeInfo.Reset();
-    public void RefreshWorldRaidTimeUI() => UIManager.Instance.ShowUI(UIName.WIDGET_HUD_WORLD_RAID);
+    public void RefreshWorldRaidTimeUI() => UIManager.Open<WidgetHudWorldRaid>();
     public void RequestToServerOfEnterWorldRaid() => ZoneUtil.SendZoneMove(eZoneMoveType.WorldBossRaid, 0);
 
     public void ShowWorldRaidResultUI(SC_WorldBossRaidResult result)
     {
-        if (UIManager.Instance.ShowUI<PopupWorldRaidResult>(UIName.POPUP_WORLD_RAID_RESULT) is { } popup)
+        if (UIManager.Open<PopupWorldRaidResult>() is { } popup)
             popup.InitFrom(result.isClear, result.resultList);
     }
 

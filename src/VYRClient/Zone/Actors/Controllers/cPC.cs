@@ -48,7 +48,7 @@ public class cPC : cBattleController
         var model = (ModelController)_modelBase!;
         // Before the actor gets the model: a rider's place in the saddle depends on the class.
         model.SetBaseClassType((int)Rules.characterStatData!.GetBaseClassType());
-        if (_modelId == ModelData._DUMMY_MODEL_ID_ && model.GetComponent<DummyController>() is { } dummy && dummy != null)
+        if (_modelId == ModelData._DUMMY_MODEL_ID_ && model.GetComponent<DummyController>() is { } dummy)
             dummy.SetClassType(Rules.characterClass);
         base.OnModelLoad();
     }

@@ -43,7 +43,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
     protected virtual void OnCollectable(bool collectable) => zoneCharControl.UpdateCollectableIndicator(collectable);
 
     public bool IsCollectable() =>
-        ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().Distance(Rules) <= _distancePossibleInteraction && CanInteraction();
+        ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().Distance(Rules) <= _distancePossibleInteraction && CanInteraction();
 
     bool IsCollectableObjActionType() => _objectActionType < eObjectActionType.Complete;
 

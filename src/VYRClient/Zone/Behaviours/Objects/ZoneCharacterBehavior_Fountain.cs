@@ -18,7 +18,7 @@ public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior
     {
         if (GameConfig.IsAge15)
             Toast.Say("UIInvalidOption");
-        else if (UIManager.Instance.ShowUI<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is { } popup)
+        else if (UIManager.Open<PopupTreviFountain>() is { } popup)
             popup.Set(Rules.zId, Rules.GetNpcTypeValue() == (short)eFountainType.Cash ? eFountainType.Cash : eFountainType.Gold);
     }
 
