@@ -173,7 +173,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         // Once its zone is gone, the radar must not be made anew.
         if (isHide)
             UIManager.Instance.HideUI(UIName.WIDGET_HUD_RADAR);
-        else if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_RADAR) != null)
-            UIManager.Instance.ShowUI(UIName.WIDGET_HUD_RADAR);
+        else if (UIManager.Find<WidgetHudRadar>() != null)
+            UIManager.Open<WidgetHudRadar>();
     }
 }

@@ -54,7 +54,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
                 UI.PlayNpcTalkSoundEffect(StorageSound);
                 break;
             case eNPCType.Teleporter:
-                UI.ShowUI(UIName.WINDOW_TELEPORT_PVE);
+                UIManager.Open<WindowTeleportPVE>();
                 break;
             case eNPCType.Quest:
                 PopUpMessageNPC.Show(row.Interaction!.talkId, zId, Rules.charId, 0, Rules.IsNpc() ? zoneCharControl : null);
@@ -70,7 +70,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
                     PopUpMessageBox.ShowTreviBuffPopup(eFountainType.Cash, OnTreviPopup_Dia);
                 break;
             case eNPCType.Craft:
-                UI.ShowUI(UIName.WINDOW_CRAFT);
+                UIManager.Open<WindowCraft>();
                 break;
             case eNPCType.ManorManager:
                 ManorManager.instance.OnTalkToManorManagerNpc(npc.npcTypeValue, zId);
@@ -87,7 +87,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
                 UI.PlayNpcTalkSoundEffect(RestoreSound);
                 break;
             case eNPCType.PkChaoPointRestore:
-                UI.ShowUI(UIName.POPUP_PK_GRADE);
+                UIManager.Open<PopupPkGrade>();
                 UI.PlayNpcTalkSoundEffect(PardonSound);
                 break;
             case eNPCType.DungeonNPC when !PopupDungeonEnter.IsShowUI():
