@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The materials that crafting did not get to.</summary>
 public class PopupCraftReturn : UIPopup3
 {
-    readonly List<CardItem> _cards = [];
+    readonly List<CardItemMedium> _cards = [];
 
     public void Reset(List<ItemIdCountPair> items)
     {
