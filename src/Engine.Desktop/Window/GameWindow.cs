@@ -58,6 +58,7 @@ public static unsafe class GameWindow
         Screen.KeepAwake = static isKept => _ = isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
         Clipboard.Write = static text => SDL_SetClipboardText(text);
+        Input.ForgetComposition = static () => SDL_ClearComposition(_window);
         FrameLoop.Output = _output = new WindowOutput(!isScripted);
     }
 
@@ -102,7 +103,7 @@ public static unsafe class GameWindow
     public static void Close()
     {
         FrameLoop.Output = new Output();
-        (Screen.ApplySize, Screen.KeepAwake) = (null, null);
+        (Screen.ApplySize, Screen.KeepAwake, Input.ForgetComposition) = (null, null, null);
         if (Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice();
         Rlgl.GlClose();
         SDL_GL_DestroyContext(_context);

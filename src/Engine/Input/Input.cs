@@ -15,6 +15,10 @@ public static class Input
     static readonly List<Key> Down = [], Up = [];
     static readonly List<char> TypedList = [];
 
+    const double EchoSeconds = 0.3;
+    static string _taken = "";
+    static double _takenAt;
+
     /// <summary>Without those that began on a window or control of <see cref="Gui"/>.</summary>
     public static IReadOnlyList<Touch> Touches => GameTouches;
     /// <summary>The mouse, or the last finger, in pixels from the lower left corner.</summary>
@@ -25,6 +29,9 @@ public static class Input
     public static IReadOnlyList<char> Typed => Gui.HasKeyboard ? Array.Empty<char>() : TypedList;
     /// <summary>The letter or word that is being put together in Korean or Chinese and is not typed yet.</summary>
     public static string Composition { get; private set; } = "";
+    /// <summary>Tells the system that nothing is being put together any more.</summary>
+    public static Action? ForgetComposition { get; set; }
+
     public static bool AnyKey => Down.Count > 0 || TouchList.Count > 0 || Array.IndexOf(Held, true) >= 0;
 
     /// <summary>Also those that <see cref="Gui"/> keeps from the game.</summary>
@@ -42,6 +49,14 @@ public static class Input
     public static void FeedWheel(float notches) => Fed.Enqueue(() => Wheel += notches);
     public static void FeedPointer(Vector2 position) => Fed.Enqueue(() => Pointer = position);
     public static void FeedTouch(int id, Vector2 position, bool down) => Fed.Enqueue(() => SetTouch(id, position, down));
+
+    /// <summary>Takes what is being put together as it stands, and ends it.</summary>
+    internal static string TakeComposition()
+    {
+        (_taken, _takenAt, Composition) = (Composition, Clock.RealTime, "");
+        ForgetComposition?.Invoke();
+        return _taken;
+    }
 
     internal static bool KeyIsHeld(Key key) => Held[(int)key];
     internal static bool KeyWentDown(Key key) => Down.Contains(key);
@@ -84,8 +99,11 @@ public static class Input
             Postpone(() => Type(text));
             return;
         }
-        TypedList.AddRange(text);
         Composition = "";
+        // Some systems report what was taken from them once more, as typed.
+        var isEcho = text == _taken && Clock.RealTime - _takenAt < EchoSeconds;
+        _taken = "";
+        if (!isEcho) TypedList.AddRange(text);
     }
 
     static void SetKey(Key key, bool down)
@@ -136,7 +154,7 @@ public static class Input
         Fed.Clear();
         TouchList.Clear();
         GameTouches.Clear();
-        Composition = "";
+        Composition = _taken = "";
         Array.Clear(Held);
         Down.Clear();
         Up.Clear();

@@ -23,6 +23,11 @@ public partial class GameManager
                 PlatformManager.Instance.ApplicationEndHandle(null);
             return;
         }
+        if (UIManager.Instance.IsHiddenForScene)
+        {
+            SkipScene();
+            return;
+        }
         switch (SceneLoader.Instance.mSceneType)
         {
             case eSceneType.Login:
@@ -41,11 +46,21 @@ public partial class GameManager
         }
     }
 
+    /// <summary>Presses the skip button of what plays, where it has one.</summary>
+    static void SkipScene()
+    {
+        foreach (var path in (string[])[UIName.VIDEOPLAYER_UI, UIName.CUTSCENE_SKIP])
+        {
+            if (UIManager.Instance.GetUI(path) is { IsShow: true } ui && ui.GetUIEventObject("btn_skip") is { } skip)
+                skip.SendMessageClick();
+        }
+    }
+
     void OnBackKeyLogin()
     {
         if (UIManager.Find<WindowLogin>() is { } login && login.IsSelectUIOpen)
             login.CloseWindows();
-        else if (UIManager.Instance.IsShow(UIName.WINDOW_OPTION))
+        else if (UIManager.Instance.IsShow(UIName.WINDOW_OPTION) || UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX))
             UIManager.Instance.OnBtnBack();
         else
             EndGame();

@@ -77,6 +77,7 @@ public partial class SceneLoader
         if (Instance.mSceneType == eSceneType.Zone && ZonePlayer.OwnCharacter != null)
             ZonePlayer.Instance.MoveStop(true);
         NetworkManager.Instance.SendPacket(new CS_ChannelChange());
+        Instance.AwaitChannelAnswer();
     }
 
     /// <summary>Logs out here; when the server has closed the connection, the new channel follows.</summary>
@@ -94,6 +95,7 @@ public partial class SceneLoader
             ZoneManager.Instance.RemoveAllCharacterWithoutPC();
         network.onClosed = OnChannelClosed;
         network.SendChannelLogout(eChannelLogoutType.ChannelChange);
+        AwaitChannelAnswer();
         UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_BTN);
     }
 

@@ -9,25 +9,24 @@ public class CardHoldingChar : UICard
     public Color colorDefault = new(1, 248 / 255f, 222 / 255f);
     public Color colorMaintenanceOrNew = new(1, 0, 0);
 
-    int _serverId;
-    string _serverName = "";
-    eServerCustomConfig _serverConfig;
+    ServerGroupInfo _server = new();
+    CharacterNameInfo? _character;
 
-    public int GetServerId() => _serverId;
-    public string GetServerName() => _serverName;
-    public eServerCustomConfig GetServerCustomConfig() => _serverConfig;
+    public int GetServerId() => _server.id;
+    public string GetServerName() => _server.name ?? "";
+    public eServerCustomConfig GetServerCustomConfig() => _server.customConfig;
 
     public static CardHoldingChar? CreateCard(SceneObject parent) => CardGrid.Create<CardHoldingChar>(parent);
 
     public void SetData(ServerGroupInfo info, CharacterNameInfo nameInfo, int classType)
     {
-        (_serverId, _serverName, _serverConfig) = (info.id, info.name ?? "", info.customConfig);
+        (_server, _character) = (info, nameInfo);
         var (key, icon, isBad) = CardServerSelect.StateOf(info.serverCondition);
         SetSprite("spr_icon", icon);
         SetVisible("obj_disable", info.state != eServerState.Open);
         SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, true);
         SetLabel("lbl_charname", nameInfo.charName);
-        SetLabel("lbl_servername", _serverName);
+        SetLabel("lbl_servername", GetServerName());
         if (ClassLook(CharacterUtil.GetCharacterClassType(nameInfo.characterId)) is not { } look)
             return;
         SetSprite("spr_class", look.Sprite);
@@ -43,7 +42,13 @@ public class CardHoldingChar : UICard
         SetLabel("lbl_class", "");
     }
 
-    public override void Refresh() { }
+    /// <summary>The language has changed.</summary>
+    public override void Refresh()
+    {
+        if (_character is not null)
+            SetData(_server, _character, 0);
+    }
+
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     static (string Sprite, string Key)? ClassLook(eCharacterClassType type) => type switch

@@ -91,7 +91,12 @@ public partial class WindowLogin : UIWindow
     public string GetLastGameServerName() => _serverBridge.GetLastGameServerName();
     public eServerCustomConfig GetLastGameServerConfig() => _serverBridge.GetLastGameServerCustomConfig();
 
-    public override void Refresh() => ShowServer(_shownServer);
+    public override void Refresh()
+    {
+        ShowServer(_shownServer);
+        foreach (var card in Object.AllInChildren<CardHoldingChar>(true))
+            card.Refresh();
+    }
 
     protected override void OnInit()
     {

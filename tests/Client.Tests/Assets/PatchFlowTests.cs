@@ -47,7 +47,7 @@ public sealed partial class PatchFlowTests : PatchGame
         AssetBundleManager.InitAssetBundleManager();
         AssetBundleManager.SetPatchDataRevision(0);
         Server.Sent.Clear();
-        var box = new SceneObject("box").AddComponent<MonoMessageBox>();
+        var box = new SceneObject("box", active: false).AddComponent<MonoMessageBox>();
         box.labelMsg = new SceneObject("message", box.Object).AddComponent<Label>();
         _loading = new SceneObject("loading").AddComponent<LoadingManager>();
         _loading.msgBox = box;

@@ -50,6 +50,8 @@ public sealed class LoginRoadTests : LoginGame
         var cards = Window.GetUIEventObjectMust<Grid>("grid_mycharlist").Object.AllInChildren<CardHoldingChar>();
         Assert.Equal(["Bora", "Aria"], cards.Select(card => card.GetLabel("lbl_charname")));
         Assert.Equal(Localization.Get("Class_Warrior"), cards[1].GetLabel("lbl_class"));
+        WindowOption.SetLanguage("English");
+        Assert.Equal("Warrior", cards[1].GetLabel("lbl_class"));
         Press(cards[1].Object);
         Press(Window, "btn_findmychar_connect");
         Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);

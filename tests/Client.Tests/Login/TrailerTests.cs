@@ -30,6 +30,28 @@ public sealed class TrailerTests : LoginGame
     }
 
     [Fact]
+    public void The_back_key_skips_it_and_asks_nothing_that_nobody_could_see()
+    {
+        Open();
+        _ = GameManager.Instance;
+        StoredData.WriteWhole(GameManager.externalDataPath + "trailer01.mp4", File.ReadAllBytes(Trailer));
+        TarvikVideoPlayer.Open = FilmPlayer.Open;
+        LoginManager.Instance.PlayTrailer();
+        Frames(5);
+        PressBack();
+        Frames(5);
+        Assert.True(Scenes.Find<MediaPlayer>() == null);
+        Assert.False(IsBoxShown);
+        // Without a film it asks whether to end the game, and takes the question back.
+        PressBack();
+        Frames(5);
+        Assert.True(IsBoxShown);
+        PressBack();
+        Frames(20);
+        Assert.False(IsBoxShown);
+    }
+
+    [Fact]
     public void The_scenes_own_video_wakes_and_plays()
     {
         Open();

@@ -69,6 +69,15 @@ public sealed class WidgetTests : UIGame
         Seconds(1);
         Assert.Equal(315, (figure.LocalAngles.Y + 360) % 360, 0.1f);
 
+        // The wheel leads the camera from the whole figure to its face.
+        viewer.spin.targetCamera = new SceneObject("camera").Transform;
+        (viewer.spin.nearPos, viewer.spin.headPos) = (new Vector3(0, 0, 1), new Vector3(0, 2, 5));
+        viewer.spin.ResetAngle();
+        Input.FeedPointer(RunCommands.CenterOf(viewer.spin.GetComponent<Widget>()!));
+        Input.FeedWheel(8);
+        Frames(2);
+        Assert.Equal(new Vector3(0, 2, 5), viewer.spin.targetCamera.LocalPosition);
+
         viewer.Object.SetActive(false);
         Assert.Equal((0, Layers.CharacterMesh, Layers.Default), (viewer.LoadedModelID, figure.Object.Layer, figure.Children[0].Object.Layer));
     }

@@ -47,6 +47,58 @@ public sealed class DesktopInputTest : UITestBase
     }
 
     [Fact]
+    public void A_press_elsewhere_makes_text_of_the_letter_in_the_making()
+    {
+        var popup = Make("""<ui w="600" h="400"><input name="first" y="100" TakesCaret="1"/><input name="second"/><btn name="ok" y="-100"/></ui>""");
+        InputField Field(string name) => popup.Transform.Find(name)!.Object.GetInChildren<InputField>()!;
+        var (first, second) = (Field("first"), Field("second"));
+        Input.FeedText("안녕");
+        Input.FeedComposition("하");
+        Frames(1);
+        Click(0, -100);
+        Assert.Equal("안녕하", first.Value);
+
+        first.IsSelected = true;
+        Input.FeedComposition("세");
+        Frames(1);
+        Click(0, 0);
+        // The system may report the letter itself, too late.
+        Input.FeedText("세");
+        Frames(1);
+        Assert.Equal(("안녕하세", "", true), (first.Value, second.Value, second.IsSelected));
+    }
+
+    [Fact]
+    public void Enter_counts_also_when_the_system_tells_of_it_before_the_letter_that_it_completes()
+    {
+        var field = Make("""<ui w="600" h="300"><input TakesCaret="1"/></ui>""").GetInChildren<InputField>()!;
+        var sent = new List<string>();
+        field.Submitted.Add(() => sent.Add(field.Value));
+        Input.FeedComposition("가");
+        Frames(1);
+        Input.FeedKey(Key.Enter, true);
+        Input.FeedKey(Key.Enter, false);
+        Input.FeedText("가");
+        Frames(4);
+        Assert.Equal(["가"], sent);
+    }
+
+    [Theory]
+    [InlineData(Touch.LeftButton, 1)]
+    [InlineData(Touch.RightButton, 0)]
+    [InlineData(Touch.MiddleButton, 0)]
+    public void Only_the_left_button_clicks(int button, int clicks)
+    {
+        var ok = Make("""<ui w="600" h="300"><btn name="ok"/></ui>""").Transform.Find("ok")!.Object.AddComponent<Counter>();
+        var place = new Vector2(Screen.Width, Screen.Height) / 2;
+        Input.FeedTouch(button, place, true);
+        Frames(1);
+        Input.FeedTouch(button, place, false);
+        Frames(1);
+        Assert.Equal(clicks, ok.Clicks);
+    }
+
+    [Fact]
     public void A_press_is_seen_where_it_began()
     {
         Input.FeedTouch(0, new Vector2(5, 5), true);

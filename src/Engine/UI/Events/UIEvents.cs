@@ -164,7 +164,7 @@ public static class UIEvents
         if (pressed == null) return;
         if (touch.IsDragging) Tell(pressed, static (c, _) => c.OnDragEnd());
         Tell(pressed, static (c, _) => c.OnPress(false));
-        if (!touch.MayClick || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed) return;
+        if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed) return;
         Click(pressed);
         var isSecond = _lastClicked == pressed && Clock.RealTime - _lastClickAt <= DoubleClickSeconds;
         _lastClicked = isSecond ? null : pressed;

@@ -14,7 +14,7 @@ public class InputField : Component, ITouchable, IEachFrame
     int _caret, _anchor;
     double _repeatAt, _blinkAt;
     Key _repeats;
-    bool _hasAppeared;
+    bool _hasAppeared, _entersWhenWhole;
 
     public Label? Label { get; set; }
     /// <summary>The frame behind the text; it shows <see cref="SelectedSprite"/> while the field is selected.</summary>
@@ -100,15 +100,29 @@ public class InputField : Component, ITouchable, IEachFrame
     public virtual void OnSelect(bool selected)
     {
         if (selected) _caret = _anchor = _value.Length;
+        else Complete();
         _blinkAt = Clock.RealTime;
         _repeats = Key.None;
         _composition = "";
         Show();
     }
 
+    /// <summary>
+    /// Makes text of the letter that is being put together. A Korean syllable stays open until the next key: whoever presses
+    /// a button has typed it.
+    /// </summary>
+    void Complete()
+    {
+        if (_composition.Length == 0) return;
+        _composition = "";
+        Insert(Input.TakeComposition());
+    }
+
     void ITouchable.OnPress(bool pressed)
     {
-        if (!pressed || !IsSelected || Label == null || _value.Length == 0) return;
+        if (!pressed || !IsSelected) return;
+        Complete();
+        if (Label == null || _value.Length == 0) return;
         _caret = Label.PositionAt(UIEvents.LastWorldPoint with { Z = Label.Transform.Position.Z });
         if (!Input.IsHeld(Key.Shift)) _anchor = _caret;
         Show();
@@ -146,19 +160,26 @@ public class InputField : Component, ITouchable, IEachFrame
         }
         if (Input.IsHeld(Key.Control)) TakeShortcuts();
         else if (Input.Typed.Count > 0) TakeTyped();
+        var isLate = _entersWhenWhole && Input.Typed.Count > 0;
+        _entersWhenWhole = false;
         if (_composition != Input.Composition)
         {
             _composition = Input.Composition;
             Show();
         }
         // Until the letter is whole the keys belong to whoever puts it together.
-        if (_composition.Length > 0) return;
+        if (_composition.Length > 0)
+        {
+            // Some systems tell of the key first, and then of the letter that it completes.
+            _entersWhenWhole = Input.WentDown(Key.Enter);
+            return;
+        }
         foreach (var key in EditKeys)
         {
             if (Strikes(key)) Edit(key);
             if (!IsSelected) return;
         }
-        if (Input.WentDown(Key.Enter))
+        if (isLate || Input.WentDown(Key.Enter))
         {
             if (IsMultiLine && !Input.IsHeld(Key.Control)) Insert("\n");
             else Submit();

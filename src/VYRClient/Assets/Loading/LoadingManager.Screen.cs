@@ -85,20 +85,7 @@ public partial class LoadingManager
             ChangeFont(loadingPanel.Object);
     }
 
-    /// <summary>Gives all letters below an object the font of the player's language, where it has one of its own.</summary>
-    public static void ChangeFont(SceneObject target)
-    {
-        var font = Localization.Language switch
-        {
-            "English" => UISkin.Font("body"),
-            "中文" => Engine.Assets.Load<Font>("Font/default"),
-            _ => null,
-        };
-        if (font == null)
-            return;
-        foreach (var label in target.AllInChildren<Label>(true))
-            label.Font = font;
-    }
+    public static void ChangeFont(SceneObject target) => UIManager.ChangeFont(target);
 
     /// <summary>The texts for the time before the bundles are there ship with the program.</summary>
     public static void LoadFirstTexts()

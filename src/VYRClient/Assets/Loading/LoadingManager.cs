@@ -18,7 +18,7 @@ public partial class LoadingManager : Component, IEachFrame
     readonly Queue<eLoadingProcessType> processQueue = new();
     int totalProcessCount;
     Routine? coLoadingProcess;
-    bool _isStepDone, _hasFailed;
+    bool _hasFailed;
 
     /// <summary>The loading scene's own message box.</summary>
     public MonoMessageBox? msgBox;
@@ -127,21 +127,15 @@ public partial class LoadingManager : Component, IEachFrame
     IEnumerator Watch(string name, IEnumerator step)
     {
         var began = Stopwatch.GetTimestamp();
-        _isStepDone = false;
-        yield return StartRoutine(Mark(step));
-        if (_isStepDone)
+        var run = StartRoutine(step);
+        yield return run;
+        if (run is { HasFailed: false })
         {
             Log.Info($"Loading: {name} took {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0} ms");
             yield break;
         }
         _hasFailed = true;
         ShowRestartAppPopup();
-    }
-
-    IEnumerator Mark(IEnumerator step)
-    {
-        yield return step;
-        _isStepDone = true;
     }
 
     /// <summary>Waits for work that runs elsewhere; its failure is the step's own.</summary>

@@ -75,12 +75,8 @@ public class MonoMessageBox : Component, IEachFrame
             Press(ref backButtonHandler, false);
     }
 
-    protected override void OnWake() => CloseMessageBox();
-
     void Show(string title, string message, OnButtonCallback? onCancle, OnButtonCallback? onConfirm)
     {
-        // The first activation closes the box, so it comes before everything else.
-        Object.SetActive(true);
         Object.SetActive(true);
         SetText(labeltitle, title);
         SetText(labelMsg, message);

@@ -2,25 +2,30 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The pages where the editions of the game are sold. They ship with each edition as the text "StorePages": lines of "name = address".</summary>
+/// <summary>The pages where the editions of the game are to be had. They ship with it as the text "StorePages": lines of "name = address".</summary>
 public static class StorePages
 {
-    const string ResourceName = "StorePages";
+    const string ResourceName = "StorePages", AnyEdition = "Any";
 
-    /// <summary>The page of this edition, or an empty text.</summary>
+    /// <summary>The page of this edition, else the one for all, else an empty text.</summary>
     public static string Find()
     {
-        var resource = Engine.Assets.Load<TextAsset>(ResourceName);
-        if (resource == null)
-            return "";
+        var pages = Engine.Assets.Load<TextAsset>(ResourceName);
         var name = GameConfig.IsKorea ? GetKoreaURL() : GameConfig.IsTaiwan ? GetTaiwanURL() : null;
-        foreach (var line in resource.Text.Split('\n'))
+        var page = pages == null ? null : Find(pages.Text, name) ?? Find(pages.Text, AnyEdition);
+        if (page is null)
+            Log.Error($"No page is known where {name ?? "the game"} is to be had");
+        return page ?? "";
+    }
+
+    static string? Find(string pages, string? name)
+    {
+        foreach (var line in pages.Split('\n'))
         {
-            var cut = line.IndexOf('=');
-            if (cut > 0 && line.AsSpan(0, cut).Trim().SequenceEqual(name ?? "Any"))
-                return line[(cut + 1)..].Trim();
+            if (line.Split('=', 2) is [var key, var address] && key.Trim() == name)
+                return address.Trim();
         }
-        return "";
+        return null;
     }
 
     static string? GetKoreaURL() =>

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>What the player can do with the publisher's account. Other windows ask the same questions.</summary>
 public partial class WindowOption
 {
-    const int LinkCancelled = 10006;
+    public const int LinkCancelled = 10006;
 
     /// <summary>Cancel leads to the menu in which the guest can link an account.</summary>
     public static void ShowGuestLoginWarningPopup() =>

@@ -32,10 +32,15 @@ public partial class GlobalPacketHandler
         else
             NetworkManager.Instance.SendPacket(new CS_ZoneInfoRequest());
 
-        if (recv.result == eCommonResult.FailReCaptha)
+        TellRefusal(recv.result);
+    }
+
+    static void TellRefusal(eCommonResult reason)
+    {
+        if (reason == eCommonResult.FailReCaptha)
             GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtZoneEnter);
         else
-            PacketMsgHandler.ShowMsg(nameof(SC_ZoneEnter), recv.result);
+            PacketMsgHandler.ShowMsg(nameof(SC_ZoneEnter), reason);
     }
 
     static void ReturnToLobby(eCommonResult reason)
@@ -47,7 +52,7 @@ public partial class GlobalPacketHandler
         else
         {
             // What is said now goes with the scene.
-            LobbyManager.onLobbyScene = () => PacketMsgHandler.ShowMsg(nameof(SC_ZoneEnter), reason);
+            LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
     }
@@ -139,6 +144,7 @@ public partial class GlobalPacketHandler
     public void Process_SC_CHANNEL_CHANGE(IPacket packet)
     {
         var recv = (SC_ChannelChange)packet;
+        SceneLoader.Instance.ForgetChannelAnswer();
         if (recv.result == eCommonResult.Success)
             SceneLoader.Instance.RecvChannelChange(recv.sessionKey);
         else if (recv.result == eCommonResult.FailReCaptha)

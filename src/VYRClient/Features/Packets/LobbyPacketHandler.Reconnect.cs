@@ -43,8 +43,7 @@ public partial class LobbyPacketHandler
         }
         NetworkManager.Instance.IsLogined = true;
         // The login has read the device's settings anew; the server's part comes with this reply.
-        if (GameConfig.Account is { } settings)
-            settings.serverSave = settings.GetConfigDataByDictionary<AccountConfigData.Server>(ConfigData.FromMessage(recv.accountConfigDic));
+        LoginPacketHandler.TakeServerState(recv);
         // What was asked of the lost connection is never answered.
         AllowStart();
         if (lobbyManager != null && !_hasDisplayInfo)

@@ -45,8 +45,7 @@ public partial class ZonePacketHandler
     public void Process_SC_BossStatusBoardSpawn(IPacket packet)
     {
         var recv = (SC_BossStatusBoardSpawn)packet;
-        foreach (var boss in GameManager.Instance.bossStatusBoardList.Where(boss => boss.id == recv.id))
-            boss.isAlive = recv.isAlive;
+        GameManager.Instance.UpdateBossStatusBoard(recv.id, recv.isAlive);
         WidgetMenu.UpdateWorldBossReddot();
         WindowWorldbossAlarm.UpdateWorldBossAlive();
     }

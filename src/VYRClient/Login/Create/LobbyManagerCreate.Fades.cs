@@ -87,7 +87,16 @@ public partial class LobbyManagerCreate
         player.Prepre(MediaPlayer.FileLocation.AbsolutePathOrURL, "file://" + GameManager.externalDataPath + IntroVideo);
     }
 
-    static void OnReadyToPlay(MediaPlayer player) => player.Play();
+    void OnReadyToPlay(MediaPlayer player) => StartRoutine(PlayWhenSeen(player));
+
+    /// <summary>The loading screen would cover the beginning.</summary>
+    static IEnumerator PlayWhenSeen(MediaPlayer player)
+    {
+        while (LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
+            yield return null;
+        if (player != null)
+            player.Play();
+    }
 
     void OnPlayVideoEnd()
     {

@@ -63,14 +63,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     {
         if (GameConfig.Account is null)
             return;
-        GraphicsQuality.ShaderDetail = GameConfig.Device.shaderQuality switch
-        {
-            GameConfig.eGameQuality.VeryLow => 100,
-            GameConfig.eGameQuality.Low => 150,
-            GameConfig.eGameQuality.Normal => 200,
-            GameConfig.eGameQuality.High => 250,
-            _ => 300,
-        };
+        GameManager.Instance.ApplyShaderQuality();
     }
 
     protected override void OnDestroyed()

@@ -48,7 +48,7 @@ public partial class WindowLobbyCreate : Component
     }
 
     /// <summary>Some languages have a font of their own.</summary>
-    public static void ChangeFont(SceneObject obj) => UIManager.Instance.ChangeFont(obj);
+    public static void ChangeFont(SceneObject obj) => UIManager.ChangeFont(obj);
 
     public T? GetUIEventObject<T>(string key) where T : Component => dicEventObjects.TryGetValue(key, out var marker) ? marker.GetComponent<T>() : null;
 

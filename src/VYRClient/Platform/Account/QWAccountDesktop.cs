@@ -42,7 +42,16 @@ public sealed class QWAccountDesktop : QWAccountNative
                 ShowSupport((string)arguments[1]!);
                 Answer(QWRequestTypeTag.None);
                 break;
-            case "showAccountMenu" or "setupSecondPassword" or "getPromotion" or "showAchievement":
+            // The player has been told: a failure would bring a second message.
+            case "setupSecondPassword":
+                TellNotOffered();
+                Answer(QWRequestTypeTag.QWRequestTypeSetupSecondPassword, new() { ["authStatus"] = 0 });
+                break;
+            case "showAccountMenu":
+                TellNotOffered();
+                Answer(QWRequestTypeTag.None, errorCode: WindowOption.LinkCancelled);
+                break;
+            case "getPromotion" or "showAchievement":
                 TellNotOffered();
                 Answer(QWRequestTypeTag.None, errorCode: NotOffered);
                 break;

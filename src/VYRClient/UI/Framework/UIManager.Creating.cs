@@ -137,7 +137,7 @@ public partial class UIManager
     public int OnUIRegisteEvent(string key, UIEventObject uiEvent) => SelectedUI == null ? 0 : SelectedUI.OnUIEventRegiste(key, uiEvent);
 
     /// <summary>The current language's own font, if it has one, in place of the body font. Titles keep theirs.</summary>
-    public void ChangeFont(SceneObject target)
+    public static void ChangeFont(SceneObject target)
     {
         if (GameManager.CurFont is not { } font || font == null || font == UISkin.Font("body"))
             return;

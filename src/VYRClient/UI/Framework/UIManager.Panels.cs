@@ -69,6 +69,9 @@ public partial class UIManager
             panel.Alpha = layer == VYRExtensions.idxLayerUI ? 1 : 0;
     }
 
+    /// <summary>A cutscene or a video has the screen: what opens now could not be seen.</summary>
+    public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
+
     /// <summary>Clears the screen for a cutscene or a video: only the topmost panel, which has their captions and buttons, stays.</summary>
     public void HidePanelsForScene(bool isHide)
     {

@@ -3,10 +3,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Turns a model by dragging over its object. Two fingers move the camera nearer, when there is one of its own.</summary>
+/// <summary>Turns a model by dragging over its object. Wheel or two fingers move the camera nearer, when there is one of its own.</summary>
 public class UISpinWithMouse : Component, ITouchable, IEachFrame
 {
     const float SlowestSpin = 0.1f;
+
+    /// <summary>So many notches of the wheel lead through the whole zoom.</summary>
+    const float ZoomNotches = 8;
 
     public bool zoom;
     public float lastPinchDist = 1, pinchDist = 1, height = 1;
@@ -59,6 +62,12 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     }
 
     public void OnDragOut() => pinch = false;
+
+    public void OnScroll(float notches)
+    {
+        if (dragEnabled && targetCamera != null)
+            pinchDist = Math.Clamp(pinchDist - notches * zoomSpeed / ZoomNotches, 0, zoomSpeed);
+    }
 
     void IEachFrame.EachFrame()
     {
