@@ -52,6 +52,7 @@ public sealed class LoginRoadTests : LoginGame
         Assert.Equal(Localization.Get("Class_Warrior"), cards[1].GetLabel("lbl_class"));
         WindowOption.SetLanguage("English");
         Assert.Equal("Warrior", cards[1].GetLabel("lbl_class"));
+        WindowOption.SetLanguage("한국어");
         Press(cards[1].Object);
         Press(Window, "btn_findmychar_connect");
         Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);

@@ -73,6 +73,7 @@ public sealed class WidgetTests : UIGame
         viewer.spin.targetCamera = new SceneObject("camera").Transform;
         (viewer.spin.nearPos, viewer.spin.headPos) = (new Vector3(0, 0, 1), new Vector3(0, 2, 5));
         viewer.spin.ResetAngle();
+        Frames(1);
         Input.FeedPointer(RunCommands.CenterOf(viewer.spin.GetComponent<Widget>()!));
         Input.FeedWheel(8);
         Frames(2);
