@@ -11,7 +11,7 @@ public sealed class DevCommands
     public static readonly string[] Names =
     [
         nameof(PositionLoop), nameof(ZoneIds), nameof(CharacterInfo), nameof(Sight), nameof(Sections), nameof(Radius), nameof(LocomotionInfo), nameof(SkillScope),
-        nameof(SkipFlight), nameof(GroundShadowSetting), nameof(QuestRunner), nameof(QuestRunnerPower), nameof(RunScenario), nameof(EndScenario),
+        nameof(SkipFlight), nameof(GroundShadowSetting), nameof(QuestRunner), nameof(QuestRunnerPower), nameof(RunScenario), nameof(EndScenario), nameof(FramesPerSecond),
     ];
 
     static ConsoleCheat Switches => ConsoleCheat.Instance;
@@ -28,6 +28,7 @@ public sealed class DevCommands
     public void SkipFlight() => InZone(static own => Switches.SkipFlight(own.GetCharacterAi()));
     public void GroundShadowSetting() => Switches.GroundShadowSetting();
     public void EndScenario() => TestRunner.End();
+    public void FramesPerSecond() => SceneLoader.Instance.showCampanyInfo ^= true;
 
     /// <summary>From where the hero stands, straight ahead.</summary>
     public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioWay));

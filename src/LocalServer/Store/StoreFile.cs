@@ -28,13 +28,14 @@ static class StoreFile
         try
         {
             Directory.CreateDirectory(folder);
+            var isNew = !File.Exists(path);
             var database = File.Exists(copy) && IsCutOff(path) ? null : TryOpen(path);
             if (database is null)
             {
                 rescue = Replace(path, copy);
                 database = TryOpen(path) ?? throw new IOException("A new file is damaged at once");
             }
-            Copy(database, copy);
+            if (!isNew) Copy(database, copy);
             return database;
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)

@@ -46,16 +46,19 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
 
     public void DrawGui()
     {
-        int width = Screen.Width / 48 * 4, row = Screen.Height / 72, tenth = Screen.Width / 10;
+        // The log viewer's box has the corner.
+        const int top = 70, width = 100, row = 40, line = 24;
+        Gui.Scale = Screen.Height / 720f;
+        var tenth = Screen.Width / Gui.Scale / 10;
         var (place, yaw) = (Transform.Position, Transform.EulerAngles.Y);
-        Gui.Label(new Rect(0, 0, width, row), $"Speed : {moveSpeed:0.##}", _speedStyle);
-        if (Gui.RepeatButton(new Rect(0, row, width, 4 * row), "Speed Up"))
+        Gui.Label(new Rect(width + 10, top, 300, line), $"Speed : {moveSpeed:0.##}", _speedStyle);
+        if (Gui.RepeatButton(new Rect(0, top, width, row), "Speed Up"))
             moveSpeed += SpeedChange * Clock.Delta;
-        if (Gui.RepeatButton(new Rect(0, 5 * row, width, 4 * row), "Speed Down"))
+        if (Gui.RepeatButton(new Rect(0, top + row, width, row), "Speed Down"))
             moveSpeed -= SpeedChange * Clock.Delta;
-        Gui.Label(new Rect(0, 17, 500, row), $"position: ({place.X:0.0}, {place.Y:0.0}, {place.Z:0.0}) angle: {(yaw <= 0 ? yaw + 360 : yaw):0}", _placeStyle);
+        Gui.Label(new Rect(width + 10, top + line, 500, line), $"position: ({place.X:0.0}, {place.Y:0.0}, {place.Z:0.0}) angle: {(yaw <= 0 ? yaw + 360 : yaw):0}", _placeStyle);
 
-        var (button, quality) = (new Rect(0, 9 * row, tenth, tenth / 4f), GameConfig.Device.graphicQuality);
+        var (button, quality) = (new Rect(0, top + 2 * row + 10, tenth, tenth / 4f), GameConfig.Device.graphicQuality);
         btnStyle.FontSize = (int)(button.Height / 2);
         _isShowQualitySelector ^= Gui.Button(button, $"{quality}", btnStyle);
         if (_isShowQualitySelector && QualityBar.Draw(button with { Y = button.Bottom, Width = 5 * tenth }, quality, btnStyle) is { } chosen)

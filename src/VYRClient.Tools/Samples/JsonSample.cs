@@ -12,7 +12,12 @@ public class JsonSample : Component, IGuiPass
 
     public string data { get; private set; } = "";
 
-    public void DrawGui() => Gui.Label(new Rect(0, 0, 1000, 50), data, _style);
+    public void DrawGui()
+    {
+        Gui.Scale = Screen.Height / 720f;
+        // The log viewer's box has the corner.
+        Gui.Label(new Rect(10, 70, 1000, 600), data, _style);
+    }
 
     protected override void OnStart() => StartRoutine(LoadData());
 

@@ -7,7 +7,7 @@ namespace VYRClient.EffectSystem;
 public class QuadTree
 {
     public const int indexMask = 0x3FFF, depthShift = 14, depthMask = 0x1C000, leafMask = 0x20000, dirShift = 18, infoMask = 0x3FFFF, dirMask = ~infoMask;
-    public const int maxDepth = 7;
+    public const int DeepestTree = 7;
 
     public static readonly Vector3[] TreeDirection = [new(-1, 0, -1), new(1, 0, -1), new(-1, 0, 1), new(1, 0, 1)];
     public static readonly Vector3[] QuadDirection = [new(-1, 0, 0), new(0, 0, 1), new(1, 0, 0), new(0, 0, -1)];
@@ -15,7 +15,7 @@ public class QuadTree
     /// <summary>The key of a child, from the key and depth of its parent.</summary>
     public static int GetBinaryIndex(int rootIndex, int depth, eTreeDirection dir)
     {
-        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(depth, maxDepth);
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(depth, DeepestTree);
         return GetDirIndex(rootIndex) | (int)dir << (dirShift + 2 * depth) | (depth + 1) << depthShift;
     }
 
@@ -35,14 +35,14 @@ public class QuadTree<T> : QuadTree where T : iEntity
     /// <summary>Every node but the root, by its key.</summary>
     public readonly Dictionary<int, QuadTreeNode<T>> sNodeDic = [];
     public QuadTreeNode<T>? node;
-    public new int maxDepth;
+    public int maxDepth;
 
     QuadTreeNode<T> Root => node ?? throw new InvalidOperationException("The tree has not been built");
 
     /// <summary>An empty tree over x and z from 0 to the size.</summary>
     public void BuildQuadTree(int size, int depth)
     {
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(depth, QuadTree.maxDepth);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(depth, DeepestTree);
         sNodeDic.Clear();
         maxDepth = depth;
         (node ??= new QuadTreeNode<T>()).BuildNode(size, this);

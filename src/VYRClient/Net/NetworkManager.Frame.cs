@@ -83,7 +83,8 @@ public partial class NetworkManager
     {
         if (netClient is not { IsValidSession: true })
             return false;
-        pingSendTick += Clock.Delta;
+        // On the clock of the time limit: a pause of the game must not look like a lost server.
+        pingSendTick += Clock.RealDelta;
         if (pingSendTick <= seconds)
             return false;
         pingSendTick = 0;

@@ -161,8 +161,8 @@ static class ClassSource
                 text.Line("int outer = reader.Enter();");
                 text.Line($"var entry = {type.Codec}.Read(default, ref reader);");
                 text.Line("reader.Leave(outer);");
-                text.Line("if (entry.Key is null || !items.TryAdd(entry.Key, entry.Value)) throw reader.Malformed(\"a key is missing or comes twice\");"
-                    .Replace("entry.Key is null || ", type.Key!.Kind == WireKind.Text ? "entry.Key is null || " : ""));
+                string noKey = type.Key!.Kind == WireKind.Text ? "entry.Key is null || " : "";
+                text.Line($"if ({noKey}!items.TryAdd(entry.Key, entry.Value)) throw reader.Malformed(\"a key is missing or comes twice\");");
                 break;
             default:
                 ValueSource.Read(type, target, target, text);

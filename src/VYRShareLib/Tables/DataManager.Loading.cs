@@ -26,20 +26,15 @@ public partial class DataManager
     public void ClientBinaryReadSync_All(IDataLoader fileLoader, iDeserializer deserializer)
     {
         Loader = fileLoader;
-        float start = TimeCheck("", 0);
         DeserializeLoaders(ClientBinaryDirectory, eServerType.None, deserializer);
         DeserializeMultimap();
-        float time = TimeCheck("DataManager_Client :: Deserialize done - ", start);
 
         InitLoaderEtc_Common();
         InitLoaderInstance();
         LoadDataEtc_Common(ClientTableDirectory);
         ConnectDatasCommon();
-        time = TimeCheck("DataManager_Client :: Connect done - ", time);
 
         OnLoaderConnectComplete();
-        TimeCheck("DataManager_Client :: OnLoaderDeserialized done - ", time);
-        TimeCheck("DataManager_Client :: Deserialize&connect done! - ", start);
         PrintError();
     }
 
@@ -205,11 +200,7 @@ public partial class DataManager
     /// <summary>The seconds since the first table was asked for. What a step took is of interest in a debugger only.</summary>
     public float TimeCheck(string log, float time) => (float)sinceStart.Elapsed.TotalSeconds;
 
-    public void PrintClientLog(string msg)
-    {
-    }
-
-    public void InitLocalization_Editor()
-    {
-    }
+    // Tools know these two by name; a client has nothing to do for them.
+    public void PrintClientLog(string msg) { }
+    public void InitLocalization_Editor() { }
 }

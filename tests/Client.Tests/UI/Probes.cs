@@ -57,7 +57,7 @@ public sealed class CardProbe : UIReuseCard
 {
     public readonly List<int> Bound = [];
 
-    public override void SetData(int index) => Bound.Add(DataIndex = index);
+    public override void SetData(int index) => Bound.Add(index);
     public override int GetSize() => 100;
     public override void Refresh() { }
     protected override void OnInit() { }

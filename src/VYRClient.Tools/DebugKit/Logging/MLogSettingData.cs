@@ -47,6 +47,7 @@ public class MLogSettingData
         "LogFileWriter" => new MLogFileWriter { logPath = (string?)writer.Element("logPath"), logFileType = MemberOf<MLogFileWriter.LogFileType>(writer.Element("logFileType")) },
         "LogSpreadsheetWriter" => new MLogSpreadsheetWriter { logPath = (string?)writer.Element("logPath"), scriptURL = (string?)writer.Element("scriptURL") },
         "LogWriter" => throw new FormatException("<LogWriter> does not say which kind of writer it is"),
+        var name when name.EndsWith("Writer", StringComparison.Ordinal) => throw new FormatException($"There is no kind of writer called <{name}>"),
         _ => null,
     };
 

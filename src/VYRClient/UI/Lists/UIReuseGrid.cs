@@ -278,7 +278,9 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     static void Bind(UIReuseCard card, int index, bool isNew)
     {
         card.Object.SetActive(true);
-        if (isNew)
-            card.SetData(index);
+        if (!isNew)
+            return;
+        card.DataIndex = index;
+        card.SetData(index);
     }
 }
