@@ -43,7 +43,9 @@ public sealed class LobbyRoadTest : ServerTest
         Assert.Equal(1, game.Ask<SC_ZoneEnter>(new CS_ZoneEnter()).zoneId);
 
         Assert.Equal(5, game.Ask<SC_Ping>(new CS_Ping { sendTime = 5 }).sendTime);
-        game.Ask<SC_Ping>(new CS_LobbyPing());
+        game.Received.Clear();
+        game.Send(new CS_LobbyPing());
+        Assert.Empty(game.Received);
         game.Send(new CS_CHANNEL_LOGOUT { loginId = "alice", logoutType = eChannelLogoutType.ChannelLogout });
         Assert.True(game.IsClosed);
 

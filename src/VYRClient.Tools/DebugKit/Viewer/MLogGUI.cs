@@ -17,6 +17,8 @@ public class MLogGUI
 
     public MLogData? selectedLogData;
 
+    const string HidesLog = "MLog isShowLog", HidesWarning = "MLog isShowWarning", HidesError = "MLog isShowError";
+
     readonly float _buttonHeight;
     readonly string[] _categoryStrList = MUtils.AddToArrayFirst(Enum.GetNames<LogCategory>(), All);
     readonly LogDic _itemDic = new();
@@ -33,6 +35,9 @@ public class MLogGUI
         (_buttonHeight, _categoryPopup.list) = (GetButtonHeight(isEditorMode), _categoryStrList);
         foreach (var name in _categoryStrList)
             _itemDic[name] = new MLogDataScrollViewItemData();
+        (_isHideLog, _isHideWarning, _isHideError) = (IsSet(HidesLog), IsSet(HidesWarning), IsSet(HidesError));
+
+        static bool IsSet(string key) => StoredSettings.GetInt(key) != 0;
     }
 
     bool _isShortFrameWidth => _frameWidth is > 1 and < ShortFrameWidth;
@@ -134,9 +139,9 @@ public class MLogGUI
         _logDataScrollView.isTimeView = !_isTimeViewDisable;
         _isNewLogViewDisable = GuiLayout.Toggle(_isNewLogViewDisable, downArrow, OutlineToggle, 25, 22);
         GuiLayout.Space(5);
-        LevelSwitch(ref _isHideLog, "Log", "MLog isShowLog");
-        LevelSwitch(ref _isHideWarning, "Warn", "MLog isShowWarning");
-        LevelSwitch(ref _isHideError, "Error", "MLog isShowError");
+        LevelSwitch(ref _isHideLog, "Log", HidesLog);
+        LevelSwitch(ref _isHideWarning, "Warn", HidesWarning);
+        LevelSwitch(ref _isHideError, "Error", HidesError);
     }
 
     void LevelSwitch(ref bool isHidden, string text, string storedAs)
