@@ -56,7 +56,7 @@ try
     pictures.Run();
     new EffectPictures(root).Run();
     new ModelStep(root).Run();
-    new FoePictures(root).Run();
+    new ModelPictures(root).Run();
     new ZoneStep(root).Run();
     new SoundStep(root).Run();
     new Builder.Films.FilmStep(root).Run();

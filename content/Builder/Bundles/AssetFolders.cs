@@ -11,7 +11,7 @@ sealed class AssetFolders(string root)
         ("artifacts/content/pictures/atlas", "atlas"),
         ("artifacts/content/pictures/icons", ""),
         ("artifacts/content/pictures/views", ""),
-        ("artifacts/content/pictures/foes", ""),
+        ("artifacts/content/pictures/figures", ""),
     ];
 
     /// <summary>Sources that other steps turn into something, or that are no part of a bundle.</summary>

@@ -7,12 +7,11 @@ namespace Builder.Series;
 /// <remarks>An item has one model, so each class has its own: 1501 to 1509 are the warrior's, and those of the next class lie 10 further.</remarks>
 static class CostumeSeries
 {
-    const int FirstGroup = 1501, FirstModel = 511, Classes = 4, TopEnchant = 10, TopWeaponEnchant = 10;
+    const int FirstGroup = 1501, FirstModel = 511, Classes = 4, FirstWoman = 2, TopEnchant = 10, TopWeaponEnchant = 10;
 
-    static readonly (int Grade, string Icon)[] costumes =
+    static readonly (int Grade, string Model)[] costumes =
     [
-        (1, "item_cloak_1"), (1, "item_robe_1"), (1, "item_chest_1"), (2, "item_cloak_2"), (2, "item_chest_2"),
-        (3, "item_robe_3"), (3, "item_cloak_3"), (4, "item_robe_4"), (5, "item_robe_5"),
+        (1, "wayfarer"), (1, "festival"), (1, "hunter"), (2, "captain"), (2, "guard"), (3, "masquerade"), (3, "winter"), (4, "lion"), (5, "starwalker"),
     ];
 
     public static void Write(string tables)
@@ -30,10 +29,10 @@ static class CostumeSeries
 
     static string GetItem(int costume, int wearer, int enchant)
     {
-        var (group, name, (grade, icon)) = (GroupOf(costume, wearer), $"Item_{FirstGroup + costume}", costumes[costume]);
+        var (group, name, (grade, model)) = (GroupOf(costume, wearer), $"Item_{FirstGroup + costume}", costumes[costume]);
         return Row(("itemId", group * 100 + enchant), ("itemName", name), ("itemType", eItemType.costume), ("itemRank", grade), ("isMoveType", 3), ("notSell", 1), ("equipSlot", eEquipSlot.Costume),
             ("equipClassType", 1 << wearer), ("modelId", FirstModel + 10 * costume + wearer), ("isEnchantable", true), ("enchantNum", enchant), ("enchantGroup", group),
-            ("description", name + "_Desc"), ("icon", icon),
+            ("description", name + "_Desc"), ("icon", $"item_costume_{model}{(wearer < FirstWoman ? "" : "_f")}"),
             ("battleStat", new Raw(Row(("maxHp", (20 + 8 * enchant) * grade), ("expBonusPer", grade), ("dmg", grade * enchant / 3), ("def", grade * enchant / 3)))));
     }
 

@@ -91,18 +91,21 @@ static class Placements
         var models = element.Text("model").Split(' ');
         Vector2 low = element.Place("from"), high = element.Place("to");
         var sizes = element.Numbers(element.Text("size", "0.9 1.2"), "size", 2);
-        float apart = element.Number("apart", 4), clear = element.Number("clear", 1.5f);
+        float apart = element.Number("apart", 4), clear = element.Number("clear", 1.5f), steep = element.Number("steep", 0);
         int left = (int)element.Number("count");
         Vector2 Anywhere() => low + (high - low) * new Vector2(random.NextSingle(), random.NextSingle());
         Vector2[] groups = [.. Enumerable.Range(0, (int)element.Number("groups", 0)).Select(_ => Anywhere())];
+        // What grows on the shore has its feet wet.
+        bool IsDry(Vector2 at) => element.Has("shore") ? terrain.Height(at) is > -0.25f and < 0.35f : terrain.Height(at) > 0.7f;
         for (int tries = left * 20; tries > 0 && left > 0; tries--)
         {
             var at = groups.Length == 0 ? Anywhere() : groups[random.Next(groups.Length)] + Heading(random.Next(360)) * element.Number("spread") * random.NextSingle();
-            bool fits = Vector2.Clamp(at, low, high) == at && terrain.Wild(at) > clear && terrain.Height(at) > 0.7f && terrain.Slope((int)at.X, (int)at.Y) < 0.9f
+            bool fits = Vector2.Clamp(at, low, high) == at && terrain.Wild(at) > clear && IsDry(at) && terrain.Climb((int)at.X, (int)at.Y) is < 0.9f and var climb && climb >= steep
                 && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
             if (!fits)
                 continue;
-            all.Add(Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle())) with { IsSoft = element.Has("soft") });
+            all.Add(Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle()))
+                with { IsSoft = element.Has("soft"), IsWild = true });
             left--;
         }
     }

@@ -1,7 +1,7 @@
 namespace Builder.Zones;
 
-/// <summary>What people have laid over the bare ground at one point, each from 0 to 1.</summary>
-record struct Surface(float Earth, float Cobbles, float Flagstones, float Wheat)
+/// <summary>What lies over the bare ground at one point, each from 0 to 1.</summary>
+record struct Surface(float Earth, float Cobbles, float Flagstones, float Wheat, float Snow)
 {
     public readonly float Paved => MathF.Max(Cobbles, Flagstones);
 }

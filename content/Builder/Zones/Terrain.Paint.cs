@@ -5,7 +5,7 @@ namespace Builder.Zones;
 
 sealed partial class Terrain
 {
-    static readonly Vector3 Stubble = Soil.Lit(0xB8964A);
+    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), Snow = Soil.Lit(0xF0F4FA);
 
     readonly Vector3[,] colours;
     readonly Surface[,] surfaces;
@@ -49,6 +49,17 @@ sealed partial class Terrain
                     if (Outside(low, high, new Vector2(x, z)) <= 0 && heights[x, z] > 0.8f)
                         (colours[x, z], surfaces[x, z].Wheat) = (Stubble, 1);
                 });
+                break;
+            case "snow":
+                foreach (var drift in element.Places("at"))
+                {
+                    float reach = element.Number("radius");
+                    Along([drift, drift], reach, (x, z, _, distance) =>
+                    {
+                        float share = Lines.Smooth(0, 0.14f, 0.62f - distance / reach + Noise.Layers(x / 7f, z / 7f, 3) * 0.75f) * Lines.Smooth(0.8f, 0.6f, Slope(x, z));
+                        (colours[x, z], surfaces[x, z].Snow) = (Vector3.Lerp(colours[x, z], Snow, share), MathF.Max(surfaces[x, z].Snow, share));
+                    });
+                }
                 break;
             case "hall" when element.Has("paved"):
                 var (corner, far, kind) = (element.Place("from"), element.Place("to"), PavingOf(element, ""));

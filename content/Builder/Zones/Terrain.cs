@@ -12,10 +12,16 @@ sealed partial class Terrain
     /// <summary>So far beside a road it is known how far the road is.</summary>
     const float WidestClearing = 8;
 
+    /// <summary>So steep is where ledges begin, and so high is each.</summary>
+    const float CliffFrom = 0.86f, LedgeHeight = 5.5f;
+
     readonly float[,] heights;
 
     /// <summary>Where nothing wild grows: how far the nearest road, square or field is.</summary>
     readonly float[,] wild;
+
+    /// <summary>How steep the land is before rock breaks into ledges. Whoever walks or grows goes by this: a ledge leads nowhere.</summary>
+    readonly float[,] climb;
 
     public Soil Soil { get; }
     public int Width { get; }
@@ -38,6 +44,11 @@ sealed partial class Terrain
         Fill(wild, 99);
         foreach (var element in recipe.Children)
             Shape(element);
+        climb = new float[Width + 1, Depth + 1];
+        Each((x, z) => climb[x, z] = Slope(x, z));
+        // Halls in the rock have walls of their own.
+        if (!recipe.Has("top"))
+            Change((place, height) => float.Lerp(height, Ledge(place, height), Lines.Smooth(CliffFrom, CliffFrom + 0.25f, climb[(int)place.X, (int)place.Y]) * Lines.Smooth(3.5f, 6, height)));
         Paint(seed);
         foreach (var element in recipe.Children)
             Paint(element);
@@ -58,6 +69,15 @@ sealed partial class Terrain
     {
         var normal = Normal(x, z);
         return MathF.Sqrt(1 - normal.Y * normal.Y) / normal.Y;
+    }
+
+    public float Climb(int x, int z) => climb[x, z];
+
+    /// <summary>Rock climbs in steps: a broad one to stand on, then a wall.</summary>
+    static float Ledge(Vector2 place, float height)
+    {
+        float shift = Noise.Layers(place.X / 19, place.Y / 19, 2, 77) * 0.9f, step = height / LedgeHeight + shift, number = MathF.Floor(step);
+        return (number + Lines.Smooth(0.42f, 0.98f, step - number) - shift) * LedgeHeight;
     }
 
     void Shape(ZoneElement element)

@@ -59,7 +59,7 @@ sealed class WalkableGround
         {
             for (int z = 0; z <= terrain.Depth; z++)
             {
-                room[x, z] = MathF.Min((terrain.Height(x, z) + wading) * 1.5f, MathF.Min((Steep - terrain.Slope(x, z)) * 3, top - terrain.Height(x, z)));
+                room[x, z] = MathF.Min((terrain.Height(x, z) + wading) * 1.5f, MathF.Min((Steep - terrain.Climb(x, z)) * 3, top - terrain.Height(x, z)));
                 var place = new Vector2(x, z);
                 isWater[x, z] = room[x, z] <= 0 && terrain.Height(x, z) < HighBank && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
             }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using VYRShareLib;
 
 namespace Builder.Zones;
@@ -14,6 +15,10 @@ sealed class Zone
     public string Mood { get; }
 
     public List<Lamp> Lamps { get; }
+
+    /// <summary>Where mist drifts over the ground.</summary>
+    public List<Vector3> Mists { get; }
+
     public Terrain Terrain { get; }
     public List<Placement> Placements { get; }
     public IEnumerable<Placement> Scenery => Placements.Where(placement => !placement.IsPassage && !placement.IsUnseen);
@@ -34,8 +39,11 @@ sealed class Zone
         Terrain = new Terrain(recipe);
         Air = recipe.Children.FirstOrDefault(element => element.Kind == "air");
         Mood = recipe.Text("mood", "fields");
-        Placements = Zones.Placements.Of(recipe, Terrain);
+        var glades = new Glades(file);
+        Placements = [.. Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Hold(placement, footprints))];
         Lamps = [.. Lamp.Of(recipe, Terrain), .. Placements.Where(placement => placement.Model == HallWalls.Torch).Select(HallWalls.LightOf)];
+        Mists = [.. recipe.Children.Where(element => element.Kind == "mist").SelectMany(element => element.Places("at"))
+            .Select(at => new Vector3(at.X, Terrain.Height(at), at.Y))];
         Cells = recipe.Has("cell") ? new ZoneCells(Name, recipe, Scenery, footprints) : null;
         Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, footprints), true);
         Roads = new RoadNet(recipe);
@@ -60,7 +68,7 @@ sealed class Zone
     static void Refuse(ZoneElement recipe)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
-            "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart"];
+            "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart", "snow", "mist"];
         foreach (var element in recipe.Children)
         {
             if (!known.Contains(element.Kind))

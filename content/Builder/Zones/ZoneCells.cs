@@ -75,7 +75,7 @@ sealed class ZoneCells
         var text = new StringBuilder($"<obj name=\"{name}\" layer=\"map_Cull_{layer}\">\n");
         text.Append($"  <comp class=\"StreamingObjectLoader\" index=\"{cell}\" lod=\"{layer - 1}\" count=\"{parts[name].Count()}\"><prefabList>\n");
         foreach (var placement in parts[name])
-            text.Append($"    <item path=\"models/{placement.Model}\" pos=\"{Numbers(placement.Place)}\" qua=\"0 {Number(placement.Turn)} 0\" scale=\"{Number(placement.Size)}\"/>\n");
+            text.Append($"    <item path=\"{placement.Asset}\" pos=\"{Numbers(placement.Place)}\" qua=\"0 {Number(placement.Turn)} 0\" scale=\"{Number(placement.Size)}\"/>\n");
         return text.Append("  </prefabList></comp>\n</obj>\n").ToString();
     }
 

@@ -19,6 +19,8 @@ static class ZoneScene
         text.Append($"  <obj name=\"Cover\" layer=\"map_Background\"><comp class=\"GroundCover\" maps=\"map/{zone.Name}\" ferns=\"{Number(soil.Ferns)}\"/></obj>\n");
         foreach (var lamp in zone.Lamps)
             text.Append($"  <obj name=\"Lamp\" pos=\"{Numbers(lamp.Place)}\"><comp class=\"Light\" Kind=\"Point\" Color=\"{lamp.Colour:X6}\" Intensity=\"{Number(lamp.Power)}\" Range=\"{Number(lamp.Reach)}\" CastsShadows=\"0\"/></obj>\n");
+        foreach (var mist in zone.Mists)
+            text.Append($"  <use template=\"effects/scenery/mist\" pos=\"{Numbers(mist)}\"/>\n");
         text.Append("  <obj name=\"Terrain\" layer=\"map_MovableGround\">\n    <comp class=\"TerrainOptionSettings\"/>\n");
         text.Append($"    <comp class=\"ZoneGround\" maps=\"map/{zone.Name}\" earth=\"{Hex(soil.Earth)}\" paving=\"{Hex(soil.Paving)}\"/>\n");
         foreach (string model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))
@@ -46,7 +48,7 @@ static class ZoneScene
     }
 
     static void Add(StringBuilder text, Placement placement) =>
-        text.Append($"    <model file=\"models/{placement.Model}\" pos=\"{Numbers(placement.Place)}\" angles=\"0 {Number(placement.Turn)} 0\" scale=\"{Numbers(new Vector3(placement.Size))}\"/>\n");
+        text.Append($"    <{(placement.Asset.StartsWith("models/", StringComparison.Ordinal) ? "model file" : "use template")}=\"{placement.Asset}\" pos=\"{Numbers(placement.Place)}\" angles=\"0 {Number(placement.Turn)} 0\" scale=\"{Numbers(new Vector3(placement.Size))}\"/>\n");
 
     static string Hex(Vector3 light) => Convert.ToHexString(SoilMaps.OnScreen(light));
 

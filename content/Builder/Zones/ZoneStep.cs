@@ -40,13 +40,14 @@ sealed class ZoneStep(string root)
         }
     }
 
-    /// <summary>All that a zone is made from: its recipe, the models that it places, and the code that grows and writes it.</summary>
+    /// <summary>All that a zone is made from: its recipe and spawners, the models that it places, and the code that grows and writes it.</summary>
     public IEnumerable<string> SourcesOf(string name)
     {
         string recipe = Path.Combine(recipes, name + ".xml");
         var placed = Placements.ModelsOf(ZoneElement.Read(recipe)).Select(model => Path.Combine(models, model + ".glb")).Where(File.Exists);
         var code = Code.Select(path => Path.Combine(root, path)).SelectMany(path => File.Exists(path) ? [path] : Directory.GetFiles(path, "*.cs"));
-        return code.Where(file => Path.GetFileName(file) != "ZoneSheet.cs").Concat(placed).Append(recipe);
+        return code.Where(file => Path.GetFileName(file) != "ZoneSheet.cs").Concat(placed).Append(recipe)
+            .Concat(new[] { Glades.SourceOf(recipe) }.Where(File.Exists));
     }
 
     void Renew(string name)

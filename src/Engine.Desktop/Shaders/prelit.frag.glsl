@@ -35,9 +35,12 @@ vec3 ground()
     vec3 paving = pavingColor.rgb * (0.45 + stone) * (1.0 + (stone - 0.5) * vec3(0.25, 0.0, -0.35));
     shown = mix(shown, paving, smoothstep(0.52, 0.58, paved * (0.75 + paved * 0.25) + (stone - 0.5) * 1.3 * min(paved * 4.0, 1.0)));
 #ifdef CLIFFS
-    // Cobbles, drawn out, are layers of rock.
-    vec4 layers = textureLod(mainTexture, vec2((position.x + position.z * 0.8) / 120.0, position.y / 17.0), 0.0);
-    shown = mix(shown, bare.rgb * (0.3 + layers.b * 0.85 + layers.g * 0.5), smoothstep(0.82, 0.74, upright));
+    // Rock lies in layers higher than a man: each has a tone of its own, brightens towards its upper edge and stands on a dark joint.
+    float along = position.x + position.z * 0.8;
+    float wear = textureLod(mainTexture, vec2(along / 62.0, position.y / 30.0), 4.0).g - 0.5;
+    float layer = position.y * 0.23 + sin(along * 0.11) * 0.35 + sin(along * 0.043) * 0.6 + wear * 3.0, part = fract(layer);
+    float rock = 0.74 + 0.24 * fract(floor(layer) * 0.618) + 0.2 * part * part + wear * 1.6 - 0.24 * smoothstep(0.2, 0.0, part) + (grain.g - 0.5) * 0.35;
+    shown = mix(shown, bare.rgb * rock, smoothstep(0.82, 0.74, upright));
 #endif
     return shown;
 }

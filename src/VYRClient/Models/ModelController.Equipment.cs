@@ -107,7 +107,7 @@ public partial class ModelController
         {
             obj.SetLayerDeep(baseLayer);
             obj.Transform.HangOn(GetCacheBone(type));
-            ShowEquipment(mEquipTransforms[slot] = obj.Transform, mVisible);
+            ShowEquipment(mEquipTransforms[slot] = obj.Transform, mVisible && !AwaitsHair);
         }
         if (effectId != 0)
             mEquipEffectKeys[slot] = EffectManager.PlayEffect(effectId, obj != null ? obj : Object);

@@ -15,6 +15,9 @@ public partial class ModelController
     string hairModelPath = "";
     Color? _hairColor;
 
+    /// <summary>Nobody is seen bald: the figure waits for its hair.</summary>
+    bool AwaitsHair => _hairLoadKey[0] != 0;
+
     public static string GetHairMeshPath(int modelId, int hairNumber, bool showHelmet, bool isAwaken) =>
         GetHairMeshPath(DataManager.Instance.GetModelData(modelId), hairNumber, showHelmet, isAwaken);
 
@@ -47,6 +50,7 @@ public partial class ModelController
         RemoveHair();
         if (_modelData!.hairType != eHairType.NoHair)
             LoadPart(hairModelPath = path, _hairLoadKey, 0, hair => InitHairModelCallBack(hair, body));
+        OnVisible(mVisible);
     }
 
     /// <summary>Also hair that is still on its way.</summary>
@@ -55,7 +59,10 @@ public partial class ModelController
         DropLoad(ref _hairLoadKey[0]);
         hairModelPath = "";
         if (_hairModel == null)
+        {
+            OnVisible(mVisible);
             return;
+        }
         var hair = _hairModel;
         _hairModel = null;
         UnregiesterLOD(eModelPrefabType.hair);

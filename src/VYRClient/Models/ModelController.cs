@@ -122,6 +122,7 @@ public partial class ModelController : ModelBase
 
     public override void OnVisible(bool visible)
     {
+        visible &= !AwaitsHair;
         OnVisibleRender(visible);
         foreach (var item in mEquipTransforms)
             ShowEquipment(item, visible);

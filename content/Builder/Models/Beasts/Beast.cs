@@ -62,10 +62,19 @@ public sealed class Beast
         return this;
     }
 
+    /// <summary>One curve that grows out of the hips, sags and rises to its end.</summary>
     public Beast TailOf(Tone skin, float from, float to)
     {
-        Add(Cone(_bones["Tail1"], _bones["Tail2"], from, (from + to) / 2), skin, "Tail1", 0.04f);
-        return Add(Cone(_bones["Tail2"], _bones["Tail2"] + _build.Tail / 2, (from + to) / 2, to), skin, "Tail2", 0.03f);
+        const int Pieces = 8;
+        Vector3 root = _bones["Tail1"], way = _build.Tail, sag = V(0, -0.16f, -0.12f) * way.Length();
+        var points = Enumerable.Range(0, Pieces + 1).Select(i => i / (float)Pieces).Select(part => root + way * part + sag * (4 * part * (1 - part)));
+        Figure.Sculpture.Add(Tube(from, to, [V(0, _build.Height, -_build.Half * 0.8f), .. points]), skin, (point, follow) =>
+        {
+            var far = Gait.Ease(Vector3.Dot(point - root, way) / way.LengthSquared() * 2 - 0.5f);
+            follow("Tail1", 1 - far);
+            follow("Tail2", far);
+        }, 0.04f);
+        return this;
     }
 
     /// <summary>Eyes with a spark of light, and a finer grid around them.</summary>

@@ -39,8 +39,8 @@ public static class ContactSheet
     }
 
     /// <summary>One model without ground or sky, to be put into another picture.</summary>
-    public static SKBitmap CutOut(string item, int size, float turn, float tilt) =>
-        DrawItem(Build(item), item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["cutout"] = 1 });
+    public static SKBitmap CutOut(string item, int size, float turn, float tilt, float aim = 50, float room = 115) =>
+        DrawItem(Build(item), item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["aim"] = aim, ["room"] = room, ["cutout"] = 1 });
 
     /// <summary>The models that are named, and what they carry.</summary>
     private static Dictionary<string, Model> Build(params string[] items)

@@ -3,103 +3,179 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Hair for an ordinary head; each style also stands alone as a model.</summary>
+/// <summary>Hair for an ordinary head, laid lock by lock; each style also stands alone as a model.</summary>
 public static class Hair
 {
     private static Vector3 At(float x, float y, float z) => V(x, 1.42f + y, z);
 
-    /// <summary>Close to the skull, open over the face.</summary>
-    private static void Cap(Sculpture to, Tone tone, float fringe = 0.205f)
+    /// <summary>A point on the skull, by the degrees to the right of the nose and down from the crown.</summary>
+    private static Vector3 On(float around, float down, float lift = 0)
     {
-        var face = Ball(At(0, 0.08f, 0.16f), V(0.118f, fringe - 0.08f, 0.12f));
-        to.Add(Ball(At(0, 0.168f, -0.012f), V(0.156f, 0.156f, 0.158f)).Cut(face).Cut(Box(At(0, -0.02f, 0.08f), V(0.3f, 0.11f, 0.12f), 0.02f)), tone, Person.HeadBone, 0.03f);
+        var (across, ahead) = MathF.SinCos(around * MathF.PI / 180);
+        var (wide, up) = MathF.SinCos(down * MathF.PI / 180);
+        return At(across * wide * (0.126f + lift), 0.152f + up * (0.140f + lift), ahead * wide * (0.130f + lift));
     }
 
+    /// <summary>What the locks lie on: close to the skull, open over the face, and dark where it shows between them.</summary>
+    private static void Cap(Sculpture to, Tone tone, float hairline = 0.245f)
+    {
+        var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
+        to.Add(Ball(At(0, 0.155f, -0.002f), V(0.152f, 0.163f, 0.160f)).Cut(face).Cut(Box(At(0, -0.02f, 0.08f), V(0.3f, 0.11f, 0.12f), 0.02f)), tone * 0.7f, Person.HeadBone, 0.03f);
+    }
+
+    /// <summary>Neighbours differ a little in tone, so that a crease stays between them.</summary>
+    private static void Lock(Sculpture to, Tone tone, int number, float root, float tip, params Vector3[] way) =>
+        to.Add(Tube(root, tip, Bend(way)), number % 2 == 0 ? tone : tone * 0.86f, Person.HeadBone, 0.004f);
+
+    private static Vector3[] Bend(Vector3[] way)
+    {
+        const int Pieces = 4;
+        Vector3 Point(int i) => way[Math.Clamp(i, 0, way.Length - 1)];
+        return [.. Enumerable.Range(0, (way.Length - 1) * Pieces + 1).Select(i =>
+        {
+            var (from, part) = (i / Pieces, i % Pieces / (float)Pieces);
+            var (a, b, c, d) = (Point(from - 1), Point(from), Point(from + 1), Point(from + 2));
+            return b + (c - a) * (0.5f * part) + (2 * a - 5 * b + 4 * c - d) * (0.5f * part * part) + (3 * (b - c) + d - a) * (0.5f * part * part * part);
+        })];
+    }
+
+    /// <summary>From the crown down behind the ears; <paramref name="below"/> is how far under the skull they end.</summary>
+    private static void Back(Sculpture to, Tone tone, float below)
+    {
+        for (var i = -3; i <= 3; i++)
+        {
+            var around = 180 + i * 29;
+            Lock(to, tone, i + 4, 0.038f, 0.016f, On(around, 14), On(around, 52, 0.008f), On(around, 90, 0.006f), On(around, 112) - V(0, below, 0));
+        }
+    }
+
+    /// <summary>Two curtains from a parting; each ends before the ear.</summary>
+    private static void Curtains(Sculpture to, Tone tone, float parting)
+    {
+        Person.Both((s, _) =>
+        {
+            Lock(to, tone, 0, 0.030f, 0.010f, On(parting + s * 10, 26), On(parting + s * 24, 50, 0.014f), On(s * 54, 67, 0.016f), On(s * 74, 92, 0.010f), On(s * 78, 108, 0.006f));
+            Lock(to, tone, 1, 0.036f, 0.014f, On(parting + s * 30, 14), On(s * 58, 42, 0.012f), On(s * 82, 72, 0.012f), On(s * 94, 98, 0.006f));
+        });
+    }
+
+    /// <summary>All that grows is drawn to one place.</summary>
+    private static void Gather(Sculpture to, Tone tone, Vector3 knot)
+    {
+        for (var i = -4; i <= 4; i++)
+        {
+            var around = i * 42;
+            var hairline = On(around, 55 + 14 * MathF.Abs(i));
+            var middle = At(0, 0.152f, 0);
+            Lock(to, tone, i + 4, 0.020f, 0.036f, hairline, middle + Vector3.Normalize(Vector3.Lerp(hairline, knot, 0.5f) - middle) * 0.138f, knot);
+        }
+    }
+
+    /// <summary>Short, parted on the left and swept over the forehead.</summary>
     public static void Swept(Sculpture to, Tone tone)
     {
         Cap(to, tone);
-        to.Add(Tube(0.060f, 0.024f, At(-0.080f, 0.265f, 0.075f), At(-0.01f, 0.298f, 0.105f), At(0.070f, 0.285f, 0.115f), At(0.128f, 0.245f, 0.092f)), tone, Person.HeadBone, 0.05f);
-        to.Add(Tube(0.045f, 0.018f, At(-0.09f, 0.28f, 0.0f), At(0.02f, 0.325f, 0.03f), At(0.11f, 0.305f, 0.03f)), tone, Person.HeadBone, 0.04f);
-        Person.Both((s, _) => to.Add(Cone(At(s * 0.132f, 0.17f, 0.045f), At(s * 0.134f, 0.10f, 0.040f), 0.022f, 0.010f), tone, Person.HeadBone, 0.03f));
+        Back(to, tone, 0);
+        for (var i = 0; i < 4; i++)
+        {
+            Lock(to, tone, i, 0.036f, 0.010f, On(-40 - i * 16, 46 - i * 9), On(-14 + i * 4, 42 - i * 11, 0.026f), On(26 + i * 14, 48 - i * 3, 0.024f), On(58 + i * 14, 66 + i * 3, 0.012f));
+        }
+        Lock(to, tone, 1, 0.030f, 0.012f, On(-46, 46), On(-64, 64, 0.006f), On(-80, 90, 0.002f));
+        Lock(to, tone, 0, 0.030f, 0.012f, On(-66, 34), On(-90, 62, 0.006f), On(-100, 92, 0.002f));
     }
 
     public static void Spiky(Sculpture to, Tone tone)
     {
         Cap(to, tone);
-        for (var i = 0; i < 11; i++)
+        Back(to, tone, 0);
+        foreach (var (row, count, high) in (ReadOnlySpan<(float, int, float)>)[(60, 11, 0.062f), (34, 7, 0.088f), (4, 2, 0.080f)])
         {
-            var turn = i * 2.4f;
-            var wide = 0.03f + 0.009f * i;
-            var root = At(MathF.Sin(turn) * wide, 0.29f - 0.010f * i, MathF.Cos(turn) * wide - 0.01f);
-            to.Add(Cone(root, root + V(MathF.Sin(turn) * 0.06f, 0.072f - i * 0.003f, MathF.Cos(turn) * 0.05f - 0.02f), 0.040f, 0.006f), tone, Person.HeadBone, 0.025f);
+            for (var i = 0; i < count; i++)
+            {
+                var root = On((i + 0.5f) * 360 / count, row, 0.004f);
+                var way = Vector3.Normalize(root - At(0, 0.152f, 0)) * 0.8f + V(0.22f, 0.55f, -0.20f);
+                Lock(to, tone, i, 0.040f, 0.004f, root, root + way * high * 0.6f, root + way * high * (1 + i % 3 * 0.15f) + V(0.014f, 0.006f, 0));
+            }
         }
+        Person.Both((s, _) => Lock(to, tone, 1, 0.026f, 0.008f, On(s * 74, 60), On(s * 80, 78, 0.006f), On(s * 80, 98)));
     }
 
-    /// <summary>A loose fringe to one side.</summary>
+    /// <summary>Loose and long enough to hide the brows.</summary>
     public static void Fringe(Sculpture to, Tone tone)
     {
         Cap(to, tone);
+        Back(to, tone, 0.045f);
         for (var i = 0; i < 6; i++)
         {
-            var x = -0.105f + i * 0.042f;
-            to.Add(Tube(0.040f, 0.009f, At(x * 0.5f + 0.02f, 0.300f, 0.035f), At(x * 0.9f, 0.272f, 0.112f), At(x * 1.12f - 0.012f, 0.205f - 0.016f * (i % 2), 0.146f - 0.35f * x * x * 10 * 0.5f)), tone, Person.HeadBone, 0.022f);
+            var around = -66 + i * 25;
+            Lock(to, tone, i, 0.032f, 0.006f, On(around * 0.5f - 20, 20), On(around * 0.85f - 6, 46, 0.014f), On(around + 4, 62, 0.014f), On(around + 12, 69 + 5 * (i % 2) + 2.5f * MathF.Abs(i - 2.5f), 0.008f));
         }
-        Person.Both((s, _) => to.Add(Cone(At(s * 0.135f, 0.16f, 0.030f), At(s * 0.142f, 0.045f, 0.012f), 0.030f, 0.010f), tone, Person.HeadBone, 0.03f));
-        to.Add(Cone(At(0, 0.10f, -0.13f), At(0, 0.00f, -0.125f), 0.075f, 0.045f), tone, Person.HeadBone, 0.05f);
+        Person.Both((s, _) => Lock(to, tone, 1, 0.034f, 0.008f, On(s * 60, 30), On(s * 84, 62, 0.010f), On(s * 88, 94, 0.010f), On(s * 82, 116, 0.004f)));
     }
 
     /// <summary>Combed back, down to the collar.</summary>
     public static void Sleek(Sculpture to, Tone tone)
     {
-        Cap(to, tone, 0.225f);
-        for (var i = -2; i <= 2; i++)
+        Cap(to, tone, 0.255f);
+        for (var i = -3; i <= 3; i++)
         {
-            to.Add(Tube(0.036f, 0.030f, At(i * 0.036f, 0.262f - 0.008f * i * i, 0.112f - 0.006f * i * i), At(i * 0.052f, 0.315f - 0.010f * i * i, 0.02f), At(i * 0.048f, 0.255f, -0.125f), At(i * 0.036f, 0.06f, -0.155f), At(i * 0.030f, -0.045f, -0.135f)), tone, Person.HeadBone, 0.014f);
+            // From the forehead over the crown to the neck.
+            Vector3 Over(float back, float lift = 1)
+            {
+                var (sin, cos) = MathF.SinCos(back * MathF.PI / 180);
+                var (side, up) = MathF.SinCos(i * 23 * MathF.PI / 180);
+                return At(side * 0.144f * lift, 0.152f + up * cos * 0.156f * lift, -up * sin * 0.150f * lift);
+            }
+            Lock(to, tone, i + 3, 0.026f, 0.022f, Over(-58 + MathF.Abs(i) * 4, 0.84f), Over(-30, 0.98f), Over(-5), Over(50), Over(95), At(i * 0.030f, -0.02f, -0.120f));
         }
     }
 
     public static void Ponytail(Sculpture to, Tone tone)
     {
-        Cap(to, tone, 0.195f);
-        to.Add(Tube(0.050f, 0.020f, At(0.03f, 0.285f, 0.075f), At(-0.05f, 0.262f, 0.118f), At(-0.118f, 0.190f, 0.088f), At(-0.135f, 0.105f, 0.055f)), tone, Person.HeadBone, 0.04f);
-        to.Add(Tube(0.046f, 0.018f, At(0.03f, 0.285f, 0.075f), At(0.09f, 0.245f, 0.105f), At(0.135f, 0.16f, 0.060f), At(0.136f, 0.090f, 0.045f)), tone, Person.HeadBone, 0.04f);
-        to.Add(Ring(At(0, 0.25f, -0.165f), 0.032f, 0.014f).Turn(At(0, 0.25f, -0.165f), 60, 0, 0), 0xC9A24B, Person.HeadBone, 0);
-        to.Add(Tube(0.036f, 0.020f, At(0, 0.24f, -0.15f), At(0, 0.25f, -0.22f), At(0, 0.16f, -0.27f), At(0, 0.02f, -0.27f), At(0, -0.10f, -0.25f)), tone, Person.HeadBone, 0.03f);
-        to.Add(Ball(At(0, 0.08f, -0.27f), V(0.045f, 0.11f, 0.036f)), tone, Person.HeadBone, 0.05f);
+        var knot = At(0, 0.245f, -0.155f);
+        Cap(to, tone);
+        Gather(to, tone, knot);
+        Curtains(to, tone, 18);
+        to.Add(Ring(knot - V(0, 0, 0.012f), 0.034f, 0.015f).Turn(knot, 60, 0, 0), 0xC9A24B, Person.HeadBone, 0);
+        for (var i = -1; i <= 1; i++)
+        {
+            Lock(to, tone, i + 1, 0.034f, 0.010f, knot, At(i * 0.022f, 0.255f, -0.225f), At(i * 0.040f, 0.15f, -0.275f), At(i * 0.036f, 0.02f, -0.270f), At(i * 0.012f, -0.10f - 0.02f * i, -0.240f));
+        }
     }
 
     public static void Long(Sculpture to, Tone tone)
     {
-        Cap(to, tone, 0.20f);
-        to.Add(Tube(0.050f, 0.022f, At(-0.01f, 0.295f, 0.07f), At(-0.07f, 0.255f, 0.112f), At(-0.13f, 0.17f, 0.075f), At(-0.150f, 0.06f, 0.040f), At(-0.140f, -0.05f, 0.045f)), tone, Person.HeadBone, 0.04f);
-        to.Add(Tube(0.050f, 0.022f, At(0.01f, 0.295f, 0.07f), At(0.07f, 0.255f, 0.112f), At(0.13f, 0.17f, 0.075f), At(0.150f, 0.06f, 0.040f), At(0.140f, -0.05f, 0.045f)), tone, Person.HeadBone, 0.04f);
-        to.Add(Cone(At(0, 0.14f, -0.06f), At(0, -0.10f, -0.115f), 0.130f, 0.085f), tone, Person.HeadBone, 0.05f);
-        to.Add(Cone(At(0, -0.08f, -0.12f), At(0, -0.20f, -0.135f), 0.080f, 0.030f), tone, Person.HeadBone, 0.05f);
+        Cap(to, tone);
+        Back(to, tone, 0.13f);
+        Person.Both((s, _) =>
+        {
+            Lock(to, tone, 0, 0.030f, 0.010f, On(14 + s * 10, 24), On(14 + s * 26, 50, 0.014f), On(s * 56, 68, 0.018f), On(s * 76, 94, 0.014f), At(s * 0.136f, 0.03f, 0.045f), At(s * 0.118f, -0.085f, 0.075f));
+            Lock(to, tone, 1, 0.038f, 0.012f, On(14 + s * 30, 14), On(s * 60, 42, 0.014f), On(s * 84, 74, 0.016f), At(s * 0.158f, 0.06f, 0.000f), At(s * 0.148f, -0.10f, 0.020f));
+        });
     }
 
-    public static void Bun(Sculpture to, Tone tone) => Bun(to, tone, isHigh: true);
-
-    private static void Bun(Sculpture to, Tone tone, bool isHigh)
+    public static void Bun(Sculpture to, Tone tone)
     {
-        Cap(to, tone, 0.20f);
-        if (isHigh)
-        {
-            to.Add(Ball(At(0, 0.315f, -0.075f), V(0.062f, 0.055f, 0.060f)), tone, Person.HeadBone, 0.02f);
-        }
-        to.Add(Tube(0.044f, 0.018f, At(0.0f, 0.29f, 0.07f), At(-0.075f, 0.245f, 0.108f), At(-0.132f, 0.155f, 0.065f)), tone, Person.HeadBone, 0.04f);
-        to.Add(Tube(0.044f, 0.018f, At(0.0f, 0.29f, 0.07f), At(0.075f, 0.245f, 0.108f), At(0.132f, 0.155f, 0.065f)), tone, Person.HeadBone, 0.04f);
+        var knot = At(0, 0.300f, -0.085f);
+        Cap(to, tone);
+        Gather(to, tone, knot);
+        Curtains(to, tone, -16);
+        to.Add(Ball(knot + V(0, 0.030f, -0.010f), V(0.066f, 0.054f, 0.062f)), tone, Person.HeadBone, 0.01f);
+        to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), tone * 0.86f, Person.HeadBone, 0.004f);
     }
 
     /// <summary>A braid over one shoulder.</summary>
     public static void Braid(Sculpture to, Tone tone)
     {
-        Bun(to, tone, isHigh: false);
+        Cap(to, tone);
+        Back(to, tone, 0);
+        Curtains(to, tone, -20);
+        Lock(to, tone, 0, 0.058f, 0.042f, At(-0.02f, 0.06f, -0.130f), At(0.085f, 0.03f, -0.090f));
         for (var i = 0; i < 7; i++)
         {
             var down = i / 6f;
-            to.Add(Ball(At(0.085f + 0.055f * MathF.Sin(down * 2.6f), 0.03f - down * 0.27f, -0.085f + down * 0.22f), V(0.040f, 0.034f, 0.038f) * (1.05f - down * 0.35f)), tone, Person.HeadBone, 0.008f);
+            to.Add(Ball(At(0.085f + 0.055f * MathF.Sin(down * 2.6f), 0.03f - down * 0.27f, -0.085f + down * 0.22f), V(0.040f, 0.034f, 0.038f) * (1.05f - down * 0.35f)), i % 2 == 0 ? tone : tone * 0.86f, Person.HeadBone, 0.004f);
         }
-        to.Add(Cone(At(0.02f, 0.10f, -0.13f), At(0.085f, 0.03f, -0.09f), 0.060f, 0.042f), tone, Person.HeadBone, 0.03f);
     }
 
     public static void Beard(Sculpture to, Tone tone, float length)

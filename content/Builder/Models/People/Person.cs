@@ -185,8 +185,8 @@ public sealed class Person
         // It stays clear of the back and the skirt, or they would be sewn together.
         var folds = Cone(V(0, 1.36f, -0.015f), V(0, hem - 0.1f, -0.18f), 0.155f * Wide, wide)
             .Ripple(0.02f, point => 0.013f * MathF.Sin(MathF.Atan2(point.X, -point.Z - 0.02f) * 11) * Math.Clamp(1.25f - point.Y, 0, 1))
-            .Shell(0.013f)
-            .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), 0.04f));
+            .Shell(0.016f)
+            .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), 0.01f));
         _body.Add(folds, cloth, Hangs.Cape, 0);
         _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);
         return this;
@@ -206,6 +206,25 @@ public sealed class Person
             _body.Paint(Box(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f), 0), edge, metal);
         }
         return this;
+    }
+
+    /// <summary>Over the right shoulder and under the left arm, above all that was put on the trunk before.</summary>
+    public Person Strap(Tone leather)
+    {
+        var middle = V(0, 1.19f, 0);
+        _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), 0.01f)), leather, Hangs.Trunk, 0);
+        return this;
+    }
+
+    /// <summary>A point before the trunk, so far from the skin.</summary>
+    public Vector3 Before(float x, float y, float away)
+    {
+        var point = V(x, y, 0.5f);
+        for (var i = 0; i < 12; i++)
+        {
+            point.Z -= _torso.Distance(point) - away;
+        }
+        return point;
     }
 
     public Person Pauldrons(Tone metal, float size = 1, Tone? trim = null)
@@ -238,8 +257,9 @@ public sealed class Person
         Both((_, side) =>
         {
             var (elbow, wrist) = (_bones["Forearm" + side], _bones["Hand" + side]);
-            var (from, to) = (Vector3.Lerp(elbow, wrist, 0.25f), Vector3.Lerp(elbow, wrist, 1.02f));
-            var bell = Cone(from, to, 0.050f, 0.082f).Cut(Cone(Vector3.Lerp(from, to, 0.6f), to + (to - from) * 0.5f, 0.045f, 0.085f));
+            var (from, to) = (Vector3.Lerp(elbow, wrist, 0.25f), Vector3.Lerp(elbow, wrist, 0.94f));
+            // Only the opening is hollow: a long thin wall would leave hoops.
+            var bell = Cone(from, to, 0.050f, 0.076f).Cut(Cone(Vector3.Lerp(from, to, 0.97f), to + (to - from) * 0.6f, 0.050f, 0.075f));
             _body.Add(bell, cloth, "Forearm" + side, 0.02f);
             _body.Paint(Cone(to + (to - from) * 0.45f, to + (to - from) * 0.46f, 0.098f).And(bell.Grow(0.01f)), trim);
         });

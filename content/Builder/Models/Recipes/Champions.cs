@@ -85,11 +85,13 @@ public static class Champions
                 .Turn(V(x, 1.36f, -0.215f), 7, 0, x * -60);
             person.Figure.Sculpture.Add(tail, scarf, Hangs.Cape, 0);
         }
-        // Throwing knives across the chest.
+        // Throwing knives on a strap across the chest.
+        person.Strap(Leather);
         for (var i = 0; i < 4; i++)
         {
-            var at = V(-0.085f + 0.05f * i, 1.21f - 0.045f * i, 0.132f);
-            person.Add(Cone(at, at + V(0.012f, -0.055f, 0.004f), 0.0085f, 0.004f), metal, "Chest", 0);
+            var at = person.Before(0.085f - 0.05f * i, 1.262f - 0.042f * i, 0.042f);
+            person.Add(Cone(at, at + V(-0.006f, 0.032f, 0), 0.0095f, 0.008f), Leather * 0.8f, "Chest", 0)
+                .Add(Cone(at, at + V(0.010f, -0.052f, 0.002f), 0.0125f, 0.005f), metal, "Chest", 0);
         }
         return person;
     }

@@ -191,7 +191,7 @@ public static class Cubs
         var build = new BeastBuild
         {
             Height = 0.19f, Half = 0.12f, Width = 0.056f, Neck = V(0, 0.125f, 0.08f), Tail = V(0, 0.02f, -0.22f), Top = 0.55f,
-            Wing = [V(0.05f, 0.26f, 0.04f), V(0.17f, 0.38f, 0), V(0.38f, 0.40f, -0.05f)],
+            Wing = [V(0.05f, 0.26f, 0), V(0.19f, 0.32f, -0.07f), V(0.39f, 0.29f, -0.17f)],
         };
         var griffin = Face(Shaped(build, [.. BeastClips.All(build.Height, 1.25f), .. Dragons.Flights(0.55f)], lion, beak, 0.080f), plume, Ink, 0.095f)
             .TailOf(lion, 0.016f, 0.013f);

@@ -7,7 +7,7 @@ namespace Builder.Models;
 public static class Furnishings
 {
     private static readonly Tone Timber = 0x6B452C, Plank = 0x9A6F47, Stone = 0xA29E96, Iron = 0x565B66, Brass = 0xD9AE54, Red = 0xB5443C, Linen = 0xEFE4CB;
-    private static readonly Tone Flame = new Tone(new(1f, 0.62f, 0.18f)).Glow(), Core = new Tone(new(1f, 0.90f, 0.48f)).Glow();
+    private static readonly Tone Ember = new Tone(new(1f, 0.42f, 0.10f)).Glow(), Core = new Tone(new(1f, 0.90f, 0.48f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -124,14 +124,11 @@ public static class Furnishings
             var turn = i * MathF.Tau / 5;
             to.Add(Cone(V(MathF.Sin(turn) * 0.34f, 0.05f, MathF.Cos(turn) * 0.34f), V(-MathF.Sin(turn) * 0.03f, 0.36f, -MathF.Cos(turn) * 0.03f), 0.058f, 0.046f), Timber, melt: 0);
         }
-        for (var i = 0; i < 5; i++)
+        // The flames are an effect; the model has what glows below them.
+        for (var i = 0; i < 6; i++)
         {
-            var turn = i * 2.4f;
-            var foot = V(MathF.Sin(turn), 0, MathF.Cos(turn)) * 0.11f;
-            to.Add(Tube(0.115f, 0.012f, foot + V(0, 0.20f, 0), foot * 1.2f + V(0.02f, 0.42f, 0), foot * 0.6f + V(0, 0.60f + 0.05f * (i % 3), 0)), Flame, melt: 0.05f);
+            to.Add(Ball(V(0, 0.07f, 0.17f), V(0.095f, 0.07f, 0.085f)).Turn(Vector3.Zero, 0, i * 60 + 20, 0), i % 2 == 0 ? Ember : Ember * 0.6f, melt: 0);
         }
-        to.Add(Cone(V(0, 0.28f, 0.05f), V(0.02f, 0.62f, 0.12f), 0.115f, 0.020f), Core, melt: 0);
-        to.Add(Cone(V(0, 0.28f, -0.05f), V(-0.02f, 0.60f, -0.12f), 0.115f, 0.020f), Core, melt: 0);
     }
 
     private static void Lantern(Sculpture to)

@@ -131,7 +131,7 @@ public static class Heroes
         return new Person(Man, HeroClips.StandIn())
             .Head(Skin, 0x4A3A32)
             .Shirt(cloth, cloth, hands: Leather)
-            .Trousers(0x55565F)
+            .Trousers(0x777A84)
             .Boots(Leather)
             .Skirt(cloth * 0.9f, 0.62f, 0.225f, 0.05f)
             .Belt(Leather, 0xB0B3BA)

@@ -169,7 +169,7 @@ public static class Houses
     {
         for (var i = 0; i < 5; i++)
         {
-            to.Add(Cone(at, at + V(0, radius, 0), radius * 0.3f, 0.05f).Turn(at, 0, 0, i * 72), Lit);
+            to.Add(Cone(at, at + V(0, radius, 0), radius * 0.3f, 0.05f).Turn(at, 0, 0, i * 72), Gold);
         }
     }
 

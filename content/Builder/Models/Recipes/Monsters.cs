@@ -12,6 +12,7 @@ public static class Monsters
         new("monster_wolf", 0.0115f, 7000, Wolf),
         new("monster_boar", 0.0115f, 7000, Boar),
         new("monster_goblin", 0.0115f, 8000, Goblin),
+        new("boss_grizzek", 0.0115f, 12000, Grizzek),
         new("monster_skeleton", 0.0100f, 11000, Skeleton),
         new("monster_orc", 0.0120f, 10000, Orc),
         new("monster_golem", 0.0150f, 8000, Golem),
@@ -85,6 +86,46 @@ public static class Monsters
             .Add(Cone(V(-0.14f, 1.27f, 0.10f), V(0.15f, 0.98f, 0.125f), 0.026f), hide, "Chest", 0)
             .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, 0.02f)
             .Figure;
+    }
+
+    /// <summary>The goblins' king by his own word: a crown of tin, a carpet for a cloak, and the lid of a large pot.</summary>
+    private static Figure Grizzek()
+    {
+        Tone skin = 0x7FA648, hide = 0x6A4630, tin = 0xD8C27A, iron = 0x8C929C, red = 0xA8322C;
+        var build = new PersonBuild { Shoulders = 1.22f, Limbs = 1.24f, Head = 1.38f, Belly = 1.62f, Hips = 1.30f, Scale = 0.66f };
+        var king = new Person(build, BruteClips.With(FightClips.Blade()))
+            .Head(skin, 0x2B3318, 0x8A1620)
+            .Shirt(skin, skin)
+            .Trousers(hide)
+            .Boots(0x3C2B20, 0.24f)
+            .Skirt(hide, 0.62f, 0.29f, 0.03f, tin)
+            .Belt(0x3A2A1E, tin)
+            .Pauldrons(hide, 0.95f, tin)
+            .Cape(red, 0.26f, 0.36f)
+            .Carry("weapon_club", "Weapon_Bone_R");
+        // His belly hangs over the belt.
+        var belly = Ball(V(0, 1.085f, 0.075f), V(0.225f, 0.170f, 0.195f));
+        king.Figure.Sculpture.Add(belly, skin, Hangs.Trunk, 0.08f);
+        king.Figure.Sculpture.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, skin);
+        var crown = V(0.015f, 1.785f, -0.010f);
+        king.Add(Ring(crown, 0.150f, 0.026f).Turn(crown, 4, 0, -9), tin, Person.HeadBone, 0)
+            .Add(Ball(crown + V(0, 0.012f, 0.172f), V(0.028f, 0.030f, 0.016f)), 0xC0302C, Person.HeadBone, 0);
+        for (var i = 0; i < 7; i++)
+        {
+            var foot = crown + V(0, 0.01f, 0.150f);
+            king.Add(Cone(foot, foot + V(0, 0.125f, 0.026f), 0.034f, 0.010f).Turn(crown, 0, i * 360f / 7, 0).Turn(crown, 4, 0, -9), tin, Person.HeadBone, 0.01f);
+        }
+        Person.Both((s, _) => king
+            .Add(Cone(V(s * 0.17f, 1.60f, 0), V(s * 0.43f, 1.66f, -0.07f), 0.058f, 0.010f), skin, Person.HeadBone, 0.03f)
+            .Add(Ring(V(s * 0.36f, 1.595f, -0.05f), 0.030f, 0.008f), tin, Person.HeadBone, 0)
+            .Add(Cone(V(s * 0.040f, 1.480f, 0.180f), V(s * 0.046f, 1.560f, 0.200f), 0.018f, 0.005f), Bone, Person.HeadBone, 0));
+        king.Add(Cone(V(0, 1.590f, 0.19f), V(0, 1.535f, 0.300f), 0.042f, 0.026f), skin, Person.HeadBone, 0.03f);
+        // The lid covers the left forearm.
+        var lid = king.Figure.Skeleton!["ForearmL"] + V(-0.075f, -0.105f, 0.010f);
+        king.Add(Ball(lid, V(0.030f, 0.205f, 0.205f)), iron, "ForearmL", 0)
+            .Add(Ring(lid, 0.200f, 0.016f).Turn(lid, 0, 0, 90), iron * 0.72f, "ForearmL", 0)
+            .Add(Ball(lid + V(-0.045f, 0, 0), V(0.030f, 0.034f, 0.034f)), tin, "ForearmL", 0.01f);
+        return king.Figure;
     }
 
     private static Figure Skeleton()

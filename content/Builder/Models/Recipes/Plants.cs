@@ -22,6 +22,7 @@ public static class Plants
         new("rock_large", 0.065f, 900, () => Figure.Of(to => Rock(to, 1.5f, 8))),
         new("rock_bare", 0.065f, 900, () => Figure.Of(to => BareRock(to, 1.5f, 8, 0x6A6468))),
         new("web", 0.030f, 5000, () => Figure.Of(Web)),
+        new("reeds", 0.012f, 420, () => Figure.Of(Reeds)),
         new("stump", 0.022f, 900, () => Figure.Of(Stump)),
     ];
 
@@ -34,6 +35,21 @@ public static class Plants
         {
             var turn = (i + 0.3f * Chance(i, 1)) * MathF.Tau / count;
             to.Add(Cone(V(0, radius * 1.1f, 0), V(MathF.Sin(turn) * radius * 2.1f, -0.05f, MathF.Cos(turn) * radius * 2.1f), radius * 0.55f, radius * 0.25f), bark, melt: radius);
+        }
+    }
+
+    private static void Reeds(Sculpture to)
+    {
+        for (var i = 0; i < 11; i++)
+        {
+            var turn = i * 2.4f;
+            var foot = V(MathF.Sin(turn), 0, MathF.Cos(turn)) * (0.07f + 0.028f * i);
+            var tip = foot * 1.7f + V(0, 0.95f + 0.5f * Chance(i, 3), 0);
+            to.Add(Cone(foot - V(0, 0.25f, 0), tip, 0.022f, 0.009f), i % 2 == 0 ? 0x7E9050 : 0x66804A, melt: 0);
+            if (i % 3 == 0)
+            {
+                to.Add(Cone(tip, tip + V(0, 0.17f, 0), 0.034f), 0x6A4630, melt: 0);
+            }
         }
     }
 

@@ -17,22 +17,26 @@ public static class Vaults
         new("torch", 0.03f, 400, () => Figure.Of(Torch)),
         new("coffin", 0.035f, 700, () => Figure.Of(Coffin)) { IsJoined = true },
         new("statue", 0.05f, 2000, () => Figure.Of(Statue)) { IsJoined = true },
-        new("carpet", 0.035f, 700, () => Figure.Of(Carpet)),
+        new("carpet", 0.035f, 60, () => Figure.Of(Carpet)) { IsJoined = true },
         new("throne", 0.06f, 700, () => Figure.Of(Throne)) { IsJoined = true },
         new("dais_steps", 0.03f, 240, () => Figure.Of(DaisSteps)) { IsJoined = true },
-        new("bones", 0.022f, 600, () => Figure.Of(Bones)),
+        new("bones", 0.014f, 500, () => Figure.Of(Bones)),
+        new("bones_ribs", 0.014f, 500, () => Figure.Of(SmallRibs)),
+        new("bones_limbs", 0.012f, 360, () => Figure.Of(Limbs)),
         new("ribs", 0.08f, 2200, () => Figure.Of(Ribs)),
         new("spikes", 0.08f, 700, () => Figure.Of(Spikes)),
+        new("hoard", 0.03f, 2400, () => Figure.Of(Hoard)) { IsJoined = true, IsRound = true },
         new("stands", 0.09f, 150, () => Figure.Of(Stands)) { IsJoined = true },
+        new("spectators", 0.05f, 1100, () => Figure.Of(Spectators)),
     ];
 
-    /// <summary>6 m of masonry with a niche in which an urn stands.</summary>
+    /// <summary>6 m of masonry with a niche in which an urn stands: too shallow for a camera.</summary>
     private static void Wall(Sculpture to)
     {
-        var niche = Cone(V(0, 0.8f, 0.5f), V(0, 3.2f, 0.5f), 1).And(Plate(0, 3.1f, 0.5f, 2, 2, 0.6f));
+        var niche = Cone(V(0, 0.8f, 0.5f), V(0, 3.2f, 0.5f), 1).And(Plate(0, 3.1f, 0.5f, 2, 2, 0.32f));
         to.Add(Plate(0, 3.4f, -0.4f, 3, 3.9f, 0.8f).Cut(niche), Grey);
         to.Add(niche.Grow(0.3f).And(Plate(0, 3, 0.3f, 2, 3, 0.28f)).Cut(niche.Move(V(0, 0, 0.2f))), Dark);
-        to.Paint(niche.Grow(0.05f).And(Plate(0, 3, -0.1f, 2, 3, 0.2f)), 0x33353F);
+        to.Paint(niche.Grow(0.05f).And(Plate(0, 3, 0.15f, 2, 3, 0.2f)), 0x33353F);
         foreach (var y in (float[])[0.2f, 5.4f, 7.2f])
         {
             to.Add(Plate(0, y, -0.3f, 3, 0.3f, 0.95f), Dark);
@@ -42,7 +46,7 @@ public static class Vaults
         {
             to.Add(Plate((i % 2 * 2 - 1) * (1.75f + i % 3 * 0.1f), 1 + i * 0.53f, 0.4f, 0.36f, 0.19f, 0.11f), Grey * (i % 3 == 0 ? 0.85f : 1.12f));
         }
-        to.Add(Ball(V(0, 1.6f, 0.2f), V(0.38f, 0.5f, 0.34f)).Melt(Drum(V(0, 2, 0.2f), 0.35f, 0.16f, 0.26f), 0.1f), 0xB08A52);
+        to.Add(Ball(V(0, 1.55f, 0.32f), V(0.34f, 0.45f, 0.26f)).Melt(Drum(V(0, 1.9f, 0.32f), 0.32f, 0.14f, 0.22f), 0.1f), 0xB08A52);
     }
 
     private static void Corner(Sculpture to)
@@ -96,12 +100,18 @@ public static class Vaults
         }
     }
 
-    /// <summary>4 m of a runner.</summary>
+    /// <summary>4 m of a runner. All of it is blocks, which take the same light from end to end: one sees no seam.</summary>
     private static void Carpet(Sculpture to)
     {
-        to.Add(Plate(0, -0.02f, 0, 2.04f, 0.06f, 1.7f), 0x9C2F2A);
-        Person.Both((s, _) => to.Paint(Plate(0, 0, s * 1.42f, 2.2f, 0.2f, 0.09f), Gold));
-        to.Paint(Plate(0, 0, 0, 0.55f, 0.2f, 0.55f).Cut(Plate(0, 0, 0, 0.4f, 0.4f, 0.4f)).Turn(Vector3.Zero, 0, 45, 0), Gold);
+        to.Add(Plate(0, -0.02f, 0, 2.01f, 0.06f, 1.7f), 0x9C2F2A);
+        Person.Both((s, _) =>
+        {
+            to.Add(Plate(0, -0.01f, s * 1.42f, 2.01f, 0.056f, 0.09f), Gold);
+            foreach (var turn in (float[])[45, -45])
+            {
+                to.Add(Plate(s * 0.36f, -0.01f, 0, 0.45f, 0.055f, 0.055f).Turn(V(s * 0.36f, 0, 0), 0, turn, 0).Move(V(0, 0, s * turn / 45 * 0.30f)), Gold);
+            }
+        });
     }
 
     private static void Throne(Sculpture to)
@@ -132,15 +142,32 @@ public static class Vaults
         to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
     }
 
+    private static Shape Limb(Vector3 from, Vector3 to, float thick) =>
+        Join(Cone(from, to, thick), Ball(from, thick * 1.7f), Ball(to, thick * 1.7f));
+
+    /// <summary>A skull that has rolled away from the rest.</summary>
     private static void Bones(Sculpture to)
     {
-        to.Add(Ball(V(0, 0.16f, 0), 0.17f).Melt(Plate(0, 0.06f, 0.1f, 0.09f, 0.06f, 0.08f, 0.03f), 0.05f), Bone);
-        Person.Both((s, _) => to.Paint(Ball(V(s * 0.07f, 0.19f, 0.15f), 0.05f), 0x2A2420));
+        to.Add(Ball(V(0, 0.10f, 0), 0.11f).Melt(Plate(0, 0.035f, 0.065f, 0.058f, 0.038f, 0.05f, 0.02f), 0.035f).Turn(V(0, 0.1f, 0), 0, 0, 14), Bone);
+        Person.Both((s, _) => to.Paint(Ball(V(s * 0.046f, 0.12f + s * 0.01f, 0.098f), 0.033f), 0x2A2420));
+        to.Add(Limb(V(0.17f, 0.02f, -0.12f), V(0.30f, 0.02f, 0.13f), 0.018f), Bone * 0.93f);
+    }
+
+    private static void SmallRibs(Sculpture to)
+    {
+        to.Add(Cone(V(0, 0.02f, -0.24f), V(0, 0.03f, 0.26f), 0.026f, 0.020f), Bone * 0.93f);
         for (var i = 0; i < 4; i++)
         {
-            Vector3 from = V(0.3f + i * 0.05f, 0.04f, -0.25f), to1 = V(0.45f, 0.05f, 0.3f);
-            to.Add(Join(Cone(from, to1, 0.032f), Ball(from, 0.06f), Ball(to1, 0.06f)).Turn(Vector3.Zero, 0, i * 97, 0), Bone);
+            float z = -0.17f + i * 0.115f, wide = 0.15f - i * 0.015f;
+            Person.Both((s, _) => to.Add(Tube(0.017f, 0.010f, V(0, 0.03f, z), V(s * wide * 0.8f, 0.075f, z + 0.02f), V(s * wide, 0.17f, z + 0.03f), V(s * wide * 0.55f, 0.235f - i * 0.02f, z + 0.04f)), Bone));
         }
+    }
+
+    private static void Limbs(Sculpture to)
+    {
+        to.Add(Limb(V(-0.19f, 0.02f, -0.05f), V(0.17f, 0.025f, 0.08f), 0.019f), Bone);
+        to.Add(Limb(V(-0.05f, 0.055f, 0.17f), V(0.07f, 0.035f, -0.16f), 0.017f), Bone * 0.93f);
+        to.Add(Limb(V(0.22f, 0.015f, -0.14f), V(0.33f, 0.015f, -0.05f), 0.013f), Bone);
     }
 
     /// <summary>What is left of a giant beast; one walks through it along z.</summary>
@@ -155,14 +182,49 @@ public static class Vaults
         }
     }
 
-    /// <summary>Black glass with embers at its foot.</summary>
+    /// <summary>Black glass that grows out of the rock, deep enough for a slope, and still glows at the foot.</summary>
     private static void Spikes(Sculpture to)
     {
+        Tone glass = 0x38303C;
+        to.Add(Ball(V(0, -0.5f, 0), V(2.1f, 1, 1.9f)), 0x54484A, melt: 0.2f);
         for (var i = 0; i < 5; i++)
         {
             var way = Vector3.Transform(V(0, 0, i == 0 ? 0.1f : 0.8f), Angles.Turn(0, i * 95, 0));
-            to.Add(Cone(way with { Y = -0.2f }, way * 1.9f + V(0, 5 - i * 0.8f, 0), 0.8f - i * 0.07f, 0.06f), 0x38303C);
-            to.Add(Ball(Vector3.Transform(V(0, 0.05f, 1.15f), Angles.Turn(0, i * 95 + 45, 0)), 0.28f), Flame);
+            to.Add(Cone((way * 0.3f) with { Y = -2.5f }, way * 1.9f + V(0, 5 - i * 0.8f, 0), 1.1f - i * 0.08f, 0.06f), glass);
+        }
+        to.Paint(Plate(0, 0, 0, 4, 0.62f, 4), 0x6A2C20, glass);
+    }
+
+    /// <summary>What a dragon sleeps on.</summary>
+    private static void Hoard(Sculpture to)
+    {
+        Tone dark = 0xB98430, coin = 0xE3B24A, bright = 0xF6D57A;
+        Vector3 On(float turn, float share)
+        {
+            var (x, z) = MathF.SinCos(turn);
+            return V(x * 2.3f * share, 1.05f * (0.5f + 0.5f * MathF.Cos(share * MathF.PI)), z * 2.1f * share);
+        }
+        to.Add(new Shape(point => (point.Y - On(0, MathF.Min(1, V(point.X / 2.3f, 0, point.Z / 2.1f).Length())).Y + 0.06f) * 0.8f, new(V(-2.4f, -0.3f, -2.2f), V(2.4f, 1.1f, 2.2f)))
+            .And(Ball(V(0, 0.4f, 0), V(2.4f, 1.6f, 2.2f))), dark);
+        for (var i = 0; i < 230; i++)
+        {
+            float turn = i * 2.39996f, share = MathF.Sqrt((i + 0.5f) / 230), slope = 36 * MathF.Sin(share * MathF.PI);
+            var at = On(turn, share) - V(0, 0.015f, 0);
+            to.Add(Coin(at, 0.05f, 0.15f).Turn(at, slope * MathF.Cos(turn) + 14 * MathF.Sin(i * 3.1f), 0, 14 * MathF.Cos(i * 5.3f) - slope * MathF.Sin(turn)), i % 3 == 0 ? bright : coin, melt: 0);
+        }
+        // Two cups, a crown and jewels among the coins.
+        foreach (var (turn, share, lean) in (ReadOnlySpan<(float, float, float)>)[(0.5f, 0.45f, 24), (3.9f, 0.55f, -62)])
+        {
+            var foot = On(turn, share);
+            to.Add(Join(Drum(foot, 0.05f, 0.13f, 0.10f), Cone(foot, foot + V(0, 0.24f, 0), 0.035f), Cone(foot + V(0, 0.30f, 0), foot + V(0, 0.42f, 0), 0.12f, 0.17f).Cut(Ball(foot + V(0, 0.55f, 0), 0.17f))).Turn(foot, 0, 0, lean), bright, melt: 0);
+        }
+        var crown = On(0, 0.05f) + V(0, 0.06f, 0);
+        to.Add(Ring(crown, 0.21f, 0.045f).Turn(crown, 14, 0, 8), bright, melt: 0);
+        for (var i = 0; i < 6; i++)
+        {
+            to.Add(Cone(crown + V(0, 0, 0.21f), crown + V(0, 0.2f, 0.24f), 0.05f, 0.015f).Turn(crown, 0, i * 60, 0).Turn(crown, 14, 0, 8), bright, melt: 0.01f);
+            var jewel = On(i * 1.7f + 1, 0.35f + i * 0.09f) + V(0, 0.05f, 0);
+            to.Add(Ball(jewel, V(0.075f, 0.06f, 0.075f)), i % 3 == 0 ? 0xC8323A : i % 3 == 1 ? 0x2E8FC8 : 0x3AA868, melt: 0);
         }
     }
 
@@ -182,5 +244,23 @@ public static class Vaults
             to.Add(Cone(V(s * 3.4f, 5, -6), V(s * 3.4f, 8.4f, -6), 0.12f), Timber);
         });
         to.Add(Plate(0, 8.2f, -4.8f, 3.8f, 0.09f, 1.7f).Turn(V(0, 8.2f, -4.8f), 12, 0, 0), 0xB5443C);
+    }
+
+    /// <summary>Who sits on such benches: seen from the sand, each is a head and a coat.</summary>
+    private static void Spectators(Sculpture to)
+    {
+        Tone[] coats = [0xB5443C, 0x4A78B8, 0xD9AE54, 0x5C8446, 0x7A5C8A, 0xC9B994], skins = [0xF0C3A0, 0xD8A27A, 0x9A6A4A], hair = [0x3B302E, 0x8A5A30, 0xE0BC6A, 0xC8C4BC];
+        for (var i = 0; i < 15; i++)
+        {
+            var (row, place) = (i % 5, i / 5);
+            var seat = V(-2.9f + place * 2.4f + row * 0.37f + 0.3f * MathF.Sin(i * 2.3f), 2.3f + row * 0.8f, -1 - row * 1.2f);
+            to.Add(Cone(seat + V(0, 0.1f, 0), seat + V(0, 0.55f, 0.03f), 0.27f, 0.2f), coats[i * 7 % coats.Length], melt: 0);
+            to.Add(Ball(seat + V(0, 0.92f, 0.04f), 0.17f), skins[i * 5 % skins.Length], melt: 0);
+            to.Add(Ball(seat + V(0, 0.98f, -0.02f), V(0.185f, 0.15f, 0.17f)), hair[i * 3 % hair.Length], melt: 0);
+            if (i % 4 == 1)
+            {
+                Person.Both((s, _) => to.Add(Cone(seat + V(s * 0.22f, 0.5f, 0), seat + V(s * 0.4f, 1.15f, 0.08f), 0.075f, 0.06f), coats[i * 7 % coats.Length], melt: 0));
+            }
+        }
     }
 }

@@ -46,7 +46,7 @@ public static class Yards
         }
         for (var i = 0; i < 5; i++)
         {
-            to.Add(Cone(V(0, 3, 0), V(0, 3.42f, 0), 0.14f, 0.03f).Turn(V(0, 3, 0), 0, 0, i * 72), Lit);
+            to.Add(Cone(V(0, 3, 0), V(0, 3.42f, 0), 0.14f, 0.03f).Turn(V(0, 3, 0), 0, 0, i * 72), 0xD9AE54);
         }
     }
 

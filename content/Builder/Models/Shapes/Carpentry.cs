@@ -22,11 +22,11 @@ public static class Carpentry
         {
             var middle = ridge + V(s * halfSpan / 2, -drop / 2, 0);
             to.Add(Box(middle - V(0, 0.05f, 0), V(length, 0.06f, halfLength - 0.04f)).Turn(middle, 0, 0, -s * slope), tile * 0.7f);
-            // Rows of tiles step down the slope, each with its lower edge on the next one.
+            // Rows of tiles step down the slope, each with its lower edge on the next one: so low that the step is finer than a shadow.
             for (var row = 0; row < rows; row++)
             {
                 var at = middle + V(s * (half * (2 * row + 1) - length + 0.03f), 0.02f, 0);
-                to.Add(Box(at, V(half + 0.03f, 0.045f, halfLength)).Turn(at, 0, 0, s * 9).Turn(middle, 0, 0, -s * slope), tile * (0.96f + row * 2 % 3 * 0.04f));
+                to.Add(Box(at, V(half + 0.03f, 0.035f, halfLength)).Turn(at, 0, 0, s * 4).Turn(middle, 0, 0, -s * slope), tile * (0.96f + row * 2 % 3 * 0.04f));
             }
         });
         var top = ridge + V(0, 0.03f, 0);

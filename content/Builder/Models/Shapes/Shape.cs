@@ -76,6 +76,21 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
+    /// <summary>A coin: its eight-sided faces stay flat, however small it is.</summary>
+    public static Shape Coin(Vector3 bottom, float height, float radius)
+    {
+        Vector3 Corner(int i, float up) => bottom + V(MathF.Sin(i * MathF.PI / 4) * radius, up, MathF.Cos(i * MathF.PI / 4) * radius);
+        var round = Drum(bottom, height, radius, radius);
+        return new(round.Distance, round.Bounds)
+        {
+            Faces =
+            [
+                .. new int[][] { [0, 1, 2, 3], [0, 3, 4, 7], [4, 5, 6, 7] }.Select(part => Array.ConvertAll(part, i => Corner(i, height))),
+                .. Enumerable.Range(0, 8).Select(i => new[] { Corner(i, 0), Corner(i + 1, 0), Corner(i + 1, height), Corner(i, height) }),
+            ],
+        };
+    }
+
     private static Vector3[][] Extrude(Vector3 centre, float halfZ, params Vector2[] outline)
     {
         Vector3[] front = [.. outline.Select(corner => centre + new Vector3(corner, halfZ))], back = [.. outline.Select(corner => centre + new Vector3(corner, -halfZ))];

@@ -1,0 +1,96 @@
+using Builder.Art;
+using SkiaSharp;
+
+namespace Builder.Models;
+
+/// <summary>Pictures of what the game shows as a figure too: foes for boards, raids and banners, costumes for shops and bags.</summary>
+public sealed class ModelPictures(string root)
+{
+    private const int Width = 640, Height = 360, Size = 600, IconSize = 192, EmblemSize = 384;
+
+    /// <summary>The figure itself before the place where it waits.</summary>
+    private static readonly (string Name, string Figure, float Turn, string Place)[] Scenes =
+    [
+        ("UI/Boss/boss_grizzek", "boss_grizzek:attack1@0.2", 20, "UI/Dungeon/dungeon_forest"),
+        ("UI/Boss/boss_golem", "monster_golem:idle@0", 20, "UI/Dungeon/dungeon_pass"),
+        ("UI/Boss/boss_alderic", "monster_skeleton:idle@0", 20, "UI/Dungeon/dungeon_crypt"),
+        ("UI/Dungeon/portal_5", "boss_dragon:idle@0", 35, "UI/Dungeon/dungeon_mines"),
+        ("UI/Dungeon/portal_10", "monster_orc:idle@0", 20, "UI/Dungeon/dungeon_halls"),
+        ("UI/Dungeon/portal_16", "monster_boar:idle@0", 40, "UI/LobbyImg/login_background"),
+        ("UI/Colosseum/colosseum_trial", "monster_orc:attack1@0.2", 30, "UI/Colosseum/colosseum_castle"),
+    ];
+
+    /// <summary>Faces on the banners of bosses; aim and room in percent of the figure.</summary>
+    private static readonly (string Name, string Figure, float Turn, float Aim, float Room, SKColor Ground)[] Emblems =
+    [
+        ("boss_grizzek", "boss_grizzek:idle@0", 22, 84, 52, new(0xFF3F5E2C)),
+        ("boss_golem", "monster_golem:idle@0", 22, 82, 58, new(0xFF46525E)),
+        ("boss_alderic", "monster_skeleton:idle@0", 22, 88, 42, new(0xFF4E3A70)),
+        ("boss_varkhan", "boss_dragon:idle@0", 8, 82, 40, new(0xFF7A2C1E)),
+        ("boss_ravager", "monster_orc:idle@0", 22, 84, 48, new(0xFF6A4A22)),
+    ];
+
+    private static readonly string[] Costumes = ["wayfarer", "festival", "hunter", "captain", "guard", "masquerade", "winter", "lion", "starwalker"];
+
+    private string Pictures => Path.Combine(root, "artifacts", "content", "pictures");
+
+    public void Run()
+    {
+        string code = Path.Combine(root, "content", "Builder"), folder = Path.Combine(Pictures, "figures");
+        var sources = Directory.GetFiles(Path.Combine(code, "Models"), "*.cs", SearchOption.AllDirectories)
+            .Concat(Directory.GetFiles(Path.Combine(code, "Art", "Scenery"), "*.cs"));
+        Stamp.Renew(folder, root, sources, () => Parallel.Invoke(
+        [
+            .. Scenes.Select(scene => (Action)(() => WriteScene(scene.Figure, scene.Turn, scene.Place, Path.Combine(folder, scene.Name + ".png")))),
+            .. Emblems.Select(emblem => (Action)(() => WriteEmblem(emblem.Figure, emblem.Turn, emblem.Aim, emblem.Room, emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png")))),
+            .. Costumes.SelectMany(name => (string[])[name, name + "_f"]).Select(name => (Action)(() => WriteIcon("costume_" + name, Path.Combine(folder, "UI/ItemEquip", $"item_costume_{name}.png")))),
+        ]));
+    }
+
+    private void WriteScene(string figure, float turn, string place, string path)
+    {
+        using var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var canvas = new SKCanvas(picture);
+        using var land = SKBitmap.Decode(Path.Combine(Pictures, "views", place + ".png"));
+        using var foe = ContactSheet.CutOut(figure, Size, turn, tilt: 4);
+        using var far = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(3, 3), ColorFilter = SKColorFilter.CreateBlendMode(new(160, 160, 172), SKBlendMode.Modulate) };
+        canvas.DrawBitmap(land, new SKRect(-10, -10, Width + 10, Height + 10), SKSamplingOptions.Default, far);
+        var top = Enumerable.Range(0, Size).First(y => Enumerable.Range(0, Size).Any(x => foe.GetPixel(x, y).Alpha > 0));
+        var corner = new SKPoint((Width - Size) / 2f, Height * 0.17f - top);
+        using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 4, 14, 14, SKColors.Black) };
+        canvas.DrawBitmap(foe, corner, SKSamplingOptions.Default, shadow);
+        canvas.DrawBitmap(foe, corner, SKSamplingOptions.Default);
+        canvas.Flush();
+        PictureFiles.WritePlain(picture, path);
+    }
+
+    private static void WriteEmblem(string figure, float turn, float aim, float room, SKColor ground, string path)
+    {
+        using var picture = new SKBitmap(new SKImageInfo(EmblemSize, EmblemSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        using var foe = ContactSheet.CutOut(figure, EmblemSize, turn, tilt: 4, aim, room);
+        const float Middle = EmblemSize / 2f, Radius = Middle - 8;
+        using var disc = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(Middle, Middle * 0.7f), Radius * 1.3f, [ground, new((byte)(ground.Red / 3), (byte)(ground.Green / 3), (byte)(ground.Blue / 3))], SKShaderTileMode.Clamp) };
+        using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, Color = new(0xFFC9A45C) };
+        using var round = new SKRoundRect(new(8, 8, EmblemSize - 8, EmblemSize - 8), Radius);
+        canvas.DrawRoundRect(round, disc);
+        canvas.Save();
+        canvas.ClipRoundRect(round, antialias: true);
+        canvas.DrawBitmap(foe, new SKPoint(), SKSamplingOptions.Default);
+        canvas.Restore();
+        canvas.DrawRoundRect(round, rim);
+        canvas.Flush();
+        PictureFiles.WritePremultiplied(picture, path);
+    }
+
+    private static void WriteIcon(string figure, string path)
+    {
+        using var picture = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        using var worn = ContactSheet.CutOut(figure, IconSize, turn: 18, tilt: 4, aim: 61, room: 68);
+        using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 3, 3, SKColors.Black) };
+        canvas.DrawBitmap(worn, new SKPoint(), SKSamplingOptions.Default, shadow);
+        canvas.Flush();
+        PictureFiles.WritePremultiplied(picture, path);
+    }
+}
