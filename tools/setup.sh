@@ -57,6 +57,19 @@ build_content() {
   dotnet artifacts/bin/GraphBuilder/debug/GraphBuilder.dll content artifacts/events && dotnet artifacts/bin/Builder/debug/Builder.dll
 }
 
+# build_game PROGRAM PROJECT: builds the program and all content, unless both are newer than what they are made of.
+build_game() {
+  local stamp="artifacts/obj/built-$1" sdks
+  sdks=$(dotnet --list-sdks)
+  # Folders count too, so that a deleted file is noticed.
+  [ -e "artifacts/bin/$1/debug/$1.dll" ] && [ -e artifacts/patch/VersionInfo.txt ] && [ "$(cat "$stamp" 2>/dev/null)" = "$sdks" ] &&
+    [ -z "$(find src content tests/Showcase tests/Directory.* Directory.* global.json -newer "$stamp" -print -quit)" ] && return
+  mkdir -p artifacts/obj
+  # What changes while this builds is newer than the stamp.
+  echo "$sdks" >"$stamp.begun"
+  build "$2" && build content/Builder/Builder.csproj && build content/GraphBuilder/GraphBuilder.csproj && build_content && mv "$stamp.begun" "$stamp"
+}
+
 # play_script --run FILE OPTION ... : without a display it gets a virtual one.
 play_script() {
   local screen=()
