@@ -40,21 +40,6 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
         refundState = eRefundCashState.None;
     }
 
-    /// <summary>Another account or character: its features start anew.</summary>
-    public void InitializeContents()
-    {
-        var scenes = EventManager.Trigger.GetSceneTrigger();
-        scenes.onScene -= UIManager.Instance.OnSceneChange;
-        scenes.onScene += UIManager.Instance.OnSceneChange;
-        InventoryManager.instance.Init();
-        SkillManager.instance.Init();
-        AllianceManager.instance.Init();
-        QuickSlotManager.instance.Init();
-        WebEventManager.instance.Init();
-        GuildManager.instance.Init();
-        PetManager.instance.Init();
-    }
-
     public void AddMyCharacter(UserCharacter userCharacter) => myCharacters[userCharacter.id] = userCharacter;
 
     public bool RemoveCharacter(long charGuId) => myCharacters.Remove(charGuId);

@@ -49,12 +49,6 @@ public partial class GameManager
     /// <summary>In percent.</summary>
     public float GetBatteryAmount() => DeviceInfo.BatteryLevel * 100;
 
-    public void RefreshPingInfo(long ping)
-    {
-        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
-            buttons.RefreshWifiInfo(ping);
-    }
-
     void InitAudioListener()
     {
         if (mAudioListener == null)

@@ -22,6 +22,11 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>The same after a reconnection.</summary>
     public bool fastLoginRunning { get; set; }
 
+    /// <summary>Then the back key only leaves the field.</summary>
+    public static bool IsTyping => UIEvents.Selected is { } selected && selected != null && selected.GetComponent<InputField>() != null;
+
+    static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
+
     /// <summary>Where the player may prove to be no machine.</summary>
     public void SetRecaptchaURL(string url) => recaptchaURL = url;
 

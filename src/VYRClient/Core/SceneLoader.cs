@@ -71,43 +71,6 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
 
     public void SetSceneName(string sceneName, string navName) => (mSceneName, mNavName) = (sceneName, navName);
 
-    /// <summary>The player no longer waits for others.</summary>
-    public void EndTimer() => DungeonManager.Instance.waitMatch = false;
-
-    /// <summary>Changes the scene. A zone is always loaded anew, any other scene only from another one.</summary>
-    public void LoadScene(eSceneType type, int zoneId)
-    {
-        _isEndingUnloadLoadingScene = false;
-        _enterZoneId = zoneId;
-        if (type != eSceneType.Zone && type == mSceneType)
-            return;
-        loadingData = DataManager.Instance.loaderLoadingSceneData?.GetLoadingSceneData((int)mSceneType, (int)type, zoneId);
-        mSceneType = type;
-        zoneLoadingDone = false;
-        zoneLoadingImageHide = false;
-        if (type == eSceneType.Zone || mPrevSceneType == eSceneType.Zone)
-            BGMManager.Instance.ClearTracksAll(true);
-        if (type == eSceneType.Zone)
-            NetworkManager.Instance.OnZone();
-        if (type == eSceneType.Lobby)
-        {
-            QuestManager.Instance.OnLoadSceneLobby();
-            NetworkManager.Instance.OnLoadSceneLobby();
-            UIManager.Instance.HideUI(UIName.WIDGET_HUD_DUNGEON_TIMER);
-            EndTimer();
-            if (mPrevSceneType != eSceneType.Zone)
-            {
-                UnloadScene();
-                StartRoutine(CoLoadLobby());
-                return;
-            }
-        }
-        // A change that comes while the last one is not over takes its place.
-        _unloadLoading?.Stop();
-        _loadLoading?.Stop();
-        _loadLoading = StartRoutine(CoLoadLoadingScene());
-    }
-
     protected override void OnWake()
     {
         Object.GetOrAddComponent<CameraFader>();
@@ -129,18 +92,5 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
         // From the lobby there is no zone to leave.
         if (now.Name == cstrLobbySceneName)
             onUnloadLoadingSceneWhenNotLobby = null;
-    }
-
-    IEnumerator CoLoadLoadingScene()
-    {
-        if (mSceneType == eSceneType.Zone && ZonePlayer.IsInstall)
-            ZonePlayer.Instance.StopAllRoutines();
-        if (Scenes.ByName(cstrLoadingSceneName) is { } old && Scenes.UnloadAsync(old) is { } unload)
-            yield return unload;
-        if (Scenes.LoadAsync(cstrLoadingSceneName, true) is not { } load)
-            yield break;
-        yield return load;
-        if (Scenes.ByName(cstrLoadingSceneName) is { } loading)
-            Scenes.SetActive(loading);
     }
 }

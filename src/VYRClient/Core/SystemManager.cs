@@ -2,21 +2,8 @@ using Engine;
 
 namespace VYRClient;
 
-public static class SystemManager
+public static partial class SystemManager
 {
     /// <summary>Starts over in place, through a scene that takes everything down.</summary>
     public static void RestartApp() => Scenes.LoadAsync(RestartingScene.SceneName, false);
-
-    /// <summary>Clears every static field that holds a callback or a state of the session. All other state goes with its manager.</summary>
-    public static void ForgetSession()
-    {
-        ZoneUtil.ForgetZoneLeave();
-        ZoneManager.goldPenaltyValue = 0;
-        ZonePacketHandler.onZoneMySpawnInfoSuccess = null;
-        ZonePacketHandler._onSendGuildInfoCallback = null;
-        GlobalPacketHandler.ForgetZoneEnterFailures();
-        LobbyManager.onLobbyScene = null;
-        PopUpMessageBox.ForgetSession();
-        WidgetHudChatExpand.currentChatInputType = VYRShareLib.eChatType.Normal;
-    }
 }

@@ -1,9 +1,10 @@
 using System.Collections;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the managers of all features. Each is made when it is first asked for and lives until the restart in place.</summary>
+/// <summary>Holds the managers of all features. Each is made when it is first asked for, at the latest with the first zone, and lives until the restart in place.</summary>
 public partial class ContentsManager : SingletonComponentDontDestroy<ContentsManager>, IEachFrame
 {
     static readonly Action<iContents> _onUpdate = static contents => contents.OnUpdate();
@@ -67,6 +68,18 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
             }
         }
     }
+
+    /// <summary>The first zone makes the managers that nobody has asked for yet, so that each hears of it.</summary>
+    public void OnZoneEnter(SC_ZoneEnter news)
+    {
+        for (var type = eContentsType.None; type < eContentsType.__MAX__; type++)
+            AddContents(type);
+        ContentsEvent(contents => contents.OnZoneEnter(news));
+    }
+
+    public void OnSpawn(SC_ZoneMySpawn news, bool isFirst) => ContentsEvent(contents => contents.OnSpawn(news, isFirst));
+
+    public void OnZoneLeave() => ContentsEvent(static contents => contents.OnZoneLeave());
 
     public void EachFrame() => ContentsEvent(_onUpdate);
 

@@ -27,7 +27,7 @@ public partial class WindowLogin
         CreateScrollViewServerList_v120(groups);
         CreateScrollViewFindMyCharacter(groups);
         if (SetLastServernameToButton(groups) && GameConfig.IsKorea && Platform.IsGuestAccount())
-            WindowOption.ShowGuestLoginWarningPopup();
+            WarnGuest();
     }
 
     /// <summary>New states of the groups that have a card.</summary>

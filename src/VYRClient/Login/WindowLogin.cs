@@ -160,17 +160,6 @@ public partial class WindowLogin : UIWindow
         LoginManager.SetConnectionLabel(Localization.Get("UITitle_MsgRequestingLoginInfo"));
     }
 
-    void LogoutRequestCB(int errorCode, string msg)
-    {
-        LoginManager.SetConnectionLabel("");
-        if (Platform.IsAuthCrashError(errorCode))
-            Toast.Say("UITitle_Logout_MsgNologin");
-        else if (GameConfig.IsKorea && Platform.IsGuestAccount())
-            Toast.Say("UITitle_Logout_MsgGuest");
-        else
-            WindowOption.ShowLogoutPopup();
-    }
-
     void ActiveDevGameserverConnectButton(bool active)
     {
         if (_devUI != null)

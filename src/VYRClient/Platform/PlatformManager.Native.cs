@@ -5,7 +5,6 @@ namespace VYRClient;
 public partial class PlatformManager
 {
     const float LowestBrightness = 0.01f;
-    const float NoteSeconds = 2;
 
     NativeCall? _nativeCall;
 
@@ -13,7 +12,7 @@ public partial class PlatformManager
 
     public void OnScreenShotAlbum() => CreateNativeCall().ScreenshotToAlbum();
 
-    public void OnNativeNoti(string msg) => PopupHudMessageBox.Show(msg, NoteSeconds, 0);
+    public void OnNativeNoti(string msg) => Toast.Show(msg);
 
     public void AddDownloadRequest(AssetBundleDownloadIOS request) => CreateNativeCall().AddDownloadRequest(request);
 

@@ -41,8 +41,7 @@ public sealed partial class PlatformOzu :
                 TakeLogin(result, manager);
                 break;
             case QWRequestTypeTag.ConnectGamePlatform or QWRequestTypeTag.LogoutGamePlatform:
-                if (UIManager.Shown<WindowOption>() is { } options)
-                    options.RefreshOzuUI();
+                RefreshOptions();
                 break;
         }
         OnActionPerformedResult(result);

@@ -88,33 +88,6 @@ public static partial class ZoneUtil
         lockSendZoneLeave = false;
     }
 
-    /// <summary>Opens a dungeon. Who waits for a match is asked first whether to give that up.</summary>
-    public static void SendDungeonOpen(int zoneIdToEnter, int raidId)
-    {
-        if (!DungeonManager.Instance.waitMatch)
-        {
-            SendOpen(zoneIdToEnter, raidId, false);
-            return;
-        }
-        var box = PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification"), Localization.Get("UIRaidMatchingInProgressCancel"),
-            PopUpMessageBox.ePopupType.OkCancel, OnResult);
-        if (box == null)
-            return;
-        box.SetOkCancelLabel(Localization.Get("UIYes"), Localization.Get("UINo"));
-        box.obj = new stEnter(zoneIdToEnter, raidId);
-    }
-
-    static void OnResult(PopUpMessageBox.ePopupResult result, object? obj)
-    {
-        if (obj is stEnter enter)
-            SendOpen(enter.zoneIdToEnter, enter.raidId, result == PopUpMessageBox.ePopupResult.Ok);
-    }
-
-    public static void SendOpen(int zoneIdToEnter, int raidId, bool cancelFlag) =>
-        NetworkManager.Instance.SendPacket(new CS_DungeonOpen { zoneId = zoneIdToEnter, raidId = raidId, matchCancelFlag = cancelFlag });
-
-    public static void SendIndunMatching(int zoneId, int raidId) => ZonePacketHandler.SendIndunMatching(zoneId, raidId);
-
     /// <summary>False when the player may not teleport now.</summary>
     public static bool SendQuestTeleport(int questId, bool isCheat)
     {
@@ -142,6 +115,4 @@ public static partial class ZoneUtil
     /// <summary>The rewards for parties of one to four, or none.</summary>
     public static int[]? GetPartyRewardIdArray(ZoneSettingData zone) =>
         zone.GetPartyRewardId(1) == 0 ? null : [zone.GetPartyRewardId(1), zone.GetPartyRewardId(2), zone.GetPartyRewardId(3), zone.GetPartyRewardId(4)];
-
-    readonly record struct stEnter(int zoneIdToEnter, int raidId);
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -16,6 +17,15 @@ public abstract class iContents
     public virtual void OnUpdate() { }
     public virtual void OnSceneUnload(eSceneType sceneType, int zoneID) { }
     public virtual void OnSceneLoad(eSceneType sceneType, int zoneID) { }
+
+    /// <summary>The server has let the character into a zone, whose scene begins to load.</summary>
+    public virtual void OnZoneEnter(SC_ZoneEnter news) { }
+
+    /// <summary>The character stands in the zone: for the first time since its scene was loaded, or on another channel, revived or teleported.</summary>
+    public virtual void OnSpawn(SC_ZoneMySpawn news, bool isFirst) { }
+
+    /// <summary>The server has let the character go.</summary>
+    public virtual void OnZoneLeave() { }
 
     /// <summary>The player's character has appeared in the zone.</summary>
     public virtual void OnCreatePC(int zid, int chaid) { }

@@ -82,6 +82,8 @@ public partial class ColosseumManager : iContents
     public string GetExitMessageByPortal() =>
         DungeonUtil.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
 
+    public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
+
     public override void OnInstall() { }
     public override void OnUninstall() { }
     public override void OnUpdate() => UpdateNextWaveMessage();

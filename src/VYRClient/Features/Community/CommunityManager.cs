@@ -161,6 +161,8 @@ public partial class CommunityManager : iContents
         dicHostiles.Clear();
     }
 
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst) => OnZoneMySpawn();
+
     public override void OnInstall() { }
     public override void OnUninstall() { }
 

@@ -65,6 +65,25 @@ public partial class DungeonManager : iContents
         }
     }
 
+    public override void OnZoneEnter(SC_ZoneEnter news)
+    {
+        if (news.userCharacter is { id: not 0 })
+            SetMyTicket(news.userTicket);
+    }
+
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
+    {
+        SetTimeDungeonEnterInfo(news.timeLimit.totalTime - news.timeLimit.processTime);
+        var zone = SceneLoader.Instance.GetZoneData();
+        if (isFirst)
+        {
+            RefreshTimerBySpawn();
+            ZonePacketHandler.IsInstanceDungeonEnter();
+        }
+        if (zone is not null && zone.IsPartyDungeon() && news.remainSec > 0)
+            OnEnterPartyDungeon(news.remainSec);
+    }
+
     public override void OnInstall()
     {
         _partyDungeonInfos.Clear();

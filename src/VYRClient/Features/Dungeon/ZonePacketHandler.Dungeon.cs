@@ -9,6 +9,12 @@ public partial class ZonePacketHandler
     const float ManorBossSeconds = 5;
     const int ZoneScoreCount = 9;
 
+    public static void IsInstanceDungeonEnter()
+    {
+        if (SceneLoader.Instance.GetZoneData() is { } zone && zone.IsInstanceDungeon())
+            EventManager.UnitPlayerDungeonEnter((int)zone.GetDungeonType());
+    }
+
     public static void SendIndunMatching(int zoneId, int raidId) => NetworkManager.Instance.SendPacket(new CS_DungeonMatch { zoneId = zoneId, raidId = raidId });
 
     [Packet(4111, typeof(SC_Zone_TimeLimit_List))]

@@ -49,6 +49,13 @@ public partial class UIZoneHUD : Component
         UI.AllHide(UIType.Window, null, exceptTypes);
     }
 
+    /// <summary>The answer to a request to be revived, among others.</summary>
+    public static void OnZoneMySpawn(eCommonResult result)
+    {
+        if (UIManager.Shown<PopupHudRestart>() is { } restart)
+            restart.OnZoneMySpawn(result);
+    }
+
     /// <summary>Binds the widgets to the player's character, at every spawn anew.</summary>
     public void Initialize(ZoneCharacterControl zcc)
     {

@@ -28,6 +28,12 @@ public partial class InventoryManager : iContents
         Init_SetItemChecker();
     }
 
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
+    {
+        if (isFirst)
+            ZonePacketHandler.SendItemRestoreList();
+    }
+
     public override void OnInstall() { }
     public override void OnUninstall() { }
 

@@ -26,6 +26,12 @@ public partial class MailManager : iContents
 
     public static MailManager Instance => ContentsManager.Get<MailManager>(eContentsType.Mail)!;
 
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
+    {
+        if (isFirst)
+            GetMailListToServer();
+    }
+
     public override void OnInstall() { }
     public override void OnUninstall() { }
 

@@ -29,6 +29,9 @@ public partial class ManorManager : iContents
     public override void OnUninstall() { }
     public override void OnUpdate() => _delayActionProcess.Update(Clock.Delta);
 
+    public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter(news.zoneId, news.manorInfo);
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst) => OnZoneMySpawn(news.timeLimit);
+
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
         if (sceneType != eSceneType.Zone || SceneLoader.Instance.mSceneType != eSceneType.Lobby)

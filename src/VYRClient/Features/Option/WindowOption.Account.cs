@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>What the player can do with the publisher's account. Other windows ask the same questions.</summary>
 public partial class WindowOption
 {
-    public const int LinkCancelled = 10006;
-
     /// <summary>Cancel leads to the menu in which the guest can link an account.</summary>
     public static void ShowGuestLoginWarningPopup() =>
         Ask("UI_Warning_ConnectGuestAccount_Title", Text("UI_Warning_ConnectGuestAccount_info"), static isOk =>
@@ -26,7 +24,7 @@ public partial class WindowOption
         }
         else
         {
-            Notice("UIConfirm", errorCode == LinkCancelled ? Text("UIOptionAccountLinkedCancel") : Localization.Format("UIsystemMsgPasswordFail", errorCode));
+            Notice("UIConfirm", errorCode == QWAccountDesktop.LinkCancelled ? Text("UIOptionAccountLinkedCancel") : Localization.Format("UIsystemMsgPasswordFail", errorCode));
         }
     });
 

@@ -69,8 +69,6 @@ public partial class GlobalPacketHandler
     {
         if (recv.result != eCommonResult.Success)
             return;
-        if (SceneLoader.Instance.mSceneType == eSceneType.Lobby)
-            PartyManager.Instance.AutoCancelInvite();
         var account = AccountInfo.Instance;
         var character = recv.userCharacter;
         if (character is not null)
@@ -78,13 +76,8 @@ public partial class GlobalPacketHandler
         NetworkManager.Instance.SetEnterZone();
         SceneLoader.Instance.LoadScene(eSceneType.Zone, recv.zoneId);
         if (character is { id: not 0 })
-        {
             account.AddMyCharacter(character);
-            DungeonManager.Instance.SetMyTicket(recv.userTicket);
-        }
-        ManorManager.instance.OnZoneEnter(recv.zoneId, recv.manorInfo);
-        SiegeManager.instance.OnZoneEnter();
-        ColosseumManager.instance.OnZoneEnter();
+        ContentsManager.Instance.OnZoneEnter(recv);
         if (character is not null && account.GetCurrentCharaceter() is { } current)
             current.lastZoneId = character.lastZoneId;
     }

@@ -41,7 +41,6 @@ public partial class ZonePacketHandler
             case eCommonResult.Success:
                 QuestManager.Instance.OnZoneLoadingFinish();
                 GraphManager.Instance.OnZoneLoadingFinish();
-                WebEventManager.instance.SetZoneLoadingFlag(false);
                 ZoneManager.Instance.OnZoneLoadingFinish();
                 return;
             case eCommonResult.AlreadyDisposeZone:
@@ -74,21 +73,16 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_ZoneMySpawn)packet;
         ZoneUtil.OnZoneMySpawn();
-        CommunityManager.Instance.OnZoneMySpawn();
-        PartyManager.Instance.OnZoneMySpawn();
-        if (UIManager.Shown<PopupHudRestart>() is { } restart)
-            restart.OnZoneMySpawn(recv.result);
+        UIZoneHUD.OnZoneMySpawn(recv.result);
         if (!Succeeded(nameof(SC_ZoneMySpawn), recv.result))
         {
             SystemManager.RestartApp();
             return;
         }
-        ManorManager.instance.OnZoneMySpawn(recv.timeLimit);
         GraphManager.Instance.OnZoneMySpawn();
-        DungeonManager.Instance.SetTimeDungeonEnterInfo(recv.timeLimit.totalTime - recv.timeLimit.processTime);
 
         var own = ZonePlayer.Instance.PC;
-        bool isChannelChange = own != null && SceneLoader.Instance.IsChannelChange;
+        bool isFirst = own == null, isChannelChange = own != null && SceneLoader.Instance.IsChannelChange;
         bool isRespawn = own != null && !isChannelChange;
         if (own == null)
             own = SpawnFirst(recv);
@@ -101,6 +95,7 @@ public partial class ZonePacketHandler
             NetworkManager.ShowNetErrRestartAppPopup();
             return;
         }
+        ContentsManager.Instance.OnSpawn(recv, isFirst);
         if (!isChannelChange)
             ShowSpawn(own, isRespawn);
 
@@ -108,32 +103,12 @@ public partial class ZonePacketHandler
         UIManager.Instance.OnZoneMySpawn();
         if (own.IsFlight || own.IsRide)
             own.Ride(own.GetCharacterAi().GetCharacterState());
-        if (SceneLoader.Instance.mSceneType == eSceneType.Zone)
-            StartDungeonTimer(recv);
-    }
-
-    static void RefreshRaidBySpawn()
-    {
-        if (UIZoneHUD.GetInstance() is { } hud)
-            hud.SettingMatchWidget();
     }
 
     static ZoneCharacterControl? SpawnFirst(SC_ZoneMySpawn recv)
     {
         SceneLoader.Instance.SetChannelChangeComplete();
-        var own = ZoneManager.Instance.SpawnCharacter(recv.character, true, true, recv.spawnType);
-        if (own == null)
-            return null;
-        RefreshRaidBySpawn();
-        RefreshWebEventBySpawn();
-        AskServerFreeTeleportList();
-        SendOnTimeInfo();
-        DungeonManager.Instance.RefreshTimerBySpawn();
-        MailManager.Instance.GetMailListToServer();
-        SendItemRestoreList();
-        IsInstanceDungeonEnter();
-        Send_CS_CASTLE_INFO(true);
-        return own;
+        return ZoneManager.Instance.SpawnCharacter(recv.character, true, true, recv.spawnType);
     }
 
     static void ArriveOnChannel(ZoneCharacterControl own, Character character)
@@ -148,7 +123,6 @@ public partial class ZonePacketHandler
     {
         own.RespawnCharacter(recv.character, recv.spawnType);
         CameraFader.teleportFader.FadeIn(1, RespawnTicks, false, true);
-        WidgetHudQuickSlot.CheckQuickSlotAutoUse();
     }
 
     static void ShowSpawn(ZoneCharacterControl own, bool isRespawn)
@@ -158,38 +132,6 @@ public partial class ZonePacketHandler
             hud.Initialize(own);
         UIManager.Instance.HideUI(UIName.POPUP_HUD_RESTART);
         UIManager.Instance.HideUI(UIName.POPUP_REVIVE_SCROLL);
-    }
-
-    public static void IsInstanceDungeonEnter()
-    {
-        if (SceneLoader.Instance.GetZoneData() is { } zone && zone.IsInstanceDungeon())
-            EventManager.UnitPlayerDungeonEnter((int)zone.GetDungeonType());
-    }
-
-    static void StartDungeonTimer(SC_ZoneMySpawn recv)
-    {
-        if (SceneLoader.Instance.GetZoneData() is not { } zone)
-            return;
-        if (zone.IsPartyDungeon() && recv.remainSec > 0)
-            DungeonManager.Instance.OnEnterPartyDungeon(recv.remainSec);
-        else if (GuildRaidManager.instance.IsGuildRaidZone(zone.zoneId) && zone.IsGuildRaidDungeon() && GuildRaidManager.instance.GetGuildRaidInfo(zone.zoneId) is { } raid)
-            EnterGuildRaid(raid, recv.endDate);
-    }
-
-    static void EnterGuildRaid(GuildRaidManager.GuildRaidInfo raid, DateTime endDate)
-    {
-        if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !GuildRaidManager.instance.isClear)
-        {
-            int seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
-            timer.StartGuildRaid(seconds, Localization.Get("GuildRaidTitle")!, raid.raidMonsterName);
-        }
-        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
-        {
-            if (LoadingManager.IsShow)
-                return false;
-            PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, 0);
-            return true;
-        }, 1);
     }
 
     // The characters around the player come with the section event, not with these two.

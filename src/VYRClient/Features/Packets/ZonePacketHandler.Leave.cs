@@ -46,8 +46,7 @@ public partial class ZonePacketHandler
         var zone = DataManager.Instance.GetZoneSettingData(zoneId);
         if (zone?.zoneType is ZoneSettingData.eZoneType.Field or ZoneSettingData.eZoneType.Village)
             AccountInfo.Instance.lastZoneId = (short)zoneId;
-        if (zone is not null && zone.IsRaidDungeon() && PartyManager.Instance.IsParty)
-            SendPartyLeave();
+        ContentsManager.Instance.OnZoneLeave();
         UIPopupQueue.Instance.ClearQueue();
     }
 

@@ -162,6 +162,22 @@ public partial class PartyManager : iContents
         listRemoveColor.AddRange(members.Select(member => member.name));
     }
 
+    /// <summary>Invitations from the lobby end there.</summary>
+    public override void OnZoneEnter(SC_ZoneEnter news)
+    {
+        if (SceneLoader.Instance.mPrevSceneType == eSceneType.Lobby)
+            AutoCancelInvite();
+    }
+
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst) => OnZoneMySpawn();
+
+    /// <summary>A raid's party ends with it.</summary>
+    public override void OnZoneLeave()
+    {
+        if (IsParty && SceneLoader.Instance.GetZoneData() is { } zone && zone.IsRaidDungeon())
+            ZonePacketHandler.SendPartyLeave();
+    }
+
     public override void OnInstall()
     {
         StopCoroutine(coRequestList);

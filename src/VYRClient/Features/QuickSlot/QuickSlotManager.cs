@@ -12,6 +12,12 @@ public partial class QuickSlotManager : iContents
     /// <summary>Forgets what belongs to another character.</summary>
     public void Init() => mapQuickSlot.Clear();
 
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
+    {
+        if (!isFirst)
+            WidgetHudQuickSlot.CheckQuickSlotAutoUse();
+    }
+
     public override void OnInstall() { }
     public override void OnUninstall() { }
 

@@ -56,6 +56,14 @@ public partial class SiegeManager : iContents
     static CharacterAi? Hero => ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi() : null;
     int AlliedCastleID => Guilds.allianceGuildInfos.Select(ally => CastleOf(ally.guildID)).FirstOrDefault(id => id > 0);
 
+    public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
+
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
+    {
+        if (isFirst)
+            ZonePacketHandler.Send_CS_CASTLE_INFO(true);
+    }
+
     public override void OnInstall() { }
     public override void OnUninstall() { }
 

@@ -110,6 +110,12 @@ public partial class FreeTeleportManager : iContents
         Question.Ask("UIConfirm", question, () => ZonePacketHandler.FreeTeleportSlotExtend(item.mId));
     }
 
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
+    {
+        if (isFirst)
+            ZonePacketHandler.AskServerFreeTeleportList();
+    }
+
     public override void OnInstall() => Clear();
     public override void OnUninstall() => Clear();
 

@@ -53,6 +53,15 @@ public partial class WebEventManager : iContents
         _maxItemRestoreCount = DataManager.Instance.loaderEvent?.GetSvrEvent(eEventType.ItemRestoreEvent)?.actionValue ?? 0;
     }
 
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
+    {
+        if (!isFirst)
+            return;
+        SetZoneLoadingFlag(false);
+        ZonePacketHandler.RefreshWebEventBySpawn();
+        ZonePacketHandler.SendOnTimeInfo();
+    }
+
     public override void OnInstall() { }
     public override void OnUninstall() { }
 

@@ -8,8 +8,11 @@ namespace VYRClient;
 /// The account service of a computer: whoever sits before it is signed in under a name of their choice. The game's own
 /// pages open in a popup, others in the browser. It has no banners, linked accounts or game centre, and says so only when the player asks.
 /// </summary>
-public sealed class QWAccountDesktop : QWAccountNative
+public sealed partial class QWAccountDesktop : QWAccountNative
 {
+    /// <summary>The player did not link the account after all.</summary>
+    public const int LinkCancelled = 10006;
+
     /// <summary>Login servers refuse shorter ids.</summary>
     const int ShortestName = 5;
     const int NotOffered = 1;
@@ -37,7 +40,7 @@ public sealed class QWAccountDesktop : QWAccountNative
             case "recoverUser": Answer(QWRequestTypeTag.None); break;
             case "setCountry": _country = (int)arguments[0]!; break;
             case "showWeb": Browse((string?)arguments[0], (string?)arguments[1]); break;
-            case "showToday": PopupPage.ShowNews(); break;
+            case "showToday": ShowNews(); break;
             case "showPlate":
                 ShowSupport((string)arguments[1]!);
                 Answer(QWRequestTypeTag.None);
@@ -49,7 +52,7 @@ public sealed class QWAccountDesktop : QWAccountNative
                 break;
             case "showAccountMenu":
                 TellNotOffered();
-                Answer(QWRequestTypeTag.None, errorCode: WindowOption.LinkCancelled);
+                Answer(QWRequestTypeTag.None, errorCode: LinkCancelled);
                 break;
             case "getPromotion" or "showAchievement":
                 TellNotOffered();
@@ -68,40 +71,6 @@ public sealed class QWAccountDesktop : QWAccountNative
     }
 
     public override int Get(string method, params object?[] arguments) => method == "getCountry" ? _country : 0;
-
-    public static void TellNotOffered()
-    {
-        if (UIManager.IsInitialized())
-            Toast.Say("UIsystemMsgUnsupportPlatform");
-    }
-
-    static void ShowSupport(string facts) => PopupPage.Show(Localization.Get("UI_Option_CustomerCenter")!, Localization.Get("Page_support") + "\n"
-        + string.Concat(JsonNode.Parse(facts)!.AsObject().Select(static fact => LineOf(fact.Key, (string?)fact.Value ?? ""))));
-
-    static string LineOf(string name, string value) =>
-        value is PlatformManager.AgeOfClient or PlatformManager.NoGuild ? "" : $"\n[9C907C]{Localization.Get("Page_support_" + name)}[-]   {Markup.Escape(value)}";
-
-    static void AskToEnd(QWXCallback? callback)
-    {
-        if (!UIManager.IsInitialized())
-        {
-            callback?.Invoke("onExit", "");
-            return;
-        }
-        PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"), PopUpMessageBox.ePopupType.OkCancel,
-            (result, _) => callback?.Invoke(result == PopUpMessageBox.ePopupResult.Ok ? "onExit" : "onDismissBanner", ""));
-    }
-
-    /// <summary>Addresses come from servers and tables: the system would run whatever else a text may name.</summary>
-    static void Browse(string? title, string? address)
-    {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
-            Log.Warning($"This is no web address: {WithoutQuery(address)}");
-        else if (page.Host == PopupPage.OwnHost)
-            PopupPage.ShowPage(title ?? "", page);
-        else
-            OpenAddress(page.AbsoluteUri);
-    }
 
     /// <summary>A query may hold the token that signs in.</summary>
     static string? WithoutQuery(string? address) => address?.Split('?')[0];

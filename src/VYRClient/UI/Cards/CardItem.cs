@@ -53,14 +53,6 @@ public partial class CardItem : UICard, IItemCard
     public static void CreateItemCardPool() => ResourceManager.CreateTypePool(PoolSize,
         () => CreateNew<CardItemMedium>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
 
-    /// <summary>Shows the details of a row until the card that asked for them goes.</summary>
-    public static void ShowTooltip(int fromUI_ID, ItemData itemData)
-    {
-        var popup = PopupDetailInfoItem.Shared;
-        popup.SetItem(itemData, null);
-        popup.SetCloseWhenOtherUIEvent(fromUI_ID);
-    }
-
     /// <summary>The usual look of a reward or a price: picture, grade, enchant level and count.</summary>
     public void ShowItem(ItemData? row, long count)
     {

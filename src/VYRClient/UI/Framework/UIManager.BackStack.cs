@@ -41,7 +41,6 @@ public partial class UIManager
     public int FrontStack() => uiStack.Count > 0 ? uiStack[^1] : 0;
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();
-    public void HideStack(int id) => PopupTopbar.HideTopBar(id);
 
     /// <summary>While a tutorial holds the lock nobody opens it.</summary>
     public void LockStack(bool isLocked)
@@ -87,7 +86,7 @@ public partial class UIManager
     {
         if (id == 0)
         {
-            PopupTopbar.HideTopBar();
+            HideTopBar();
             return;
         }
         var next = GetUI(id);

@@ -6,7 +6,7 @@ public partial class UIManager
     public sealed class UIReShowing
     {
         /// <summary>These become transparent instead of being hidden.</summary>
-        public readonly List<Type> explicitRecoveryShowingUITypesOnAllHiding = [typeof(PopupHudRestart)];
+        public readonly List<Type> explicitRecoveryShowingUITypesOnAllHiding = [.. OnlyFaded];
 
         readonly List<WeakReference<UIBase>> _forRecoveryShowingUIs = [];
         WeakReference<UIBase>? _allHidingCallerUI;
@@ -192,23 +192,5 @@ public partial class UIManager
             return;
         _uiBaseEventObservers.Clear();
         _uiReShowing.Clear();
-    }
-
-    public void PlayNpcTalkSoundEffect(int effectId)
-    {
-        if (Find<WidgetHudBtn>() is { } buttons)
-            buttons.PlayNpcTalkSoundEffect(effectId);
-    }
-
-    public void PlayGeneralUISoundEffect(int effectId)
-    {
-        if (Find<WidgetHudBtn>() is { } buttons)
-            buttons.PlaySoundEffect(effectId);
-    }
-
-    public void StopGeneralUISoundEffect(int effectId)
-    {
-        if (Find<WidgetHudBtn>() is { } buttons)
-            buttons.StopSoundEffect(effectId);
     }
 }

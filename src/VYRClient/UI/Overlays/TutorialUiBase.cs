@@ -31,12 +31,6 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
         _delayActionProcess.AddSecondDelayAction(seconds, () => SetVisible(key, true));
     }
 
-    public void CloseWidgetMenu()
-    {
-        if (UIManager.Find<WidgetMenu>() is { } menu)
-            menu.OnBtnClose();
-    }
-
     /// <summary>The story that led through the tutorial has ended.</summary>
     public virtual void OnGraphFinish(bool isSuccess) => Close();
 
@@ -115,7 +109,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
         base.OnInit();
         IsCanBackBtn = false;
         _exceptClosePopupWindowTypes.Clear();
-        _exceptClosePopupWindowTypes.AddRange([typeof(WidgetLevelUp), typeof(PopupLevelupState)]);
+        _exceptClosePopupWindowTypes.AddRange(Celebrations);
     }
 
     [GeneratedRegex("^scene_(.*)")]

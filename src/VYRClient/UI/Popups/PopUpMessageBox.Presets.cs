@@ -79,27 +79,6 @@ public partial class PopUpMessageBox
         return box;
     }
 
-    /// <summary>Tells a fallen player that only the way out is left. No other question takes this box over.</summary>
-    public static PopUpMessageBox? ShowDungeonExit(ResultDelegate resultCallBack)
-    {
-        var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
-        if (box == null)
-            return null;
-        HideOthers(box);
-        var hud = UIZoneHUD.GetInstance();
-        if (hud != null)
-            hud.HideWidgetUI();
-        box._onDelete = static () =>
-        {
-            _ignoreUIDListForGeneralShow.Remove(_dungeonExitPopupUID);
-            _dungeonExitPopupUID = 0;
-        };
-        box.Ask(Text("UI_Dungeon_Dead_Popup_Title"), Text("UI_Dungeon_Dead_Popup_Info"), null, ePopupType.Ok, resultCallBack, "UIYes", "UIYes", ePopupResult.Ok);
-        _dungeonExitPopupUID = box.ID;
-        _ignoreUIDListForGeneralShow.Add(box.ID);
-        return box;
-    }
-
     /// <summary>A restart destroys the boxes without deleting them one by one.</summary>
     internal static void ForgetSession()
     {
@@ -126,12 +105,6 @@ public partial class PopUpMessageBox
             return;
         box.cash = amount;
         box.SetGold();
-    }
-
-    static void HideOthers(PopUpMessageBox box)
-    {
-        UIManager.Instance.AllHide(UIType.Popup, box, typeof(PopupWorldRaidRestart));
-        UIManager.Instance.AllHide(UIType.Window, box, null);
     }
 
     static string? Text(string key) => Localization.Get(key);

@@ -130,9 +130,9 @@ public partial class ZoneCharacterControl
 
         if (IsMyPC)
         {
-            WidgetHudQuickSlot.CheckQuickSlotAutoUse();
-            PopupCharacterStatus.RefreshVisibilityInfo(eEquipVisibilityFlag.Helm);
-            PopupCharacterStatus.RefreshVisibilityInfo(eEquipVisibilityFlag.Costume);
+            CheckQuickSlots();
+            ShowVisibility(eEquipVisibilityFlag.Helm);
+            ShowVisibility(eEquipVisibilityFlag.Costume);
         }
         EventManager.UnitCreateModel(charAi.zId, charAi.charId, IsMyPC, changeModel);
         if (!IsFlight)

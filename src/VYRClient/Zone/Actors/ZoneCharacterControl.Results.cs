@@ -102,9 +102,8 @@ public partial class ZoneCharacterControl
         }
         ZonePlayer.Instance.OnDamaged(attacker.charAi.zId, amount);
         attacker.lastTimeWithPC = Clock.Time;
-        if (attacker != this && attacker.charAi.IsUser() && type != eActionResultType.DOT
-            && UIManager.Find<WidgetHudBtn>() is { } buttons)
-            buttons.RefreshCounterBtn(attacker.charAi.zId);
+        if (attacker != this && attacker.charAi.IsUser() && type != eActionResultType.DOT)
+            OfferCounter(attacker.charAi.zId);
     }
 
     /// <returns>the speed at which the flinch plays</returns>

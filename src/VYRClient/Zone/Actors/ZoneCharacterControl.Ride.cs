@@ -88,12 +88,6 @@ public partial class ZoneCharacterControl
             ZoneCameraMain.Instance.SetCameraHeightOffset(height);
     }
 
-    public static void RefreshRideUI()
-    {
-        if (UIManager.Find<WidgetActionBtnBottom>() is { } buttons)
-            buttons.RefreshRideBtn();
-    }
-
     /// <summary>The rider sits.</summary>
     public void CallbackPlayRideAnimation()
     {

@@ -100,15 +100,6 @@ public partial class ZoneCharacterControl
         charAi.SetLevel(ch.level);
     }
 
-    void SpawnInitCharacterAiPC(Character c, bool isRespawn)
-    {
-        var growth = new Stat();
-        AccountInfo.Instance.GetAddedStatbyStatGrow(ref growth);
-        charAi.Init(c, isRespawn, AccountInfo.Instance.GetCurrentCharaceter()?.exp ?? 0, SkillManager.instance.GetPassiveSkill(),
-            InventoryManager.instance.GetEquipedItemStat(), growth, PetManager.instance.GetCurrentAwakenStatus(), StatRuneManager.instance.GetTotalStat(),
-            CollectionManager.instance.GetCurrentCollectingStatus(), hasEvents: true);
-    }
-
     void SpawnInitVehicle(int zId, VYRVector position, ulong gates = ulong.MaxValue)
     {
         var row = charAi.characterStatData!;

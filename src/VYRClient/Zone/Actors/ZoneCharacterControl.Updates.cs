@@ -91,10 +91,10 @@ public partial class ZoneCharacterControl
             if (charInfoState != eCharacterInfoState.Simple)
                 SetShowHelmetModel(IsCheckedShowHelmet(), false);
             if (IsMyPC)
-                PopupCharacterStatus.RefreshVisibilityInfo(eEquipVisibilityFlag.Helm);
+                ShowVisibility(eEquipVisibilityFlag.Helm);
         }
         if ((refresh & RefreshBits.Costume) != 0 && IsMyPC)
-            PopupCharacterStatus.RefreshVisibilityInfo(eEquipVisibilityFlag.Costume);
+            ShowVisibility(eEquipVisibilityFlag.Costume);
     }
 
     static bool Takes(CharacterUpdateEvent update, eDirtyFlag flag, ref int refresh, int bits)

@@ -17,9 +17,6 @@ public partial class WorldNameCard : WorldBillBoardCard
     public Label NameLine => charName;
     public Label UpperLine => upperName;
 
-    static bool IsSiegeBattleZone => SiegeManager.instance.IsSiegeTimeCurrentZone;
-    static bool IsManorBattle => ManorManager.instance.IsBattleEnterTimeCurrentZone();
-
     public static void CreateWorldNameCardPool() => CreatePool<WorldNameCard>(5, "ui/NameCard/WorldNameCardType1");
 
     public virtual void SetName(ZoneCharacterControl? zcc)
@@ -84,8 +81,6 @@ public partial class WorldNameCard : WorldBillBoardCard
     static bool IsManorOwner(CharacterAi who) => who.character.manorIdForTitle != 0;
     static bool HaveGuild(CharacterAi who) => who.guildId != 0;
 
-    static bool IsAllyGuild(CharacterAi who) => GuildManager.instance.IsAllianceGuild(who.guildId);
-
     static bool IsSameGuild(CharacterAi who) => HaveGuild(who) && ZonePlayer.OwnCharacter is { } own && own.charAi.guildId == who.guildId;
 
     static string GetClassName(eCharacterClassType type) => type switch
@@ -108,53 +103,6 @@ public partial class WorldNameCard : WorldBillBoardCard
         DisableGuildEmblem();
     }
 
-    void SetNameChar(ZoneCharacterControl zcc)
-    {
-        var who = zcc.charAi;
-        charName.Text = zcc.extraName;
-        if (IsGM(who))
-        {
-            SetGMEmblemAndGuildName();
-        }
-        else if (IsSiegeBattleZone)
-        {
-            var team = SiegeManager.instance.GetSiegeGuildTeamType(who.guildId);
-            SetSiegeName(who, team);
-            SetNameColorSiegeZone(team);
-            SetSiegeGuildEmblem(who, team);
-            return;
-        }
-        else
-        {
-            SetGuildNameAndColor(who, true);
-            SetGuildEmblem(who, true);
-        }
-        if (IsManorBattle)
-            SetNameColorManorZone(who);
-        else
-            SetCharNameColor(zcc);
-    }
-
-    /// <summary>In a siege who is on neither side goes by class and number.</summary>
-    static string ShownNameOf(CharacterAi who) =>
-        !IsGM(who) && IsSiegeBattleZone && SiegeManager.instance.GetSiegeGuildTeamType(who.guildId) == eSiegeEmblemType.Nuetral
-            ? GetClassName(who.characterClass) + who.zId
-            : who.GetName() ?? "";
-
-    /// <summary>Nor is the guild told then.</summary>
-    void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
-
-    /// <param name="ShowAllyOrHostile">The guilds of strangers are left out, unless the player wants to see all.</param>
-    void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
-    {
-        bool isAlly = IsSameGuild(who) || IsAllyGuild(who), isHostile = GuildManager.instance.IsHostileGuild(who.guildId);
-        bool shows = HaveGuild(who) && (!ShowAllyOrHostile || WorldCharacterBillBoard.showGuild || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
-        upperName.Text = shows ? who.guildName ?? "" : "";
-        upperName.Color = isAlly ? colorAlliesGuild : isHostile ? colorHostileGuild : colorMe;
-        if (IsManorBattle)
-            SetNameColorManorZone(who);
-    }
-
     void SetGMEmblemAndGuildName()
     {
         upperName.Text = "<GM>";
@@ -169,16 +117,6 @@ public partial class WorldNameCard : WorldBillBoardCard
         Paint(colorMonster);
         if (who.GetMobGrade() == (byte)eMonsterGrade.Elite)
             SetUpperNameText("UIElite");
-    }
-
-    /// <summary>A guardian tower keeps the crown until somebody takes it.</summary>
-    void SetNameNPC(CharacterAi who)
-    {
-        SetNameFieldObject(who);
-        Paint(colorNPC);
-        SetUpperNameText(who.characterStatData!.Interaction?.npcdescription);
-        if (who.IsGuardianActor() && IsSiegeBattleZone && SiegeManager.instance.BattleInfo.CrownOwnerCharID == 0)
-            ShowSiegeCrown(0);
     }
 
     void SetUpperNameText(string? key) => upperName.Text = TextOf(key);

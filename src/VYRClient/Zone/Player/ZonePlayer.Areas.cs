@@ -30,7 +30,7 @@ public partial class ZonePlayer
         }
         (PCAreaPKType, PCAreaType) = ((eAreaPKType)area.areaPKType, (eZoneAreaType)area.areaType);
         if (PCAreaType != _preAreatype && (PCAreaType == eZoneAreaType.SiegeWar || _preAreatype == eZoneAreaType.SiegeWar))
-            SiegeManager.instance.NotifyChangeAreaType(0);
+            AnnounceSiegeArea();
         _preAreatype = PCAreaType;
     }
 
@@ -47,18 +47,17 @@ public partial class ZonePlayer
             yield return Waiters.Seconds(AreaTypePeriod);
             if (PC == null || AreaHere is not { } area)
                 continue;
-            if (UIManager.Find<WidgetHudRadar>() is { } radar)
-                radar.SetAreaName(Localization.Get(area.areaNameKey!), (eAreaPKType)area.areaPKType);
+            ShowAreaName(area);
             if (Legs.IsFlight)
                 continue;
             if (area.areaId != lastAreaId)
             {
                 if (area.areaId % WholeZoneArea != 0 && !area.hideZoneNotifyUI && !IsManorBattle)
-                    ChatManager.Instance.AddPopupHudZoneNotify(zone.zoneId, area.areaId);
+                    ShowAreaBanner(zone.zoneId, area.areaId);
                 ChangeAreaBGM(area);
             }
             lastAreaId = area.areaId;
-            QuestManager.Instance.UpdateArea();
+            AnnounceArea();
         }
     }
 

@@ -12,7 +12,6 @@ public partial class ZonePlayer
     public readonly PlayerCommand cmdNext = new(), cmdCur = new();
     public eMoveController ControllerType;
 
-    WidgetHudJoystick? widgetJoystick;
     Vector3 moveDir, moveDirPrev;
     float lastTimejump;
 
@@ -81,17 +80,11 @@ public partial class ZonePlayer
         else if (Input.WentDown(Key.Space)) CommandJump();
     }
 
-    static void SelectWidgetSkill(eSkillSlot slot)
-    {
-        if (HasHud(out var hud))
-            hud.SelectSkill(slot);
-    }
-
     bool ProcessCommandMoveInput()
     {
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null)
             return false;
-        var input = ControllerType == eMoveController.Joystick && widgetJoystick != null ? widgetJoystick.direction : HeldKeys();
+        var input = StickDirection ?? HeldKeys();
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (!IsZero(moveDir))

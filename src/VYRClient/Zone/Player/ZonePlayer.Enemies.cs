@@ -41,14 +41,6 @@ public partial class ZonePlayer
         EffectManager.PlayEffect(PKAlarmEffect);
     }
 
-    public void ShowPlayerHitUI()
-    {
-        if (UIManager.Find<WidgetScreenMask>() is not { } mask)
-            mask = UIManager.Open<WidgetScreenMask>()!;
-        if (mask != null)
-            mask.PlayOnce();
-    }
-
     public void OnHit(int targetZid, int amount)
     {
         if (!IsPC(targetZid))
@@ -103,8 +95,7 @@ public partial class ZonePlayer
         PlayTargetEffect(enemy, (int)EffectManager.eEffectId.CurTargetGround, curEnemyEffectKey);
         if (enemy.uiBillboard != null)
             WorldCharacterBillBoard.SetBattleTarget(enemy.uiBillboard);
-        if (UIManager.Find<WidgetHudPicking>() is { } cards)
-            cards.SetCurrentBattleTarget(enemy);
+        ShowBattleTarget(enemy);
         curEnemy.Set(enemy);
         isCurEnemyAuto = isAuto;
         enemy.AliveEvent += OnCurEnemyDead;

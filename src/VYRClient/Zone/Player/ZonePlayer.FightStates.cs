@@ -88,8 +88,7 @@ public partial class ZonePlayer
             var skills = SkillManager.instance;
             if (!skills.CheatSkill)
                 skills.SkillSlot?.SetSkillCoolDown(sequence.skillSlot, (long)sequence.CoolTimeSec);
-            if (UIManager.Find<WidgetHudSkill>() is { } buttons)
-                buttons.OnUseSkill(sequence.id);
+            ShowSkillUse(sequence.id);
         }
     }
 

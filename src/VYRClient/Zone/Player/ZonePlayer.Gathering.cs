@@ -53,15 +53,13 @@ public partial class ZonePlayer
         _collectingZoneCharCtrlRef.Set(thing);
         Units.onDeleteUnit += OnCollectingUnitDeleted;
         ListenForCancel(true);
-        var bar = WidgetHudProgress.ShowCollectableCollectionUI(thing.GetCharacterAi().zId, thing.GetCharacterAi().charId);
-        if (bar != null)
-            bar.SetCollectedDelegate(OnCollected);
+        ShowGathering(thing.GetCharacterAi());
         return true;
     }
 
     public void EndCollection()
     {
-        WidgetHudProgress.HideCollectableCollectionUI();
+        HideGathering();
         ClearCollection();
     }
 

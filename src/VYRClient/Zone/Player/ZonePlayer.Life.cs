@@ -19,41 +19,6 @@ public partial class ZonePlayer
 
     static UserCharacter? Record => AccountInfo.Instance.GetCurrentCharaceter();
 
-    public void OnDead(string? killerName, bool showPvpNotice)
-    {
-        DeadUI(killerName, showPvpNotice);
-        ResetCommand();
-        ResetCurEnemy();
-        NextState(eState.Dead, 0);
-        StopBattleBGM();
-        isPkItemDroppedWhenDead = false;
-        Units.OnPlayerDead();
-        PartyManager.Instance.OnDeadPC();
-    }
-
-    public void DeadUI(string? killerName, bool showPvpNotice)
-    {
-        if (!string.IsNullOrEmpty(killerName))
-        {
-            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIBattleMsgDeath", killerName), eChatType.System);
-            if (showPvpNotice)
-                Toast.Say("UI_PvPRecorder_Guide_Mente_die");
-        }
-        if (HasHud(out var hud) && PCAreaType != eZoneAreaType.Colosseum)
-            hud.ShowRestartPopup(killerName ?? "", isPkItemDroppedWhenDead);
-        ClearAutoPlay(true);
-        ResetCommand();
-        if (hud != null)
-            hud.RefreshAutoPlayBtn();
-        ZoneCameraMain.Instance.EnableCameraGesture(false);
-    }
-
-    public void OnKill(bool showPvpNotice)
-    {
-        if (showPvpNotice)
-            Toast.Say("UI_PvPRecorder_Guide_Mente_kill");
-    }
-
     public void OnDeadUI_UseExitZone(PopUpMessageBox.ePopupResult result, object? userObject) => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 
     public void ReserveShowGrowthGuidWhenZoneSpawn() => _isReservedShowGrowthGuidWhenZoneSpawn = true;
@@ -70,26 +35,6 @@ public partial class ZonePlayer
             return;
         PC.PlayEffect((int)EffectManager.eEffectId.GainExp);
         Ai.questEvents?.OnGainExp(gainExp);
-    }
-
-    public void OnLevelUp(short before, short now)
-    {
-        Record?.level = now;
-        if (HasHud(out var hud))
-            hud.LevelUp(before, now);
-        if (Own.uiBillboard != null)
-            Own.uiBillboard.RefreshHPOnLevelUp();
-        QuestManager.Instance.LevelUpQuestScribe(before, now);
-        PlatformManager.Instance.LevelUpTracking(now);
-        WebEventManager.instance.RefreshZoneLevelBuffUI();
-    }
-
-    /// <param name="gainSP">Below 0 when skill points are spent.</param>
-    public void AddSP(int gainSP)
-    {
-        Record?.sp += gainSP;
-        if (gainSP != 0)
-            SkillManager.instance.OnChangeSkillPoint();
     }
 
     public void TotalSP(int totalSP) => Record?.totalSP = totalSP;
@@ -114,12 +59,6 @@ public partial class ZonePlayer
     }
 
     StatusEffect? EffectOfTitle(byte titleId) => PC != null ? DataManager.Instance.loaderTitle.GetTitleData(titleId)?.statusEffect : null;
-
-    public void ShowPopupChao()
-    {
-        if (Ai.GetChao() > 0)
-            ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UINotoriousMsgActivate"), "[ff1111]");
-    }
 
     public void SetBattleState(bool battle, bool weaponAni, bool forceSet, bool skipAni)
     {
@@ -186,10 +125,7 @@ public partial class ZonePlayer
         var bullets = Ai.GetRaceDmgBulletItem()!;
         InventoryManager.instance.RemoveItem(bullets.mId, Ai.GetRaceDmgBulletItemCount(), eInventoryType.Backpack, true);
         Ai.questEvents?.OnUseItemBySystem(itemId, row.itemType, 1);
-        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
-            slots.RefreshItem(bullets);
-        if (UIManager.Find<PopupInventory>() is { } bag)
-            bag.RefreshItem(bullets);
+        ShowItemCount(bullets);
         return row.effectId;
     }
 

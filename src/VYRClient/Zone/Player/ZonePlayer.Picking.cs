@@ -41,8 +41,7 @@ public partial class ZonePlayer
         if (!IsFeeCamMode)
             WorldCharacterBillBoard.SetPicking(target.uiBillboard);
         ShowTargetUI(target);
-        if (UIManager.Find<WidgetHudPicking>() is { } cards)
-            cards.SelectTarget(target);
+        ShowPicked(target);
         if (target.charInfoState == eCharacterInfoState.Simple)
             ZoneManager.Instance.RequestDetailInfo(zid);
         target.AliveEvent += OnPickingAliveEvent;
@@ -57,18 +56,9 @@ public partial class ZonePlayer
             picked.AliveEvent -= OnPickingAliveEvent;
         WorldCharacterBillBoard.ReleasePicking(null);
         DeleteEffect(pickingEffectKeys);
-        if (UIManager.Find<WidgetHudTargetInfo>() is { } info)
-            info.InitCharacter(null);
-        if (UIManager.Find<WidgetHudPicking>() is { } cards)
-            cards.SelectTarget(null);
+        HideTargetUI();
+        ShowPicked(null);
         pickingZCC.Reset();
-    }
-
-    public void ShowTargetUI(ZoneCharacterControl target)
-    {
-        var ai = target.GetCharacterAi();
-        if (!ai.IsFountainNPC() && !ai.IsFountain() && !ai.IsChristmasTreeNPC() && UIManager.Find<WidgetHudTargetInfo>() is { } info)
-            info.InitCharacter(target);
     }
 
     public bool TryInteraction(ZoneCharacterControl target, bool isAuto)

@@ -9,8 +9,6 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 {
     const float StatusEffectPeriod = 1, AreaTypePeriod = 2;
 
-    static readonly eSkillSlot[] SkillButtons = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
-
     ZoneCameraMain? cameraMain;
     int usedRetreatItemCount = 1;
     float _checkStatusEffectdt;
@@ -55,19 +53,13 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         Init();
         player.IsMyPC = true;
         player.Name = "PC";
-        if (Ai.questEvents is { } questEvents)
-        {
-            foreach (var achievement in AchievementManager.instance.GetAchievementList())
-                questEvents.SubcribeQuest(achievement);
-        }
+        CountAchievements();
         PrecacheAll();
         GameManager.Instance.SetAudioListener(player.Transform);
-        if (HasHud(out var hud))
-            hud.OnInitZonePlayer();
+        RefreshHud();
         cameraMain.EnableCameraGesture(true);
         cameraMain.SetWideCamera(SceneLoader.Instance.IsWorldRaidDungeun());
-        ShowPopupChao();
-        SkillManager.instance.OnSetPC(PCName);
+        AnnounceHero();
     }
 
     /// <summary>Forgets what belongs to the last life.</summary>
@@ -99,11 +91,9 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         }
         ZoneCameraMain.Instance.SetDefaultView();
         RestartZonePlayer();
-        if (HasHud(out var hud))
-            hud.OnInitZonePlayer();
+        RefreshHud();
         ZoneCameraMain.Instance.EnableCameraGesture(true);
-        ShowPopupChao();
-        ManorManager.instance.OnRespawnInit();
+        AnnounceRevival();
     }
 
     public void RestartZonePlayer()
@@ -116,29 +106,13 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     /// <summary>The character's model stands in the zone.</summary>
     public void ZoneLoadingFinished()
     {
-        widgetJoystick = WidgetHudJoystick.CreateJoystick();
-        if (HasHud(out var hud))
-        {
-            hud.SetUIRadarPlayer();
-            foreach (var slot in SkillButtons)
-                hud.UpdateSkillButton(slot);
-        }
+        BindHud();
         ZoneCameraMain.Instance.SetTarget(Own, 0, false);
         PlatformManager.Instance.OnZoneEnter();
         PlatformManager.Instance.SetUserLevel(PCLevel);
         RestartZonePlayer();
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += OnUnloadLoadingSceneWhenNotLobby;
-        GuildManager.instance.CheckAndShowGuildSecessionMessage_Chat();
-        SkillManager.instance.OnZoneEnter();
-        ItemExtentions.ResetItemDelay();
-        WidgetHudBtn.RequestToServerHasPetRemix();
-        WidgetMenu.RequestToServerHasSpawnBoss();
-    }
-
-    static void OnUnloadLoadingSceneWhenNotLobby()
-    {
-        if (ZoneManager.Instance.GetCurrentZoneSettingData() is { zoneNameKey: { } name })
-            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgEnterZone", Localization.Get(name)), eChatType.System);
+        GreetHero();
     }
 
     /// <summary>On another channel the character has another id.</summary>
@@ -188,8 +162,6 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         sum = 0;
         return false;
     }
-
-    static bool HasHud(out UIZoneHUD hud) => (hud = UIZoneHUD.GetInstance()!) != null;
 
     /// <summary>Tells the player why nothing happens.</summary>
     static bool Refuse(string textKey)

@@ -112,6 +112,28 @@ public partial class GuildRaidManager : iContents
         isClear = false;
     }
 
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
+    {
+        if (SceneLoader.Instance.GetZoneData() is { } zone && IsGuildRaidZone(zone.zoneId) && zone.IsGuildRaidDungeon() && GetGuildRaidInfo(zone.zoneId) is { } raid)
+            EnterGuildRaid(raid, news.endDate);
+    }
+
+    void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
+    {
+        if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !isClear)
+        {
+            int seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
+            timer.StartGuildRaid(seconds, Localization.Get("GuildRaidTitle")!, raid.raidMonsterName);
+        }
+        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
+        {
+            if (LoadingManager.IsShow)
+                return false;
+            PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, 0);
+            return true;
+        }, 1);
+    }
+
     public override void OnInstall()
     {
         if (!DataManager.IsInstall || DataManager.Instance.loaderGuild is not { _guildRaidDataDic: { } rows })

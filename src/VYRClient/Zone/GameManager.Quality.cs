@@ -162,8 +162,6 @@ public partial class GameManager
             GraphicsQuality.RenderScale = (float)_renderHeight / Screen.Height;
     }
 
-    static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
-
     static bool IsLevel(eGameQuality quality) => quality is >= eGameQuality.VeryLow and <= eGameQuality.VeryHigh;
 
     static ref readonly Level Of(eGameQuality quality) => ref Levels[IsLevel(quality) ? (int)quality : 0];

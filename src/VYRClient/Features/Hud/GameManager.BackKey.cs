@@ -9,9 +9,6 @@ public partial class GameManager
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
 
-    /// <summary>Then the key only leaves the field.</summary>
-    public static bool IsTyping => UIEvents.Selected is { } selected && selected != null && selected.GetComponent<InputField>() != null;
-
     void OnBackKey()
     {
         // Between two scenes the loading screen covers everything until it fades, and its own box takes the key itself.

@@ -150,6 +150,37 @@ public partial class NetworkManager
     public static void ShowWithdrawPopup() =>
         BindBackKeyToOk(PopUpMessageBox.Show(Text("UIMsg_Notice"), Text("UIMemberUnsubscribed"), PopUpMessageBox.ePopupType.Ok, Restart));
 
+    /// <summary>Shows the screen only when the count changes: what something else has hidden stays hidden.</summary>
+    void UpdateLockScreen()
+    {
+        var count = lockPacketCount;
+        var hasChanged = count != lockPacketPrevCount;
+        lockPacketPrevCount = count;
+        // Without a connection no answer can come, and the screen would cover the box that offers a new one.
+        if (count == 0 || !IsConnected)
+            LockProgressScreen.HideProgressScreen();
+        else if (hasChanged)
+            LockProgressScreen.ShowProgressScreen(true);
+    }
+
+    /// <summary>In a zone every ten seconds without a connection use up one try, also while a box is open.</summary>
+    void UpdateLostConnection()
+    {
+        if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)
+            return;
+        if (IsConnected)
+        {
+            _connectionTimeoutdt = 0;
+            return;
+        }
+        _connectionTimeoutdt += Clock.Delta;
+        if (_connectionTimeoutdt <= _connectionTimeoutLimit_)
+            return;
+        _connectionTimeoutdt = 0;
+        if (CheckFastLoginFailCount() && CanFastLoginScene() && !(UIManager.IsInstall && UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX)))
+            TryFastLogin(0);
+    }
+
     void RetryFastLogin()
     {
         if (CheckFastLoginFailCount())

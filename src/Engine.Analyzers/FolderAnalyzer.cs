@@ -1,0 +1,62 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Engine.Analyzers;
+
+/// <summary>
+/// The client's folders build on each other. Code of a lower one names no window, widget or card of a higher one: it announces
+/// what happens, and features listen. A class with partial files lies in the lowest of their folders.
+/// </summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class FolderAnalyzer : DiagnosticAnalyzer
+{
+    const string Client = "/src/VYRClient/";
+
+    static readonly DiagnosticDescriptor Rule = new("ENG004", "Interface of a higher folder",
+        "{0} belongs to a higher folder: tell its manager what happens, or put this code into a partial file there", "Engine", DiagnosticSeverity.Error, true);
+
+    static readonly string[][] FromTheBottom =
+        [["Core", "Net", "Assets", "Platform"], ["UI", "Models", "Fx"], ["Events", "Zone", "Login"], ["Features"]];
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterCompilationStartAction(static start =>
+        {
+            var heights = new Dictionary<string, int>();
+            foreach (var type in start.Compilation.GetSymbolsWithName(static _ => true, SymbolFilter.Type).OfType<INamedTypeSymbol>())
+            {
+                if (IsInterface(type) && HeightOf(type) > 0) heights[type.Name] = Math.Max(HeightOf(type), heights.TryGetValue(type.Name, out var known) ? known : 0);
+            }
+            if (heights.Count > 0) start.RegisterSyntaxNodeAction(node => Check(node, heights), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
+        });
+    }
+
+    static void Check(SyntaxNodeAnalysisContext context, Dictionary<string, int> heights)
+    {
+        var name = (SimpleNameSyntax)context.Node;
+        if (!heights.TryGetValue(name.Identifier.ValueText, out var highest)) return;
+        var here = HeightOf(name.SyntaxTree);
+        if (here < 0 || highest <= here) return;
+        if (context.SemanticModel.GetSymbolInfo(name, context.CancellationToken).Symbol is INamedTypeSymbol type && IsInterface(type) && HeightOf(type) > here)
+            context.ReportDiagnostic(Diagnostic.Create(Rule, name.GetLocation(), type.Name));
+    }
+
+    static bool IsInterface(INamedTypeSymbol? type) => type is not null && (type.Name == "UIBase" || IsInterface(type.BaseType));
+
+    static int HeightOf(INamedTypeSymbol type) => type.DeclaringSyntaxReferences.Select(static part => HeightOf(part.SyntaxTree)).DefaultIfEmpty(-1).Min();
+
+    /// <summary>Below 0 outside of the client.</summary>
+    static int HeightOf(SyntaxTree file)
+    {
+        var path = file.FilePath.Replace('\\', '/');
+        var start = path.IndexOf(Client, StringComparison.Ordinal);
+        return start < 0 ? -1 : Array.FindIndex(FromTheBottom, folders => folders.Contains(path.Substring(start + Client.Length).Split('/')[0]));
+    }
+}

@@ -1,0 +1,19 @@
+namespace VYRClient;
+
+public partial class AccountInfo
+{
+    /// <summary>Another account or character: its features start anew.</summary>
+    public void InitializeContents()
+    {
+        var scenes = EventManager.Trigger.GetSceneTrigger();
+        scenes.onScene -= UIManager.Instance.OnSceneChange;
+        scenes.onScene += UIManager.Instance.OnSceneChange;
+        InventoryManager.instance.Init();
+        SkillManager.instance.Init();
+        AllianceManager.instance.Init();
+        QuickSlotManager.instance.Init();
+        WebEventManager.instance.Init();
+        GuildManager.instance.Init();
+        PetManager.instance.Init();
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public static partial class ZoneUtil
+{
+    /// <summary>Opens a dungeon. Who waits for a match is asked first whether to give that up.</summary>
+    public static void SendDungeonOpen(int zoneIdToEnter, int raidId)
+    {
+        if (!DungeonManager.Instance.waitMatch)
+        {
+            SendOpen(zoneIdToEnter, raidId, false);
+            return;
+        }
+        var box = PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification"), Localization.Get("UIRaidMatchingInProgressCancel"),
+            PopUpMessageBox.ePopupType.OkCancel, OnResult);
+        if (box == null)
+            return;
+        box.SetOkCancelLabel(Localization.Get("UIYes"), Localization.Get("UINo"));
+        box.obj = new stEnter(zoneIdToEnter, raidId);
+    }
+
+    static void OnResult(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (obj is stEnter enter)
+            SendOpen(enter.zoneIdToEnter, enter.raidId, result == PopUpMessageBox.ePopupResult.Ok);
+    }
+
+    public static void SendOpen(int zoneIdToEnter, int raidId, bool cancelFlag) =>
+        NetworkManager.Instance.SendPacket(new CS_DungeonOpen { zoneId = zoneIdToEnter, raidId = raidId, matchCancelFlag = cancelFlag });
+
+    public static void SendIndunMatching(int zoneId, int raidId) => ZonePacketHandler.SendIndunMatching(zoneId, raidId);
+
+    readonly record struct stEnter(int zoneIdToEnter, int raidId);
+}

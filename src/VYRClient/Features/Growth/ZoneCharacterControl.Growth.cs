@@ -1,0 +1,16 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZoneCharacterControl
+{
+    /// <summary>The own character is as strong as its skills, equipment, pets, runes and collections make it.</summary>
+    void SpawnInitCharacterAiPC(Character c, bool isRespawn)
+    {
+        var growth = new Stat();
+        AccountInfo.Instance.GetAddedStatbyStatGrow(ref growth);
+        charAi.Init(c, isRespawn, AccountInfo.Instance.GetCurrentCharaceter()?.exp ?? 0, SkillManager.instance.GetPassiveSkill(),
+            InventoryManager.instance.GetEquipedItemStat(), growth, PetManager.instance.GetCurrentAwakenStatus(), StatRuneManager.instance.GetTotalStat(),
+            CollectionManager.instance.GetCurrentCollectingStatus(), hasEvents: true);
+    }
+}

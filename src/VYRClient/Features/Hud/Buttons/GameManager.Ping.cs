@@ -1,0 +1,10 @@
+namespace VYRClient;
+
+public partial class GameManager
+{
+    public void RefreshPingInfo(long ping)
+    {
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
+            buttons.RefreshWifiInfo(ping);
+    }
+}

@@ -1,0 +1,23 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the HUD hears of characters.</summary>
+public partial class ZoneCharacterControl
+{
+    public static void RefreshRideUI()
+    {
+        if (UIManager.Find<WidgetActionBtnBottom>() is { } buttons)
+            buttons.RefreshRideBtn();
+    }
+
+    static void CheckQuickSlots() => WidgetHudQuickSlot.CheckQuickSlotAutoUse();
+
+    static void ShowVisibility(eEquipVisibilityFlag part) => PopupCharacterStatus.RefreshVisibilityInfo(part);
+
+    static void OfferCounter(int attackerZid)
+    {
+        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
+            buttons.RefreshCounterBtn(attackerZid);
+    }
+}

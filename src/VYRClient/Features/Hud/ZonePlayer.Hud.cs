@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the HUD shows of the player's character, and the stick that leads it.</summary>
+public partial class ZonePlayer
+{
+    static readonly eSkillSlot[] SkillButtons = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
+
+    WidgetHudJoystick? widgetJoystick;
+
+    /// <summary>None while keys lead the character.</summary>
+    Vector3? StickDirection => ControllerType == eMoveController.Joystick && widgetJoystick != null ? widgetJoystick.direction : null;
+
+    public void ShowPlayerHitUI()
+    {
+        if (UIManager.Find<WidgetScreenMask>() is not { } mask)
+            mask = UIManager.Open<WidgetScreenMask>()!;
+        if (mask != null)
+            mask.PlayOnce();
+    }
+
+    public void ShowTargetUI(ZoneCharacterControl target)
+    {
+        var ai = target.GetCharacterAi();
+        if (!ai.IsFountainNPC() && !ai.IsFountain() && !ai.IsChristmasTreeNPC() && UIManager.Find<WidgetHudTargetInfo>() is { } info)
+            info.InitCharacter(target);
+    }
+
+    void BindHud()
+    {
+        widgetJoystick = WidgetHudJoystick.CreateJoystick();
+        if (HasHud(out var hud))
+        {
+            hud.SetUIRadarPlayer();
+            foreach (var slot in SkillButtons)
+                hud.UpdateSkillButton(slot);
+        }
+    }
+
+    static void RefreshHud()
+    {
+        if (HasHud(out var hud))
+            hud.OnInitZonePlayer();
+    }
+
+    /// <summary>The character's model stands in the zone.</summary>
+    static void GreetHero()
+    {
+        GuildManager.instance.CheckAndShowGuildSecessionMessage_Chat();
+        SkillManager.instance.OnZoneEnter();
+        ItemExtentions.ResetItemDelay();
+        WidgetHudBtn.RequestToServerHasPetRemix();
+        WidgetMenu.RequestToServerHasSpawnBoss();
+    }
+
+    static void SelectWidgetSkill(eSkillSlot slot)
+    {
+        if (HasHud(out var hud))
+            hud.SelectSkill(slot);
+    }
+
+    static void ShowSkillUse(int skillId)
+    {
+        if (UIManager.Find<WidgetHudSkill>() is { } buttons)
+            buttons.OnUseSkill(skillId);
+    }
+
+    static void ShowAreaName(AreaSettingData area)
+    {
+        if (UIManager.Find<WidgetHudRadar>() is { } radar)
+            radar.SetAreaName(Localization.Get(area.areaNameKey!), (eAreaPKType)area.areaPKType);
+    }
+
+    static void ShowAreaBanner(int zoneId, short areaId) => ChatManager.Instance.AddPopupHudZoneNotify(zoneId, areaId);
+
+    static void ShowPicked(ZoneCharacterControl? target)
+    {
+        if (UIManager.Find<WidgetHudPicking>() is { } cards)
+            cards.SelectTarget(target);
+    }
+
+    static void ShowBattleTarget(ZoneCharacterControl enemy)
+    {
+        if (UIManager.Find<WidgetHudPicking>() is { } cards)
+            cards.SetCurrentBattleTarget(enemy);
+    }
+
+    static void HideTargetUI()
+    {
+        if (UIManager.Find<WidgetHudTargetInfo>() is { } info)
+            info.InitCharacter(null);
+    }
+
+    static void ShowItemCount(Item item)
+    {
+        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
+            slots.RefreshItem(item);
+        if (UIManager.Find<PopupInventory>() is { } bag)
+            bag.RefreshItem(item);
+    }
+
+    void ShowGathering(CharacterAi thing)
+    {
+        var bar = WidgetHudProgress.ShowCollectableCollectionUI(thing.zId, thing.charId);
+        if (bar != null)
+            bar.SetCollectedDelegate(OnCollected);
+    }
+
+    static void HideGathering() => WidgetHudProgress.HideCollectableCollectionUI();
+
+    static bool HasHud(out UIZoneHUD hud) => (hud = UIZoneHUD.GetInstance()!) != null;
+}

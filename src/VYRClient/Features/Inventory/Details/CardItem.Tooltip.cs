@@ -1,0 +1,14 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class CardItem
+{
+    /// <summary>Shows the details of a row until the card that asked for them goes.</summary>
+    public static void ShowTooltip(int fromUI_ID, ItemData itemData)
+    {
+        var popup = PopupDetailInfoItem.Shared;
+        popup.SetItem(itemData, null);
+        popup.SetCloseWhenOtherUIEvent(fromUI_ID);
+    }
+}

@@ -1,0 +1,18 @@
+namespace VYRClient;
+
+/// <summary>What the login shares with the options: the questions about the account.</summary>
+public partial class WindowLogin
+{
+    static void WarnGuest() => WindowOption.ShowGuestLoginWarningPopup();
+
+    void LogoutRequestCB(int errorCode, string msg)
+    {
+        LoginManager.SetConnectionLabel("");
+        if (Platform.IsAuthCrashError(errorCode))
+            Toast.Say("UITitle_Logout_MsgNologin");
+        else if (GameConfig.IsKorea && Platform.IsGuestAccount())
+            Toast.Say("UITitle_Logout_MsgGuest");
+        else
+            WindowOption.ShowLogoutPopup();
+    }
+}

@@ -1,0 +1,69 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>How a name shows on which side somebody is.</summary>
+public partial class WorldNameCard
+{
+    static bool IsSiegeBattleZone => SiegeManager.instance.IsSiegeTimeCurrentZone;
+    static bool IsManorBattle => ManorManager.instance.IsBattleEnterTimeCurrentZone();
+
+    static bool IsAllyGuild(CharacterAi who) => GuildManager.instance.IsAllianceGuild(who.guildId);
+
+    void SetNameChar(ZoneCharacterControl zcc)
+    {
+        var who = zcc.charAi;
+        charName.Text = zcc.extraName;
+        if (IsGM(who))
+        {
+            SetGMEmblemAndGuildName();
+        }
+        else if (IsSiegeBattleZone)
+        {
+            var team = SiegeManager.instance.GetSiegeGuildTeamType(who.guildId);
+            SetSiegeName(who, team);
+            SetNameColorSiegeZone(team);
+            SetSiegeGuildEmblem(who, team);
+            return;
+        }
+        else
+        {
+            SetGuildNameAndColor(who, true);
+            SetGuildEmblem(who, true);
+        }
+        if (IsManorBattle)
+            SetNameColorManorZone(who);
+        else
+            SetCharNameColor(zcc);
+    }
+
+    /// <summary>In a siege who is on neither side goes by class and number.</summary>
+    static string ShownNameOf(CharacterAi who) =>
+        !IsGM(who) && IsSiegeBattleZone && SiegeManager.instance.GetSiegeGuildTeamType(who.guildId) == eSiegeEmblemType.Nuetral
+            ? GetClassName(who.characterClass) + who.zId
+            : who.GetName() ?? "";
+
+    /// <summary>Nor is the guild told then.</summary>
+    void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
+
+    /// <param name="ShowAllyOrHostile">The guilds of strangers are left out, unless the player wants to see all.</param>
+    void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
+    {
+        bool isAlly = IsSameGuild(who) || IsAllyGuild(who), isHostile = GuildManager.instance.IsHostileGuild(who.guildId);
+        bool shows = HaveGuild(who) && (!ShowAllyOrHostile || WorldCharacterBillBoard.showGuild || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
+        upperName.Text = shows ? who.guildName ?? "" : "";
+        upperName.Color = isAlly ? colorAlliesGuild : isHostile ? colorHostileGuild : colorMe;
+        if (IsManorBattle)
+            SetNameColorManorZone(who);
+    }
+
+    /// <summary>A guardian tower keeps the crown until somebody takes it.</summary>
+    void SetNameNPC(CharacterAi who)
+    {
+        SetNameFieldObject(who);
+        Paint(colorNPC);
+        SetUpperNameText(who.characterStatData!.Interaction?.npcdescription);
+        if (who.IsGuardianActor() && IsSiegeBattleZone && SiegeManager.instance.BattleInfo.CrownOwnerCharID == 0)
+            ShowSiegeCrown(0);
+    }
+}

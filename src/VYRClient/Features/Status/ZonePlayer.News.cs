@@ -1,0 +1,98 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Whom a death, a new level and other turns of the player's character concern.</summary>
+public partial class ZonePlayer
+{
+    public void OnDead(string? killerName, bool showPvpNotice)
+    {
+        DeadUI(killerName, showPvpNotice);
+        ResetCommand();
+        ResetCurEnemy();
+        NextState(eState.Dead, 0);
+        StopBattleBGM();
+        isPkItemDroppedWhenDead = false;
+        Units.OnPlayerDead();
+        PartyManager.Instance.OnDeadPC();
+    }
+
+    public void DeadUI(string? killerName, bool showPvpNotice)
+    {
+        if (!string.IsNullOrEmpty(killerName))
+        {
+            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIBattleMsgDeath", killerName), eChatType.System);
+            if (showPvpNotice)
+                Toast.Say("UI_PvPRecorder_Guide_Mente_die");
+        }
+        if (HasHud(out var hud) && PCAreaType != eZoneAreaType.Colosseum)
+            hud.ShowRestartPopup(killerName ?? "", isPkItemDroppedWhenDead);
+        ClearAutoPlay(true);
+        ResetCommand();
+        if (hud != null)
+            hud.RefreshAutoPlayBtn();
+        ZoneCameraMain.Instance.EnableCameraGesture(false);
+    }
+
+    public void OnKill(bool showPvpNotice)
+    {
+        if (showPvpNotice)
+            Toast.Say("UI_PvPRecorder_Guide_Mente_kill");
+    }
+
+    public void OnLevelUp(short before, short now)
+    {
+        Record?.level = now;
+        if (HasHud(out var hud))
+            hud.LevelUp(before, now);
+        if (Own.uiBillboard != null)
+            Own.uiBillboard.RefreshHPOnLevelUp();
+        QuestManager.Instance.LevelUpQuestScribe(before, now);
+        PlatformManager.Instance.LevelUpTracking(now);
+        WebEventManager.instance.RefreshZoneLevelBuffUI();
+    }
+
+    /// <param name="gainSP">Below 0 when skill points are spent.</param>
+    public void AddSP(int gainSP)
+    {
+        Record?.sp += gainSP;
+        if (gainSP != 0)
+            SkillManager.instance.OnChangeSkillPoint();
+    }
+
+    public void ShowPopupChao()
+    {
+        if (Ai.GetChao() > 0)
+            ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UINotoriousMsgActivate"), "[ff1111]");
+    }
+
+    static void OnUnloadLoadingSceneWhenNotLobby()
+    {
+        if (ZoneManager.Instance.GetCurrentZoneSettingData() is { zoneNameKey: { } name })
+            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgEnterZone", Localization.Get(name)), eChatType.System);
+    }
+
+    void CountAchievements()
+    {
+        if (Ai.questEvents is not { } questEvents)
+            return;
+        foreach (var achievement in AchievementManager.instance.GetAchievementList())
+            questEvents.SubcribeQuest(achievement);
+    }
+
+    void AnnounceHero()
+    {
+        ShowPopupChao();
+        SkillManager.instance.OnSetPC(PCName);
+    }
+
+    void AnnounceRevival()
+    {
+        ShowPopupChao();
+        ManorManager.instance.OnRespawnInit();
+    }
+
+    static void AnnounceSiegeArea() => SiegeManager.instance.NotifyChangeAreaType(0);
+    static void AnnounceArea() => QuestManager.Instance.UpdateArea();
+}
