@@ -125,4 +125,23 @@ public sealed class TextTest : UITestBase
         ExpectError("There is no text none");
         Localization.Clear();
     }
+
+    [Theory]
+    [InlineData("{0}을(를) 사용했습니다.", "물약", "물약을 사용했습니다.")]
+    [InlineData("{0}을(를) 사용했습니다.", "[FFDD00]도끼[-]", "[FFDD00]도끼[-]를 사용했습니다.")]
+    [InlineData("{0}이(가) {1}과(와) 싸웁니다.", "늑대|곰", "늑대가 곰과 싸웁니다.")]
+    [InlineData("\"{0}\"은(는) 안전합니다.", "별골 [+3]", "\"별골 [+3]\"은 안전합니다.")]
+    [InlineData("{0}(으)로 이동할까요?", "별골", "별골로 이동할까요?")]
+    [InlineData("{0}(으)로 이동할까요?", "그늘숲", "그늘숲으로 이동할까요?")]
+    [InlineData("{0}(으)로 이동할까요?", "채널 7", "채널 7로 이동할까요?")]
+    [InlineData("{0}(이)라 좋습니다.", "영웅", "영웅이라 좋습니다.")]
+    [InlineData("{0} gem(s) (s)", "1", "1 gem (s)")]
+    [InlineData("{0} elite monster(s)", "[b]1[/b]", "[b]1[/b] elite monster")]
+    [InlineData("{0} coin(s), {1} place(s)", "21|1,001", "21 coins, 1,001 places")]
+    public void Word_forms_follow_what_fills_the_text(string text, string values, string filled)
+    {
+        Localization.Load($"KEY,한국어\nUINote,\"{text.Replace("\"", "\"\"")}\"\n", false);
+        Assert.Equal(filled, Localization.Format("UINote", values.Split('|')));
+        Localization.Clear();
+    }
 }

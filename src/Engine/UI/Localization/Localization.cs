@@ -73,11 +73,11 @@ public static class Localization
         return !string.IsNullOrEmpty(text) ? text : !string.IsNullOrEmpty(texts[0]) ? texts[0] : key;
     }
 
-    /// <summary>The text with its places {0}, {1} ... filled. A text whose places do not match stays as it is.</summary>
+    /// <summary>The text with its places {0}, {1:N0} ... filled, and the word forms that depend on them chosen. A text whose places do not match stays as it is.</summary>
     public static string Format(string key, params ReadOnlySpan<object?> values)
     {
         var text = Get(key) ?? "";
-        try { return string.Format(CultureInfo.CurrentCulture, text, values); }
+        try { return WordForms.Settle(string.Format(CultureInfo.InvariantCulture, text, values)); }
         catch (FormatException)
         {
             Log.Missing($"The text of {key} does not fit {values.Length} values");
