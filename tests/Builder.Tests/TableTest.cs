@@ -107,4 +107,20 @@ public sealed class TableTest : IDisposable
         check.Add(new TableRows("", "Messages", typeof(MsgTable), new[] { "whole", "half", "none", "", null }.Select(key => new MsgTable { LocalKey = key }).ToArray()));
         Assert.Equal(["Messages.LocalKey: half has no text in every language", "Messages.LocalKey: none has no text in every language"], check.FindGaps());
     }
+
+    [Theory]
+    [InlineData("{0}을(를) 얻었습니다.", "You got {0} gem(s).", null)]
+    [InlineData("{0} 획득", "You got {1}.", "has other places to fill in English")]
+    [InlineData("물약을(를) 얻었습니다.", "You got potions.", "leaves a word form open")]
+    [InlineData("{0}은(을) 얻었습니다.", "You got {0}.", "leaves a word form open")]
+    [InlineData("분수의 축복", "Blessing", "says \"분수\" for \"샘\"")]
+    [InlineData("누르세요", "Tap the map", "says \"Tap\" for \"click\"")]
+    [InlineData("지도", "A tapestry, the touch of a star, mythic", null)]
+    public void UnwantedWordingIsReported(string korean, string english, string? mistake)
+    {
+        File.WriteAllText(Path.Combine(_folder, "texts.csv"), $"KEY,한국어,English\nkey,{korean},\"{english}\"\n");
+        var mistakes = WordingCheck.FindMistakes(_folder).ToList();
+        if (mistake == null) Assert.Empty(mistakes);
+        else Assert.Contains(mistake, Assert.Single(mistakes), StringComparison.Ordinal);
+    }
 }

@@ -6,7 +6,7 @@ namespace Builder.Tables;
 
 /// <summary>
 /// Turns content/tables into the table files of the client, artifacts/content/data/binary/LoaderX.bytes, unless neither the sources
-/// nor the loaders changed. A mistake stops the build with its file, row and member, and so does a key without its texts.
+/// nor the loaders changed. A mistake stops the build with its file, row and member, and so does a key without its texts or a text with an unwanted word.
 /// </summary>
 sealed class TableStep(string sources, string texts, string output)
 {
@@ -43,7 +43,7 @@ sealed class TableStep(string sources, string texts, string output)
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
             Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes())
-                .Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Concat(keys.FindGaps()).Distinct());
+                .Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Concat(keys.FindGaps()).Concat(WordingCheck.FindMistakes(texts)).Distinct());
         }
         finally
         {

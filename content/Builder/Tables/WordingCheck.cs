@@ -1,0 +1,63 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Builder.Tables;
+
+/// <summary>Keeps content/texts to one name for each thing, and every language to the same places to fill.</summary>
+static partial class WordingCheck
+{
+    /// <summary>What a text must not say, and what players know it as.</summary>
+    static readonly Dictionary<string, (string Unwanted, string Wanted)[]> Names = new()
+    {
+        ["한국어"] =
+        [
+            ("동반자", "펫"), ("분수", "샘"), ("기술", "스킬"), ("지속 스킬", "패시브 스킬"), ("현상 수배|수배 (임무|의뢰)", "현상수배"), ("콜로세움", "투기장"),
+            ("길드 토벌", "길드 레이드"), ("장원 전투", "장원 쟁탈전"), ("코스튬", "의상"), ("배낭", "가방"), ("경매장", "거래소"), ("동맹장", "맹주"),
+            ("순간 이동", "순간이동"), ("빈 [자칸]", "빈자리, 빈칸"), (@"\}님", "} 님"), ("겠습니까", "할까요"),
+        ],
+        ["English"] =
+        [
+            (@"companion\b", "pet"), ("(golden|gem) fountain", "Fountain of Gold, Fountain of Gems"), ("colosseum", "arena"), ("myth", "mythic"), ("deput(y|ies)", "vice master"),
+            ("expel", "banish"), ("disband", "dissolve"), ("ridicule|mock", "taunt"), ("misdeed", "infamy"), ("tap|touch(?! of)", "click"), ("play store", "what a desktop has"),
+        ],
+        ["中文"] =
+        [
+            ("山口", "隘口"), ("品级", "品质"), ("罪恶值", "恶名"), ("所属公会", "领主公会"), ("争夺战", "庄园战"), ("世界(首领讨伐|副本|讨伐)", "世界首领战"), ("伙伴召唤", "宠物召唤"),
+            ("(?<!新)重合成|再次合成", "重新合成"), ("(黄金|宝石)喷泉", "黄金之泉、宝石之泉"), ("成长点", "属性点"), ("赎回", "找回"), ("服务器(迁移|转移)", "转服"), ("扩展券", "扩充券"), ("请离", "移出"),
+        ],
+    };
+
+    public static IEnumerable<string> FindMistakes(string folder) => Directory.EnumerateFiles(folder, "*.csv").Order(StringComparer.Ordinal).SelectMany(FindIn);
+
+    static IEnumerable<string> FindIn(string file)
+    {
+        var reader = new CsvReader(File.ReadAllText(file));
+        List<string> head = [], row = [];
+        reader.Read(head);
+        while (reader.Read(row))
+        {
+            string place = $"{Path.GetFileName(file)}: {row[0]}";
+            for (int i = 1; i < Math.Min(row.Count, head.Count); i++)
+            {
+                string text = row[i];
+                if (!PlacesOf(text).SetEquals(PlacesOf(row[1]))) yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
+                if (OpenForm().IsMatch(text)) yield return $"{place} leaves a word form open that nothing settles: {text}";
+                foreach (var (unwanted, wanted) in Names.GetValueOrDefault(head[i], []))
+                {
+                    // A word in Latin letters is meant whole.
+                    var match = Regex.Match(text, char.IsAsciiLetter(unwanted[0]) ? $@"\b({unwanted})\b" : unwanted, RegexOptions.IgnoreCase);
+                    if (match.Success) yield return $"{place} says \"{match.Value}\" for \"{wanted}\": {text}";
+                }
+            }
+        }
+    }
+
+    static HashSet<string> PlacesOf(string text) => [.. Place().Matches(text).Select(match => match.Groups[1].Value)];
+
+    [GeneratedRegex(@"\{(\d+)")]
+    private static partial Regex Place();
+
+    /// <summary>Particles and plurals that Localization.Format knows follow a place; elsewhere one can write what is right.</summary>
+    [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
+    private static partial Regex OpenForm();
+}
