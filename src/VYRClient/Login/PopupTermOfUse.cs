@@ -11,7 +11,7 @@ public class PopupTermOfUse : UIPopup1
 
     protected override void OnInit()
     {
-        var text = Engine.Assets.Load<TextAsset>("TermOfUse");
+        var text = Engine.Assets.Load<TextAsset>(Localization.Language switch { "English" => "TermOfUse_en", "中文" => "TermOfUse_zh", _ => "TermOfUse" });
         SetLabel("txt_term_of_use", text != null ? text.Text : "Check a file : [Resouces/TermOfUse.txt]");
         if (TryGetUIEventObject<ScrollView>("scr_context", out var scroll))
             scroll.ResetPosition();

@@ -76,7 +76,7 @@ public class CardHudQuest : UICard
             return;
         SetLabel("lbl_questname", row.questName, true);
         SetLabel("lbl_questunit", row.GetQuestLevelOffset(ZonePlayer.Instance.PCLevel) != 0
-            ? $"[FF0000]{row.requireLevel:00} {Localization.Get("UI_GuildBattle_LevelUp")}"
+            ? "[FF0000]" + Localization.Format("UI_GuildBattle_LevelUp", row.requireLevel)
             : ProgressText(curQuest));
         SetLabelColor("lbl_questtype", QuestManager.GetQuestCategoryText(row.questCategory)!, QuestManager.GetQuestCategoryColor(row.questCategory));
     }
