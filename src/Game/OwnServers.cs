@@ -9,6 +9,9 @@ namespace Game;
 /// <summary>The servers that come with the game, for whoever plays without a network.</summary>
 static class OwnServers
 {
+    /// <summary>The auctioneer and the two fountains that take coins. The edition for 15 has neither auctions nor games of chance.</summary>
+    static readonly int[] OnlyForAdults = [2013, 3014, 3015];
+
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
 
     /// <summary>
@@ -32,6 +35,7 @@ static class OwnServers
             {
                 Folder = folder, Content = content, QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0, UtcStart = ServerOptions.NoonToday,
             };
+        settings.IsAbsent = IsAbsent;
         var servers = new LocalServers(settings, new ServerLog
         {
             Info = static text => Log.Info($"Server: {text}"),
@@ -62,6 +66,8 @@ static class OwnServers
         servers.Step(0);
         servers.Dispose();
     }
+
+    static bool IsAbsent(int characterId) => GameConfig.IsAge15 && OnlyForAdults.Contains(characterId);
 
     /// <summary>Where the game fetches its version file, which leads it to all else.</summary>
     public static string VersionAddress(LocalServers? servers) => (servers?.Patch?.Address ?? $"http://127.0.0.1:{ServerOptions.UsualPatchPort}") + "/";

@@ -32,6 +32,9 @@ public sealed class ServerOptions
     /// <summary>Whether new characters begin in the tutorial, with its equipment. Without it they begin in the village, with none.</summary>
     public bool HasTutorial { get; set; } = true;
 
+    /// <summary>Characters that no spawner brings forth: whoever stands for what the client's edition lacks.</summary>
+    public Predicate<int> IsAbsent { get; set; } = static _ => false;
+
     /// <summary>What a new account finds in its first mail, since nothing is sold for real money; 0 sends none.</summary>
     public int WelcomeGems { get; set; } = 3000;
 

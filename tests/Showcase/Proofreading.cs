@@ -23,6 +23,8 @@ public sealed class Proofreading(string language)
             "size" when !hasPixels => [],
             "start" when hasPixels => [$"language {language}", line],
             "start" => [$"language {language}", "size 1440 1080", line],
+            // Nothing is drawn, so no picture can be saved.
+            "wait" when line == "wait text UIsystemMsgScreenshotSaved" => ["wait text UIsystemMsgScreenshotNotSaved"],
             // The samples bring their own texts, which must be there first.
             "wait" when line == $"wait scene {PopupScene.Name}" => [line, $"language {language}"],
             _ => new[] { line },

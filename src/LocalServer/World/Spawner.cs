@@ -28,7 +28,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     {
         if (IsOn) return;
         IsOn = true;
-        foreach (var characterId in row.spawnTargetKey ?? []) SpawnAfter(row.npcSpawnTime, characterId);
+        foreach (var characterId in (row.spawnTargetKey ?? []).Where(id => !zone.Server.Servers.Options.IsAbsent(id))) SpawnAfter(row.npcSpawnTime, characterId);
     }
 
     /// <summary>Removes its characters and brings no more.</summary>

@@ -50,10 +50,12 @@ public sealed partial class NativeCall : Component, IGuiPass
         FrameLoop.Output.IsPictureWanted = true;
         yield return Waiters.EndOfFrame;
         FrameLoop.Output.IsPictureWanted = false;
-        PrintLog(Localization.Get(Save() ? "UIsystemMsgScreenshotSaved" : "UIsystemMsgScreenshotNotSaved")!, true);
+        PrintLog(Save() is { } path ? $"{Localization.Get("UIsystemMsgScreenshotSaved")}\n{Localization.Format("UIsystemMsgScreenshotPlace", path)}"
+            : Localization.Get("UIsystemMsgScreenshotNotSaved")!, true);
     }
 
-    static bool Save()
+    /// <summary>The picture's path, and null when it could not be saved.</summary>
+    static string? Save()
     {
         var title = Path.Combine(Album, DateTime.Now.ToString("yyMMdd-HHmmss", CultureInfo.InvariantCulture));
         var path = title + ".png";
@@ -62,12 +64,12 @@ public sealed partial class NativeCall : Component, IGuiPass
         try
         {
             Directory.CreateDirectory(Album);
-            return FrameLoop.Output.SavePicture(path);
+            return FrameLoop.Output.SavePicture(path) ? path : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The picture cannot be saved: {error.Message}");
-            return false;
+            return null;
         }
     }
 }

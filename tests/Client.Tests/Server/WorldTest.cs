@@ -27,6 +27,16 @@ public sealed class WorldTest : ServerTest
     }
 
     [Fact]
+    public void Whoever_stands_for_what_an_edition_lacks_is_not_there()
+    {
+        const int merchant = 2001, auctioneer = 2013;
+        Servers.Options.IsAbsent = static id => id == auctioneer;
+        var people = EnterZone("Alice", Square).Player.Zone.Actors.Select(actor => actor.Record.characterId).ToList();
+        Assert.Contains(merchant, people);
+        Assert.DoesNotContain(auctioneer, people);
+    }
+
+    [Fact]
     public void Every_zone_can_be_entered_and_all_who_are_spawned_stand_on_its_ground()
     {
         var alice = EnterZone("Alice");

@@ -52,7 +52,7 @@ public sealed class MessageBoxTests : UIGame
     {
         PopUpMessageBox.ShowExitZoneTimer("", "Leave?", Keep);
         Seconds(6);
-        Assert.Equal("Leave?\n 남은 시간: 4초", BoxMessage);
+        Assert.Equal("Leave?\n 4초 뒤에 나갑니다.", BoxMessage);
         Assert.True(UI.OnBtnBack());
         Assert.False(IsBoxShown);
         PopUpMessageBox.ShowExitZoneTimer("", "Leave?", Keep);

@@ -153,7 +153,7 @@ public class PopUpPrice : UIPopup3
         popup.SetLabel("la_msg", msg);
         popup.SetLabel("la_msg2", msg);
         popup.SetPopupType(type);
-        popup.SetOkCancelLabel(label1, label2, Localization.Get("UICancel"));
+        popup.SetOkCancelLabel(label1 == "0" ? Localization.Get("UI_Price_Free")! : label1, label2, Localization.Get("UICancel"));
         popup.OnResult = resultCallBack;
         popup.SetVisible("go_exprestore", false);
         return popup;

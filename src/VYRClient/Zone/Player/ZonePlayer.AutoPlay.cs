@@ -95,6 +95,7 @@ public partial class ZonePlayer
         isHoldMode = !isHoldMode;
         if (isHoldMode)
             MoveStop(true);
+        ShowHoldModeMessege();
         return isHoldMode;
     }
 

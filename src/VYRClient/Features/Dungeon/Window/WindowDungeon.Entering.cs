@@ -37,7 +37,7 @@ public partial class WindowDungeon
     void SetSpecializationTimeLimitDungeonEnterBtn(bool isBuyMode)
     {
         _onOverrideTimeLimitDungeonEnterBtn = isBuyMode ? SpecializationTimeLimitDungeonEnterBtnOverrideProcess : null;
-        _enterBtn.ChangeBtnLabel(Localization.Get(isBuyMode ? "UI_Dungeon_UI_Text_2" : "UIInstantEnter")!);
+        _enterBtn.ChangeBtnLabel(Localization.Get(isBuyMode ? "UI_Dungeon_UI_Text_2" : "UIDungeon_button")!);
     }
 
     void OnSelectTimeLimitDungeonCard(UICard card)

@@ -223,7 +223,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
     static void OnBtnOzuWebEvent()
     {
         var platform = PlatformManager.Instance;
-        platform.ShowWebView("", string.Format(CultureInfo.InvariantCulture, WebGuide.GetURL(PublisherEventPage),
+        platform.ShowWebView(Localization.Get("Hud_News")!, string.Format(CultureInfo.InvariantCulture, WebGuide.GetURL(PublisherEventPage),
             NetworkManager.Instance.lastServerGroupId, Uri.EscapeDataString(platform.GetUserID_SN()), Uri.EscapeDataString(platform.GetSessionToken()),
             AccountInfo.Instance.uid, AccountInfo.Instance.charGuId, "ko", "a"));
     }

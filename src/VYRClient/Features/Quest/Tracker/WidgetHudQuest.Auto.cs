@@ -39,7 +39,7 @@ public partial class WidgetHudQuest
             PointAtCharacter(row.questType == eQuestType.NpcInteraction ? row.completeId : row.dropCompleteId, onTarget);
         else
             return;
-        Toast.Say("UI_GuildBattle_QuestMap");
+        Toast.Say("UI_GuildBattle_QuestMap", Localization.Get(row.completeDesc));
     }
 
     public void Auto(CardHudQuest card)
