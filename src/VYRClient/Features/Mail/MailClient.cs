@@ -29,7 +29,7 @@ public class MailClient : MailDefault
     {
         (eMailSubType.EpicQuest, [var key, var id, ..]) when DataManager.Instance.GetQuestData(Number(id)) is { } quest =>
             Localization.Format(key, Localization.Get(quest.questName)),
-        (eMailSubType.PKReward, [var key, var victim, var amount, ..]) => Localization.Format(key, victim, amount),
+        (eMailSubType.PKReward, [var key, var victim, var amount, ..]) => Localization.Format(key, victim, Number(amount)),
         (eMailSubType.PKItemReward, [var key, var victim, var item, var count, ..]) =>
             Localization.Format(key, victim, Localization.Get(DataManager.Instance.GetItemData(Number(item))?.itemName), count),
         _ => Shown(message),
