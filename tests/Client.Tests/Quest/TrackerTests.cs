@@ -26,7 +26,7 @@ public sealed class TrackerTests : QuestGame
         Until(() => Sees("UI_GuildBattle_MoveComplet"));
         Assert.InRange(WayTo(10011), 0, 6);
         TapCard(10011);
-        Until(() => Sees("UI_GuildBattle_QuestMap"));
+        Until(() => Sees("목표가 가까이에 있습니다"));
     }
 
     [Theory]
@@ -54,7 +54,7 @@ public sealed class TrackerTests : QuestGame
         EnterAt(10022, Meadow, 20, 200, level: 1);
         Stage.EmptyZone();
         TapCard(10022);
-        Assert.True(Sees("UI_GuildBattle_Field") && Sees("02 "));
+        Assert.True(Sees("UI_GuildBattle_Field") && Sees("2레벨 필요"));
         Stage.Level(2);
         Until(() => Sees("(0/6)"));
     }
