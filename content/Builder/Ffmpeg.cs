@@ -7,11 +7,16 @@ static class Ffmpeg
 {
     /// <summary>Makes a file; the same sources give the same bytes.</summary>
     /// <exception cref="Win32Exception">There is no ffmpeg.</exception>
-    public static void Make(string file, params string[] arguments)
+    public static void Make(string file, params string[] arguments) => Make([], (file, arguments));
+
+    /// <param name="sources">the arguments that name them</param>
+    /// <param name="files">each with the arguments that tell what goes into it, and how</param>
+    public static void Make(string[] sources, params (string File, string[] Arguments)[] files)
     {
-        using var ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-nostdin", .. arguments, "-fflags", "+bitexact", "-flags", "+bitexact", file]);
+        string[] made = [.. files.SelectMany(file => (string[])[.. file.Arguments, "-fflags", "+bitexact", "-flags", "+bitexact", file.File])];
+        using var ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-nostdin", .. sources, .. made]);
         ffmpeg.WaitForExit();
         if (ffmpeg.ExitCode != 0)
-            throw new Bundles.BundleSourceException($"ffmpeg could not make {file}");
+            throw new Bundles.BundleSourceException($"ffmpeg could not make {files[0].File}");
     }
 }

@@ -33,7 +33,7 @@ public sealed class SoundTest
     public void Music_goes_round_without_a_seam_and_sounds_the_same_each_time()
     {
         static Wave Make() => new Piece(120, 4, "C | F G").Begin().Hold(Instruments.Pad, 0.1).Figure(Instruments.Harp, "b012", 0.5, 0.4)
-            .Sing(Instruments.Flute, 1, "a4:2 b4:2", 0.2).Wave.In(0.3).Even(-18);
+            .Sing(Instruments.Flute, 1, "a4:2 b4:2", 0.2).Wave.In(0.3).Level(-18);
         var wave = Make();
         Assert.Equal(wave.Left, Make().Left);
         Assert.Equal(4, wave.Seconds, 3);
@@ -42,6 +42,33 @@ public sealed class SoundTest
         Assert.InRange(wave.Left.Take(200).Max(Math.Abs), 0.005f, 1);
         Assert.InRange(wave.Left.Concat(wave.Right).Max(Math.Abs), 0.1f, 0.95f);
         Assert.Throws<InvalidOperationException>(() => new Piece(120, 4, "C").Begin().Sing(Instruments.Flute, 0, "c5:3", 1));
+        Assert.Throws<InvalidOperationException>(() => new Piece(120, 4, "C").Begin().Sing(Instruments.Flute, 0, "c5:2 f5:2", 1));
+    }
+
+    [Fact]
+    public void A_tone_is_as_loud_as_the_standard_says()
+    {
+        // A sine of 997 Hz at full scale on one side alone is -3.01 LUFS, in a second or in a loop.
+        foreach (bool loops in new[] { false, true })
+        {
+            var wave = new Wave(1, loops);
+            for (int i = 0; i < wave.Left.Length; i++)
+                wave.Left[i] = (float)Math.Sin(i * 997 * Math.Tau / Wave.Rate);
+            Assert.Equal(-3.01, Loudness.Of(wave), 0.05);
+        }
+    }
+
+    [Fact]
+    public void Every_sound_is_as_loud_as_its_kind_and_leaves_room_for_others()
+    {
+        foreach (var recipe in SoundStep.Recipes.Where(recipe => recipe.Path.StartsWith("fight/", StringComparison.Ordinal)))
+        {
+            var wave = recipe.Make();
+            Assert.InRange(Loudness.Of(wave), -20.5, -13.9);
+            Assert.InRange(wave.Left.Max(Math.Abs), 0.05f, 0.7f);
+            // The game moves it to its place: it must be the same on both sides.
+            Assert.Equal(wave.Left, wave.Right);
+        }
     }
 
     [Fact]
@@ -66,9 +93,8 @@ public sealed class SoundTest
         foreach (var recipe in SoundStep.Recipes.Where(recipe => recipe.Path.StartsWith("interface/", StringComparison.Ordinal)))
         {
             var wave = recipe.Make();
-            Assert.InRange(wave.Left.Max(Math.Abs), 0.2f, 0.95f);
             string file = Path.Combine(folder, "sound.wav");
-            wave.Write(file, stereo: false);
+            wave.Write(file);
             Assert.Equal(wave.Seconds, new AudioClip(recipe.Path, File.ReadAllBytes(file)).Length, 3);
         }
         Directory.Delete(folder, true);

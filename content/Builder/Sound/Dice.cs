@@ -15,4 +15,10 @@ sealed class Dice(int seed)
     }
 
     public double Between(double low, double high) => low + (high - low) * Next();
+
+    /// <summary>For another's chances.</summary>
+    public int Seed() => (int)(Next() * 1e6);
+
+    /// <summary>One sample of white noise.</summary>
+    public double Noise() => Between(-1.4, 1.4);
 }

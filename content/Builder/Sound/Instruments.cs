@@ -6,56 +6,85 @@ static class Instruments
     public delegate float[] Instrument(double frequency, double seconds, double strength, int seed);
 
     /// <summary>A string that is plucked: noise that runs round in a loop as long as the tone's wave, and loses its edge.</summary>
-    public static float[] Harp(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 4.6, 0.35 + strength * 0.35, 0.28, seed);
+    public static float[] Harp(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 4.2, 900 + strength * 4200, 0.28, seed);
 
     /// <summary>Shorter and brighter, plucked near its end.</summary>
-    public static float[] Lute(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 2.8, 0.45 + strength * 0.35, 0.13, seed);
+    public static float[] Lute(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 2.6, 1500 + strength * 5500, 0.13, seed);
 
+    /// <param name="bright">the highest tones of the stroke, in hertz</param>
     static float[] Pluck(double frequency, double rings, double bright, double place, int seed)
     {
         // High strings go round more often: they must lose less each time, or they would sound like wood.
-        double loss = 0.5 * Math.Clamp(200 / frequency, 0.06, 1);
-        double period = Wave.Rate / frequency - loss;
+        double loss = 0.36 * Math.Clamp(Math.Pow(200 / frequency, 0.4), 0.35, 1);
+        double period = Wave.Rate / frequency - loss / (1 - loss);
         int length = (int)period;
         // What is missing to a whole sample is a delay of its own, or high notes would be out of tune.
         double rest = period - length, allpass = (1 - rest) / (1 + rest);
         var dice = new Dice(seed);
         var loop = new double[length];
-        double soft = 0;
+        double soft = 0, follows = 1 - Math.Exp(-Math.Tau * bright / Wave.Rate);
         for (int i = 0; i < length; i++)
-            loop[i] = soft += (dice.Between(-1, 1) - soft) * bright;
+            loop[i] = soft += (dice.Between(-1, 1) - soft) * follows;
         // The finger rests where the string cannot swing: that takes tones away.
         int finger = Math.Max(1, (int)(length * place));
         var plucked = new double[length];
         for (int i = 0; i < length; i++)
             plucked[i] = loop[i] - loop[(i + finger) % length];
-        double mean = plucked.Average(), peak = plucked.Max(Math.Abs) + 1e-9;
+        double mean = plucked.Average(), even = Math.Sqrt(plucked.Average(sample => sample * sample)) + 1e-9;
         for (int i = 0; i < length; i++)
-            plucked[i] = (plucked[i] - mean) / peak;
+            plucked[i] = (plucked[i] - mean) / even * 0.4;
 
         double seconds = rings * Math.Clamp(Math.Pow(220 / frequency, 0.45), 0.3, 1.5);
         double keep = Math.Exp(-6.9 / (seconds * frequency));
-        double before = 0, input = 0, output = 0;
+        double mild = 0, input = 0, output = 0;
         int at = 0;
         return Voices.Make(seconds, time =>
         {
-            double now = plucked[at], mild = (now + (before - now) * loss) * keep;
-            before = now;
-            output = allpass * (mild - output) + input;
-            input = mild;
+            double now = plucked[at];
+            mild += (now - mild) * (1 - loss);
+            output = allpass * (mild * keep - output) + input;
+            input = mild * keep;
             plucked[at] = output;
-            at = (at + 1) % length;
+            if (++at == length)
+                at = 0;
             return now * Math.Min(1, time / 0.0015) * Math.Min(1, (seconds - time) / 0.05);
         });
     }
 
     /// <summary>Strings and voices far away: three of each, a little apart.</summary>
     public static float[] Pad(double frequency, double seconds, double strength, int seed) =>
-        Choir(frequency, seconds, attack: 0.7, release: 1.1, falloff: 1.7 - strength * 0.3, seed);
+        Choir(Bowed(frequency, 1.7 - strength * 0.3), frequency, seconds, attack: 0.7, release: 1.1, seed);
 
     /// <summary>The same strings with short strokes.</summary>
     public static float[] Strings(double frequency, double seconds, double strength, int seed) =>
-        Choir(frequency, seconds, attack: 0.025, release: 0.14, falloff: 1.25 - strength * 0.25, seed);
+        Choir(Bowed(frequency, 1.35 - strength * 0.35), frequency, seconds, attack: 0.025, release: 0.14, seed);
+
+    static double[] Bowed(double frequency, double falloff) => Cycle(frequency, n => 1 / Math.Pow(n, falloff) * (n > 12 ? 0.5 : 1));
+
+    /// <summary>Men and women who sing "ah", deep in a vault.</summary>
+    public static float[] Singers(double frequency, double seconds, double strength, int seed)
+    {
+        // A mouth lets the tones near three heights through, whatever the note is.
+        double Mouth(double tone) => Math.Exp(-Math.Pow((tone - 650) / 260, 2)) + 0.6 * Math.Exp(-Math.Pow((tone - 1080) / 240, 2)) + 0.22 * Math.Exp(-Math.Pow((tone - 2700) / 500, 2));
+        return Choir(Cycle(frequency, n => (n == 1 ? 0.55 : 0) + Mouth(n * frequency) * (0.6 + strength * 0.4)), frequency, seconds, attack: 0.28, release: 0.6, seed);
+    }
+
+    /// <summary>One bow on one string, that begins to tremble when a note is held.</summary>
+    public static float[] Cello(double frequency, double seconds, double strength, int seed)
+    {
+        // The body answers to some tones more than to others: that is what makes it wood.
+        double Body(double tone) => 0.5 + Math.Exp(-Math.Pow((tone - 230) / 90, 2)) + 0.8 * Math.Exp(-Math.Pow((tone - 460) / 130, 2)) + 0.6 * Math.Exp(-Math.Pow((tone - 1500) / 600, 2));
+        var cycle = Cycle(frequency, n => Body(n * frequency) / Math.Pow(n, 1.45 - strength * 0.35));
+        var dice = new Dice(seed);
+        double phase = dice.Next(), grain = 0;
+        return Voices.Make(seconds + 0.22, time =>
+        {
+            double late = Math.Clamp((time - 0.18) / 0.5, 0, 1), tremble = Math.Sin(time * 5.3 * Math.Tau) * late;
+            grain += (dice.Between(-1, 1) - grain) * 0.06;
+            phase += frequency * (1 + 0.0042 * tremble + 0.002 * grain) / Wave.Rate;
+            return Read(cycle, phase) * (1 + 0.1 * tremble + 0.25 * grain) * Held(time, seconds, 0.09, 0.22);
+        });
+    }
 
     /// <summary>A horn over the hills.</summary>
     public static float[] Horn(double frequency, double seconds, double strength, int seed)
@@ -70,9 +99,8 @@ static class Instruments
         });
     }
 
-    static float[] Choir(double frequency, double seconds, double attack, double release, double falloff, int seed)
+    static float[] Choir(double[] cycle, double frequency, double seconds, double attack, double release, int seed)
     {
-        var cycle = Cycle(frequency, n => 1 / Math.Pow(n, falloff) * (n > 12 ? 0.4 : 1));
         var dice = new Dice(seed);
         double[] phases = [dice.Next(), dice.Next(), dice.Next()], apart = [1, 1.0028, 0.9974];
         double wave = dice.Next();
@@ -118,6 +146,9 @@ static class Instruments
         return skin;
     }
 
+    /// <summary>Bars of wood, struck with a soft head.</summary>
+    public static float[] Marimba(double frequency, double seconds, double strength, int seed) => Voices.Ring(frequency, 0.55 * Math.Clamp(Math.Sqrt(440 / frequency), 0.6, 1.8), 1, 3.93, 9.24);
+
     /// <summary>Seeds in a gourd.</summary>
     public static float[] Shaker(double frequency, double seconds, double strength, int seed) =>
         Voices.Air(seed, 0.12, _ => 6500, time => Voices.Fall(time, 0.09, 0.012), 1.2);
@@ -131,13 +162,17 @@ static class Instruments
     static double[] Cycle(double frequency, Func<int, double> overtone)
     {
         var cycle = new double[1024];
-        int last = Math.Min(28, (int)(Wave.Rate * 0.42 / frequency));
+        int last = Math.Min(40, (int)(15000 / frequency));
         for (int n = 1; n <= last; n++)
         {
             double gain = overtone(n);
             for (int i = 0; gain > 0 && i < cycle.Length; i++)
                 cycle[i] += Math.Sin((double)i * n / cycle.Length * Math.Tau) * gain;
         }
+        // No note of an instrument stands out only because a body or a mouth lets it through better.
+        double even = Math.Sqrt(cycle.Average(sample => sample * sample));
+        for (int i = 0; i < cycle.Length; i++)
+            cycle[i] *= 0.75 / even;
         return cycle;
     }
 

@@ -4,18 +4,18 @@ namespace Builder.Sound;
 static class Reverb
 {
     // Lengths in samples that have no common factor: their echoes never fall together.
-    static readonly int[] Echoes = [557, 593, 641, 677, 709, 743, 773, 809], Blurs = [277, 223, 173, 113];
-    const int OtherSide = 13;
-    /// <summary>Deep tones would fill the room with a hum.</summary>
-    const double Deep = 190;
+    static readonly int[] Echoes = [1117, 1187, 1283, 1361, 1423, 1487, 1549, 1619], Blurs = [557, 443, 347, 227];
+    const int OtherSide = 26;
+    /// <summary>Deep tones would fill the room with a hum; each echo loses what is above the bright ones.</summary>
+    const double Deep = 190, Bright = 4200;
 
     /// <param name="share">of the room in what is heard</param>
     /// <param name="length">0 a chamber, 1 a cathedral</param>
-    public static Wave In(this Wave wave, double share, double length = 0.6, double dark = 0.35)
+    public static Wave In(this Wave wave, double share, double length = 0.6)
     {
         var (left, right) = (new float[wave.Left.Length], new float[wave.Left.Length]);
-        Fill(wave, left, 0, length, dark);
-        Fill(wave, right, OtherSide, length, dark);
+        Fill(wave, left, 0, length);
+        Fill(wave, right, OtherSide, length);
         for (int i = 0; i < left.Length; i++)
         {
             wave.Left[i] = (float)(wave.Left[i] * (1 - share * 0.5) + left[i] * share);
@@ -24,24 +24,25 @@ static class Reverb
         return wave;
     }
 
-    static void Fill(Wave wave, float[] room, int longer, double length, double dark)
+    static void Fill(Wave wave, float[] room, int longer, double length)
     {
-        double back = 0.72 + length * 0.25;
-        var echoes = Echoes.Select(samples => new double[samples + longer]).ToArray();
-        var blurs = Blurs.Select(samples => new double[samples + longer]).ToArray();
+        double back = 0.72 + length * 0.25, dark = Math.Exp(-Math.Tau * Bright / Wave.Rate);
+        var echoes = Echoes.Select(samples => new Delay(samples + longer)).ToArray();
+        var blurs = Blurs.Select(samples => new Delay(samples + longer)).ToArray();
         var damped = new double[echoes.Length];
         double deep = 0, follows = 1 - Math.Exp(-Math.Tau * Deep / Wave.Rate);
         // A loop begins in a room that is still full of its end.
-        for (int round = wave.Loops ? 0 : 1, step = 0; round < 2; round++)
+        int from = wave.Loops ? Math.Max(0, room.Length - 4 * Wave.Rate) : room.Length;
+        for (int round = 0; round < 2; round++, from = 0)
         {
-            for (int i = 0; i < room.Length; i++, step++)
+            for (int i = from; i < room.Length; i++)
             {
                 double dry = (wave.Left[i] + wave.Right[i]) * 0.5, sum = 0;
                 deep += (dry - deep) * follows;
                 dry -= deep;
                 for (int n = 0; n < echoes.Length; n++)
                 {
-                    ref double slot = ref echoes[n][step % echoes[n].Length];
+                    ref double slot = ref echoes[n].Next();
                     sum += slot;
                     damped[n] = slot * (1 - dark) + damped[n] * dark;
                     slot = dry + damped[n] * back;
@@ -49,13 +50,26 @@ static class Reverb
                 sum /= echoes.Length;
                 foreach (var blur in blurs)
                 {
-                    ref double slot = ref blur[step % blur.Length];
+                    ref double slot = ref blur.Next();
                     double late = slot;
                     slot = sum + late * 0.5;
                     sum = late - sum * 0.5;
                 }
                 room[i] = (float)(sum * 1.6);
             }
+        }
+    }
+
+    sealed class Delay(int samples)
+    {
+        readonly double[] _samples = new double[samples];
+        int _at;
+
+        public ref double Next()
+        {
+            if (++_at >= _samples.Length)
+                _at = 0;
+            return ref _samples[_at];
         }
     }
 }

@@ -34,10 +34,9 @@ static class SoundSheet
     {
         double Decibels(double value) => 20 * Math.Log10(value + 1e-9);
         double peak = wave.Left.Concat(wave.Right).Max(sample => Math.Abs(sample));
-        double even = Math.Sqrt(wave.Left.Concat(wave.Right).Average(sample => (double)sample * sample));
         // A seam is heard when the step over it is larger than those within.
         double seam = Math.Abs(wave.Left[0] - wave.Left[^1]), steps = wave.Left.Zip(wave.Left.Skip(1), (a, b) => Math.Abs(a - b)).Max();
-        return $"{wave.Seconds:0.00} s, peak {Decibels(peak):0.0} dB, mean {Decibels(even):0.0} dB, step at the seam {seam:0.0000} of at most {steps:0.0000}";
+        return $"{wave.Seconds:0.00} s, peak {Decibels(peak):0.0} dB, {Loudness.Of(wave):0.0} LUFS, step at the seam {seam:0.0000} of at most {steps:0.0000}";
     }
 
     static void DrawWave(SKBitmap sheet, int top, Wave wave)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.ComponentModel;
 using Builder.Sound.Music;
 using Builder.Sound.Recipes;
@@ -7,14 +8,17 @@ namespace Builder.Sound;
 /// <summary>Plays all sounds and the music into files, artifacts/content/sounds, when a recipe has changed.</summary>
 sealed class SoundStep(string root)
 {
-    public readonly record struct Recipe(string Path, Func<Wave> Make, bool IsMusic = false);
+    /// <summary>Starting ffmpeg takes longer than packing a short sound, so it gets many at a time.</summary>
+    const int Together = 24;
+
+    public readonly record struct Recipe(string Path, Func<Wave> Make);
 
     public static IEnumerable<Recipe> Recipes =>
     [
         // Longest first: they are made side by side. Each piece is a bundle of its own, since few are needed at once.
-        .. Pieces.All.Select(piece => new Recipe($"music/{piece.Name}/{piece.Name}", piece.Make, true)),
+        .. Pieces.All.Select(piece => new Recipe($"music/{piece.Name}/{piece.Name}", piece.Make)),
         .. In("ambience", PlaceSounds.All), .. In("interface", InterfaceSounds.All), .. In("fight", FightSounds.All),
-        .. In("people", PeopleSounds.All), .. In("steps", StepSounds.All),
+        .. In("people", PeopleSounds.All),
     ];
 
     static IEnumerable<Recipe> In(string folder, (string Name, Func<Wave> Make)[] sounds) => sounds.Select(sound => new Recipe($"{folder}/{sound.Name}", sound.Make));
@@ -22,24 +26,29 @@ sealed class SoundStep(string root)
     public void Run()
     {
         string folder = Path.Combine(root, "artifacts", "content", "sounds");
-        Stamp.Renew(folder, root, Directory.GetFiles(Path.Combine(root, "content", "Builder", "Sound"), "*.cs", SearchOption.AllDirectories),
-            () => Parallel.ForEach(Recipes, recipe => Write(recipe, Path.Combine(folder, recipe.Path + ".wav"))));
+        Stamp.Renew(folder, root, Directory.GetFiles(Path.Combine(root, "content", "Builder", "Sound"), "*.cs", SearchOption.AllDirectories), () =>
+        {
+            var recipes = Recipes.ToArray();
+            string[] files = [.. recipes.Select(recipe => Path.Combine(folder, recipe.Path + ".wav"))];
+            // One at a time and in this order: the long pieces must not wait behind each other.
+            Parallel.ForEach(Partitioner.Create(recipes.Index(), EnumerablePartitionerOptions.NoBuffering), recipe => recipe.Item.Make().Write(files[recipe.Index]));
+            try
+            {
+                int pieces = Pieces.All.Length;
+                Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
+            }
+            catch (AggregateException missing) when (missing.InnerException is Win32Exception)
+            {
+                Console.WriteLine("There is no ffmpeg: the sounds are not compressed.");
+            }
+        });
     }
 
-    /// <summary>Music becomes Ogg Vorbis, a sixth of the size; without ffmpeg it stays as it is.</summary>
-    static void Write(Recipe recipe, string file)
+    /// <summary>WAV files become Ogg Vorbis, a tenth of the size.</summary>
+    static void Compress(string[] files)
     {
-        recipe.Make().Write(file, stereo: recipe.IsMusic);
-        if (!recipe.IsMusic)
-            return;
-        try
-        {
-            Ffmpeg.Make(Path.ChangeExtension(file, ".ogg"), "-i", file, "-c:a", "libvorbis", "-q:a", "7");
-            File.Delete(file);
-        }
-        catch (Win32Exception)
-        {
-            Console.WriteLine($"There is no ffmpeg: {recipe.Path} is not compressed.");
-        }
+        Ffmpeg.Make([.. files.SelectMany(file => new[] { "-i", file })],
+            [.. files.Select((file, i) => (Path.ChangeExtension(file, ".ogg"), new[] { "-map", $"{i}", "-c:a", "libvorbis", "-q:a", "3" }))]);
+        Array.ForEach(files, File.Delete);
     }
 }

@@ -59,7 +59,7 @@ static class Voices
         var filter = new Filter();
         return Make(seconds, time =>
         {
-            filter.Step(dice.Between(-1, 1), frequency(time), sharpness);
+            filter.Step(dice.Noise(), frequency(time), sharpness);
             return filter.Band * loudness(time);
         });
     }
@@ -71,7 +71,7 @@ static class Voices
         var (first, second) = (new Filter(), new Filter());
         return Make(seconds, time =>
         {
-            first.Step(dice.Between(-1, 1), frequency);
+            first.Step(dice.Noise(), frequency);
             second.Step(first.Low, frequency);
             return second.Low * loudness(time) * 3;
         });

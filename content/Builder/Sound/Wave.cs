@@ -5,8 +5,9 @@ namespace Builder.Sound;
 /// <summary>A sound while it is made: two channels, into which others are mixed. What goes on after the end of a loop is heard at its beginning.</summary>
 sealed class Wave(double seconds, bool loops = false)
 {
-    public const int Rate = 22050;
-    const double Loudest = 0.89;
+    public const int Rate = 44100;
+    /// <summary>Several sounds at once need room above each of them.</summary>
+    const double Loudest = 0.7;
 
     public float[] Left { get; } = new float[(int)(seconds * Rate)];
     public float[] Right { get; } = new float[(int)(seconds * Rate)];
@@ -16,40 +17,46 @@ sealed class Wave(double seconds, bool loops = false)
     /// <param name="side">-1 left, 1 right</param>
     public Wave Add(float[] voice, double at = 0, double gain = 1, double side = 0)
     {
-        int start = (int)Math.Round(at * Rate), count = Loops ? voice.Length : Math.Min(voice.Length, Left.Length - start);
+        int start = (int)Math.Round(at * Rate), first = Math.Max(0, -start), count = Loops ? voice.Length : Math.Min(voice.Length, Left.Length - start);
         // The power of both together stays the same on the way from one side to the other.
         double angle = (side + 1) * Math.PI / 4;
         float left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2)), right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
-        for (int i = Math.Max(0, -start); i < count; i++)
+        for (int i = first, to = (start + first) % Left.Length; i < count; i++)
         {
-            int to = (start + i) % Left.Length;
             Left[to] += voice[i] * left;
             Right[to] += voice[i] * right;
+            if (++to == Left.Length)
+                to = 0;
         }
         return this;
     }
 
-    /// <summary>Makes the highest peak as loud as a file may be, times the level.</summary>
-    public Wave Level(double level = 1)
+    /// <summary>Both channels alike, for what has a place in the world: the game lets it come from there.</summary>
+    public Wave FromOnePlace()
     {
-        float peak = 1e-9f;
         for (int i = 0; i < Left.Length; i++)
-            peak = Math.Max(peak, Math.Max(Math.Abs(Left[i]), Math.Abs(Right[i])));
-        return Each(sample => (float)(sample * Loudest * level / peak));
+            Left[i] = Right[i] = (Left[i] + Right[i]) / 2;
+        return this;
     }
 
-    /// <summary>Gives pieces of music the same loudness, and rounds off what would then be too loud.</summary>
-    /// <param name="decibels">the mean, below the loudest that a file can hold</param>
-    public Wave Even(double decibels)
+    /// <summary>Makes the wave as loud as is wanted, and rounds off the peaks that would then be too high.</summary>
+    /// <param name="loudness">in LUFS: of the loudest 400 ms, or of a loop's whole length</param>
+    public Wave Level(double loudness)
     {
-        const double knee = 0.6;
-        double mean = Math.Sqrt((Left.Sum(sample => (double)sample * sample) + Right.Sum(sample => (double)sample * sample)) / (2 * Left.Length));
-        double gain = Math.Pow(10, decibels / 20) / mean;
-        return Each(sample =>
+        const double knee = Loudest * 0.6;
+        // What is rounded off is missing afterwards: the next round gives it back.
+        for (int round = 0; round < 3; round++)
         {
-            double loud = Math.Abs(sample * gain);
-            return (float)(Math.Sign(sample) * (loud < knee ? loud : knee + (Loudest - knee) * Math.Tanh((loud - knee) / (Loudest - knee))));
-        });
+            double missing = loudness - Loudness.Of(this), gain = Math.Pow(10, missing / 20);
+            if (round > 0 && Math.Abs(missing) < 0.1)
+                break;
+            Each(sample =>
+            {
+                double loud = Math.Abs(sample * gain);
+                return (float)(Math.Sign(sample) * (loud < knee ? loud : knee + (Loudest - knee) * Math.Tanh((loud - knee) / (Loudest - knee))));
+            });
+        }
+        return this;
     }
 
     /// <summary>Lets a sound that is cut off end in silence.</summary>
@@ -65,10 +72,11 @@ sealed class Wave(double seconds, bool loops = false)
         return this;
     }
 
-    /// <summary>A WAV file with 16 bits a sample.</summary>
-    public void Write(string path, bool stereo)
+    /// <summary>A WAV file with 16 bits a sample; one channel is enough when both are alike.</summary>
+    public void Write(string path)
     {
-        int channels = stereo ? 2 : 1, size = Left.Length * channels * 2;
+        bool isStereo = !Left.AsSpan().SequenceEqual(Right);
+        int channels = isStereo ? 2 : 1, size = Left.Length * channels * 2;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = new BinaryWriter(File.Create(path), Encoding.ASCII);
         file.Write("RIFF"u8);
@@ -85,25 +93,20 @@ sealed class Wave(double seconds, bool loops = false)
         file.Write(size);
         for (int i = 0; i < Left.Length; i++)
         {
-            if (stereo)
-            {
-                file.Write(ToShort(Left[i]));
+            file.Write(ToShort(Left[i]));
+            if (isStereo)
                 file.Write(ToShort(Right[i]));
-            }
-            else
-                file.Write(ToShort((Left[i] + Right[i]) / 2));
         }
     }
 
     static short ToShort(float sample) => (short)Math.Round(Math.Clamp(sample, -1, 1) * short.MaxValue);
 
-    Wave Each(Func<float, float> change)
+    void Each(Func<float, float> change)
     {
         for (int i = 0; i < Left.Length; i++)
         {
             Left[i] = change(Left[i]);
             Right[i] = change(Right[i]);
         }
-        return this;
     }
 }

@@ -6,12 +6,18 @@ namespace Builder.Sound.Music;
 /// A piece of music that goes round without a seam. Parts are written in text: chords, "|" between bars, a bar's time shared
 /// among its chords; melodies, each note with its beats, "f5:1.5 e5:.5 -:2", where "-" is a rest.
 /// </summary>
-sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords)
+/// <param name="dynamics">how loudly each bar begins, from 1, a whisper, to 9; the last sign holds on</param>
+sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string dynamics = "5")
 {
     /// <summary>Players are never quite on time nor quite even.</summary>
     const double Late = 0.012, Uneven = 0.14;
+    const double DecibelsEach = 1.6;
+    /// <summary>A repeated note takes turns between so many takes: making each anew would cost minutes.</summary>
+    const int Takes = 3;
 
     readonly Dice _dice = new(chords.Length);
+    readonly string _dynamics = dynamics.Replace(" ", "");
+    readonly Dictionary<(Instrument, double Frequency, double Seconds, int Strength, int Take), float[]> _notes = [];
     readonly string[][] _bars = [.. chords.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
     readonly List<(double Beat, double Beats, Harmony.Chord Chord, int[] Voices)> _chords = [];
 
@@ -40,9 +46,16 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords)
 
     void Play(Instrument instrument, double frequency, double beat, double beats, double gain, double side)
     {
-        double strength = Math.Clamp(0.6 + _dice.Between(-Uneven, Uneven) * 2, 0, 1), loud = gain * (1 + _dice.Between(-Uneven, Uneven));
-        Wave.Add(instrument(frequency, beats * Beat, strength, (int)(_dice.Next() * 1e6)), beat * Beat + _dice.Next() * Late, loud, side);
+        double bar = beat / beatsPerBar, level = LevelAt((int)bar) + (LevelAt((int)bar + 1) - LevelAt((int)bar)) * (bar % 1) - 5;
+        double loud = gain * (1 + _dice.Between(-Uneven, Uneven)) * Math.Pow(10, level * DecibelsEach / 20);
+        // Who plays more loudly plays more brightly too.
+        var note = (instrument, frequency, beats * Beat, Strength: (int)Math.Round(6 + level + _dice.Between(-1, 1)), Take: (int)(_dice.Next() * Takes));
+        if (!_notes.TryGetValue(note, out var sound))
+            _notes[note] = sound = instrument(frequency, beats * Beat, Math.Clamp(note.Strength / 10.0, 0, 1), note.Take + (int)frequency * Takes);
+        Wave.Add(sound, beat * Beat + _dice.Next() * Late, loud, side);
     }
+
+    int LevelAt(int bar) => _dynamics[Math.Min(bar % Bars, _dynamics.Length - 1)] - '0';
 
     /// <summary>Holds the chords, their voices spread over the room.</summary>
     public Piece Hold(Instrument instrument, double gain, int from = 0, int to = int.MaxValue)
@@ -96,12 +109,24 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords)
             string[] parts = sign.Split(':');
             double beats = parts.Length > 1 ? double.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture) : 1;
             if (parts[0] != "-")
-                Play(instrument, Harmony.Note(parts[0]) + octave * 12, beat, beats * 0.96, gain, side);
+            {
+                int note = Harmony.Note(parts[0]) + octave * 12;
+                if (beats >= 2 && RubsAt(beat, note) is { } chord)
+                    throw new InvalidOperationException($"{parts[0]} rubs against the chord of bar {chord.Beat / beatsPerBar}: {melody}");
+                Play(instrument, note, beat, beats * 0.96, gain, side);
+            }
             beat += beats;
         }
         if (Math.Abs(beat % beatsPerBar) > 0.01)
             throw new InvalidOperationException($"The melody ends within a bar: {melody}");
         return this;
+    }
+
+    /// <summary>A long note half a tone above one of the chord's hurts; a short one only longs to move on.</summary>
+    (double Beat, double Beats, Harmony.Chord Chord, int[] Voices)? RubsAt(double beat, int note)
+    {
+        var chord = _chords.Last(chord => chord.Beat <= beat + 0.01);
+        return !chord.Chord.Tones.Contains(note % 12) && chord.Chord.Tones.Contains((note + 11) % 12) ? chord : null;
     }
 
     /// <summary>Strikes wherever the rhythm has an "x", half as loudly at "o".</summary>

@@ -1,35 +1,53 @@
+using static Builder.Sound.Recipes.InterfaceSounds;
 using static Builder.Sound.Voices;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>What weapons, magic and monsters sound like. Each begins with the blow itself, so that it fits the picture.</summary>
+/// <summary>
+/// What weapons, magic and monsters sound like. Each begins with the blow itself, so that it fits the picture, and has a body
+/// below its hiss. They come in several takes: whatever is heard a hundred times an hour must not be the same each time.
+/// </summary>
 static class FightSounds
 {
+    const double Skill = -15, Critical = -14, Blow = -18, Passing = -19;
+
     public static readonly (string Name, Func<Wave> Make)[] All =
     [
-        ("slash", () => new Wave(0.5).Add(Whoosh(1, 0.22, 1800, 6500)).Add(Ring(2100, 0.4, Steel), 0.06, 0.16).FadeEnd(0.1).Level()),
-        ("blow", () => Thump(0.6, 150, 48).Add(Rumble(2, 0.25, 900, time => Fall(time, 0.22)), gain: 1.2).Add(Ring(620, 0.25, Steel), gain: 0.12).FadeEnd(0.1).Level()),
-        ("pierce", () => new Wave(0.4).Add(Whoosh(3, 0.12, 2500, 7500), gain: 0.7).Add(InterfaceSounds.Tick(3, 1500, 0.05), 0.07, 1.4).Add(Glide(320, 110, 0.16, 0.03), 0.07, 0.5).Level()),
-        ("hit1", () => Hit(11, 130)), ("hit2", () => Hit(12, 118)), ("hit3", () => Hit(13, 142)),
-        ("critical", () => Thump(0.7, 190, 55).Add(Rumble(14, 0.3, 1800, time => Fall(time, 0.25)), gain: 1.3).Add(Ring(1480, 0.6, Steel), gain: 0.25).In(0.15, 0.2).FadeEnd(0.2).Level()),
-        ("quake", () => Thump(1.4, 90, 32).Add(Rumble(4, 1.3, 170, time => Fall(time, 1.2, 0.02)), gain: 2.4)
-            .Strew(5, 22, 0.05, 0.9, dice => InterfaceSounds.Tick((int)(dice.Next() * 1e4), dice.Between(300, 1400), 0.06), 0.6).FadeEnd(0.3).Level()),
-        ("wind", () => new Wave(0.8).Add(Whoosh(6, 0.35, 700, 3200)).Add(Whoosh(7, 0.4, 900, 4200), 0.16, 0.8, 0.4).Add(Whoosh(8, 0.35, 600, 2600), 0.32, 0.7, -0.4).FadeEnd(0.1).Level()),
-        ("fire", () => new Wave(1.2).Add(Rumble(9, 1.1, 700, time => Fall(time, 1, 0.03)), gain: 2).Add(Air(10, 0.7, time => 2600 - 2400 * time, time => Swell(time, 0.7, 0.15)), gain: 0.6)
-            .Strew(11, 30, 0.05, 1, dice => InterfaceSounds.Tick((int)(dice.Next() * 1e4), dice.Between(1500, 5000), 0.012), 0.5).FadeEnd(0.3).Level()),
-        ("ice", () => new Wave(1).Add(InterfaceSounds.Tick(15, 3800, 0.09), gain: 1.2).Strew(16, 16, 0, 0.35, dice => Ring(dice.Between(1500, 3600), 0.4, Glass), 0.32).In(0.25, 0.4).FadeEnd(0.2).Level()),
-        ("lightning", Lightning),
-        ("arcane", () => new Wave(1.2).Add(Shimmer(18, 1.1, 900, -0.6)).Add(Glide(520, 130, 0.5, 0.12), gain: 0.5).In(0.35, 0.6).FadeEnd(0.3).Level()),
-        ("poison", () => new Wave(0.8).Strew(19, 13, 0, 0.55, dice => Drop(dice.Between(220, 620)), 0.7).Add(Air(20, 0.6, _ => 3200, time => Fall(time, 0.5, 0.02)), gain: 0.35).FadeEnd(0.1).Level()),
-        ("light", () => Chord(1.6, 523.25, 659.26, 783.99, 1046.5).Add(Shimmer(21, 1.3, 1600, 0.35), gain: 0.5).In(0.4, 0.7).FadeEnd(0.5).Level()),
-        ("shout", () => Thump(0.9, 120, 60).Add(Instruments.Horn(146.83, 0.5, 1, 1), gain: 0.7).Add(Instruments.Horn(220, 0.5, 1, 2), gain: 0.5).In(0.3, 0.5).FadeEnd(0.25).Level()),
-        ("bite", () => new Wave(0.4).Add(InterfaceSounds.Tick(23, 1900, 0.03)).Add(InterfaceSounds.Tick(24, 1300, 0.04), 0.045, 1.2).Add(Rumble(25, 0.2, 600, time => Fall(time, 0.16)), 0.04, 1.2).Level()),
-        ("smoke", () => new Wave(0.8).Add(Rumble(26, 0.7, 1100, time => Fall(time, 0.6, 0.015)), gain: 1.6).Add(Whoosh(27, 0.5, 600, 1500), gain: 0.4).FadeEnd(0.2).Level(0.9)),
-        ("arrow", () => new Wave(0.5).Add(Instruments.Lute(130.8, 0.2, 1, 28), gain: 0.9).Add(Whoosh(29, 0.3, 3200, 6000), 0.02, 0.6).FadeEnd(0.2).Level()),
-        ("cast", () => new Wave(0.8).Add(Whoosh(30, 0.5, 500, 3600)).Add(Shimmer(31, 0.6, 700, 0.8), gain: 0.45).In(0.2, 0.3).FadeEnd(0.2).Level()),
-        ("teleport", () => new Wave(1.6).Add(Shimmer(32, 1.2, 500, 1.4)).Add(Air(33, 1.1, time => 500 + 4500 * time, time => Swell(time, 1.1, 0.8)), gain: 0.4).In(0.4, 0.7).FadeEnd(0.4).Level(0.9)),
-        ("level_up", LevelUp),
+        .. Takes("slash", Skill, 4, (seed, tone) => new Wave(0.5).Add(Whoosh(seed, 0.24, 500 * tone, 2300 * tone)).Add(Whoosh(seed + 1, 0.16, 2500, 6000), 0.05, 0.12)
+            .Add(Glide(260 * tone, 120, 0.2), 0.07, 0.45).Add(Ring(1450 * tone, 0.4, Steel), 0.08, 0.1)),
+        .. Takes("blow", Skill, 3, (seed, tone) => Thump(0.6, 210 * tone, 70).Add(Rumble(seed, 0.25, 1500, time => Fall(time, 0.2)), gain: 1.2).Add(Ring(560 * tone, 0.25, Steel), gain: 0.16)),
+        .. Takes("pierce", Skill, 3, (seed, tone) => new Wave(0.4).Add(Whoosh(seed, 0.12, 900 * tone, 3600 * tone), gain: 0.8).Add(Tick(seed, 1300 * tone, 0.05), 0.07, 1.5).Add(Glide(420 * tone, 150, 0.18, 0.03), 0.07, 0.6)),
+        .. Takes("hit", Blow, 5, Hit),
+        .. Takes("critical", Critical, 3, (seed, tone) => Thump(0.7, 230 * tone, 70).Add(Rumble(seed, 0.3, 1600, time => Fall(time, 0.22)), gain: 1.3).Add(Slap(seed, tone), gain: 2).Add(Ring(1180 * tone, 0.6, Steel), gain: 0.28).In(0.15, 0.2)),
+        .. Takes("quake", Skill, 3, (seed, tone) => Thump(1.4, 170 * tone, 58).Add(Rumble(seed, 1.3, 420 * tone, time => Fall(time, 1.1, 0.02)), gain: 1.8)
+            .Strew(seed, 24, 0.05, 0.9, dice => Tick(dice.Seed(), dice.Between(300, 1600), 0.06), 0.7)),
+        .. Takes("wind", Skill, 3, (seed, tone) => new Wave(0.8).Add(Whoosh(seed, 0.35, 260, 1500 * tone)).Add(Whoosh(seed + 1, 0.4, 340, 2000 * tone), 0.16, 0.8).Add(Whoosh(seed + 2, 0.35, 240, 1200 * tone), 0.32, 0.7)),
+        .. Takes("fire", Skill, 3, (seed, tone) => new Wave(1.2).Add(Rumble(seed, 1.1, 800 * tone, time => Fall(time, 1, 0.03)), gain: 2).Add(Air(seed, 0.7, time => 2200 - 1900 * time, time => Swell(time, 0.7, 0.15)), gain: 0.5)
+            .Strew(seed, 30, 0.05, 1, dice => Tick(dice.Seed(), dice.Between(1200, 4000), 0.012), 0.5)),
+        .. Takes("ice", Skill, 3, (seed, tone) => new Wave(1).Add(Tick(seed, 1900 * tone, 0.08), gain: 1.2).Add(Glide(300 * tone, 140, 0.2, 0.03), gain: 0.6)
+            .Strew(seed, 14, 0, 0.35, dice => Ring(dice.Between(700, 1900) * tone, 0.4, Glass), 0.3).In(0.25, 0.4)),
+        .. Takes("lightning", Skill, 3, Lightning),
+        .. Takes("arcane", Skill, 3, (seed, tone) => new Wave(1.2).Add(Shimmer(seed, 1.1, 700 * tone, -0.6)).Add(Glide(520 * tone, 130, 0.5, 0.12), gain: 0.5).In(0.35, 0.6)),
+        .. Takes("poison", Skill, 3, (seed, _) => new Wave(0.8).Strew(seed, 13, 0, 0.55, dice => Drop(dice.Between(220, 620)), 0.7).Add(Air(seed, 0.6, _ => 2200, time => Fall(time, 0.5, 0.02)), gain: 0.35)),
+        .. Takes("light", Skill - 1, 2, (seed, _) => Chord(1.6, 587.33, 783.99, 880, 1174.66).Add(Shimmer(seed, 1.3, 1174, 0.35), gain: 0.4).In(0.4, 0.7)),
+        .. Takes("shout", Skill, 3, (seed, tone) => Thump(0.9, 150 * tone, 70).Add(Instruments.Horn(146.83, 0.5, 1, 1), gain: 0.7).Add(Instruments.Horn(220, 0.5, 1, 2), gain: 0.5).Add(Rumble(seed, 0.5, 900, time => Fall(time, 0.4, 0.02)), gain: 0.6).In(0.3, 0.5)),
+        .. Takes("bite", Skill - 2, 4, (seed, tone) => new Wave(0.4).Add(Tick(seed, 1900 * tone, 0.03)).Add(Tick(seed + 1, 1200 * tone, 0.04), 0.045, 1.2).Add(Rumble(seed, 0.25, 700 * tone, time => Fall(time, 0.2)), 0.03, 1.6)),
+        .. Takes("smoke", Passing, 3, (seed, tone) => new Wave(0.8).Add(Rumble(seed, 0.7, 1100 * tone, time => Fall(time, 0.6, 0.015)), gain: 1.6).Add(Whoosh(seed, 0.5, 600, 1500), gain: 0.4)),
+        .. Takes("arrow", Skill - 1, 3, (seed, tone) => new Wave(0.5).Add(Instruments.Lute(130.8 * tone, 0.2, 1, seed), gain: 0.9).Add(Whoosh(seed, 0.3, 1000, 3200 * tone), 0.02, 0.5)),
+        .. Takes("cast", Skill - 1, 3, (seed, tone) => new Wave(0.8).Add(Whoosh(seed, 0.5, 260, 1700 * tone)).Add(Shimmer(seed, 0.6, 440, 0.8), gain: 0.5).In(0.2, 0.3)),
+        .. Takes("teleport", Passing, 2, (seed, _) => new Wave(1.6).Add(Shimmer(seed, 1.2, 440, 1.2)).Add(Air(seed, 1.1, time => 400 + 2600 * time, time => Swell(time, 1.1, 0.8)), gain: 0.4).In(0.4, 0.7)),
+        .. Takes("fall", Passing, 4, (seed, tone) => new Wave(0.9).Add(Rumble(seed, 0.3, 600 * tone, time => Fall(time, 0.25, 0.01)), 0.02, 1.2).Add(Glide(150 * tone, 70, 0.3), 0.16, 1).Add(Rumble(seed + 1, 0.35, 1400, time => Fall(time, 0.3)), 0.16, 1.1)),
+        .. Takes("boon", -20, 2, (seed, _) => Chord(1, 440, 587.33, 880).Add(Shimmer(seed, 0.8, 880, 0.5), gain: 0.35).In(0.3, 0.5)),
+        .. Takes("ailment", -20, 3, (seed, tone) => new Wave(0.8).Add(Shimmer(seed, 0.7, 330 * tone, -1)).Add(Glide(260 * tone, 110, 0.5, 0.2), gain: 0.7).Add(Rumble(seed, 0.5, 700, time => Fall(time, 0.4, 0.03)), gain: 0.7).In(0.25, 0.4)),
     ];
+
+    /// <summary>The same recipe some times over, each with other chances and another height.</summary>
+    static IEnumerable<(string Name, Func<Wave> Make)> Takes(string name, double loudness, int count, Func<int, double, Wave> make) =>
+        Enumerable.Range(0, count).Select(take => ($"{name}{take + 1}", (Func<Wave>)(() =>
+        {
+            double tone = 1 + (take - (count - 1) / 2.0) * 0.07;
+            return make(name[0] * 31 + name[1] + take * 17, tone).FadeEnd(0.1).FromOnePlace().Level(loudness);
+        })));
 
     internal static float[] Whoosh(int seed, double seconds, double low, double high) =>
         Air(seed, seconds, time => low + (high - low) * Swell(time, seconds, 0.45), time => Swell(time, seconds, 0.45), 1.1);
@@ -45,7 +63,7 @@ static class FightSounds
     internal static float[] Shimmer(int seed, double seconds, double frequency, double rise)
     {
         var dice = new Dice(seed);
-        var tones = Enumerable.Range(0, 9).Select(n => (Tone: frequency * (1 + n * 0.5) * dice.Between(0.985, 1.015), Sway: dice.Between(3, 9), Phase: dice.Next(), Gain: 1.0 / (1 + n * 0.4))).ToArray();
+        var tones = Enumerable.Range(0, 9).Select(n => (Tone: frequency * (1 + n * 0.5) * dice.Between(0.985, 1.015), Sway: dice.Between(3, 9), Phase: dice.Next(), Gain: 1.0 / (1 + n * 0.6))).ToArray();
         double way = 0;
         return Make(seconds, time =>
         {
@@ -64,29 +82,32 @@ static class FightSounds
 
     static Wave Thump(double seconds, double from, double to) => new Wave(seconds).Add(Glide(from, to, Math.Min(seconds, 0.5), 0.045), gain: 1.2);
 
-    static Wave Hit(int seed, double frequency) =>
-        Thump(0.35, frequency, 60).Add(Rumble(seed, 0.2, 1300, time => Fall(time, 0.14)), gain: 1.5).Add(InterfaceSounds.Tick(seed, 2200, 0.02), gain: 0.5).FadeEnd(0.05).Level(0.9);
-
-    static Wave Lightning()
+    /// <summary>Leather, mail, wood or bone: whatever it is, small loudspeakers must let it through.</summary>
+    static Wave Hit(int seed, double tone)
     {
-        var dice = new Dice(17);
-        double crack = 0;
-        var torn = Air(17, 0.45, _ => 3600, time =>
+        var wave = Thump(0.35, 190 * tone, 85).Add(Rumble(seed, 0.18, 1600 * tone, time => Fall(time, 0.12)), gain: 1.2).Add(Slap(seed, tone), gain: 1.6);
+        return (seed % 3) switch
         {
-            if (dice.Next() < 0.004)
-                crack = dice.Between(0.4, 1);
-            crack *= 0.996;
-            return crack * Fall(time, 0.5) * 2.2 + Fall(time, 0.06) * 1.4;
-        }, 0.6);
-        return new Wave(1.2).Add(torn).Add(Rumble(18, 1.1, 260, time => Fall(time, 1, 0.03)), 0.03, 2).In(0.2, 0.5).FadeEnd(0.3).Level();
+            0 => wave.Add(Ring(980 * tone, 0.2, Steel), gain: 0.3),
+            1 => wave.Add(Ring(420 * tone, 0.12, Wood), gain: 0.7),
+            _ => wave.Add(Tick(seed + 1, 1100, 0.05), 0.025, 1.1),
+        };
     }
 
-    static Wave LevelUp()
+    static float[] Slap(int seed, double tone) => Air(seed + 5, 0.16, _ => 2400 * tone, time => Fall(time, 0.12, 0.001), 0.6);
+
+    static Wave Lightning(int seed, double tone)
     {
-        var wave = Chord(3, 293.66, 369.99, 440, 587.33);
-        string[] notes = ["d4", "f#4", "a4", "d5", "f#5", "a5", "d6"];
-        for (int i = 0; i < notes.Length; i++)
-            wave.Add(Instruments.Harp(Music.Harmony.Frequency(Music.Harmony.Note(notes[i])), 1, 0.8, 40 + i), i * 0.07, 0.7, (i - 3) * 0.15);
-        return wave.Add(Instruments.Horn(587.33, 0.9, 0.8, 1), 0.5, 0.3).Add(Instruments.Bell(1174.7, 1, 1, 1), 0.5, 0.25).In(0.4, 0.7).FadeEnd(0.8).Level();
+        var dice = new Dice(seed);
+        double crack = 0;
+        var torn = Air(seed, 0.45, _ => 2600 * tone, time =>
+        {
+            // Ninety cracks a second, each gone in a few milliseconds.
+            if (dice.Next() < 90.0 / Wave.Rate)
+                crack = dice.Between(0.4, 1);
+            crack *= 1 - 88.0 / Wave.Rate;
+            return crack * Fall(time, 0.5) * 2.2 + Fall(time, 0.06) * 1.4;
+        }, 0.6);
+        return new Wave(1.2).Add(torn).Add(Rumble(seed + 1, 1.1, 420, time => Fall(time, 1, 0.03)), 0.03, 2).In(0.2, 0.5);
     }
 }

@@ -2,44 +2,70 @@ using static Builder.Sound.Voices;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>Short, soft and made of wood and strings: they are heard a thousand times.</summary>
+/// <summary>
+/// Short, soft and made of wood and strings: they are heard a thousand times. Their notes are d, e, g and a, which fit each piece of music.
+/// </summary>
 static class InterfaceSounds
 {
+    const double Click = -24, Usual = -22, News = -20, Triumph = -17;
+
     public static readonly (string Name, Func<Wave> Make)[] All =
     [
-        ("click", () => new Wave(0.15).Add(Ring(880, 0.07, Wood), gain: 0.7).Add(Tick(1, 2600, 0.015), gain: 0.8).Level(0.7)),
-        ("open", () => Strings(0.6, "d5:0 a5:0.07").Add(Air(2, 0.3, time => 900 + 5000 * time, time => Swell(time, 0.3, 0.4)), gain: 0.25).In(0.2, 0.2).FadeEnd(0.1).Level(0.7)),
-        ("close", () => Strings(0.4, "a5:0 d5:0.06").Add(Air(3, 0.22, time => 2200 - 6000 * time, time => Swell(time, 0.22, 0.3)), gain: 0.2).FadeEnd(0.1).Level(0.6)),
-        ("popup", () => Strings(0.4, "f5:0 a5:0.03").In(0.15, 0.1).FadeEnd(0.1).Level(0.6)),
-        ("confirm", () => Strings(0.7, "f5:0 a5:0.06 c6:0.12").In(0.22, 0.3).FadeEnd(0.2).Level(0.75)),
-        ("cancel", () => Strings(0.4, "a4:0 f4:0.07").FadeEnd(0.15).Level(0.65)),
-        ("error", () => new Wave(0.5).Add(Ring(196, 0.22, Wood)).Add(Ring(185, 0.25, Wood), 0.13).Add(Tick(4, 700, 0.03), gain: 0.5).Add(Tick(5, 650, 0.03), 0.13, 0.5).Level(0.7)),
-        ("coin", () => new Wave(0.7).Strew(6, 5, 0, 0.22, dice => Ring(dice.Between(2300, 3400), 0.35, Steel)).In(0.15, 0.2).FadeEnd(0.1).Level(0.6)),
-        ("reward", () => Strings(1.6, "d5:0 f#5:0.08 a5:0.16 d6:0.24 f#6:0.32").Add(Instruments.Bell(Harmony("d6"), 1, 1, 1), 0.34, 0.25).In(0.35, 0.5).FadeEnd(0.5).Level(0.8)),
-        ("gather", () => new Wave(0.8).Strew(7, 14, 0, 0.3, dice => Tick((int)(dice.Next() * 1000), dice.Between(1500, 4500), 0.05), 0.6).Add(Pluck("g5"), 0.32, 0.7).Add(Pluck("d6"), 0.38, 0.5).In(0.2, 0.3).FadeEnd(0.2).Level(0.7)),
-        ("status", () => Strings(1.2, "a4:0 c#5:0.05 e5:0.10 a5:0.15 e6:0.22").Add(Air(8, 0.8, time => 1500 + 4500 * time, time => Swell(time, 0.8, 0.6)), gain: 0.18).In(0.3, 0.5).FadeEnd(0.4).Level(0.75)),
+        ("click", () => new Wave(0.15).Add(Ring(880, 0.08, Wood), gain: 0.7).Add(Tick(1, 2300, 0.015), gain: 0.7).Level(Click)),
+        ("open", () => Strings(0.6, "d5:0 a5:0.07").Add(Air(2, 0.3, time => 900 + 5000 * time, time => Swell(time, 0.3, 0.4)), gain: 0.2).In(0.2, 0.2).FadeEnd(0.1).Level(Usual)),
+        ("close", () => Strings(0.4, "a5:0 d5:0.06").Add(Air(3, 0.22, time => 2200 - 6000 * time, time => Swell(time, 0.22, 0.3)), gain: 0.15).FadeEnd(0.1).Level(Usual - 1)),
+        ("popup", () => Strings(0.4, "e5:0 a5:0.03").In(0.15, 0.1).FadeEnd(0.1).Level(Usual)),
+        ("confirm", () => Strings(0.7, "d5:0 g5:0.06 a5:0.12").In(0.22, 0.3).FadeEnd(0.2).Level(Usual)),
+        ("cancel", () => Strings(0.4, "a4:0 e4:0.07").FadeEnd(0.15).Level(Usual)),
+        ("error", () => new Wave(0.5).Add(Ring(196, 0.22, Wood)).Add(Ring(164.81, 0.25, Wood), 0.13).Add(Tick(4, 900, 0.03), gain: 0.5).Add(Tick(5, 800, 0.03), 0.13, 0.5).Level(Usual)),
+        ("coin", () => new Wave(0.7).Strew(6, 5, 0, 0.22, dice => Ring(dice.Between(1700, 2600), 0.35, Steel)).In(0.15, 0.2).FadeEnd(0.1).Level(Usual)),
+        ("reward", () => Strings(1.6, "d5:0 g5:0.08 a5:0.16 d6:0.24 g6:0.32").Add(Instruments.Bell(Harmony("d6"), 1, 1, 1), 0.34, 0.25).In(0.35, 0.5).FadeEnd(0.5).Level(News)),
+        ("gather", () => new Wave(0.8).Strew(7, 14, 0, 0.3, dice => Tick(dice.Seed(), dice.Between(1200, 3600), 0.05), 0.6).Add(Pluck("g5"), 0.32, 0.7).Add(Pluck("d6"), 0.38, 0.5).In(0.2, 0.3).FadeEnd(0.2).Level(Usual)),
+        ("loot", () => new Wave(0.7).Add(Tick(12, 900, 0.05), gain: 0.6).Add(Pluck("d5"), 0.03, 0.5).Add(Pluck("g5"), 0.09, 0.5).In(0.2, 0.3).FadeEnd(0.2).FromOnePlace().Level(Usual)),
+        ("experience", () => new Wave(0.9).Add(FightSounds.Shimmer(13, 0.7, 587.33, 0.4)).Add(Pluck("a5"), 0.1, 0.5).In(0.3, 0.4).FadeEnd(0.3).Level(Usual)),
+        ("status", () => Strings(1.2, "a4:0 d5:0.05 e5:0.10 a5:0.15 e6:0.22").Add(Air(8, 0.8, time => 1500 + 4500 * time, time => Swell(time, 0.8, 0.6)), gain: 0.14).In(0.3, 0.5).FadeEnd(0.4).Level(News)),
+        ("level_up", LevelUp),
+        ("defeat", Defeat),
         ("arrival", Arrival),
         ("suspense", Suspense),
-        ("shatter", () => new Wave(0.9).Add(Tick(9, 3200, 0.12)).Add(Ring(147, 0.3, Wood), gain: 0.6)
-            .Strew(10, 16, 0.01, 0.45, dice => Ring(dice.Between(1100, 1650), 0.3, Glass), 0.35).In(0.2, 0.3).FadeEnd(0.3).Level(0.75)),
+        ("shatter", () => new Wave(0.9).Add(Tick(9, 2400, 0.12)).Add(Ring(293.66, 0.3, Wood), gain: 0.6)
+            .Strew(10, 16, 0.01, 0.45, dice => Ring(dice.Between(900, 1500), 0.3, Glass), 0.35).In(0.2, 0.3).FadeEnd(0.3).Level(News)),
     ];
+
+    static Wave LevelUp()
+    {
+        var wave = FightSounds.Chord(3, 293.66, 440, 587.33, 659.26);
+        string[] notes = ["d4", "g4", "a4", "d5", "g5", "a5", "d6"];
+        for (int i = 0; i < notes.Length; i++)
+            wave.Add(Instruments.Harp(Harmony(notes[i]), 1, 0.8, 40 + i), i * 0.07, 0.7, (i - 3) * 0.15);
+        return wave.Add(Instruments.Horn(587.33, 0.9, 0.8, 1), 0.5, 0.3).Add(Instruments.Bell(1174.7, 1, 1, 1), 0.5, 0.25).In(0.4, 0.7).FadeEnd(0.8).Level(Triumph);
+    }
+
+    /// <summary>The hero falls: a string that sinks, and a bell for it.</summary>
+    static Wave Defeat()
+    {
+        var wave = new Wave(4);
+        foreach (var (note, at) in new[] { ("a3", 0.0), ("g3", 0.55), ("e3", 1.1) })
+            wave.Add(Instruments.Cello(Harmony(note), 0.6 + at, 0.5, note[0]), at, 0.6);
+        return wave.Add(Instruments.Bell(Harmony("e4"), 1, 0.5, 1), 0, 0.4).Add(Instruments.Singers(Harmony("e4"), 1.4, 0.4, 3), 1.1, 0.3).In(0.45, 0.9).FadeEnd(1.2).Level(Triumph);
+    }
 
     /// <summary>A heart that beats ever faster under rising air.</summary>
     static Wave Suspense()
     {
         var wave = new Wave(2.5).Add(Air(11, 2.5, time => 500 + 1500 * time, time => Swell(time, 2.5, 0.9)), gain: 0.2);
         foreach (double beat in new[] { 0, 0.62, 1.16, 1.62, 2.02 })
-            wave.Add(Ring(82, 0.25, Wood), beat).Add(Ring(69, 0.25, Wood), beat + 0.16, 0.7);
-        return wave.FadeEnd(0.1).Level(0.75);
+            wave.Add(Ring(110, 0.25, Wood), beat).Add(Ring(98, 0.25, Wood), beat + 0.16, 0.7).Add(Tick(11, 330, 0.08), beat, 1.2).Add(Tick(12, 290, 0.08), beat + 0.16, 0.8);
+        return wave.FadeEnd(0.1).Level(News);
     }
 
     /// <summary>A place comes into sight: a chord that opens, with the first bells of what plays there.</summary>
     static Wave Arrival()
     {
         var wave = new Wave(5);
-        foreach (var (note, side) in new[] { ("d3", 0.0), ("a3", -0.5), ("d4", 0.4), ("f4", -0.2), ("a4", 0.6) })
+        foreach (var (note, side) in new[] { ("d3", 0.0), ("a3", -0.5), ("d4", 0.4), ("e4", -0.2), ("a4", 0.6) })
             wave.Add(Instruments.Pad(Harmony(note), 2.6, 0.4, note[0]), gain: 0.3, side: side);
-        return wave.Add(Pluck("a5"), 0.7, 0.4, 0.4).Add(Pluck("d6"), 1.1, 0.35, -0.4).Add(Pluck("e6"), 1.6, 0.3, 0.2).In(0.5, 0.8).FadeEnd(1.5).Level(0.7);
+        return wave.Add(Pluck("a5"), 0.7, 0.4, 0.4).Add(Pluck("d6"), 1.1, 0.35, -0.4).Add(Pluck("e6"), 1.6, 0.3, 0.2).In(0.5, 0.8).FadeEnd(1.5).Level(News);
     }
 
     /// <summary>A stroke of a thing that does not ring.</summary>

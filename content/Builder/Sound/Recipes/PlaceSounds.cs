@@ -7,16 +7,35 @@ static class PlaceSounds
 {
     const double WindSeconds = 16, FireSeconds = 12, DuskSeconds = 20;
 
+    /// <summary>The moods' templates say how much of it is heard.</summary>
+    const double Ambience = -20;
+
     public static readonly (string Name, Func<Wave> Make)[] All =
     [
-        ("wind", () => Wind(1, WindSeconds, 1).Level(0.6)),
+        ("wind", () => Wind(1, WindSeconds, 1).Level(Ambience)),
         ("fire", () => new Wave(FireSeconds, loops: true).Add(Around(2, FireSeconds, time => 260 + 60 * Turn(time, FireSeconds, 5), time => 0.8 + 0.2 * Turn(time, FireSeconds, 7), 0.6))
-            .Strew(3, 130, 0, FireSeconds, dice => InterfaceSounds.Tick((int)(dice.Next() * 1e5), dice.Between(900, 4500), dice.Between(0.004, 0.02)), 0.9).Level(0.7)),
+            .Strew(3, 130, 0, FireSeconds, dice => InterfaceSounds.Tick(dice.Seed(), dice.Between(900, 4500), dice.Between(0.004, 0.02)), 0.9).Level(Ambience)),
         ("dusk", Dusk),
-        ("finch", () => new Wave(1.6).Add(Song(new Dice(11), 3100, 7), side: 0.6).In(0.2, 0.4).Level(0.5)),
-        ("thrush", () => new Wave(1.6).Add(Song(new Dice(12), 2000, 5), side: -0.6).In(0.3, 0.5).Level(0.5)),
-        ("drip", () => new Wave(1.6).Add(Make(0.09, time => Math.Sin((900 + 5000 * time) * time * Math.Tau) * Fall(time, 0.09))).In(0.6, 0.8).Level(0.5)),
+        .. Calls("finch", 3000, 7, 0.6), .. Calls("thrush", 1900, 5, -0.6),
+        .. Enumerable.Range(1, 4).Select(take => ($"drip{take}", (Func<Wave>)(() => Drip(take)))),
     ];
+
+    static IEnumerable<(string Name, Func<Wave> Make)> Calls(string bird, double frequency, int most, double side) =>
+        Enumerable.Range(1, 3).Select(take => ($"{bird}{take}", (Func<Wave>)(() =>
+            new Wave(2).Add(Song(new Dice(take * 37 + most), frequency, most), side: side * (take - 1.8)).In(0.3, 0.5).FadeEnd(0.3).Level(Ambience))));
+
+    /// <summary>One to three drops, each with its own pool below it.</summary>
+    static Wave Drip(int take)
+    {
+        var dice = new Dice(take * 53);
+        var wave = new Wave(2);
+        for (int drop = 0; drop <= take % 3; drop++)
+        {
+            double tone = dice.Between(600, 1100);
+            wave.Add(Make(0.09, time => Math.Sin((tone + 5000 * time) * time * Math.Tau) * Fall(time, 0.09)), drop * dice.Between(0.18, 0.4), dice.Between(0.4, 1), dice.Between(-0.7, 0.7));
+        }
+        return wave.In(0.6, 0.8).FadeEnd(0.4).Level(Ambience);
+    }
 
     /// <summary>Birds that call each other before they sleep, and crickets that begin.</summary>
     static Wave Dusk()
@@ -26,7 +45,7 @@ static class PlaceSounds
         wave.Strew(6, 4, 0, DuskSeconds, dice => Song(dice, 3300, 7), 0.09);
         for (double at = 0; at < DuskSeconds - 0.01; at += 0.625)
             wave.Add(Cricket(), at, 0.035, 0.7).Add(Cricket(), at + 0.31, 0.02, -0.8);
-        return wave.In(0.3, 0.5).Level(0.6);
+        return wave.In(0.3, 0.5).Level(Ambience);
     }
 
     static Wave Wind(int seed, double seconds, double loud) => new Wave(seconds, loops: true)
@@ -40,7 +59,7 @@ static class PlaceSounds
     static float[] Around(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness)
     {
         var dice = new Dice(seed);
-        double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => dice.Between(-1, 1))];
+        double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => dice.Noise())];
         var filter = new Filter();
         for (int i = noise.Length - Wave.Rate; i < noise.Length; i++)
             filter.Step(noise[i], frequency((double)i / Wave.Rate), sharpness);
@@ -61,7 +80,9 @@ static class PlaceSounds
             int call = Math.Min((int)(time / each), calls - 1);
             double inside = time / each - call;
             phase += heights[call] * (1 + bend * inside + 0.03 * Math.Sin(inside * 30)) / Wave.Rate;
-            return Math.Sin(phase * Math.Tau) * Swell(inside, 0.75, 0.3);
+            // A throat, not a whistle: overtones and a little breath.
+            double tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
+            return (tone + dice.Between(-0.12, 0.12)) * Swell(inside, 0.75, 0.3);
         });
     }
 

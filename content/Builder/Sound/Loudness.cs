@@ -1,0 +1,57 @@
+namespace Builder.Sound;
+
+/// <summary>How loud a sound seems from both loudspeakers, in LUFS (ITU-R BS.1770): deep tones count less than high ones.</summary>
+static class Loudness
+{
+    const int Window = Wave.Rate * 4 / 10, Step = Wave.Rate / 100;
+
+    /// <returns>the loudest 400 ms; of a loop the mean</returns>
+    public static double Of(Wave wave)
+    {
+        // The energy of each hundredth of a second; a short sound is followed by silence.
+        int steps = (wave.Left.Length + Step - 1) / Step;
+        var energy = new double[steps];
+        Weigh(wave.Left, energy);
+        Weigh(wave.Right, energy);
+        double loudest = wave.Loops ? energy.Sum() / wave.Left.Length : 0;
+        for (int from = 0; !wave.Loops && from < steps; from++)
+            loudest = Math.Max(loudest, energy.Skip(from).Take(Window / Step).Sum() / Window);
+        return -0.691 + 10 * Math.Log10(loudest + 1e-12);
+    }
+
+    static void Weigh(float[] samples, double[] energy)
+    {
+        // The head lifts what is above 1,700 Hz by 4 dB; below 40 Hz nothing is heard.
+        var (head, deep) = (Shelf(1681.97, 3.99984, 0.70718), HighPass(38.1355, 0.50033));
+        for (int i = 0; i < samples.Length; i++)
+        {
+            double heard = deep.Step(head.Step(samples[i]));
+            energy[i / Step] += heard * heard;
+        }
+    }
+
+    static Section Shelf(double frequency, double decibels, double sharpness)
+    {
+        double k = Math.Tan(Math.PI * frequency / Wave.Rate), high = Math.Pow(10, decibels / 20), band = Math.Pow(high, 0.49967), a0 = 1 + k / sharpness + k * k;
+        return new Section((high + band * k / sharpness + k * k) / a0, 2 * (k * k - high) / a0, (high - band * k / sharpness + k * k) / a0, 2 * (k * k - 1) / a0, (1 - k / sharpness + k * k) / a0);
+    }
+
+    static Section HighPass(double frequency, double sharpness)
+    {
+        double k = Math.Tan(Math.PI * frequency / Wave.Rate), a0 = 1 + k / sharpness + k * k;
+        return new Section(1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / sharpness + k * k) / a0);
+    }
+
+    sealed class Section(double b0, double b1, double b2, double a1, double a2)
+    {
+        double _first, _second;
+
+        public double Step(double sample)
+        {
+            double result = b0 * sample + _first;
+            _first = b1 * sample - a1 * result + _second;
+            _second = b2 * sample - a2 * result;
+            return result;
+        }
+    }
+}
