@@ -4,10 +4,10 @@ using Showcase;
 using VYRClient;
 using VYRShareLib;
 
-// Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --proof LANGUAGE, --live, and the game's own options.
+// Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --sounds FILE, --proof LANGUAGE, --live, and the game's own options.
 var words = args.ToList();
 var isLive = words.Remove("--live");
-var (script, shots, shownList, proof) = (Take("--run"), Take("--shots"), Take("--shown"), Take("--proof"));
+var (script, shots, shownList, soundList, proof) = (Take("--run"), Take("--shots"), Take("--shown"), Take("--sounds"), Take("--proof"));
 if (script is null)
 {
     Console.Error.WriteLine("--run needs the file of a script");
@@ -44,6 +44,7 @@ if (game.Servers is { } servers)
 }
 var shown = shownList is null ? null : new ShownTemplates();
 var proofreading = proof is null ? null : new Proofreading(Options.LanguageOf(proof) ?? proof);
+using var sounds = soundList is null ? null : new HeardSounds(soundList);
 var lockstep = game.Servers is null ? null : new Lockstep(game.Servers);
 try
 {
@@ -69,6 +70,7 @@ void Step(float seconds)
     lockstep?.Settle();
     game.Step(seconds * StoryCommands.Pace);
     shown?.Look();
+    sounds?.Follow(seconds * StoryCommands.Pace);
     proofreading?.Look();
 }
 

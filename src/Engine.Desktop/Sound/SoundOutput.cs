@@ -11,6 +11,8 @@ sealed unsafe class SoundOutput
     const float LongestSound = 12;
     /// <summary>Samples that a long piece is ahead, twice: music goes on while a scene loads.</summary>
     const int MusicAhead = 65536;
+    /// <summary>The library plays what comes from the middle at this share of its loudness on both sides.</summary>
+    const float MiddleGain = 0.6875f;
 
     readonly Dictionary<AudioClip, Sound?> _sounds = [];
     readonly Dictionary<AudioSource, Voice> _voices = [];
@@ -48,21 +50,18 @@ sealed unsafe class SoundOutput
         {
             if (source.IsPlaying && source.Clip != null && (source.IsPaused || source.IsHeard)) _heard.Add(source);
         }
-        if (_heard.Count > MostVoices)
-        {
-            _heard.Sort(static (a, b) => a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : b.Gain.CompareTo(a.Gain));
-            _heard.RemoveRange(MostVoices, _heard.Count - MostVoices);
-        }
+        if (_heard.Count > MostVoices) _heard.Sort(static (a, b) => a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : b.Gain.CompareTo(a.Gain));
         foreach (var (source, voice) in _voices)
         {
             if (!_heard.Contains(source) || voice.Starts != source.Starts || voice.Clip != source.Clip) _ended.Add(source);
         }
         foreach (var source in _ended) End(source);
         _ended.Clear();
-        foreach (var source in _heard)
+        for (var i = 0; i < _heard.Count; i++)
         {
-            if (!_voices.TryGetValue(source, out var voice)) voice = Begin(source);
-            Follow(source, voice);
+            if (!_voices.TryGetValue(_heard[i], out var voice)) voice = Begin(_heard[i]);
+            // The least important ones go on in silence: they may be wanted again.
+            Follow(_heard[i], voice, i < MostVoices ? _heard[i].Gain : 0);
         }
         if (Clock.FrameCount % TidyEvery == 0) Tidy();
     }
@@ -91,7 +90,9 @@ sealed unsafe class SoundOutput
             fixed (byte* kind = clip.IsOgg ? ".ogg\0"u8 : ".wav\0"u8)
                 voice.Music = Raylib.LoadMusicStreamFromMemory((sbyte*)kind, (byte*)voice.Data.AddrOfPinnedObject(), clip.Bytes.Length);
             voice.Music.Looping = source.Loop;
-            if (Raylib.IsMusicValid(voice.Music)) Raylib.PlayMusicStream(voice.Music);
+            if (!Raylib.IsMusicValid(voice.Music)) return voice;
+            Raylib.PlayMusicStream(voice.Music);
+            if (source.StartedAt > 0) Raylib.SeekMusicStream(voice.Music, source.StartedAt);
             return voice;
         }
         if (!_sounds.TryGetValue(clip, out var sound)) _sounds[clip] = sound = Load(clip);
@@ -116,9 +117,9 @@ sealed unsafe class SoundOutput
         return sound;
     }
 
-    static void Follow(AudioSource source, Voice voice)
+    static void Follow(AudioSource source, Voice voice, float loudness)
     {
-        var (gain, pitch) = (Math.Clamp(source.Gain, 0, 1), Math.Max(source.Pitch, 0.01f));
+        var (gain, pitch) = (Math.Clamp(loudness, 0, 1) / MiddleGain, Math.Max(source.Pitch, 0.01f));
         // Raylib counts sides from 1 on the left to 0 on the right.
         var side = 0.5f - source.Pan * 0.45f;
         var pauses = source.IsPaused != voice.IsPaused;

@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>Plays one clip at a time. Its state is the same whether or not anything is heard.</summary>
 public sealed class AudioSource : Component, IAnimate
 {
+    /// <summary>Metres before the farthest distance over which the last of a sound fades.</summary>
+    const float FadeDistance = 10;
+
     static readonly List<AudioSource> Active = [];
 
     float _delay;
@@ -33,6 +36,8 @@ public sealed class AudioSource : Component, IAnimate
     public float Time { get; set; }
     /// <summary>Grows with each start, so that a listener knows a new one from the old.</summary>
     public int Starts { get; private set; }
+    /// <summary>Seconds into the clip at which the latest start began.</summary>
+    public float StartedAt { get; private set; }
 
     /// <summary>True once the delay of a delayed start has passed.</summary>
     public bool IsHeard => IsPlaying && !IsPaused && _delay <= 0;
@@ -46,30 +51,34 @@ public sealed class AudioSource : Component, IAnimate
             var gain = Volume * (Group?.Gain ?? 1);
             if (SpatialBlend <= 0 || AudioListener.Current == null) return gain;
             var distance = Vector3.Distance(AudioListener.Current.Transform.Position, Transform.Position);
-            var near = distance <= MinDistance ? 1 : distance >= MaxDistance ? 0 : MinDistance / distance;
+            var near = distance <= MinDistance ? 1 : MinDistance / distance * Math.Clamp((MaxDistance - distance) / FadeDistance, 0, 1);
             return gain * (1 + (near - 1) * SpatialBlend);
         }
     }
 
-    /// <summary>-1 fully left, 1 fully right.</summary>
+    /// <summary>-1 fully left, 1 fully right; what is close is heard from both sides.</summary>
     public float Pan
     {
         get
         {
             if (SpatialBlend <= 0 || AudioListener.Current == null) return 0;
             var to = AudioListener.Current.Transform.InversePoint(Transform.Position);
-            var length = to.Length();
-            return length < 0.01f ? 0 : to.X / length * SpatialBlend * (1 - Math.Clamp(Spread / 360, 0, 1));
+            return to.X / Math.Max(to.Length(), Math.Max(MinDistance, 0.01f)) * SpatialBlend * (1 - Math.Clamp(Spread / 360, 0, 1));
         }
     }
 
     public void Play() => PlayDelayed(0);
 
-    public void PlayDelayed(float seconds)
+    public void PlayDelayed(float seconds) => Begin(seconds, 0);
+
+    /// <summary>Begins within the clip.</summary>
+    public void PlayFrom(float seconds) => Begin(0, Clip == null || Clip.Length <= 0 ? 0 : seconds % Clip.Length);
+
+    void Begin(float delay, float from)
     {
         if (Clip == null || !IsActiveAndEnabled) return;
-        _delay = seconds;
-        Time = 0;
+        _delay = delay;
+        Time = StartedAt = from;
         IsPaused = false;
         Starts++;
         if (IsPlaying) return;

@@ -56,11 +56,12 @@ public partial class GameManager
         SetAudioListener(null);
     }
 
+    /// <summary>Distances are heard from the hero, left and right as the picture shows them.</summary>
     void FollowWithListener()
     {
         if (audioTraking == null || mAudioListener == null)
             return;
         mAudioListener.Transform.Position = audioTraking.Position;
-        mAudioListener.Transform.Rotation = audioTraking.Rotation;
+        mAudioListener.Transform.Rotation = Camera.Main != null ? Camera.Main.Transform.Rotation : audioTraking.Rotation;
     }
 }

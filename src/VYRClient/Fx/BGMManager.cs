@@ -9,6 +9,8 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     const float SecondsBetweenChecks = 5;
 
     readonly BGMTrack[] _tracks = [.. Enumerable.Range(0, (int)BGMPriority.MAX).Select(_ => new BGMTrack())];
+    /// <summary>Where pieces were when something more important came: they go on there.</summary>
+    readonly Dictionary<int, float> _interrupted = [];
     BGMPriority currentPlayPriority;
     uint currentPlayEffectKey;
     float _checkdt;
@@ -17,7 +19,8 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     public bool BGMPause { get; private set; }
     public bool BGMStop { get; private set; }
 
-    public bool IsPlaying => GetCurrentPlayingBGM() is { IsDelete: false };
+    /// <summary>A piece that fades at its end no longer plays.</summary>
+    public bool IsPlaying => GetCurrentPlayingBGM() is { IsDelete: false, isPlaying: true };
 
     /// <summary>When a piece is over, the next one follows.</summary>
     public void EachFrame()
@@ -72,6 +75,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     {
         foreach (var track in _tracks)
             track.SetTrack(null, BGMPlayOrder.RandomStart);
+        _interrupted.Clear();
         if (stopBGM)
             StopBGM();
     }
@@ -102,12 +106,17 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
 
     void PlayTrack(BGMPriority priority)
     {
-        if (priority == GetNextPlayPriority())
-            Play(_tracks[(int)priority].FindNextBGM(), priority);
+        if (priority != GetNextPlayPriority())
+            return;
+        var track = _tracks[(int)priority];
+        int interrupted = _interrupted.Keys.FirstOrDefault(track.Contains);
+        Play(interrupted != 0 ? interrupted : track.FindNextBGM(), priority);
     }
 
     void Play(int bgmId, BGMPriority priority)
     {
+        if (priority > currentPlayPriority && GetCurrentPlayingBGM() is { IsDelete: false, isPlaying: true } before)
+            _interrupted[before.Data!.id] = before.PlayingTime;
         uint key = EffectManager.PlayEffect(bgmId);
         if (EffectObject.GetEffect(key) is not SoundEffect music)
             return;
@@ -116,6 +125,8 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
             EffectManager.StopEffect(key);
             return;
         }
+        if (_interrupted.Remove(bgmId, out float left))
+            music.ContinueFrom(left);
         currentPlayEffectKey = key;
         BGMPause = BGMStop = false;
         currentPlayPriority = priority;

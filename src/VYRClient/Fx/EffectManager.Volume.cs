@@ -19,12 +19,14 @@ public partial class EffectManager
 
     public static AudioGroup? GetMixerGroup(eSoundMixerType type) => (uint)type < (uint)MixerGroup.Length ? MixerGroup[(int)type] : null;
 
+    /// <summary>The sliders do most near their lower end: at 0.7, where they begin, 3 decibels are missing.</summary>
     /// <param name="volume">from 0, which is silence, to 1</param>
     public static void SetMixerGroupVolume(eSoundMixerType type, float volume)
     {
         if (GetMixerGroup(type) is not { } group)
             return;
-        float level = QuietestDecibels + (MixerDefaultVolume[(int)type] - QuietestDecibels) * Math.Clamp(volume, 0, 1);
+        float missing = 1 - Math.Clamp(volume, 0, 1);
+        float level = MixerDefaultVolume[(int)type] + (QuietestDecibels - MixerDefaultVolume[(int)type]) * missing * missing;
         group.Decibels = level <= QuietestDecibels ? SilentDecibels : level;
     }
 

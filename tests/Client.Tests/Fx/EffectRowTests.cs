@@ -92,20 +92,46 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void A_fight_brings_its_music_and_the_field_gets_its_own_back()
+    public void A_long_fight_brings_its_music_and_calm_brings_the_lands_own_back()
     {
-        const int battle = 70303, slime = 1001;
+        const int battle = 70303, slime = 1001, knight = 1008;
         static int Song() => SoundEffect.BGMSoundEffect?.Data!.id ?? 0;
         Enter(new Hero { ZoneId = Meadow, At = new(120, 200), Level = 30 });
         Stage.EmptyZone();
         Until(() => Song() != 0);
         int field = Song();
-        var foe = Stage.Spawn(slime);
-        Until(() => Zone.FindCharacterByZid(foe.Id) != null);
-        Click("btn_attack");
+        void Fight(int row)
+        {
+            var foe = Stage.Spawn(row);
+            Until(() => Zone.FindCharacterByZid(foe.Id) != null);
+            Click("btn_attack");
+        }
+
+        Fight(slime);
+        Seconds(8);
+        Assert.Equal(field, Song());
+        Fight(knight);
         Until(() => Song() == battle);
         Assert.Contains(field, EffectManager.PlayingIds);
+        Stage.EmptyZone();
+        Seconds(7);
+        Assert.Equal(battle, Song());
         Until(() => Song() == field, 60);
+    }
+
+    [Fact]
+    public void Left_and_right_are_those_of_the_picture_wherever_the_hero_looks()
+    {
+        Enter();
+        var source = new SceneObject("source").AddComponent<AudioSource>();
+        source.SpatialBlend = 1;
+        source.Transform.Position = Me.Transform.Position + Camera.Main!.Transform.Right * 10;
+        foreach (float angle in new[] { 0, 90, 180 })
+        {
+            Me.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(angle));
+            Frames(1);
+            Assert.InRange(source.Pan, 0.9f, 1);
+        }
     }
 
     [Fact]

@@ -26,12 +26,13 @@ public sealed class SceneryTests : ZoneGame
         int starts = wind.Starts;
         SoundEnvController.SetVolume(0, 0.8f);
         Assert.Equal((starts, 0.8f), (wind.Starts, wind.Volume));
-        Seconds(16, 0.2f);
-        Assert.Equal(starts + 1, wind.Starts);
+        Seconds(17, 0.2f);
+        // It goes round by itself, without a gap.
+        Assert.Equal((starts, true), (wind.Starts, wind.IsPlaying));
         SoundEnvController.SetVolume(0, 0);
         Assert.False(wind.IsPlaying);
         SoundEnvController.SetVolume(0, 0.3f);
-        Assert.Equal(starts + 2, wind.Starts);
+        Assert.Equal(starts + 1, wind.Starts);
         Play(Stage.Travel(Meadow));
         Assert.False(wind.IsPlaying);
         Assert.True(SoundEnvController.Instance.GetVolume(0) > 0);

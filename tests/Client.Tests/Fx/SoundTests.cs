@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -123,6 +124,53 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
+    public void Music_that_a_fight_interrupts_goes_on_where_it_was()
+    {
+        Music.ReserveTrack([Songs], BGMPriority.Field, true, BGMPlayOrder.None);
+        Load();
+        Seconds(6);
+        Music.ReserveTrack([Songs + 1], BGMPriority.Battle, true, BGMPlayOrder.None);
+        Seconds(4);
+        Music.ClearTrack(BGMPriority.Battle, true);
+        Frames(2);
+        float length = AudioSource.Playing[^1].Clip!.Length;
+        Assert.Equal(6 % length, AudioSource.Playing[^1].Time, 0.2f);
+        // It comes back softly.
+        Assert.InRange(AudioSource.Playing[^1].Volume, 0, 0.1f);
+        Seconds(2.1f);
+        Assert.Equal(0.5f, AudioSource.Playing[^1].Volume, 0.01f);
+    }
+
+    [Fact]
+    public void Of_eight_equal_sounds_at_once_the_three_nearest_are_heard()
+    {
+        new SceneObject("ears").AddComponent<AudioListener>();
+        foreach (int metres in new[] { 5, 8, 2, 7, 3, 6, 1, 4 })
+            EffectManager.PlayEffect(Click, new Vector3(metres, 0, 0));
+        Until(() => AudioSource.Playing.Count > 0);
+        Assert.Equal([1, 2, 3], AudioSource.Playing.Select(source => source.Transform.Position.X).Order());
+        Seconds(0.1f);
+        EffectManager.PlayEffect(Click, new Vector3(9, 0, 0));
+        Frames(1);
+        Assert.Equal(4, AudioSource.Playing.Count);
+    }
+
+    [Fact]
+    public void What_is_close_is_heard_from_both_sides_and_what_is_far_fades_out()
+    {
+        new SceneObject("ears").AddComponent<AudioListener>();
+        var source = new SceneObject("source").AddComponent<AudioSource>();
+        (source.SpatialBlend, source.MinDistance, source.MaxDistance) = (1, 4, 60);
+        (float Gain, float Pan) At(float metres)
+        {
+            source.Transform.Position = new(metres, 0, 0);
+            return (source.Gain, source.Pan);
+        }
+        Assert.Equal([(1, 0), (1, 0.25f), (1, -1), (0.5f, 1), (0, 1)], [At(0), At(1), At(-4), At(8), At(60)]);
+        Assert.Equal(4 / 55f / 2, At(55).Gain, 0.001f);
+    }
+
+    [Fact]
     public void The_highest_list_plays_round_and_round()
     {
         Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, true, BGMPlayOrder.None);
@@ -135,7 +183,7 @@ public sealed class SoundTests : UIGame
         Music.PlayBGM(Songs + 3, BGMPriority.Field, false);
         Assert.Equal(Songs + 2, Song);
         Music.ClearTrack(BGMPriority.Battle, true);
-        Assert.Equal(Songs, Song);
+        Assert.Equal(Songs + 1, Song);
 
         Music.StopBGM();
         Seconds(10, 0.1f);
@@ -143,10 +191,10 @@ public sealed class SoundTests : UIGame
         Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, true, BGMPlayOrder.Random);
         Assert.Equal(0, Song);
         Music.ResumeBGM();
-        Assert.Equal(Songs + 1, Song);
+        Assert.Equal(Songs, Song);
 
         Music.PlayBGM(Click, BGMPriority.Event, true);
-        Assert.Equal(Songs + 1, Song);
+        Assert.Equal(Songs, Song);
         Music.ClearTracksAll(true);
         Seconds(10, 0.1f);
         Assert.Empty(Heard);
@@ -168,7 +216,7 @@ public sealed class SoundTests : UIGame
 
     [Theory]
     [InlineData(0, -80)]
-    [InlineData(0.5f, -15)]
+    [InlineData(0.7f, -2.7f)]
     [InlineData(1, 0)]
     [InlineData(2, 0)]
     public void Volumes_end_in_silence(float volume, float decibels)

@@ -79,6 +79,7 @@ public partial class ZonePacketHandler
             window.RefreshDetailList_SearchComplete();
         if (!AuctionSucceeded(packet))
             return;
+        EffectManager.PlayEffect(UIName.sound_coins);
         SayOfListing("UIAuctionbuysuccessmessage", recv.itemInfo);
         AuctionManager.instance.RemoveItem_InDetailList(recv.itemInfo);
         Send_CS_AUCTION_ITEM_BUY_HISTORY();
@@ -133,6 +134,7 @@ public partial class ZonePacketHandler
     {
         if (!AuctionSucceeded(packet))
             return;
+        EffectManager.PlayEffect(UIName.sound_coins);
         Toast.Say("UIAuctioncollecttitlesuccessmessage");
         Send_CS_AUCTION_ITEM_SELL_LIST();
         Send_CS_AUCTION_ITEM_SELL_HISTORY();

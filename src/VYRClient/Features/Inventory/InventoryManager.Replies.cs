@@ -64,6 +64,8 @@ public partial class InventoryManager
     {
         foreach (var sold in recv.itemList.Where(item => item.result == eCommonResult.Success))
             RemoveItem(sold.item_mId, sold.count, eInventoryType.Backpack, true);
+        if (recv.itemList.Exists(item => item.result == eCommonResult.Success))
+            EffectManager.PlayEffect(UIName.sound_coins);
         PopupInventory.RefreshInventorys(true);
     }
 

@@ -35,8 +35,10 @@ public partial class ZonePacketHandler
     public void Process_SC_SHOP_BUY(IPacket packet)
     {
         var recv = (SC_ShopBuy)packet;
-        if (Succeeded(nameof(SC_ShopBuy), recv.result))
-            ShopManager.instance.ProcessPacket_ShopBuy(recv);
+        if (!Succeeded(nameof(SC_ShopBuy), recv.result))
+            return;
+        EffectManager.PlayEffect(UIName.sound_coins);
+        ShopManager.instance.ProcessPacket_ShopBuy(recv);
     }
 
     [Packet(3071, typeof(SC_BMItemList))]
@@ -55,6 +57,7 @@ public partial class ZonePacketHandler
         var recv = (SC_BMBuy)packet;
         if (!Succeeded(nameof(SC_BMBuy), recv.result))
             return;
+        EffectManager.PlayEffect(UIName.sound_coins);
         BMShopManager.instance.SetBMItems(recv.type, recv.items);
         UIManager.Instance.RefreshUI(UIName.WINDOW_BM_SHOP);
         if (recv.obtainType is eBMObtainType.Mail or eBMObtainType.Inventory && recv.buyItemList.Count + recv.buyBonusItemList.Count > 0)

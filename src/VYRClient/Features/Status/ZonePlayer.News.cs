@@ -13,6 +13,7 @@ public partial class ZonePlayer
         ResetCurEnemy();
         NextState(eState.Dead, 0);
         StopBattleBGM();
+        EffectManager.PlayEffect((int)EffectManager.eEffectId.Defeat);
         isPkItemDroppedWhenDead = false;
         Units.OnPlayerDead();
         PartyManager.Instance.OnDeadPC();

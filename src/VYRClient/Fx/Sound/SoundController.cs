@@ -11,7 +11,7 @@ public class SoundController : Component
     AudioSource? mSoundSource;
     EffectSoundData? mData;
     AudioClip? mClip;
-    float mPlayTime, mClipLoadTime, fadeInTime;
+    float mPlayTime, mClipLoadTime, fadeInTime, _from;
     bool _isAsked;
     uint asyncKey;
     Routine? coFadeIn;
@@ -29,7 +29,7 @@ public class SoundController : Component
         }
         mData = null;
         mClip = null;
-        mPlayTime = mClipLoadTime = fadeInTime = 0;
+        mPlayTime = mClipLoadTime = fadeInTime = _from = 0;
         _isAsked = false;
         asyncKey = 0;
         StopRoutine(coFadeIn);
@@ -99,6 +99,17 @@ public class SoundController : Component
             Begin(0);
     }
 
+    /// <summary>Seconds into the clip.</summary>
+    public float PlayingTime => mSoundSource != null ? mSoundSource.Time : 0;
+
+    /// <summary>Plays from there, whether or not it has begun.</summary>
+    public void PlayFrom(float seconds)
+    {
+        _from = seconds;
+        if (mSoundSource != null && mSoundSource.IsPlaying)
+            mSoundSource.PlayFrom(seconds);
+    }
+
     public void Stop(float fadeTime)
     {
         StopRoutine(coFadeIn);
@@ -136,9 +147,7 @@ public class SoundController : Component
             coFadeIn = StartRoutine(CoFadeIn(Math.Max(fadeInTime - late, 0)));
             return;
         }
-        source.Play();
-        if (late > 0 && late < GetLenght())
-            source.Time = late;
+        source.PlayFrom(_from + late);
     }
 
     IEnumerator CoFadeIn(float time)
@@ -146,7 +155,7 @@ public class SoundController : Component
         var source = mSoundSource!;
         float volume = source.Volume;
         source.Volume = 0;
-        source.Play();
+        source.PlayFrom(_from);
         for (float passed = 0; passed < time; passed += Clock.Delta)
         {
             source.Volume = volume * passed / time;

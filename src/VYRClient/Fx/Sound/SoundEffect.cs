@@ -6,7 +6,9 @@ namespace VYRClient;
 /// <summary>A sound or a piece of music that plays. There is one piece of music at a time.</summary>
 public class SoundEffect : EffectObject
 {
-    const float MusicFade = 3;
+    const float MusicFade = 3, MusicRise = 2;
+    /// <summary>A sound that is heard often never has quite the same height.</summary>
+    const float PitchRange = 0.04f;
 
     readonly EffectTimerCallBack _process, _end;
     EffectSoundData? mData;
@@ -52,6 +54,16 @@ public class SoundEffect : EffectObject
 
     public void DeleteFade() => Delete(MusicFade);
 
+    /// <summary>Seconds into the piece.</summary>
+    public float PlayingTime => mSoundControl != null ? mSoundControl.PlayingTime : 0;
+
+    /// <summary>Goes on there.</summary>
+    public void ContinueFrom(float seconds)
+    {
+        if (mSoundControl != null)
+            mSoundControl.PlayFrom(seconds);
+    }
+
     public void Delete(float fadeTime)
     {
         if (_isEnding || IsDelete)
@@ -96,7 +108,7 @@ public class SoundEffect : EffectObject
             mSoundControl = ResourceManager.PopType<SoundController>();
         if (mData.trackingSpeed)
             speed = Math.Max(AttackSpeedOf(FindModel()), SlowestSpeed);
-        mSoundControl.SetData(mData, speed);
+        mSoundControl.SetData(mData, paths.Count == 1 ? speed : speed * (1 + PitchRange * (ThreadSafeRandom.Instance.NextSingle() * 2 - 1)));
     }
 
     protected override void OnPlay()
@@ -107,7 +119,13 @@ public class SoundEffect : EffectObject
             AfterStartDelay(_process, speed);
     }
 
-    protected override void OnStop() => Delete(mData is { forcePlay: true } && stopTime > Clock.Time ? stopTime - Clock.Time : 0);
+    protected override void OnStop()
+    {
+        if (mData is { forcePlay: true } && stopTime > Clock.Time)
+            Delete(stopTime - Clock.Time);
+        else
+            Delete(mData is { mixerType: eSoundMixerType.BGM } ? MusicFade : 0);
+    }
 
     protected override void OnDelete()
     {
@@ -153,7 +171,8 @@ public class SoundEffect : EffectObject
     {
         if (mData!.mixerType != eSoundMixerType.BGM)
         {
-            mSoundControl!.Play(0);
+            if (SoundCrowd.Admits(mData.id, mSoundControl!))
+                mSoundControl!.Play(0);
             return;
         }
         var before = BGMSoundEffect;
@@ -161,7 +180,7 @@ public class SoundEffect : EffectObject
         BGMSoundEffect = this;
         if (before != this)
             before?.DeleteFade();
-        mSoundControl!.Play(0);
+        mSoundControl!.Play(MusicRise);
         EventManager.Trigger.GetEffectTrigger().OnChangedBGM(beforeKey, beforeId, Key, mData.id);
     }
 

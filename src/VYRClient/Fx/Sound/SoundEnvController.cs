@@ -11,7 +11,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
 
     public AudioClip?[] audioClips = [];
 
-    /// <summary>Plays in a minute; 0 repeats a clip when it has ended.</summary>
+    /// <summary>Plays in a minute; 0 lets a clip go round without a gap.</summary>
     public float[] audioPPM = [];
 
     readonly AudioSource[] audioSources = new AudioSource[audioCount];
@@ -62,7 +62,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
         for (int i = 0; i < audioCount; i++)
         {
             var source = audioSources[i] = Object.AddComponent<AudioSource>();
-            (source.Group, source.Clip, source.Volume) = (EffectManager.GetMixerGroup(eSoundMixerType.Environment), audioClips[i], 0);
+            (source.Group, source.Clip, source.Volume, source.Loop) = (EffectManager.GetMixerGroup(eSoundMixerType.Environment), audioClips[i], 0, audioPPM[i] == 0);
             isInit |= source.Clip != null;
         }
     }
@@ -76,10 +76,11 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
     IEnumerator PlayEvn(int index)
     {
         var source = audioSources[index];
-        while (source.Volume > 0 && source.Clip != null)
+        source.Play();
+        while (!source.Loop && source.Volume > 0 && source.Clip != null)
         {
+            yield return Waiters.Seconds(60 / audioPPM[index]);
             source.Play();
-            yield return Waiters.Seconds(audioPPM[index] != 0 ? 60 / audioPPM[index] : source.Clip.Length);
         }
     }
 }

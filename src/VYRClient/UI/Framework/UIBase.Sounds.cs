@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 public abstract partial class UIBase
@@ -8,14 +10,34 @@ public abstract partial class UIBase
     /// <summary>The effect that sounds when the interface opens, 0 for none.</summary>
     public int openSoundId;
 
+    /// <summary>The same for closing.</summary>
+    public int closeSoundId;
+
+    static uint _closeSoundKey;
+    static int _openedFrame, _closedFrame;
+
     uint openSoundKey;
     uint playSoundKey;
 
     public void PlayOpenSound(bool isForce)
     {
         StopOpenSound();
-        if ((isForce || IsPlayOpenSound) && openSoundId != 0)
-            openSoundKey = EffectManager.PlayEffect(openSoundId);
+        // What opens together is heard once.
+        if ((!isForce && !IsPlayOpenSound) || openSoundId == 0 || _openedFrame == Clock.FrameCount)
+            return;
+        openSoundKey = EffectManager.PlayEffect(openSoundId);
+        _openedFrame = Clock.FrameCount;
+        if (_closedFrame == _openedFrame)
+            Stop(ref _closeSoundKey);
+    }
+
+    /// <summary>A window that makes room for another in the same frame closes in silence.</summary>
+    void PlayCloseSound()
+    {
+        if (!IsPlayOpenSound || closeSoundId == 0 || Clock.FrameCount == _openedFrame || Clock.FrameCount == _closedFrame)
+            return;
+        _closeSoundKey = EffectManager.PlayEffect(closeSoundId);
+        _closedFrame = Clock.FrameCount;
     }
 
     public void StopOpenSound() => Stop(ref openSoundKey);

@@ -121,6 +121,8 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         if (!UIManager.IsInstall)
             return;
         var manager = UIManager.Instance;
+        if (bShow && Object.ActiveInHierarchy)
+            PlayCloseSound();
         bShow = false;
         onHideEvent?.Invoke();
         if (bShift)

@@ -68,9 +68,12 @@ public static partial class UIName
     // Sounds, by the ids of their effects.
     public const int sound_window_open = 71010;
     public const int sound_popup_open = 71011;
+    public const int sound_window_close = 71012;
     public const int sound_click_btn_red = 71013;
     public const int sound_card_turn = 71014;
+    public const int sound_cancel = 71015;
     public const int sound_failure = 71016;
+    public const int sound_coins = 71017;
     public const int sound_alarm = 70437;
     public const int sound_popupstatchange_open = 70454;
 }

@@ -8,7 +8,7 @@ public abstract class UIWindow : UIBase
         uiType = UIType.Window;
         isCanBackBtn = true;
         IsPlayOpenSound = true;
-        openSoundId = UIName.sound_window_open;
+        (openSoundId, closeSoundId) = (UIName.sound_window_open, UIName.sound_window_close);
         base.Init(uiID, uiName);
         AddChild(UIManager.eUIPanelType.Window, Object, true);
     }

@@ -211,6 +211,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
                 Answer(_okResultType);
                 break;
             case BtnCancel_OkCancel_Key or "btn_close":
+                EffectManager.PlayEffect(UIName.sound_cancel);
                 Answer(ePopupResult.Cancel);
                 break;
             case BtnCornerKey:

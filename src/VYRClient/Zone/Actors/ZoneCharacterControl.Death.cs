@@ -98,6 +98,7 @@ public partial class ZoneCharacterControl
             StartAccelMove((int)EaseType.EaseOutQuad, charAi.position + (charAi.position - killer.charAi.position).Normalized() * distance, 1);
         }
         BreakOffSkillAnimation(model);
+        PlayEffect((int)EffectManager.eEffectId.Fall);
         PlayAni(eAniTrigger.Dead, kind == KnockBackDeath && charAi.IsUser() ? PlainDeath : kind);
         var told = onDeadAnimationEvent;
         onDeadAnimationEvent = null;

@@ -9,13 +9,15 @@ public partial class ZonePlayer
 {
     /// <summary>An area whose id is a multiple of it is the zone as a whole.</summary>
     const int WholeZoneArea = 1000;
-    const float BattleMusicPeriod = 3;
+    /// <summary>Seconds: a fight that is over at the second look changes no music, and calm must last before the land's own returns.</summary>
+    const float BattleMusicPeriod = 3, CalmAfterFight = 8;
 
     public eAreaPKType PCAreaPKType = eAreaPKType.SaftyArea;
     public eZoneAreaType PCAreaType;
 
     eZoneAreaType _preAreatype;
-    float _checkbattleBGMdt;
+    float _checkbattleBGMdt, _lastFightTime;
+    bool _wasFighting;
 
     public bool IsTownArea() => PCAreaType == eZoneAreaType.Town;
 
@@ -69,6 +71,7 @@ public partial class ZonePlayer
 
     public void PlayBattleBGM()
     {
+        _lastFightTime = Clock.Time;
         if (AreaHere is { } area)
             BGMManager.Instance.ReserveTrack(area.battleBGMId, BGMPriority.Battle, true, BGMPlayOrder.RandomStart);
     }
@@ -79,10 +82,13 @@ public partial class ZonePlayer
     {
         if (WaitBattleBGMTick(BattleMusicPeriod))
             return;
-        if (IsBattleState)
+        // The weapon stays in hand long after the enemy's death.
+        bool isFighting = IsBattleState && ZoneCharacterControl.IsValidAlive(curEnemy.Get());
+        if (isFighting && _wasFighting)
             PlayBattleBGM();
-        else
+        else if (!isFighting && Clock.Time - _lastFightTime > CalmAfterFight)
             StopBattleBGM();
+        _wasFighting = isFighting;
     }
 
     bool WaitBattleBGMTick(float period) => WaitTick(ref _checkbattleBGMdt, period);

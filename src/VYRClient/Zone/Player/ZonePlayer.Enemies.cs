@@ -30,7 +30,9 @@ public partial class ZonePlayer
         {
             if (isPlayer && attacker.charInfoState == eCharacterInfoState.Simple)
                 ZoneManager.Instance.RequestDetailInfo(attackerZid);
-            PlayBattleBGM();
+            // A monster may be dead before its music could be heard.
+            if (isPlayer)
+                PlayBattleBGM();
             if (isAmbush)
                 ShowPlayerHitUI();
         }
