@@ -30,7 +30,7 @@ static class StageCommands
 
     static IEnumerable Start(Stage stage, Hero hero)
     {
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        StartCommands.OpenLoading();
         return EnterFromLogin(stage, hero);
     }
 

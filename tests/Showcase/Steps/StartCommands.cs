@@ -25,7 +25,7 @@ public static class StartCommands
         });
         RunCommands.Add("start login", static _ =>
         {
-            Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+            OpenLoading();
             return ReachLogin;
         });
         RunCommands.Add("restart", static _ =>
@@ -50,6 +50,13 @@ public static class StartCommands
             LoginManager.Instance.loginUI!.DebugTestServergroup([]);
             return static () => true;
         });
+    }
+
+    /// <summary>Loads the game without its first pictures and its download.</summary>
+    public static void OpenLoading()
+    {
+        ReadyDownloads.Provide();
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
     }
 
     /// <summary>Agrees to the download, then waits until the player could sign in.</summary>

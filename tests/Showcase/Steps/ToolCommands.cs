@@ -26,7 +26,7 @@ static class ToolCommands
             game.SwitchToolsOn(tool);
             if (before != null) DevTools.Open(tool.SceneName);
             else if (GameManager.IsInstall) SystemManager.RestartApp();
-            else Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+            else StartCommands.OpenLoading();
             return () => !StartCommands.ReachLogin() && before == null && Scenes.Active.Name == tool.SceneName && !LoadingManager.IsShow;
         });
     }
