@@ -14,6 +14,7 @@ public static class PngReader
         {
             if (ImageInfo.FromStream(new MemoryStream(file)) is not { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide })
                 throw new FormatException($"The picture {name} has no size that can be shown");
+            if (PlainPng.Read(name, file) is { } plain) return plain;
             var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
             return new Texture(name, picture.Width, picture.Height, picture.Data);
         }

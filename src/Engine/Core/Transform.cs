@@ -194,7 +194,8 @@ public sealed class Transform : Component
         _toWorld.Translation = _position;
         _worldRotation = _rotation;
         if (Parent is null) return;
-        _toWorld *= Parent.ToWorld;
+        Parent.Update();
+        _toWorld *= Parent._toWorld;
         _worldRotation = Parent._worldRotation * _rotation;
     }
 }

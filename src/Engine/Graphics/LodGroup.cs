@@ -55,7 +55,9 @@ public sealed class LodGroup : Component, ILateFrame
         if (ForcedLevel >= 0) { Show(Math.Min(ForcedLevel, _levels.Length - 1)); return; }
         var camera = Camera.Main;
         if (camera == null) { Show(0); return; }
-        var height = camera.ScreenShare(Transform.TransformPoint(Center), Size * Transform.WorldScale.Y);
+        var toWorld = Transform.ToWorld;
+        var scale = new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length();
+        var height = camera.ScreenShare(Vector3.Transform(Center, toWorld), Size * scale);
         var level = 0;
         while (level < _levels.Length && height < _levels[level].ScreenHeight) level++;
         Show(level);

@@ -5,6 +5,11 @@ namespace Engine;
 /// <summary>Finds the first triangle that a moving sphere, or a ray, touches. Both sides of a triangle count.</summary>
 ref struct TriangleCast(Ray ray, float radius, float maxDistance)
 {
+    /// <summary>A ray that lies in a side of a box touches it.</summary>
+    const float Slack = 1e-4f;
+
+    readonly Vector3 _reach = new(radius + Slack);
+    readonly Vector3 _inverse = new(Inverse(ray.Direction.X), Inverse(ray.Direction.Y), Inverse(ray.Direction.Z));
     Vector3 _point, _normal;
     bool _found;
 
@@ -19,18 +24,10 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     /// <summary>Whether something inside a box could still be nearer than what was found.</summary>
     public readonly bool Reaches(Vector3 min, Vector3 max)
     {
-        var inverse = Vector3.One / ray.Direction;
-        var first = (min - new Vector3(radius) - ray.Origin) * inverse;
-        var second = (max + new Vector3(radius) - ray.Origin) * inverse;
-        var (near, far) = (0f, Distance);
-        for (var axis = 0; axis < 3; axis++)
-        {
-            // A ray that lies in a side of the box gives 0 times infinity: that side does not count.
-            if (float.IsNaN(first[axis]) || float.IsNaN(second[axis])) continue;
-            near = MathF.Max(near, MathF.Min(first[axis], second[axis]));
-            far = MathF.Min(far, MathF.Max(first[axis], second[axis]));
-        }
-        return near <= far;
+        var first = (min - ray.Origin - _reach) * _inverse;
+        var second = (max - ray.Origin + _reach) * _inverse;
+        var (near, far) = (Vector3.Min(first, second), Vector3.Max(first, second));
+        return MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0)) <= MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, Distance));
     }
 
     public void Test(Vector3 a, Vector3 b, Vector3 c)
@@ -59,6 +56,9 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         Edge(b, c);
         Edge(c, a);
     }
+
+    /// <summary>Finite, so that nothing times it is no number.</summary>
+    static float Inverse(float component) => 1 / (MathF.Abs(component) < 1e-20f ? 1e-20f : component);
 
     /// <summary>Seen along the ray, not along each normal: else rounding lets a ray slip through the edge that two triangles share.</summary>
     static bool IsInside(Vector3 p, Vector3 a, Vector3 b, Vector3 c, Vector3 view)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -31,13 +32,13 @@ sealed class TriangleTree
             order[i] = i;
             centers[i] = (_vertices[_corners[i * 3]] + _vertices[_corners[i * 3 + 1]] + _vertices[_corners[i * 3 + 2]]) / 3;
         }
-        if (count > 0) Split(order, 0, count, centers);
+        if (count > 0) Split(order, 0, count, centers, new float[count]);
         var sorted = new int[_corners.Length];
         for (var i = 0; i < count; i++) Array.Copy(_corners, order[i] * 3, sorted, i * 3, 3);
         _corners = sorted;
     }
 
-    void Split(int[] order, int first, int count, Vector3[] centers)
+    void Split(int[] order, int first, int count, Vector3[] centers, float[] places)
     {
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (var i = first; i < first + count; i++)
@@ -55,23 +56,25 @@ sealed class TriangleTree
 
         var size = max - min;
         var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        order.AsSpan(first, count).Sort((a, b) => centers[a][axis].CompareTo(centers[b][axis]));
-        Split(order, first, count / 2, centers);
+        for (var i = first; i < first + count; i++) places[i] = centers[order[i]][axis];
+        Array.Sort(places, order, first, count);
+        Split(order, first, count / 2, centers, places);
         var second = _nodes.Count;
-        Split(order, first + count / 2, count - count / 2, centers);
+        Split(order, first + count / 2, count - count / 2, centers, places);
         _nodes[index] = new Node { Min = min, Max = max, Next = second, Count = 0 };
     }
 
     public void Test(ref TriangleCast cast)
     {
         if (_nodes.Count == 0) return;
+        var nodes = CollectionsMarshal.AsSpan(_nodes);
         Span<int> open = stackalloc int[64];
         var count = 0;
         open[count++] = 0;
         while (count > 0)
         {
             var index = open[--count];
-            var node = _nodes[index];
+            ref readonly var node = ref nodes[index];
             if (!cast.Reaches(node.Min, node.Max)) continue;
             if (node.Count == 0)
             {

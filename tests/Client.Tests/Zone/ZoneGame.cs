@@ -24,7 +24,6 @@ public abstract class ZoneGame : ServedGame
         _scenes = new LooseScenes(() => HasScenery);
         Scenes.AddSource(_scenes);
         Scenes.AddSource(ClientScenes.All);
-        GameManager.CollectsGarbage = false;
         PathFindManager.StandIn = new KnownGround();
         Begin();
     }
@@ -50,7 +49,6 @@ public abstract class ZoneGame : ServedGame
     {
         Scenes.RemoveSource(_scenes);
         Scenes.RemoveSource(ClientScenes.All);
-        GameManager.CollectsGarbage = true;
         PathFindManager.StandIn = null;
         base.Dispose();
         GC.SuppressFinalize(this);

@@ -65,7 +65,10 @@ public class WeaponTrailRenderer : Component, ILateFrame
         }
         Array.Fill(trailMesh.Colors, meshColor);
         trailMesh.RecalculateBounds();
-        trailMesh.RecalculateNormals();
+        if (meshRenderer.Material != null && meshRenderer.Material.Shading == Shading.Unlit)
+            trailMesh.Changed();
+        else
+            trailMesh.RecalculateNormals();
         meshRenderer.Mesh = trailMesh;
     }
 

@@ -1,0 +1,100 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>Reads what nearly every picture of the game is, RGB or RGBA with 8 bits each, several times as fast as a reader of all kinds.</summary>
+static class PlainPng
+{
+    const int HeaderSize = 13, Rgb = 2, Rgba = 6;
+
+    static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
+
+    /// <returns>null for a picture of another kind, and for a damaged one</returns>
+    public static Texture? Read(string name, byte[] file)
+    {
+        var rest = file.AsSpan();
+        if (!rest.StartsWith(Signature)) return null;
+        rest = rest[Signature.Length..];
+        var packed = new MemoryStream(file.Length);
+        int width = 0, height = 0, channels = 0;
+        while (rest.Length >= 12)
+        {
+            var length = BinaryPrimitives.ReadUInt32BigEndian(rest);
+            if (length > rest.Length - 12) return null;
+            var kind = rest[4..8];
+            var data = rest.Slice(8, (int)length);
+            if (kind.SequenceEqual("IHDR"u8))
+            {
+                if (data is not [_, _, _, _, _, _, _, _, 8, Rgb or Rgba, 0, 0, 0]) return null;
+                (width, height) = (BinaryPrimitives.ReadInt32BigEndian(data), BinaryPrimitives.ReadInt32BigEndian(data[4..]));
+                channels = data[9] == Rgb ? 3 : 4;
+            }
+            else if (kind.SequenceEqual("IDAT"u8)) packed.Write(data);
+            else if (kind.SequenceEqual("tRNS"u8)) return null;
+            else if (kind.SequenceEqual("IEND"u8)) break;
+            rest = rest[((int)length + 12)..];
+        }
+        if (channels == 0) return null;
+        packed.Position = 0;
+        try { return new Texture(name, width, height, Unpack(packed, width, height, channels)); }
+        catch (Exception error) when (error is InvalidDataException or EndOfStreamException) { return null; }
+    }
+
+    static byte[] Unpack(Stream packed, int width, int height, int channels)
+    {
+        var pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
+        using var rows = new ZLibStream(packed, CompressionMode.Decompress);
+        // One more pixel to the left, which is 0: the first one has a neighbour too.
+        var (row, above) = (new byte[(width + 1) * channels], new byte[(width + 1) * channels]);
+        for (var y = 0; y < height; y++)
+        {
+            // The filter's number stands before the row.
+            rows.ReadExactly(row.AsSpan(channels - 1));
+            var filter = row[channels - 1];
+            row[channels - 1] = 0;
+            Unfilter(filter, row, above, channels);
+            var to = pixels.AsSpan(y * width * 4, width * 4);
+            if (channels == 4) row.AsSpan(4).CopyTo(to);
+            else Widen(row.AsSpan(3), to);
+            (row, above) = (above, row);
+        }
+        return pixels;
+    }
+
+    /// <summary>Each byte was stored as its difference to what its neighbours foretell.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Unfilter(int filter, byte[] row, byte[] above, int channels)
+    {
+        switch (filter)
+        {
+            case 0: return;
+            case 1:
+                for (var i = channels; i < row.Length; i++) row[i] += row[i - channels];
+                return;
+            case 2:
+                for (var i = channels; i < row.Length; i++) row[i] += above[i];
+                return;
+            case 3:
+                for (var i = channels; i < row.Length; i++) row[i] += (byte)(row[i - channels] + above[i] >> 1);
+                return;
+            case 4:
+                for (var i = channels; i < row.Length; i++)
+                {
+                    int left = row[i - channels], up = above[i], corner = above[i - channels];
+                    int toLeft = Math.Abs(up - corner), toUp = Math.Abs(left - corner), toCorner = Math.Abs(left + up - 2 * corner);
+                    row[i] += (byte)(toLeft <= toUp && toLeft <= toCorner ? left : toUp <= toCorner ? up : corner);
+                }
+                return;
+            default: throw new InvalidDataException();
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Widen(ReadOnlySpan<byte> from, Span<byte> to)
+    {
+        for (int i = 0, k = 0; k < to.Length; i += 3, k += 4)
+            (to[k], to[k + 1], to[k + 2], to[k + 3]) = (from[i], from[i + 1], from[i + 2], 255);
+    }
+}
