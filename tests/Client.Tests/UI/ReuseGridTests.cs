@@ -118,6 +118,10 @@ public sealed class ReuseGridTests : UIGame
         var limits = 0;
         _view.onDragTopLimit = () => limits++;
         _view.currentMomentum = new Vector3(0, -0.5f, 0);
+        Frames(2);
+        Input.FeedTouch(Touch.LeftButton, center, true);
+        Frames(2);
+        Input.FeedTouch(Touch.LeftButton, center, false);
         Seconds(2);
         Assert.Equal(0, _view.Transform.LocalPosition.Y, 1f);
     }

@@ -65,6 +65,31 @@ public sealed class ScrollTest : UITestBase
     }
 
     [Fact]
+    public void A_click_does_not_keep_content_from_where_it_springs_to()
+    {
+        Press(0, 0);
+        MoveTo(0, -60);
+        MoveTo(0, -150);
+        Release(0, -150);
+        Frames(2);
+        Click();
+        Assert.Equal(0, Y, 0.6f);
+
+        _grid.Object.AddComponent<CenterOnChild>().CenterOn(_grid.ChildAt(5));
+        Frames(2);
+        Click();
+        Assert.Equal(350, Y);
+
+        void Click()
+        {
+            Press(0, 0);
+            Frames(5);
+            Release(0, 0);
+            Seconds(3);
+        }
+    }
+
+    [Fact]
     public void The_bar_and_the_content_follow_each_other()
     {
         Assert.Equal(0.2f, _bar.BarSize, 2);

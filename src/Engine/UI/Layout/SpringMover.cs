@@ -36,7 +36,7 @@ public sealed class SpringMover : Component, ILateFrame
         if (arrives) next = Target;
         Transform.LocalPosition = next;
         if (_panel != null && _panel.Clips) _panel.ClipOffset -= new Vector2(next.X - before.X, next.Y - before.Y);
-        var view = GetComponent<ScrollView>();
+        var view = GetComponent<ScrollMotion>();
         if (view != null) view.UpdateScrollbars(false);
         if (!arrives) return;
         Enabled = false;

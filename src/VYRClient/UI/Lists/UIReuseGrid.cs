@@ -84,7 +84,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         UpdateBounds(Lines);
         Reposition();
-        Validate(false, true);
+        Validate(scroll: false, refreshAll: true);
     }
 
     /// <summary>Scrolls to the end.</summary>

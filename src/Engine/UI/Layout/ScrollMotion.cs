@@ -1,0 +1,262 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Moves the content of the clipping panel on its object by finger, wheel, momentum and scroll bars. The clip region shifts the other way
+/// and so stands still. What the content is, and how it may move, the views below know.
+/// </summary>
+public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
+{
+    /// <summary>How a view wants to be moved.</summary>
+    /// <param name="Reluctance">how much of a drag the content follows beyond its end</param>
+    protected readonly record struct Manner(ScrollMovement Movement, Vector2 CustomMovement, DragEffect Effect, bool StaysInPanel, bool StandsIfFits,
+        float Reluctance, float Momentum, float Wheel, ScrollBar? Across, ScrollBar? Down, BarVisibility Bars);
+
+    const float SpringStrength = 13, MomentumDecay = 9, Rest = 0.02f;
+
+    Panel? _panel;
+    SpringMover? _held;
+    Vector3 _momentum;
+    float _wheel;
+    bool _isPressed, _hasDragged, _movesBars;
+
+    public Panel? Panel => _panel == null ? _panel = GetComponent<Panel>() : _panel;
+    public Vector3 CurrentMomentum { get => _momentum; set => _momentum = value; }
+    public bool CanMoveHorizontally => Axes.X != 0;
+    public bool CanMoveVertically => Axes.Y != 0;
+    public bool ShouldMoveHorizontally => Content.Size.X > ViewSize.X + 0.5f;
+    public bool ShouldMoveVertically => Content.Size.Y > ViewSize.Y + 0.5f;
+
+    /// <summary>Width and height in which content shows fully, without the soft edges.</summary>
+    public Vector2 ViewSize => Panel == null ? Vector2.Zero : Panel.ViewSize - (Panel.Clips ? Panel.ClipSoftness * 2 : Vector2.Zero);
+
+    protected abstract Manner Ways { get; }
+
+    /// <summary>The box around the content in the panel's own space.</summary>
+    protected abstract UIBounds Content { get; }
+
+    /// <summary>Where content that fits lies after <see cref="SetDragAmount"/>.</summary>
+    protected virtual Pivot Side => Pivot.TopLeft;
+
+    protected bool MayDrag => !Ways.StandsIfFits || CanMoveHorizontally && ShouldMoveHorizontally || CanMoveVertically && ShouldMoveVertically;
+
+    Vector2 Axes => Ways switch
+    {
+        { Movement: ScrollMovement.Horizontal } => Vector2.UnitX,
+        { Movement: ScrollMovement.Vertical } => Vector2.UnitY,
+        { Movement: ScrollMovement.Custom, CustomMovement: var weights } => weights,
+        _ => Vector2.One,
+    };
+
+    bool IsKeptInPanel => Ways.StaysInPanel && Panel is { Clips: true };
+
+    /// <summary>Has the content measured anew.</summary>
+    public virtual void InvalidateBounds() { }
+
+    /// <summary>Shows the content from a share of its way: 0 is its left or upper end, 1 the other.</summary>
+    public virtual void SetDragAmount(float x, float y, bool updateScrollbars)
+    {
+        if (Panel == null) return;
+        Stop();
+        if (!Content.IsEmpty)
+        {
+            var (content, view, share) = (Content, ViewSize, Side.Share());
+            var (first, last) = (new Vector2(content.Min.X, content.Max.Y) + new Vector2(view.X, -view.Y) / 2, new Vector2(content.Max.X, content.Min.Y) + new Vector2(-view.X, view.Y) / 2);
+            var middle = new Vector2(
+                float.Lerp(first.X, last.X, content.Size.X > view.X ? x : share.X),
+                float.Lerp(first.Y, last.Y, content.Size.Y > view.Y ? y : 1 - share.Y));
+            MoveRelative(new Vector3(OnMovingAxes(Panel.ClipCenter + Panel.ClipOffset - middle), 0));
+        }
+        if (updateScrollbars) UpdateScrollbars(false);
+    }
+
+    /// <summary>Moves the content by units of the canvas.</summary>
+    public virtual void MoveRelative(Vector3 way)
+    {
+        if (Panel == null || way == Vector3.Zero) return;
+        Transform.LocalPosition += way;
+        Panel.ClipOffset -= new Vector2(way.X, way.Y);
+        UpdateScrollbars(false);
+    }
+
+    public void MoveAbsolute(Vector3 worldWay)
+    {
+        var parent = Transform.Parent;
+        MoveRelative(worldWay / (parent == null ? Vector3.One : parent.WorldScale));
+    }
+
+    /// <summary>Brings the content back into view; false when it lies well already.</summary>
+    public bool RestrictWithinBounds(bool instant, bool horizontal, bool vertical)
+    {
+        var way = Constraint() * new Vector2(horizontal ? 1 : 0, vertical ? 1 : 0);
+        if (way.Length() <= 1) return false;
+        _momentum = Vector3.Zero;
+        _wheel = 0;
+        if (instant || Ways.Effect != DragEffect.MomentumAndSpring) MoveRelative(new Vector3(way, 0));
+        else SpringBack(Transform.LocalPosition + new Vector3(way, 0));
+        return true;
+    }
+
+    /// <summary>Moves the panel to a local position and comes to rest there.</summary>
+    public SpringMover SpringTo(Vector3 localPosition, float strength) => SpringMover.Begin(Object, localPosition, strength);
+
+    /// <summary>Brings the bars in line with the content.</summary>
+    public virtual void UpdateScrollbars(bool recalculateBounds)
+    {
+        if (recalculateBounds) InvalidateBounds();
+        var ways = Ways;
+        if (_movesBars || Panel == null || ways.Across == null && ways.Down == null) return;
+        var (content, view, middle) = (Content, ViewSize, Panel.ClipCenter + Panel.ClipOffset);
+        _movesBars = true;
+        Set(ways.Across, content.Size.X, view.X, middle.X - view.X / 2 - content.Min.X);
+        Set(ways.Down, content.Size.Y, view.Y, content.Max.Y - middle.Y - view.Y / 2);
+        _movesBars = false;
+    }
+
+    /// <summary>Ends every motion where the content is.</summary>
+    protected void Stop()
+    {
+        _momentum = Vector3.Zero;
+        _wheel = 0;
+        StopSpring();
+    }
+
+    protected virtual void StopSpring()
+    {
+        _held = null;
+        var spring = GetComponent<SpringMover>();
+        if (spring != null) spring.Enabled = false;
+    }
+
+    protected virtual void SpringBack(Vector3 place) => SpringTo(place, SpringStrength);
+
+    /// <summary>The way back for content that was moved too far.</summary>
+    protected virtual Vector2 Constraint() => Panel == null || Content.IsEmpty ? Vector2.Zero : Panel.ConstrainOffset(Content.Min, Content.Max);
+
+    /// <summary>False leaves the first step of the drag out.</summary>
+    protected virtual bool OnDragBegins() => true;
+    protected virtual void OnDragged() { }
+    protected virtual void OnWheel() { }
+    protected virtual void OnReleased() { }
+    protected virtual void OnRest() { }
+
+    protected override void OnStart()
+    {
+        var ways = Ways;
+        if (ways.Across != null) ways.Across.Changed.Add(FollowBars);
+        if (ways.Down != null) ways.Down.Changed.Add(FollowBars);
+        UpdateScrollbars(true);
+    }
+
+    protected override void OnDisabled() => _isPressed = false;
+
+    void IScrollArea.Press(bool pressed)
+    {
+        if (!IsActiveAndEnabled || Panel == null) return;
+        _isPressed = pressed;
+        if (pressed)
+        {
+            InvalidateBounds();
+            var spring = GetComponent<SpringMover>();
+            var springs = spring != null && spring.Enabled;
+            Stop();
+            (_held, _hasDragged) = (springs ? spring : null, false);
+        }
+        else if (_hasDragged)
+        {
+            if (IsKeptInPanel) Restrict(Ways.Effect == DragEffect.None);
+            OnReleased();
+            if (_momentum == Vector3.Zero) OnRest();
+        }
+        // A click holds content that springs to its place only as long as it lasts.
+        else if (_held != null) _held.Enabled = true;
+    }
+
+    void IScrollArea.Drag(Vector2 delta)
+    {
+        if (!IsActiveAndEnabled || Panel == null || !MayDrag) return;
+        var begins = !_hasDragged;
+        _hasDragged = true;
+        if (begins && !OnDragBegins()) return;
+        var ways = Ways;
+        var way = new Vector3(delta * Axes, 0);
+        _momentum = Vector3.Lerp(_momentum, _momentum + way * (0.01f * ways.Momentum), 0.67f);
+        if (ways.Reluctance < 1 && OnMovingAxes(Constraint()).Length() > 1)
+        {
+            way *= ways.Reluctance;
+            _momentum *= ways.Reluctance;
+        }
+        MoveRelative(way);
+        OnDragged();
+        if (IsKeptInPanel && ways.Effect != DragEffect.MomentumAndSpring) Restrict(true);
+    }
+
+    void IScrollArea.Scroll(float notches)
+    {
+        if (!IsActiveAndEnabled || Panel == null) return;
+        InvalidateBounds();
+        if (!MayDrag || Ways.Wheel == 0) return;
+        StopSpring();
+        _wheel += notches * Ways.Wheel;
+        OnWheel();
+    }
+
+    void ILateFrame.LateFrame()
+    {
+        var ways = Ways;
+        Show(ways.Across, ways.Bars, ShouldMoveHorizontally);
+        Show(ways.Down, ways.Bars, ShouldMoveVertically);
+        if (_isPressed)
+        {
+            // A finger that rests takes the swing out of the content.
+            Spring.Dampen(ref _momentum, MomentumDecay, Clock.RealDelta);
+            return;
+        }
+        if (_wheel != 0)
+        {
+            // Up the wheel moves the content down; lists that only go sideways follow it too.
+            var turn = CanMoveVertically ? new Vector3(0, -_wheel, 0) : new Vector3(_wheel, 0, 0);
+            _momentum += turn * (0.6f * ways.Momentum);
+            _wheel = 0;
+        }
+        if (_momentum == Vector3.Zero) return;
+        if (_momentum.Length() < Rest)
+        {
+            _momentum = Vector3.Zero;
+            OnRest();
+            return;
+        }
+        MoveRelative(Spring.Dampen(ref _momentum, MomentumDecay, Clock.RealDelta));
+        if (IsKeptInPanel && Restrict(false)) OnRest();
+    }
+
+    bool Restrict(bool instant) => RestrictWithinBounds(instant, CanMoveHorizontally, CanMoveVertically);
+    Vector2 OnMovingAxes(Vector2 way) => new(CanMoveHorizontally ? way.X : 0, CanMoveVertically ? way.Y : 0);
+
+    void FollowBars()
+    {
+        if (_movesBars) return;
+        _movesBars = true;
+        InvalidateBounds();
+        var (across, down) = (Ways.Across, Ways.Down);
+        SetDragAmount(across == null ? 0 : across.Value, down == null ? 0 : down.Value, false);
+        _movesBars = false;
+    }
+
+    void Show(ScrollBar? bar, BarVisibility when, bool isNeeded)
+    {
+        var widget = bar == null ? null : bar.GetComponent<Widget>();
+        if (widget == null) return;
+        var isShown = when == BarVisibility.Always || isNeeded && (when == BarVisibility.OnlyIfNeeded || _isPressed && _hasDragged || _momentum != Vector3.Zero);
+        var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, 12, Clock.RealDelta);
+        widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
+    }
+
+    static void Set(ScrollBar? bar, float content, float view, float before)
+    {
+        if (bar == null) return;
+        bar.BarSize = content <= view ? 1 : view / content;
+        bar.Set(content <= view ? 0 : before / (content - view), true);
+    }
+}
