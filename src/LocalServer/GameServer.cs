@@ -7,6 +7,8 @@ public sealed partial class GameServer : Server<Player>
 {
     public GameServer(LocalServers servers) : base(servers, servers.Options.GamePort)
     {
+        // Whoever makes something that others use (World, Fight, Guilds ... Quests) stands above them. Apart from that only one thing depends on the order:
+        // manors stay below dungeons, as both set the time limit of a zone and the last word counts.
         World = new World(this);
         Schedule = new Schedule(this);
         Travel = new Travel(this);

@@ -119,10 +119,9 @@ public static unsafe class GameWindow
         // A single long frame, as when a zone opens, says nothing about the machine.
         // A player who asks for few frames gets long ones.
         _slowSince = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate) ? _slowSince + Math.Min(seconds, 0.1f) : 0;
-        if (_slowSince < SlowSeconds || !GraphicsQuality.SunShadows && GraphicsQuality.RenderScale <= 0.5f) return;
+        if (_slowSince < SlowSeconds || GraphicsQuality.Relief == GraphicsQuality.MostRelief) return;
         _slowSince = 0;
-        if (GraphicsQuality.SunShadows) GraphicsQuality.SunShadows = false;
-        else GraphicsQuality.RenderScale = Math.Max(0.5f, GraphicsQuality.RenderScale - 0.25f);
+        GraphicsQuality.Relief++;
         Log.Info($"No graphics card, and too slow: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's size");
     }
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// What it does to a foe in reach.
+// Blows, skills and scripted reactions.
 public sealed partial class MonsterMind
 {
     readonly Dictionary<int, double> _skillReadyAt = [];
@@ -11,11 +11,10 @@ public sealed partial class MonsterMind
 
     void Attack(Actor target)
     {
-        if (Now < _nextBlowAt) return;
-        if (self.Ai.CanSkill() && (React() ?? ChooseSkill()) is { } skill)
+        if (Now < _nextBlowAt || Reacts(target)) return;
+        if (self.Ai.CanSkill() && ChooseSkill() is { } skill)
         {
-            _skillReadyAt[skill.id] = Now + skill.CoolTimeSec;
-            Cast(skill, 0, target);
+            Begin(skill, target);
         }
         else if (self.Row.CanNormalAttack && self.Ai.CanNormalAttack(0))
         {
@@ -35,6 +34,12 @@ public sealed partial class MonsterMind
         return true;
     }
 
+    void Begin(SkillSequence skill, Actor target)
+    {
+        _skillReadyAt[skill.id] = Now + skill.CoolTimeSec;
+        Cast(skill, 0, target);
+    }
+
     void Cast(SkillSequence skill, int unit, Actor target) => Skills.Use(self, skill, unit, skill.IsFriendlySkill ? self : target);
 
     SkillSequence? ChooseSkill()
@@ -48,21 +53,29 @@ public sealed partial class MonsterMind
         return null;
     }
 
-    /// <summary>Carries out a scripted reaction whose time has come. The skill that it asks for, if any.</summary>
-    SkillSequence? React()
+    /// <summary>Carries out the scripted reactions whose time has come, also while the foe is out of reach. True when one was a skill.</summary>
+    bool Reacts(Actor target)
     {
-        if (ServerTables.All.loaderAIEventGroup.GetAIEventGroupList(self.Row.Ai!.aiEventGroupId) is not { } reactions) return null;
+        if (ServerTables.All.loaderAIEventGroup.GetAIEventGroupList(self.Row.Ai!.aiEventGroupId) is not { } reactions) return false;
         foreach (var row in reactions)
         {
             var (count, readyAt) = _eventUses.GetValueOrDefault(row);
             if (Now < readyAt || (row.excuteCount > 0 && count >= row.excuteCount)
                 || !Holds(row.conditionType, row.conditionValue1) || !Holds(row.addConditionType, row.addConditionValue1)) continue;
+            var skill = row.excutionType == AIExcutionType.UseSkill ? ServerTables.All.GetSkillData(row.excutionValue1, (short)row.excutionValue2) : null;
+            if (skill is not null && !(self.Ai.CanSkill() && Reaches(skill, target))) continue;
             _eventUses[row] = (count + 1, Now + row.coolTimeSec);
-            if (row.excutionType == AIExcutionType.UseSkill) return ServerTables.All.GetSkillData(row.excutionValue1, (short)row.excutionValue2);
             if (row.excutionType == AIExcutionType.StatusEffect) StatusEffects.Apply(self, row.excutionValue1);
+            if (skill is null) continue;
+            self.Stop();
+            Begin(skill, target);
+            return true;
         }
-        return null;
+        return false;
     }
+
+    /// <summary>What helps the user itself needs nobody near.</summary>
+    bool Reaches(SkillSequence skill, Actor target) => skill.units[0].IsFriendlySkill || self.HasInRange(target, skill.Range);
 
     bool Holds(AIConditionType condition, int value) => condition switch
     {

@@ -9,6 +9,8 @@ public sealed partial class MonsterMind(Actor self)
     const float Tenths = 0.1f, UsualTrace = 30, HomewardHaste = 1.5f;
     const double LookEvery = 0.5, SteerEvery = 0.3;
 
+    enum Mood { AtPeace, Fighting, GoingHome }
+
     /// <summary>So long it looks for a way to its foe.</summary>
     const double Patience = 4;
 
@@ -18,7 +20,7 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>Where the fight began.</summary>
     Vector3 _post;
     double _nextLookAt, _nextSteerAt, _lastHopeAt;
-    bool _isFighting, _isGoingHome;
+    Mood _mood;
 
     /// <summary>Whom it fights now.</summary>
     public Actor? Target { get; private set; }
@@ -33,8 +35,8 @@ public sealed partial class MonsterMind(Actor self)
     public bool IsSentinel { get; set; }
 
     /// <summary>What it is about, for the markers of game masters.</summary>
-    public eAiDecision Decision => _isGoingHome ? eAiDecision.Fallback
-        : !_isFighting ? self.IsWalking ? eAiDecision.Wander : eAiDecision.Decide
+    public eAiDecision Decision => _mood == Mood.GoingHome ? eAiDecision.Fallback
+        : _mood == Mood.AtPeace ? self.IsWalking ? eAiDecision.Wander : eAiDecision.Decide
         : self.Cast is (not null, _) ? eAiDecision.SkillApply
         : Target is null ? eAiDecision.WeaponOut
         : self.IsWalking ? eAiDecision.Chase
@@ -46,10 +48,10 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>Makes someone its foe. On its way home it lets nothing turn it.</summary>
     public void Resent(Actor foe, int damage)
     {
-        if (_isGoingHome || self.IsDead) return;
+        if (_mood == Mood.GoingHome || self.IsDead) return;
         _grudges[foe] = _grudges.GetValueOrDefault(foe) + damage;
-        if (_isFighting) return;
-        (_isFighting, _post, _lastHopeAt) = (true, self.Position, Now);
+        if (_mood == Mood.Fighting) return;
+        (_mood, _post, _lastHopeAt) = (Mood.Fighting, self.Position, Now);
         self.Stop();
         self.BaseSpeed = BattleSpeed;
         Fight.TakeStance(self);
@@ -65,8 +67,8 @@ public sealed partial class MonsterMind(Actor self)
 
     internal void Step()
     {
-        if (_isGoingHome) GoHome();
-        else if (_isFighting) FightOn();
+        if (_mood == Mood.GoingHome) GoHome();
+        else if (_mood == Mood.Fighting) FightOn();
         else if (self.State == eCharacterState.Battle) Calm();
         else if (Now >= _nextLookAt) LookAround();
     }
@@ -75,7 +77,7 @@ public sealed partial class MonsterMind(Actor self)
     {
         _nextLookAt = Now + LookEvery;
         if (self.Row.GetAggressive() == 0) return;
-        for (var i = 0; i < self.Zone.Players.Count && !_isFighting; i++)
+        for (var i = 0; i < self.Zone.Players.Count && _mood == Mood.AtPeace; i++)
         {
             var other = self.Zone.Players[i].Actor;
             if (self.DistanceTo(other) <= self.Row.Sight && self.Server.Fight.MayAttack(self, other) && !other.IsInSafeArea && self.HasInRange(other, self.Row.Sight))
@@ -102,6 +104,10 @@ public sealed partial class MonsterMind(Actor self)
             self.Stop();
             _lastHopeAt = Now;
             Attack(Target);
+        }
+        else if (Reacts(Target))
+        {
+            _lastHopeAt = Now;
         }
         else if (Now >= _nextSteerAt)
         {
@@ -136,7 +142,7 @@ public sealed partial class MonsterMind(Actor self)
 
     void GiveUp()
     {
-        (_isFighting, _isGoingHome, Target) = (false, true, null);
+        (_mood, Target) = (Mood.GoingHome, null);
         _grudges.Clear();
         self.Stop();
         self.BaseSpeed = BattleSpeed * HomewardHaste;
@@ -150,7 +156,7 @@ public sealed partial class MonsterMind(Actor self)
 
     void Calm()
     {
-        _isGoingHome = false;
+        _mood = Mood.AtPeace;
         _eventUses.Clear();
         foreach (var effect in self.Ai.GetStatusEffectList().ToArray())
         {

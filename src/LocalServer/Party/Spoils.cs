@@ -5,13 +5,11 @@ namespace LocalServer;
 /// <summary>Those of a party who are alive and near a kill share its experience, with a bonus, and its gold. Each item goes to one of them by the party's rule.</summary>
 public static class Spoils
 {
-    const float Reach = 60;
-
     public static void Share(Kill kill)
     {
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Shares is not [var whole]) return;
         var shares = party.Seats
-            .Where(member => member == kill.Owner || member.IsAround && member.Zone == kill.Victim.Zone && !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= Reach)
+            .Where(member => member == kill.Owner || member.IsAround && member.Zone == kill.Victim.Zone && !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach)
             .Select(member => new Share(member))
             .ToList();
         if (shares.Count < 2) return;

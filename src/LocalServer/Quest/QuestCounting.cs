@@ -9,8 +9,6 @@ namespace LocalServer;
 static class QuestCounting
 {
     const int Million = 1_000_000;
-    /// <summary>About as far as a client sees.</summary>
-    const float WitnessReach = 50;
 
     public static void Register(GameServer server)
     {
@@ -69,8 +67,7 @@ static class QuestCounting
 
     static void OnDeath(Actor victim, Actor? killer)
     {
-        foreach (var witness in victim.Zone.Players.Where(player => player.Resident is null && player.Actor.DistanceTo(victim) < WitnessReach).ToList())
-            witness.QuestEvents.OnDeadEvent(victim.Record.characterId, 1);
+        foreach (var witness in victim.Zone.Witnesses(victim)) witness.QuestEvents.OnDeadEvent(victim.Record.characterId, 1);
     }
 
     static void OnGain(CharacterAi.QuestEvents events, Deed deed)

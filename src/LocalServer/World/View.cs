@@ -6,8 +6,11 @@ namespace LocalServer;
 /// <summary>Whom one player's client knows of.</summary>
 sealed class View(Player player, Actor own)
 {
-    /// <summary>Apart, so that nobody flickers at the edge.</summary>
-    const float ComesAt = 60, GoesAt = 70;
+    /// <summary>How near someone must come to be seen, and what counts as near for whoever shares in a kill.</summary>
+    public const float Reach = 60;
+
+    /// <summary>Farther than <see cref="Reach"/>, so that nobody flickers at the edge.</summary>
+    const float GoesAt = 70;
 
     readonly HashSet<Actor> _known = [];
     readonly List<Actor> _leavers = [];
@@ -29,7 +32,7 @@ sealed class View(Player player, Actor own)
         var distance = Vector3.DistanceSquared(actor.Position, own.Position);
         if (!_known.Contains(actor))
         {
-            if (!actor.IsSpawned || distance > ComesAt * ComesAt) return;
+            if (!actor.IsSpawned || distance > Reach * Reach) return;
             _known.Add(actor);
             Introduce(actor, actor.IsNew && _hasLooked ? told.spawnCharList : told.appearCharList, told);
             return;

@@ -36,6 +36,9 @@ public sealed partial class Zone
         return false;
     }
 
+    /// <summary>The real players whose clients know of the actor, its own player too.</summary>
+    internal List<Player> Witnesses(Actor actor) => [.. _views.Where(view => view.Sees(actor)).Select(view => view.Player)];
+
     /// <summary>Whom a real player has in view, its own actor too.</summary>
     internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
 

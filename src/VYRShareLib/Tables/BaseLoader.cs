@@ -56,6 +56,9 @@ public abstract partial class BaseLoader
     /// <summary>The name and the text of each file of a directory.</summary>
     protected string[][] ReadDataFromFiles(string dataFilePath, string searchPattern) => DataManager.Loader.ToStringFromFiles(dataFilePath, searchPattern);
 
+    [ThreadStatic]
+    static (string? Text, JsonDocument Document) lastSource;
+
     /// <summary>In place of a table's name: the file is that table's array.</summary>
     protected const string WholeFile = "";
 
@@ -177,7 +180,7 @@ public abstract partial class BaseLoader
         {
             if (string.IsNullOrEmpty(text))
                 throw new TableSourceException("the file is missing or empty");
-            using var document = TableJson.Parse(text);
+            var document = Open(text);
             if (jsonKey == WholeFile)
                 return read(document.RootElement);
             if (document.RootElement.TryGetProperty(jsonKey, out var table))
@@ -188,6 +191,14 @@ public abstract partial class BaseLoader
         {
             throw TableSourceException.InFile(dataFilePath, e);
         }
+    }
+
+    /// <summary>The source that was parsed last stays open, since its tables are read one after another.</summary>
+    static JsonDocument Open(string text)
+    {
+        if (lastSource.Text != text)
+            lastSource = (text, TableJson.Parse(text));
+        return lastSource.Document;
     }
 
     protected static void AddTo<TKey, TValue>(Dictionary<TKey, List<TValue>> groups, TKey key, TValue value) where TKey : notnull

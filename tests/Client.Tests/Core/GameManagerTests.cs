@@ -71,6 +71,22 @@ public sealed class GameManagerTests : UIGame
         Assert.Equal(height / 1440f, GraphicsQuality.RenderScale);
     }
 
+    [Fact]
+    public void Relief_for_a_slow_machine_outlasts_a_new_setting_and_a_new_size()
+    {
+        GraphicsQuality.Relief = 2;
+        try
+        {
+            Game.ApplyShadowQuality(eGameQuality.High);
+            Game.ApplyResolutionQuality(eGameQuality.VeryHigh);
+            Assert.Equal((false, 0.75f), (GraphicsQuality.SunShadows, GraphicsQuality.RenderScale));
+            Screen.TellSize(1280, 720);
+            Assert.Equal((false, 0.75f), (GraphicsQuality.SunShadows, GraphicsQuality.RenderScale));
+        }
+        finally { GraphicsQuality.Relief = 0; }
+        Assert.Equal((true, 1), (GraphicsQuality.SunShadows, GraphicsQuality.RenderScale));
+    }
+
     [Theory]
     [InlineData("SM-G960", "", eGameQuality.High)]
     [InlineData("SM-G930", "Mali-G72", eGameQuality.Low)]
@@ -212,15 +228,15 @@ public sealed class GameManagerTests : UIGame
         PressBack();
         Assert.Equal(Localization.Get("UIBackToLobby"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Cancel);
-        Assert.DoesNotContain((ushort)4022, _server.ReceivedTypes);
+        Assert.DoesNotContain(typeof(CS_ZoneLeave), _server.ReceivedTypes);
 
         var own = ZonePlayer.Instance.PC = new SceneObject("own").AddComponent<ZoneCharacterControl>();
         own.Model = own.Object.AddComponent<FightingModel>();
         PressBack();
         Seconds(9);
-        Assert.DoesNotContain((ushort)4022, _server.ReceivedTypes);
+        Assert.DoesNotContain(typeof(CS_ZoneLeave), _server.ReceivedTypes);
         Seconds(2);
-        Assert.Contains((ushort)4022, _server.ReceivedTypes);
+        Assert.Contains(typeof(CS_ZoneLeave), _server.ReceivedTypes);
         ZoneUtil.ForgetZoneLeave();
     }
 
@@ -228,18 +244,18 @@ public sealed class GameManagerTests : UIGame
     public void After_a_pause_the_server_is_asked_once_for_the_character()
     {
         App.TellPaused(false);
-        Assert.DoesNotContain((ushort)4120, _server.ReceivedTypes);
+        Assert.DoesNotContain(typeof(CS_ZoneActorCheck), _server.ReceivedTypes);
         StandInZone();
         App.TellPaused(true);
         App.TellPaused(false);
         App.TellPaused(false);
-        Assert.Single(_server.ReceivedTypes, type => type == 4120);
+        Assert.Equal(1, _server.Count<CS_ZoneActorCheck>());
 
         new SceneObject("PacketHandler").AddComponent<ZonePacketHandler>();
         _server.Send(new SC_ZoneActorCheck());
         Frames(1);
         App.TellPaused(false);
-        Assert.Equal(2, _server.ReceivedTypes.Count(type => type == 4120));
+        Assert.Equal(2, _server.Count<CS_ZoneActorCheck>());
     }
 
     [Fact]

@@ -60,6 +60,18 @@ public class MonsterTests : FightTest
         Assert.Equal((0, 1), (alice.Received.OfType<SC_ItemObtain>().Count(), bob.Received.OfType<SC_ItemObtain>().Count()));
     }
 
+    [Fact]
+    public void A_boss_that_is_shot_from_afar_does_not_wait_with_its_last_resort()
+    {
+        const int lastResort = 506;
+        var alice = Fighter(level: 40);
+        var boss = Spawn(alice, Grizzek, east: 25);
+        Servers.Run(() => Servers.Game.Fight.Hurt(alice.Actor, boss, new ActionResult { amount = boss.Record.maxHP * 3 / 5 }));
+        Pass(0.5);
+        Assert.Contains(alice.Sections.SelectMany(told => told.battlePackageList), action => action.skillId == lastResort);
+        Assert.True(boss.DistanceTo(alice.Actor) > 20);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(4)]

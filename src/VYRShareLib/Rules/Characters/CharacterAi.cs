@@ -22,9 +22,9 @@ public partial class CharacterAi
     /// <summary>Told when shown values change.</summary>
     public CharacterStatHandler? characterStatHandler;
 
-    // For the owner's rolls and bookkeeping; the rules only make and clear them.
-    public readonly Random _battleRandom = new(Guid.NewGuid().GetHashCode());
-    public readonly Random _dropRandom = new(Guid.NewGuid().GetHashCode());
+    // For the owner's rolls and bookkeeping; the rules never ask for them.
+    public Random _battleRandom => field ??= new(Guid.NewGuid().GetHashCode());
+    public Random _dropRandom => field ??= new(Guid.NewGuid().GetHashCode());
     public int spawnId;
     public float despawnTime;
     public long despawnTime_long;

@@ -119,7 +119,7 @@ public partial class Locomotion
         authBitBundle = permit ? authBitBundle | bit : authBitBundle & ~bit;
     }
 
-    /// <param name="updatable">Kept by those who call; every character can be updated.</param>
+    /// <param name="updatable">Not used: every character can be updated. Callers pass it.</param>
     public void Init(int zoneId, int zid, bool bUser, float size, int height, bool updatable)
     {
         Clear();

@@ -31,7 +31,7 @@ public partial class CharacterAi
     }
 
     /// <summary>Applies an effect, or adds its time to one that is there, or drops it for a stronger one.</summary>
-    /// <param name="tCreate">Kept by those who call.</param>
+    /// <param name="tCreate">Not used. Callers pass it.</param>
     /// <param name="customDuration">Seconds; 0 for those of the table.</param>
     /// <param name="uSE">The effect as the server applied it.</param>
     public CharStatusEffect? ApplyStatusEffect(CharacterAi? att, StatusEffect? effect, long tCreate, float customDuration, CharStatusEffect? uSE)

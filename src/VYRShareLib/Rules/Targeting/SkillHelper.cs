@@ -38,7 +38,7 @@ public static partial class SkillHelper
     }
 
     /// <summary>The ground right before the target, where a skill that moves its user ends. False when there is none.</summary>
-    /// <param name="su">Kept by those who call; every step ends there.</param>
+    /// <param name="su">Not used: every step ends there. Callers pass it.</param>
     public static bool GetSkillMoveDest(CharacterAi self, CharacterAi target, SkillUnit su, out NNInfo dest, out bool isUpdateForward, out byte pathType)
     {
         isUpdateForward = true;
