@@ -12,6 +12,8 @@ public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer
     public string Victim { get; set; } = "";
     /// <summary>What was sent whole.</summary>
     public List<string> Sent { get; } = [];
+    /// <summary>How many parts a slow line has let through.</summary>
+    public volatile int Parts;
 
     protected override async Task Announce(string path, Stream to, long length, CancellationToken stop)
     {
@@ -32,6 +34,7 @@ public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer
                 for (int count; (count = body.Read(part)) > 0;)
                 {
                     to.Write(part, 0, count);
+                    Parts++;
                     await Task.Delay(1, stop);
                 }
                 break;

@@ -331,12 +331,13 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.Equal("", ReadVersion());
         Assert.Equal($"{Server.Address}/bundles/1/{AssetBundleManager.GetPlatformName()}/", AssetBundleManager.BaseDownloadingURL);
 
-        // Slow is not silent, however long it takes.
+        // Slow is not silent, however long it takes. Each part takes 0.3 s, whatever the machine's speed.
         Server.Line = FaultyPatchServer.Fault.Slow;
-        Assert.Equal("", ReadVersion(0.3f));
+        var parts = 0;
+        Assert.Equal("", ReadVersion(() => parts == (parts = Server.Parts) ? 0.0001f : 0.3f));
 
         Server.Line = FaultyPatchServer.Fault.Silent;
-        Assert.Equal(Localization.Get("UIHUD_Popup_NetworkErrorText1"), ReadVersion(0.3f));
+        Assert.Equal(Localization.Get("UIHUD_Popup_NetworkErrorText1"), ReadVersion(() => 0.3f));
         Assert.Equal("", AssetBundleManager.BaseDownloadingURL);
 
         Server.Line = FaultyPatchServer.Fault.None;
@@ -345,12 +346,12 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.StartsWith(Server.Address, AssetBundleManager.BaseDownloadingURL);
 
         // The game's clock must not outrun a server on a busy machine.
-        string? ReadVersion(float frame = 0.001f)
+        string? ReadVersion(Func<float>? frame = null)
         {
             string? result = null;
             AssetBundleManager.InitAssetBundleManager();
             AssetBundleManager.SetCoroutine(AssetBundleManager.CoSetVersionInfo(text => result = text));
-            UntilReal(() => result is not null, frame);
+            UntilReal(() => result is not null, frame ?? (() => 0.001f));
             return result;
         }
     }

@@ -110,7 +110,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     {
         _steps.Add($"{_steps.Count,5} {Servers.Clock.LocalNow:ddd HH:mm:ss.ff} {Whereabouts}: {what}");
         act();
-        var sent = Pipe.Sent.Select(type => VYRShareLibSerializer.MessageClass(type)!.Name).Distinct().Except([nameof(CS_Ping)]).ToList();
+        var sent = Pipe.Sent.Select(type => type.Name).Distinct().Except([nameof(CS_Ping)]).ToList();
         if (sent.Count > 0)
             _steps[^1] += " > " + string.Join(' ', sent);
         Pipe.Forget();

@@ -36,7 +36,6 @@ public sealed class SceneFlowTests : UIGame
     static SceneLoader Loader => SceneLoader.Instance;
     static IEnumerable<string> Open => Scenes.Open.Select(scene => scene.Name);
     static bool IsCovered => Scenes.ByName(SceneLoader.cstrLoadingSceneName) is not null;
-    int Count(ushort type) => _server.ReceivedTypes.Count(received => received == type);
 
     static void BuildLoading(Scene scene)
     {
@@ -69,7 +68,7 @@ public sealed class SceneFlowTests : UIGame
     {
         _server.Received.Clear();
         GlobalPacketHandler.ZoneChange(new SC_ZoneEnter { zoneId = Meadow });
-        Until(() => Count(4014) > 0);
+        Until(() => _server.Count<CS_ZoneMySpawnInfo>() > 0);
         _server.Send(new SC_ZoneMySpawnInfo());
         Frames(1);
     }
@@ -94,7 +93,7 @@ public sealed class SceneFlowTests : UIGame
     {
         Loader.mSceneType = eSceneType.Lobby;
         EnterMeadow();
-        Assert.Equal(1, Count(4002));
+        Assert.Equal(1, _server.Count<CS_ZoneLoadingFinish>());
         Assert.Equal((ZoneSettingData.eZoneTheme.Type2, Meadow), (SceneLoader.zoneThemeProfile, Loader.enterZoneId));
         Assert.True(Loader.zoneLoadingDone && UIManager.IsInitialized());
 
@@ -102,7 +101,7 @@ public sealed class SceneFlowTests : UIGame
         SceneLoader.ForceSendZoneLeave(eZoneChangeType.GoLobby);
         Seconds(20);
         Assert.True(IsCovered && !SceneLoader.IsEndingUnloadLoadingScene);
-        Assert.Equal(0, Count(4022));
+        Assert.Equal(0, _server.Count<CS_ZoneLeave>());
 
         CreateModel();
         Frames(7);
@@ -113,7 +112,7 @@ public sealed class SceneFlowTests : UIGame
         Seconds(0.6f);
         Assert.True(Loader.zoneLoadingImageHide);
         Assert.Equal(["Meadow"], Open);
-        Assert.Equal(1, Count(4022));
+        Assert.Equal(1, _server.Count<CS_ZoneLeave>());
     }
 
     [Fact]
@@ -123,13 +122,13 @@ public sealed class SceneFlowTests : UIGame
         EnterMeadow();
         CreateModel();
         Seconds(9.5f);
-        Assert.Equal(0, Count(4002));
+        Assert.Equal(0, _server.Count<CS_ZoneLoadingFinish>());
         Seconds(0.7f);
-        Assert.Equal(1, Count(4002));
+        Assert.Equal(1, _server.Count<CS_ZoneLoadingFinish>());
         EventManager.StreammingOnOffEvent(false, true);
         Seconds(1.5f);
         Assert.False(IsCovered);
-        Assert.Equal(1, Count(4002));
+        Assert.Equal(1, _server.Count<CS_ZoneLoadingFinish>());
     }
 
     public sealed class StandingModel : ModelController
@@ -178,7 +177,7 @@ public sealed class SceneFlowTests : UIGame
         EnterMeadow();
         CreateModel();
         Until(() => !IsCovered);
-        Assert.Equal(0, Count(4022));
+        Assert.Equal(0, _server.Count<CS_ZoneLeave>());
     }
 
     [Fact]

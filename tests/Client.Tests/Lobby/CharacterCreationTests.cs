@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests;
 
@@ -69,11 +70,11 @@ public sealed class CharacterCreationTests : LobbyGame
         Name("a b");
         Assert.Equal(CharacterNameChecker.CheckName("a b"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Assert.Equal(0, Pipe.Count(6010));
+        Assert.Equal(0, Pipe.Count<CS_Characrer_Create>());
         Name("들꽃");
         var made = Assert.Single(Saved);
         Assert.Equal(("들꽃", 3, 2 * 32 + 4), (made.Info.name, made.Info.characterId, made.Info.styleId));
-        Until(() => Pipe.Count(6004) == 1 && Network.lockPacketCount == 0, 5);
+        Until(() => Pipe.Count<CS_Character_Select>() == 1 && Network.lockPacketCount == 0, 5);
         Assert.Equal(made.Info.id, AccountInfo.Instance.charGuId);
     }
 

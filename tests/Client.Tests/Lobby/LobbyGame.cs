@@ -48,7 +48,7 @@ public abstract class LobbyGame : LoginGame
         Open();
         SignIn();
         PressStart();
-        Until(() => Pipe.Count(1050) == 1 && Network.lockPacketCount == 0);
+        Until(() => Pipe.Count<CS_LobbyDisplayInfo>() == 1 && Network.lockPacketCount == 0);
         Seconds(0.5f);
     }
 

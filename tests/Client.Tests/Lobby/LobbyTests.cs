@@ -7,8 +7,6 @@ namespace ClientTests;
 
 public sealed class LobbyTests : LobbyGame
 {
-    const ushort Select6004 = 6004, Delete = 6012;
-
     static string[] Names => [.. Manager.GetLobbyCharacterList().Select(character => character.name!)];
 
     /// <summary>What the window offers for the chosen character.</summary>
@@ -61,7 +59,7 @@ public sealed class LobbyTests : LobbyGame
         foreach (var typed in (string[])["bora", " Bora"])
         {
             PressAndAgree("btn_character_delete");
-            Assert.Equal(1, Pipe.Count(Delete));
+            Assert.Equal(1, Pipe.Count<CS_Character_Delete>());
             var asked = UI.GetUI("Common/PopUpInputSmallBox")!;
             asked.GetUIEventObjectMust<InputField>("obj_input").Value = typed;
             Press(asked, "bt_Ok2");
@@ -88,11 +86,11 @@ public sealed class LobbyTests : LobbyGame
         (bora.state, bora.deleteTime) = ((short)eCharState.DeleteWait, Servers.Clock.LocalNow.AddDays(-7).AddSeconds(20));
         EnterLobby();
         Pipe.IsDeaf = true;
-        Until(() => Pipe.Count(Delete) > 0, 25);
+        Until(() => Pipe.Count<CS_Character_Delete>() > 0, 25);
         Pipe.Answer(new SC_Character_Delete { result = eCommonResult.AlreadyCharacterDeleteWait, charGuId = saysWhom ? bora.id : 0 });
         Seconds(3);
         Assert.True(IsBoxShown);
-        Assert.Equal(1, Pipe.Count(Delete));
+        Assert.Equal(1, Pipe.Count<CS_Character_Delete>());
     }
 
     [Fact]
@@ -103,14 +101,14 @@ public sealed class LobbyTests : LobbyGame
         Pipe.IsDeaf = true;
         Press(Lobby, "btn_start");
         Press(Lobby, "btn_start");
-        Assert.Equal(1, Pipe.Count(Select6004));
+        Assert.Equal(1, Pipe.Count<CS_Character_Select>());
         Pipe.Cut(SocketError.ConnectionReset);
         Pipe.IsDeaf = false;
         Until(() => IsBoxShown, 5);
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Until(() => Network.IsLogined && Pipe.Count(1007) == 2 && Network.lockPacketCount == 0, 10);
+        Until(() => Network.IsLogined && Pipe.Count<CS_LoginGameServer>() == 2 && Network.lockPacketCount == 0, 10);
         Press(Lobby, "btn_start");
-        Assert.Equal(2, Pipe.Count(Select6004));
+        Assert.Equal(2, Pipe.Count<CS_Character_Select>());
         Until(() => Network.lockPacketCount == 0, 5);
         Assert.Equal("Bora", AccountInfo.Instance.GetCurrentCharaceter()!.name);
     }
@@ -124,12 +122,12 @@ public sealed class LobbyTests : LobbyGame
         PressStart();
         Until(() => Network.IsLogined);
         Pipe.IsDeaf = true;
-        Until(() => Pipe.Count(1050) == 1);
+        Until(() => Pipe.Count<CS_LobbyDisplayInfo>() == 1);
         Pipe.Cut();
         Pipe.IsDeaf = false;
         Until(() => IsBoxShown, 5);
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Until(() => Pipe.Count(1050) == 2 && Network.lockPacketCount == 0, 10);
+        Until(() => Pipe.Count<CS_LobbyDisplayInfo>() == 2 && Network.lockPacketCount == 0, 10);
         Frames(3);
         Assert.Equal(["Bora"], Names);
         Assert.Equal(["btn_start", "btn_character_delete"], Offers);
@@ -138,14 +136,14 @@ public sealed class LobbyTests : LobbyGame
         Pipe.Cut();
         Until(() => IsBoxShown, 5);
         Pipe.IsDeaf = true;
-        var farewells = Pipe.Count(1004);
+        var farewells = Pipe.Count<CS_CHANNEL_LOGOUT>();
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Until(() => Pipe.Count(1000) == 3, 5);
+        Until(() => Pipe.Count<CS_Login>() == 3, 5);
         Pipe.Answer(new SC_Login());
-        Until(() => Pipe.Count(1005) == 3, 5);
+        Until(() => Pipe.Count<CS_SelectServerGroup>() == 3, 5);
         Pipe.Answer(new SC_SelectServerGroup { newSessionKey = "no key" });
         Frames(2);
-        Assert.Equal((farewells, NetworkManager.RestartAppPopupMsg), (Pipe.Count(1004), BoxMessage));
+        Assert.Equal((farewells, NetworkManager.RestartAppPopupMsg), (Pipe.Count<CS_CHANNEL_LOGOUT>(), BoxMessage));
     }
 
     [Fact]
@@ -177,7 +175,7 @@ public sealed class LobbyTests : LobbyGame
             Pipe.Answer(new SC_Character_Select { charGuId = id, userInfo = new UserInfo { lastCharGuId = start == 1 ? id : 999 } });
             Pipe.Answer(new SC_ZoneEnter { result = eCommonResult.InvalidZone });
             Frames(2);
-            Assert.Equal((start, id), (Pipe.Count(Select6004), AccountInfo.Instance.charGuId));
+            Assert.Equal((start, id), (Pipe.Count<CS_Character_Select>(), AccountInfo.Instance.charGuId));
             Assert.Equal(Localization.Get("Result_InvalidZone"), BoxMessage);
             Answer(PopUpMessageBox.ePopupResult.Ok);
         }
@@ -187,7 +185,7 @@ public sealed class LobbyTests : LobbyGame
         Pipe.IsDeaf = false;
         Until(() => IsBoxShown, 5);
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Until(() => Network.IsLogined && Pipe.Count(1007) == 2 && Network.lockPacketCount == 0, 10);
+        Until(() => Network.IsLogined && Pipe.Count<CS_LoginGameServer>() == 2 && Network.lockPacketCount == 0, 10);
     }
 
     [Fact]

@@ -31,13 +31,13 @@ public sealed class LoginRefusalTests : LoginGame
         Open();
         Pipe.IsDeaf = true;
         PressStart();
-        Until(() => Pipe.Count(1000) == 1, 5);
+        Until(() => Pipe.Count<CS_Login>() == 1, 5);
         Pipe.IsDeaf = false;
         Pipe.Answer(new SC_Login { result = result, accountState = state, remainAccountDateTime = Until1 });
         Frames(1);
         Assert.Equal(shown(), BoxMessage);
         Until(() => !Network.IsConnected, 2);
-        Assert.Equal((1, 0), (Pipe.Count(1004), Network.lockPacketCount));
+        Assert.Equal((1, 0), (Pipe.Count<CS_CHANNEL_LOGOUT>(), Network.lockPacketCount));
         Assert.False(Window.GetVisible("obj_selectandfind"));
     }
 
@@ -82,7 +82,7 @@ public sealed class LoginRefusalTests : LoginGame
         PressStart();
         Until(() => Pipe.Connects.Count == 2, 3);
         Pipe.IsDeaf = true;
-        Until(() => Pipe.Count(1007) == 1, 3);
+        Until(() => Pipe.Count<CS_LoginGameServer>() == 1, 3);
         Pipe.IsDeaf = false;
         Pipe.Answer(new SC_LoginGameServer { result = eCommonResult.FailEnterServerGroupNotFoundSession });
         Frames(4);

@@ -16,7 +16,7 @@ public sealed class LoginRoadTests : LoginGame
         Open();
         SignIn();
         Assert.True(Window.IsSelectUIOpen);
-        Assert.Equal([1000, 1015], Pipe.Sent);
+        Assert.Equal([typeof(CS_Login), typeof(CS_ServerGroupList)], Pipe.Sent);
 
         // Without a server there is nowhere to go.
         Window.CloseWindows();
@@ -31,7 +31,7 @@ public sealed class LoginRoadTests : LoginGame
         PressStart();
         PressStart();
         Until(() => Scenes.ByName(SceneLoader.cstrLobbyCreateSceneName) is not null);
-        Assert.Equal([1000, 1015, 1015, 1005, 1004, 1007], Pipe.Sent);
+        Assert.Equal([typeof(CS_Login), typeof(CS_ServerGroupList), typeof(CS_ServerGroupList), typeof(CS_SelectServerGroup), typeof(CS_CHANNEL_LOGOUT), typeof(CS_LoginGameServer)], Pipe.Sent);
         Assert.True(AccountInfo.Instance.isFirstLogined && Network.IsLogined);
         Assert.Equal(("Haru", 0), (Network.gameServerName, Network.lockPacketCount));
         Assert.Equal(Servers.Accounts.Find(LoginId)!.Info.uId, AccountInfo.Instance.uid);
@@ -84,7 +84,7 @@ public sealed class LoginRoadTests : LoginGame
         {
             Pipe.IsDeaf = true;
             PressStart();
-            Until(() => Pipe.Count(1000) == 1, 3);
+            Until(() => Pipe.Count<CS_Login>() == 1, 3);
             Pipe.Cut(SocketError.ConnectionReset);
         }
         else
@@ -104,12 +104,12 @@ public sealed class LoginRoadTests : LoginGame
             {
                 Until(() => Pipe.Connects.Count == 2, 3);
                 Pipe.IsDeaf = true;
-                Until(() => Pipe.Count(1007) == 1, 3);
+                Until(() => Pipe.Count<CS_LoginGameServer>() == 1, 3);
             }
             else if (phase == Phase.Queue)
             {
                 Seconds(4);
-                Assert.Equal((2, true), (Pipe.Count(1011), Window.GetVisible("obj_waittinginfo")));
+                Assert.Equal((2, true), (Pipe.Count<CS_WaittingInfo>(), Window.GetVisible("obj_waittinginfo")));
             }
             if (phase != Phase.GameConnect)
                 Pipe.Cut(SocketError.ConnectionReset);
@@ -125,7 +125,7 @@ public sealed class LoginRoadTests : LoginGame
         SignIn();
         PressStart();
         Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);
-        Assert.Equal([1000, 1005, 1004, 1007], Pipe.Sent);
+        Assert.Equal([typeof(CS_Login), typeof(CS_SelectServerGroup), typeof(CS_CHANNEL_LOGOUT), typeof(CS_LoginGameServer)], Pipe.Sent);
     }
 
     [Fact]
@@ -139,16 +139,16 @@ public sealed class LoginRoadTests : LoginGame
         Frames(4);
         Assert.Equal(("Nuri", "5"), (Window.GetLabel("obj_waittingservername"), Window.GetLabel("lbl_waittingcount")));
         Press(Window, "btn_wait_cancel");
-        Assert.Equal((1, false, Localization.Get("UITitle_MsgCancelRegisterQueue")), (Pipe.Count(1013), Window.GetVisible("obj_waittinginfo"), Connection));
+        Assert.Equal((1, false, Localization.Get("UITitle_MsgCancelRegisterQueue")), (Pipe.Count<CS_WaittingCancel>(), Window.GetVisible("obj_waittinginfo"), Connection));
         Seconds(4);
-        Assert.Equal(1, Pipe.Count(1011));
+        Assert.Equal(1, Pipe.Count<CS_WaittingInfo>());
 
         PressStart();
         Seconds(3.5f);
         Assert.Equal("4", Window.GetLabel("lbl_waittingcount"));
         PressStart();
         Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);
-        Assert.Equal((1, 2, 0), (Pipe.Count(1000), Pipe.Count(1005), Network.lockPacketCount));
+        Assert.Equal((1, 2, 0), (Pipe.Count<CS_Login>(), Pipe.Count<CS_SelectServerGroup>(), Network.lockPacketCount));
     }
 
     [Theory]
@@ -174,10 +174,10 @@ public sealed class LoginRoadTests : LoginGame
         PressStart();
         Seconds(29);
         PressStart();
-        Assert.Equal(1, Pipe.Count(1005));
+        Assert.Equal(1, Pipe.Count<CS_SelectServerGroup>());
         Seconds(2);
         PressStart();
-        Assert.Equal(2, Pipe.Count(1005));
+        Assert.Equal(2, Pipe.Count<CS_SelectServerGroup>());
     }
 
     [Fact]
@@ -190,9 +190,9 @@ public sealed class LoginRoadTests : LoginGame
         PressStart();
         Until(() => IsBoxShown, 5);
         Assert.Equal(Localization.Get("UIMemberRestoreSuccess"), BoxMessage);
-        Assert.Equal([1000, 2002], Pipe.Sent);
+        Assert.Equal([typeof(CS_Login), typeof(CS_AccountRestore)], Pipe.Sent);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => Window.GetVisible("obj_selectandfind"), 5);
-        Assert.Equal([1000, 2002, 1000], Pipe.Sent);
+        Assert.Equal([typeof(CS_Login), typeof(CS_AccountRestore), typeof(CS_Login)], Pipe.Sent);
     }
 }

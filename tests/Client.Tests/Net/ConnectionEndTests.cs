@@ -90,7 +90,7 @@ public sealed class ConnectionEndTests : UIGame
         Network.ConnectServer(_ => Network.SendLoginServer("me"), null, null);
         _server.Received.Clear();
         Frames(2);
-        Assert.Equal([1000], _server.ReceivedTypes);
+        Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
         _server.Send(new SC_Ping { sendTime = 5 });
         Frames(1);
         Assert.Equal(5, SceneLoader.Instance.pingTick);

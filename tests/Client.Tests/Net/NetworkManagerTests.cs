@@ -42,7 +42,7 @@ public sealed class NetworkManagerTests : UIGame
         Network.ConnectServer(null, null, null);
         Frames(1);
         Network.SendLoginServer("me");
-        Assert.Equal([1000], _server.ReceivedTypes);
+        Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
 
         // The same for a request that was refused while there was no connection.
         _server.Close();
@@ -50,7 +50,7 @@ public sealed class NetworkManagerTests : UIGame
         Network.SendLoginServer("me");
         Network.ConnectServer(_ => Network.SendLoginServer("me"), null, null);
         Frames(1);
-        Assert.Equal([1000, 1000], _server.ReceivedTypes);
+        Assert.Equal([typeof(CS_Login), typeof(CS_Login)], _server.ReceivedTypes);
     }
 
     sealed class Unencodable : IPacket
@@ -108,7 +108,7 @@ public sealed class NetworkManagerTests : UIGame
             Seconds(4);
             Assert.False(IsBoxShown);
             // The login server has answered the connect and got the login: the tries start anew, so use them up again.
-            Assert.Equal([1000], _server.ReceivedTypes);
+            Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
             _server.Received.Clear();
             for (var i = 0; i <= delay; i++)
                 Network.CheckFastLoginFailCount();
@@ -163,7 +163,7 @@ public sealed class NetworkManagerTests : UIGame
         _server.IsUp = true;
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Frames(2);
-        Assert.Equal([1009], _server.ReceivedTypes);
+        Assert.Equal([typeof(CS_LoginFastGameServer)], _server.ReceivedTypes);
     }
 
     [Fact]
@@ -187,7 +187,7 @@ public sealed class NetworkManagerTests : UIGame
             Network.SendLobbyPing();
             Frames(1, 0.1f);
         }
-        Assert.Equal(14, _server.ReceivedTypes.Count(type => type == 1062));
+        Assert.Equal(14, _server.Count<CS_LobbyPing>());
         Assert.False(IsBoxShown);
     }
 
@@ -201,7 +201,7 @@ public sealed class NetworkManagerTests : UIGame
             Network.SendPing();
             Frames(1, 0.1f);
         }
-        Assert.Equal(40, _server.ReceivedTypes.Count(type => type == 1002));
+        Assert.Equal(40, _server.Count<CS_Ping>());
         Assert.False(Network.IsPingTimeOut());
         Assert.False(IsBoxShown);
     }
@@ -222,7 +222,7 @@ public sealed class NetworkManagerTests : UIGame
     {
         Enter(eSceneType.Zone);
         App.Quit();
-        Assert.Equal([1004], _server.ReceivedTypes);
+        Assert.Equal([typeof(CS_CHANNEL_LOGOUT)], _server.ReceivedTypes);
         Assert.False(Network.IsConnected);
     }
 
@@ -241,7 +241,7 @@ public sealed class NetworkManagerTests : UIGame
 
         _server.Send(new SC_AutoLogout());
         Seconds(61);
-        Assert.Equal([1004], _server.ReceivedTypes);
+        Assert.Equal([typeof(CS_CHANNEL_LOGOUT)], _server.ReceivedTypes);
         Assert.False(Network.IsConnected);
     }
 

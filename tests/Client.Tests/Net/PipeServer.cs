@@ -17,7 +17,16 @@ sealed class PipeServer : IDisposable
     public bool IsUp { get; set; } = true;
     public int Connects { get; private set; }
     public List<Packet> Received { get; } = [];
-    public IEnumerable<ushort> ReceivedTypes => Received.Select(frame => frame.type);
+    public IEnumerable<Type> ReceivedTypes => Received.Select(frame => VYRShareLibSerializer.MessageClass(frame.type)!);
+
+    public int Count<T>() where T : IPacket => ReceivedTypes.Count(type => type == typeof(T));
+
+    /// <summary>What the client sent of one kind, read back from its bytes.</summary>
+    public List<T> Requests<T>() where T : IPacket => [.. Received.Where(frame => VYRShareLibSerializer.MessageClass(frame.type) == typeof(T)).Select(static frame =>
+    {
+        frame.Deserialize(out T message);
+        return message;
+    })];
 
     public void Send<T>(T message) where T : IPacket => _session!.Receive(TcpPeer.Frame(message));
 

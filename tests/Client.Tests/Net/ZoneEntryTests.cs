@@ -62,7 +62,7 @@ public sealed class ZoneEntryTests : UIGame
         Frames(1);
     }
 
-    ushort Last => _server.Received[^1].type;
+    Type Last => _server.ReceivedTypes.Last();
 
     [Fact]
     public void A_zone_that_refuses_for_good_ends_in_the_lobby()
@@ -71,13 +71,13 @@ public sealed class ZoneEntryTests : UIGame
         ZoneUtil.SendZoneInfoRequest();
         for (var entry = 1; entry <= 3; entry++)
         {
-            Assert.Equal(1106, Last);
+            Assert.Equal(typeof(CS_ZoneInfoRequest), Last);
             Answer(new SC_ZoneInfoRequest { sessionKey = Key(1) });
-            Assert.Equal(4000, Last);
+            Assert.Equal(typeof(CS_ZoneEnter), Last);
             Answer(new SC_ZoneEnter { result = (eCommonResult)(-401) });
         }
-        Assert.Equal(3, _server.ReceivedTypes.Count(type => type == 4000));
-        Assert.Equal(4000, Last);
+        Assert.Equal(3, _server.Count<CS_ZoneEnter>());
+        Assert.Equal(typeof(CS_ZoneEnter), Last);
         Assert.Equal(eSceneType.Lobby, Loader.mSceneType);
         Assert.Equal("Refused", ToastMessage);
     }
@@ -99,20 +99,20 @@ public sealed class ZoneEntryTests : UIGame
     {
         ZoneUtil.SendZoneInfoRequest();
         Answer(new SC_ZoneInfoRequest { sessionKey = Key(2) });
-        Assert.Equal(1102, Last);
+        Assert.Equal(typeof(CS_ChannelChange), Last);
         Answer(new SC_ChannelChange { sessionKey = Key(2) });
-        Assert.Equal(1004, Last);
+        Assert.Equal(typeof(CS_CHANNEL_LOGOUT), Last);
         _server.Close();
         Frames(2);
         Assert.Equal((2, 2), (_server.Connects, Network.channelId));
-        Assert.Equal(1104, Last);
+        Assert.Equal(typeof(CS_ChannelLogin), Last);
 
         Answer(new SC_ChannelLogin { result = eCommonResult.RetryChannelEnter });
-        Assert.Single(_server.ReceivedTypes, type => type == 1104);
+        Assert.Equal(1, _server.Count<CS_ChannelLogin>());
         Seconds(1.1f);
-        Assert.Equal(2, _server.ReceivedTypes.Count(type => type == 1104));
+        Assert.Equal(2, _server.Count<CS_ChannelLogin>());
         Answer(new SC_ChannelLogin());
-        Assert.Equal(4000, Last);
+        Assert.Equal(typeof(CS_ZoneEnter), Last);
         Answer(new SC_ZoneEnter { zoneId = 3, userCharacter = new UserCharacter { id = 9 } });
         Assert.Equal((eSceneType.Zone, 3, 9L), (Loader.mSceneType, Loader.enterZoneId, AccountInfo.Instance.charGuId));
         Assert.False(Loader.IsChannelChange);
@@ -152,7 +152,7 @@ public sealed class ZoneEntryTests : UIGame
         Frames(3);
         UIGame.Answer(PopUpMessageBox.ePopupResult.Ok);
         Frames(2);
-        Assert.Equal(1009, Last);
+        Assert.Equal(typeof(CS_LoginFastGameServer), Last);
         Answer(new SC_LoginFastGameServer());
         Seconds(31);
         Assert.False(IsBoxShown);
@@ -177,9 +177,9 @@ public sealed class ZoneEntryTests : UIGame
     {
         ZoneUtil.SendZoneInfoRequest();
         Answer(new SC_ZoneInfoRequest { sessionKey = key });
-        Assert.Equal(1102, Last);
+        Assert.Equal(typeof(CS_ChannelChange), Last);
         Answer(new SC_ChannelChange { sessionKey = key });
-        Assert.Equal(1102, Last);
+        Assert.Equal(typeof(CS_ChannelChange), Last);
         Assert.Equal(Key(1), Network.sessionInfo.key);
         Assert.Equal(NetworkManager.RestartAppPopupMsg, BoxMessage);
     }
@@ -191,7 +191,7 @@ public sealed class ZoneEntryTests : UIGame
         {
             GlobalPacketHandler.Send_CS_AutoLogout();
             GlobalPacketHandler.Send_CS_AutoLogout();
-            Assert.Equal(connection, _server.ReceivedTypes.Count(type => type == 1070));
+            Assert.Equal(connection, _server.Count<CS_AutoLogout>());
             Network.onClosed = null;
             _server.Close();
             Frames(2);
@@ -214,7 +214,7 @@ public sealed class ZoneEntryTests : UIGame
         Frames(1);
         GameConfig.SaveAllUserConfigData();
         GameConfig.SaveAllUserConfigData();
-        Assert.Equal([3120], _server.ReceivedTypes);
+        Assert.Equal([typeof(CS_GameConfigUpdate)], _server.ReceivedTypes);
     }
 
     [Fact]
@@ -223,7 +223,7 @@ public sealed class ZoneEntryTests : UIGame
         for (var run = 0; run < 2; run++)
         {
             var (network, loader, game) = (Network, Loader, GameManager.Instance);
-            network.PacketHookAdd(1003, _ => Assert.Fail("a hook of the old run"), PacketHook.ExtendRemoveType.None);
+            network.PacketHookAdd(new SC_Ping().PacketType, _ => Assert.Fail("a hook of the old run"), PacketHook.ExtendRemoveType.None);
             network.SendLoginServer("me");
             ZoneUtil.lockSendZoneLeave = true;
             SceneLoader.ForceSendZoneLeave(eZoneChangeType.GoLobby);
@@ -234,7 +234,7 @@ public sealed class ZoneEntryTests : UIGame
 
             Answer(new SC_ControlMessage { controlCode = SC_ControlMessage.Restart });
             Seconds(4);
-            Assert.All(_server.ReceivedTypes, type => Assert.Equal(1004, type));
+            Assert.All(_server.ReceivedTypes, type => Assert.Equal(typeof(CS_CHANNEL_LOGOUT), type));
             Assert.NotEmpty(_server.Received);
             Assert.Equal(["00Loading"], Scenes.Open.Select(scene => scene.Name));
             Assert.True(network == null && loader == null && game == null);
@@ -249,7 +249,7 @@ public sealed class ZoneEntryTests : UIGame
             Assert.False(ZoneUtil.lockSendZoneLeave);
             Answer(new SC_Ping());
             Network.SendLoginServer("me");
-            Assert.Equal([1000], _server.ReceivedTypes);
+            Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
         }
     }
 }

@@ -30,10 +30,10 @@ public sealed class ServerPipe : IDisposable
     /// <summary>The ports that the client asked for.</summary>
     public List<int> Connects { get; } = [];
 
-    /// <summary>The ids of what the client sent.</summary>
-    public List<ushort> Sent { get; } = [];
+    /// <summary>The classes of what the client sent.</summary>
+    public List<Type> Sent { get; } = [];
 
-    public int Count(ushort type) => Sent.Count(sent => sent == type);
+    public int Count<T>() where T : IPacket => Sent.Count(sent => sent == typeof(T));
 
     /// <summary>What the client sent of one kind, read back from its bytes.</summary>
     public List<T> Requests<T>() where T : IPacket, new() =>
@@ -75,8 +75,8 @@ public sealed class ServerPipe : IDisposable
         public override void Send(byte[] data, int offset, int length)
         {
             pipe._frames.Add(new Packet(data, offset, length));
-            pipe.Sent.Add(pipe._frames[^1].type);
-            if (pipe.DeafFrom is not null && pipe.DeafFrom == VYRShareLibSerializer.MessageClass(pipe.Sent[^1]))
+            pipe.Sent.Add(VYRShareLibSerializer.MessageClass(pipe._frames[^1].type)!);
+            if (pipe.DeafFrom == pipe.Sent[^1])
                 (pipe.IsDeaf, pipe.DeafFrom) = (true, null);
             if (IsConnected && !pipe.IsDeaf)
                 _server!.Receive(data.AsSpan(offset, length));

@@ -36,7 +36,7 @@ public sealed class TeleportTests : UIGame
     public void Saved_places_follow_the_server_in_the_order_of_their_slots()
     {
         ZonePacketHandler.AskServerFreeTeleportList();
-        Assert.Equal((11000, false, 1), (_server.Received[^1].type, Places.isInitTeleportFree, Places.GetEmptySlotIndex()));
+        Assert.Equal((typeof(CS_FreeTeleportList), false, 1), (_server.ReceivedTypes.Last(), Places.isInitTeleportFree, Places.GetEmptySlotIndex()));
         Answer(new SC_FreeTeleportList { slotCount = 3, freeTeleportList = { Place(3, "c"), Place(1, "a") } });
         Assert.Equal(("1a 3c", 2, 3, true), (Saved, Places.GetEmptySlotIndex(), Places.freeTeleportSlotCount, Places.isInitTeleportFree));
 
@@ -56,11 +56,9 @@ public sealed class TeleportTests : UIGame
     public void Following_someone_leaves_the_zone(eFollowType follow, eZoneChangeType change)
     {
         NetworkManager.Instance.SendFollowMove(follow);
-        Assert.Equal(15500, _server.Received[^1].type);
+        Assert.Equal(typeof(CS_FollowMove), _server.ReceivedTypes.Last());
         Answer(new SC_FollowMove { followType = follow });
-        var leave = _server.Received[^1];
-        Assert.Equal(4022, leave.type);
-        Assert.Equal(change, ((CS_ZoneLeave)new VYRShareLibSerializer().Deserialize(leave.body, typeof(CS_ZoneLeave))).zoneChangeType);
+        Assert.Equal(change, Assert.Single(_server.Requests<CS_ZoneLeave>()).zoneChangeType);
     }
 
     void Answer<T>(T message) where T : IPacket

@@ -76,11 +76,7 @@ public sealed class OptionTests : UIGame
         Device.effectQuality, Device.posteffectQuality, Device.modelQuality, Device.detailCharactersLimit,
     }.Select(value => (int)value)];
 
-    List<T> Sent<T>(ushort type) where T : IPacket => [.. _server.Received.Where(frame => frame.type == type).Select(static frame =>
-    {
-        frame.Deserialize(out T message);
-        return message;
-    })];
+    List<T> Sent<T>() where T : IPacket => _server.Requests<T>();
 
     [Theory]
     [InlineData(1, new[] { 1, 2, 1, 1, 1, 2, 2, 1, 3, 2 }, new[] { 2, 1, 2, 1, 1, 1, 1, 1, 1, 1 })]
@@ -165,7 +161,7 @@ public sealed class OptionTests : UIGame
         LoadAccountData("tester");
         Assert.NotSame(saved, Account.clientSave);
         Assert.Equal((true, 0.95f, true), (Account.clientSave.showGuild, Account.clientSave.autoPotionHP, Account.clientSave.autoCounterAttack));
-        Assert.Equal(new() { ["autoUseSkill2"] = "False", ["autoUseSkill5"] = "False" }, Assert.Single(Sent<CS_GameConfigUpdate>(3120)).characterConfigDic);
+        Assert.Equal(new() { ["autoUseSkill2"] = "False", ["autoUseSkill5"] = "False" }, Assert.Single(Sent<CS_GameConfigUpdate>()).characterConfigDic);
     }
 
     [Fact]
@@ -178,7 +174,7 @@ public sealed class OptionTests : UIGame
         Assert.Equal((true, false, false, 30), (skills.autoUseSkill1, skills.autoUseSkill5, Account!.clientSave.targetPlayer, Account.clientSave.autoSearchRadius));
 
         // Whom to spare is the server's to say.
-        Assert.Equal(ePKOption.Guild, Assert.Single(Sent<CS_BattleOption>(5008)).pkOption);
+        Assert.Equal(ePKOption.Guild, Assert.Single(Sent<CS_BattleOption>()).pkOption);
         Assert.True(IsOn("btn_pkGuildFriendly2"));
         new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_BTTLE_OPTION(new SC_BattleOption { pkOption = ePKOption.Guild });
         Assert.True(IsOn("btn_pkGuildFriendly1") && !IsOn("btn_pkGuildFriendly2"));
@@ -202,9 +198,9 @@ public sealed class OptionTests : UIGame
         own.GetCharacterAi()._statusEffectDic.Clear();
         Click("btn_escape");
         Assert.Equal(Localization.Format("UI_PopUp_Exit1", 10), BoxMessage);
-        Assert.Empty(Sent<CS_ZoneEmergencyEscape>(4068));
+        Assert.Empty(Sent<CS_ZoneEmergencyEscape>());
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Assert.Single(Sent<CS_ZoneEmergencyEscape>(4068));
+        Assert.Single(Sent<CS_ZoneEmergencyEscape>());
         Assert.False(UI.IsShow(UIName.WINDOW_OPTION));
 
         new SceneObject("PacketHandler").AddComponent<ZonePacketHandler>();
@@ -224,7 +220,7 @@ public sealed class OptionTests : UIGame
         Click("btn_ozu_unregist");
         Assert.Equal(Localization.Get("UIMemberGuestUserNoUnsubscribe"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Assert.Empty(Sent<CS_AccountWithdraw>(2000));
+        Assert.Empty(Sent<CS_AccountWithdraw>());
     }
 
     [Fact]
@@ -234,10 +230,10 @@ public sealed class OptionTests : UIGame
         Open(WindowOption.eOptionTab.Ozu);
         Click("btn_tarvik_unregist");
         Answer(PopUpMessageBox.ePopupResult.Cancel);
-        Assert.Empty(Sent<CS_AccountWithdraw>(2000));
+        Assert.Empty(Sent<CS_AccountWithdraw>());
         Click("btn_tarvik_unregist");
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Assert.Equal("tester", Assert.Single(Sent<CS_AccountWithdraw>(2000)).loginId);
+        Assert.Equal("tester", Assert.Single(Sent<CS_AccountWithdraw>()).loginId);
         _server.Close();
         Frames(2);
         Assert.Equal(Localization.Get("UIMemberUnsubscribed"), BoxMessage);
@@ -257,7 +253,7 @@ public sealed class OptionTests : UIGame
         var box = UI.GetUI("Common/PopUpInputSmallBox")!;
         box.GetUIEventObject("bt_Ok2")!.SendMessageClick();
         Assert.Equal(Localization.Get("UI_Setting_info_Coupon_Error1"), ToastMessage);
-        Assert.Empty(Sent<CS_Zone_Use_Coupon>(4112));
+        Assert.Empty(Sent<CS_Zone_Use_Coupon>());
         new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_ZoneUseCoupon(new SC_Zone_Use_Coupon { result = (eCommonResult)result, errorCode = errorCode });
         Assert.Equal(Localization.Format(text, errorCode), ToastMessage);
     }

@@ -1,1 +1,0 @@
-namespace ClientTests; public class SetupTest { [Fact] public void Runs() => Assert.True(true); }

@@ -1,1 +1,0 @@
-namespace VYRShareLibTests; public class SetupTest { [Fact] public void Runs() => Assert.True(true); }
