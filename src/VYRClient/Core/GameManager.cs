@@ -38,7 +38,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
             OnBackKey();
         UpdateDebugText();
         UpdateSafeMode();
-        UpdateFlushMemory();
+        Flushing.Step();
         bingoInfo.Update();
     }
 
@@ -46,7 +46,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     {
         GameTime.Initialize();
         RuleClock.Seconds = static () => (float)Clock.RealTime;
-        App.LowMemory += OnLowMemory;
+        App.LowMemory += Flushing.OnLow;
         GameLog.SetActiveLog(false);
         EventManager.Install();
         CurFont = Engine.Assets.Load<Font>("Font/default");
@@ -81,7 +81,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
 
     protected override void OnDestroyed()
     {
-        App.LowMemory -= OnLowMemory;
+        App.LowMemory -= Flushing.OnLow;
         Screen.Resized -= FitRenderSize;
         StopAllRoutines();
         LoadedSubGameData = false;

@@ -111,6 +111,6 @@ public partial class ModelBase
     {
         ClearTint(materialBlock);
         SetOutline(false);
-        Visible(true, true);
+        Visible(bVisible: true, bForce: true);
     }
 }

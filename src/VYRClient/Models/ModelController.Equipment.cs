@@ -4,16 +4,10 @@ using static VYRClient.eCacheBoneType;
 
 namespace VYRClient;
 
-/// <summary>What hangs on the bones: weapons above all, which move between hands and back with the stance.</summary>
+// What hangs on the bones.
 public partial class ModelController
 {
-    static readonly eCacheBoneType[] EquipBones = [Head, Bottom, Body, Hand_R, Hand_L, Root, Weapon_R, Weapon_L, SocketWL, SocketWR];
-    static readonly eCacheBoneType[] WeaponBones = [Weapon_L, Weapon_R, SocketWL, SocketWR];
-
-    readonly Dictionary<Renderer, Material[]>?[] mOriginalWeaponMaterial = new Dictionary<Renderer, Material[]>?[BoneCount];
-    readonly Transform?[] mEquipTransforms = new Transform?[BoneCount];
-    readonly uint[] mEquipEffectKeys = new uint[BoneCount], _equipLoadKeys = new uint[BoneCount];
-    AnimationController? aniWeaponR, aniWeaponL;
+    Equipment Gear => field ??= new(this);
 
     public static eCacheBoneType GetCacheBoneType(eEquipSlot slot, bool isRightHand) => slot switch
     {
@@ -25,209 +19,262 @@ public partial class ModelController
     };
 
     public void EquipWeapon(int itemID) => EquipWeapon(itemID < 1 ? null : DataManager.Instance.GetItemData(itemID));
-
-    public void EquipWeapon(ItemData? item)
-    {
-        if (item is null)
-            return;
-        var isRight = item.IsRightHand() || item.IsDualWeapon();
-        var (own, other) = (GetCacheBoneType(item.equipSlot, isRight), GetCacheBoneType(item.equipSlot, !isRight));
-        if (item.equipHand != eEquipHand.None || item.IsTwoHanded())
-            EquipItemBone(item.prefab, own, item.effectId);
-        if (item.IsDualWeapon())
-            EquipItemBone(item.prefab, other, item.effectId);
-        else if (item.IsTwoHanded())
-            UnEquipItemBone(other);
-    }
+    public void EquipWeapon(ItemData? item) => Gear.Put(item);
 
     /// <summary>The weapons that come with an NPC's or a monster's model.</summary>
-    public void EquipWeapon(ModelData? m)
-    {
-        if (m?.ModelingWeaponFileName is [{ Length: > 0 } right, ..])
-            EquipItemBone(right, Weapon_R, 0);
-        if (m?.ModelingWeaponFileName is [_, { Length: > 0 } left, ..])
-            EquipItemBone(left, Weapon_L, 0);
-    }
+    public void EquipWeapon(ModelData? m) => Gear.Put(m);
 
-    public void EquipWeapon(string dataPath, string boneName, int effectId) => EquipItemBone(dataPath, GetCacheBoneType(boneName), effectId);
+    public void EquipWeapon(string dataPath, string boneName, int effectId) => Gear.Load(dataPath, GetCacheBoneType(boneName), effectId);
 
     /// <param name="weapon">none leaves the hands empty</param>
     /// <param name="handType">the hands that it takes</param>
-    public void EquipCostumeWeapon(CostumeWeaponData? weapon, eEquipHand handType)
-    {
-        if (handType is eEquipHand.Right or eEquipHand.Dual)
-            EquipCostumItemBone(weapon, Weapon_R);
-        if (handType is eEquipHand.Left or eEquipHand.Dual)
-            EquipCostumItemBone(weapon, Weapon_L);
-    }
+    public void EquipCostumeWeapon(CostumeWeaponData? weapon, eEquipHand handType) => Gear.PutCostume(weapon, handType);
 
-    public void UnEquipWeapon(eEquipSlot slot, eEquipHand hand)
-    {
-        if (hand is eEquipHand.Right or eEquipHand.Dual)
-            UnEquipItemBone(GetCacheBoneType(slot, true));
-        if (hand != eEquipHand.Right)
-            UnEquipItemBone(GetCacheBoneType(slot, false));
-    }
-
-    public void UnEquipItemBone(eCacheBoneType type) => SetEquipItemBone(null, type, 0);
-
-    public void UnEquipAllItem()
-    {
-        foreach (var type in EquipBones)
-            UnEquipItemBone(type);
-    }
-
-    public void ResetEquip() => InitEquip();
+    public void UnEquipWeapon(eEquipSlot slot, eEquipHand hand) => Gear.TakeOff(slot, hand);
+    public void UnEquipItemBone(eCacheBoneType type) => Gear.Empty(type);
+    public void UnEquipAllItem() => Gear.Empty();
+    public void ResetEquip() => Gear.Reset();
 
     /// <summary>Hangs an object, or nothing, on a bone in place of what was there or was on its way there.</summary>
     /// <param name="obj">the model's from now on</param>
     /// <param name="type">the bone</param>
     /// <param name="effectId">plays on the object, or without one on the model; 0 for none</param>
-    public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId)
-    {
-        if (type >= __MAX__)
-            return;
-        var slot = (int)type;
-        DropLoad(ref _equipLoadKeys[slot]);
-        EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
-        mEquipEffectKeys[slot] = 0;
-        if (type != Weapon_L)
-            UnregiesterLOD(eModelPrefabType.weaponR);
-        if (type != Weapon_R)
-            UnregiesterLOD(eModelPrefabType.weapon);
-        if (type is Weapon_L or Weapon_R)
-        {
-            var isLeft = type == Weapon_L;
-            ChangeEquipBone(isLeft ? SocketWL : SocketWR, type);
-            RegisterLOD(obj, isLeft ? eModelPrefabType.weapon : eModelPrefabType.weaponR);
-            (isLeft ? ref aniWeaponL : ref aniWeaponR) = obj != null ? obj.GetComponent<AnimationController>() : null;
-        }
-        ReleaseEquipment(type);
-        if (obj != null)
-        {
-            obj.SetLayerDeep(baseLayer);
-            obj.Transform.HangOn(GetCacheBone(type));
-            ShowEquipment(mEquipTransforms[slot] = obj.Transform, mVisible && !AwaitsHair);
-        }
-        if (effectId != 0)
-            mEquipEffectKeys[slot] = EffectManager.PlayEffect(effectId, obj != null ? obj : Object);
-        ChangeWeaponBone(IsBattleAniState());
-    }
+    public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Hang(obj, type, effectId);
 
-    public void ChangeWeaponBone(bool isBattleMode)
-    {
-        if (!isWeaponSocket)
-            return;
-        ChangeEquipBone(isBattleMode ? SocketWL : Weapon_L, isBattleMode ? Weapon_L : SocketWL);
-        ChangeEquipBone(isBattleMode ? SocketWR : Weapon_R, isBattleMode ? Weapon_R : SocketWR);
-        PlayWeaponAnimation(isBattleMode ? 1 : 0, true);
-    }
+    public void ChangeWeaponBone(bool isBattleMode) => Gear.Draw(isBattleMode);
 
     /// <summary>Moves what hangs on one bone to another. Its effect follows it by itself.</summary>
-    public void ChangeEquipBone(eCacheBoneType from, eCacheBoneType to)
-    {
-        if (from >= __MAX__ || mEquipTransforms[(int)from] is not { } item || item == null || GetCacheBone(to) is not { } bone)
-            return;
-        item.HangOn(bone);
-        (mEquipTransforms[(int)from], mEquipTransforms[(int)to]) = (null, item);
-        (mOriginalWeaponMaterial[(int)from], mOriginalWeaponMaterial[(int)to]) = (null, mOriginalWeaponMaterial[(int)from]);
-    }
+    public void ChangeEquipBone(eCacheBoneType from, eCacheBoneType to) => Gear.Move(from, to);
 
     /// <summary>Lets weapons that move by themselves play: 0 as they are sheathed, 1 as they are drawn.</summary>
-    public void PlayWeaponAnimation(int index, bool smooth)
-    {
-        if (aniWeaponL != null)
-            aniWeaponL.PlayBase(index, smooth);
-        if (aniWeaponR != null)
-            aniWeaponR.PlayBase(index, smooth);
-    }
+    public void PlayWeaponAnimation(int index, bool smooth) => Gear.Play(index, smooth);
 
     /// <summary>Gives the weapons' renderers to an effect that changes their materials.</summary>
-    public void BackupWaeaponMat(ref Renderer[]? renderers) => renderers = [.. WeaponBones.SelectMany(type => BackupEquipMat(type) ?? [])];
+    public void BackupWaeaponMat(ref Renderer[]? renderers) => renderers = Gear.BackUpWeapons();
 
-    public void RestoreWeaponMat()
-    {
-        foreach (var type in WeaponBones)
-            RestoreEquipMat(type);
-    }
+    public void RestoreWeaponMat() => Gear.RestoreWeapons();
 
     /// <summary>The renderers of what hangs on a bone, without those of its effects. An older backup stays.</summary>
-    public List<Renderer>? BackupEquipMat(eCacheBoneType type)
-    {
-        if (type >= __MAX__ || mEquipTransforms[(int)type] is not { } item || item == null)
-            return null;
-        var renderers = item.Object.AllInChildren<Renderer>(true);
-        renderers.RemoveAll(IsOfEffect);
-        mOriginalWeaponMaterial[(int)type] ??= renderers.ToDictionary(static renderer => renderer, static renderer => renderer.Materials);
-        return renderers;
-    }
+    public List<Renderer>? BackupEquipMat(eCacheBoneType type) => Gear.BackUp(type);
 
-    public bool RestoreEquipMat(eCacheBoneType type)
-    {
-        if (type >= __MAX__ || mOriginalWeaponMaterial[(int)type] is not { } backup)
-            return false;
-        Restore(backup);
-        mOriginalWeaponMaterial[(int)type] = null;
-        return true;
-    }
+    public bool RestoreEquipMat(eCacheBoneType type) => Gear.RestoreMaterials(type);
 
     protected override bool IsOwnRenderer(Renderer renderer) =>
-        renderer.Object.Layer == baseLayer && !IsOfEffect(renderer) && !Array.Exists(mEquipTransforms, item => item != null && renderer.Transform.IsUnder(item));
+        renderer.Object.Layer == baseLayer && !Equipment.IsOfEffect(renderer) && !Gear.Holds(renderer);
 
-    static bool IsOfEffect(Renderer renderer) => renderer.GetInParents<PrefabController>() != null;
-
-    static void ShowEquipment(Transform? item, bool visible)
+    /// <summary>What hangs on the bones: weapons above all, which move between hands and back with the stance.</summary>
+    sealed class Equipment(ModelController self)
     {
-        if (item == null)
-            return;
-        foreach (var renderer in item.Object.AllInChildren<Renderer>(true))
-            renderer.Enabled = visible;
-    }
+        static readonly eCacheBoneType[] EquipBones = [Head, Bottom, Body, Hand_R, Hand_L, Root, Weapon_R, Weapon_L, SocketWL, SocketWR];
+        static readonly eCacheBoneType[] WeaponBones = [Weapon_L, Weapon_R, SocketWL, SocketWR];
 
-    void EquipItemBone(string? dataPath, eCacheBoneType type, int effectId)
-    {
-        if (GetCacheBone(type) == null)
-            return;
-        LoadPart(dataPath ?? "", _equipLoadKeys, (int)type, item =>
+        readonly Dictionary<Renderer, Material[]>?[] mOriginalWeaponMaterial = new Dictionary<Renderer, Material[]>?[BoneCount];
+        readonly Transform?[] mEquipTransforms = new Transform?[BoneCount];
+        readonly uint[] mEquipEffectKeys = new uint[BoneCount], _equipLoadKeys = new uint[BoneCount];
+        AnimationController? aniWeaponR, aniWeaponL;
+
+        public void Put(ItemData? item)
         {
-            if (item != null)
-                item.SetActive(true);
-            SetEquipItemBone(item, type, effectId);
-        });
-    }
-
-    /// <summary>A costume's weapon may be an effect alone.</summary>
-    void EquipCostumItemBone(CostumeWeaponData? weapon, eCacheBoneType type)
-    {
-        UnEquipItemBone(type);
-        if (weapon is { prefab.Length: > 0 })
-            EquipItemBone(weapon.prefab, type, weapon.effectId);
-        else if (weapon is not null)
-            SetEquipItemBone(new SceneObject(type.ToString(), Object), type, weapon.effectId);
-    }
-
-    void InitEquip()
-    {
-        for (var slot = 0; slot < BoneCount; slot++)
-        {
-            DropLoad(ref _equipLoadKeys[slot]);
-            EffectManager.StopEffect(mEquipEffectKeys[slot]);
-            mEquipEffectKeys[slot] = 0;
-            ReleaseEquipment((eCacheBoneType)slot);
+            if (item is null)
+                return;
+            var isRight = item.IsRightHand() || item.IsDualWeapon();
+            var (own, other) = (GetCacheBoneType(item.equipSlot, isRight), GetCacheBoneType(item.equipSlot, !isRight));
+            if (item.equipHand != eEquipHand.None || item.IsTwoHanded())
+                Load(item.prefab, own, item.effectId);
+            if (item.IsDualWeapon())
+                Load(item.prefab, other, item.effectId);
+            else if (item.IsTwoHanded())
+                Empty(other);
         }
-        aniWeaponL = aniWeaponR = null;
-    }
 
-    /// <summary>What goes to the pool is neither tinted nor hidden.</summary>
-    void ReleaseEquipment(eCacheBoneType type)
-    {
-        RestoreEquipMat(type);
-        var item = mEquipTransforms[(int)type];
-        mEquipTransforms[(int)type] = null;
-        if (item == null)
-            return;
-        ShowEquipment(item, true);
-        item.SetParent(null, false);
-        ResourceManager.PushGameobject(item);
+        public void Put(ModelData? m)
+        {
+            if (m?.ModelingWeaponFileName is [{ Length: > 0 } right, ..])
+                Load(right, Weapon_R, 0);
+            if (m?.ModelingWeaponFileName is [_, { Length: > 0 } left, ..])
+                Load(left, Weapon_L, 0);
+        }
+
+        public void PutCostume(CostumeWeaponData? weapon, eEquipHand handType)
+        {
+            if (handType is eEquipHand.Right or eEquipHand.Dual)
+                PutCostumeOn(weapon, Weapon_R);
+            if (handType is eEquipHand.Left or eEquipHand.Dual)
+                PutCostumeOn(weapon, Weapon_L);
+        }
+
+        public void TakeOff(eEquipSlot slot, eEquipHand hand)
+        {
+            if (hand is eEquipHand.Right or eEquipHand.Dual)
+                Empty(GetCacheBoneType(slot, true));
+            if (hand != eEquipHand.Right)
+                Empty(GetCacheBoneType(slot, false));
+        }
+
+        public void Empty(eCacheBoneType type) => Hang(null, type, 0);
+
+        public void Empty()
+        {
+            foreach (var type in EquipBones)
+                Empty(type);
+        }
+
+        public void Hang(SceneObject? obj, eCacheBoneType type, int effectId)
+        {
+            if (type >= __MAX__)
+                return;
+            var slot = (int)type;
+            self.DropLoad(ref _equipLoadKeys[slot]);
+            EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
+            mEquipEffectKeys[slot] = 0;
+            if (type != Weapon_L)
+                self.UnregiesterLOD(eModelPrefabType.weaponR);
+            if (type != Weapon_R)
+                self.UnregiesterLOD(eModelPrefabType.weapon);
+            if (type is Weapon_L or Weapon_R)
+            {
+                var isLeft = type == Weapon_L;
+                Move(isLeft ? SocketWL : SocketWR, type);
+                self.RegisterLOD(obj, isLeft ? eModelPrefabType.weapon : eModelPrefabType.weaponR);
+                (isLeft ? ref aniWeaponL : ref aniWeaponR) = obj != null ? obj.GetComponent<AnimationController>() : null;
+            }
+            Release(type);
+            if (obj != null)
+            {
+                obj.SetLayerDeep(self.baseLayer);
+                obj.Transform.HangOn(self.GetCacheBone(type));
+                Show(mEquipTransforms[slot] = obj.Transform, self.mVisible && !self.AwaitsHair);
+            }
+            if (effectId != 0)
+                mEquipEffectKeys[slot] = EffectManager.PlayEffect(effectId, obj != null ? obj : self.Object);
+            Draw(self.IsBattleAniState());
+        }
+
+        public void Draw(bool isBattleMode)
+        {
+            if (!self.isWeaponSocket)
+                return;
+            Move(isBattleMode ? SocketWL : Weapon_L, isBattleMode ? Weapon_L : SocketWL);
+            Move(isBattleMode ? SocketWR : Weapon_R, isBattleMode ? Weapon_R : SocketWR);
+            Play(isBattleMode ? 1 : 0, true);
+        }
+
+        public void Move(eCacheBoneType from, eCacheBoneType to)
+        {
+            if (from >= __MAX__ || mEquipTransforms[(int)from] is not { } item || item == null || self.GetCacheBone(to) is not { } bone)
+                return;
+            item.HangOn(bone);
+            (mEquipTransforms[(int)from], mEquipTransforms[(int)to]) = (null, item);
+            (mOriginalWeaponMaterial[(int)from], mOriginalWeaponMaterial[(int)to]) = (null, mOriginalWeaponMaterial[(int)from]);
+        }
+
+        public void Play(int index, bool smooth)
+        {
+            if (aniWeaponL != null)
+                aniWeaponL.PlayBase(index, smooth);
+            if (aniWeaponR != null)
+                aniWeaponR.PlayBase(index, smooth);
+        }
+
+        public Renderer[] BackUpWeapons() => [.. WeaponBones.SelectMany(type => BackUp(type) ?? [])];
+
+        public void RestoreWeapons()
+        {
+            foreach (var type in WeaponBones)
+                RestoreMaterials(type);
+        }
+
+        public List<Renderer>? BackUp(eCacheBoneType type)
+        {
+            if (type >= __MAX__ || mEquipTransforms[(int)type] is not { } item || item == null)
+                return null;
+            var renderers = item.Object.AllInChildren<Renderer>(true);
+            renderers.RemoveAll(IsOfEffect);
+            mOriginalWeaponMaterial[(int)type] ??= renderers.ToDictionary(static renderer => renderer, static renderer => renderer.Materials);
+            return renderers;
+        }
+
+        public bool RestoreMaterials(eCacheBoneType type)
+        {
+            if (type >= __MAX__ || mOriginalWeaponMaterial[(int)type] is not { } backup)
+                return false;
+            Restore(backup);
+            mOriginalWeaponMaterial[(int)type] = null;
+            return true;
+        }
+
+        public void SetLayer(int layer)
+        {
+            foreach (var item in mEquipTransforms)
+            {
+                if (item != null)
+                    item.Object.Layer = layer;
+            }
+        }
+
+        public void Show(bool visible)
+        {
+            foreach (var item in mEquipTransforms)
+                Show(item, visible);
+        }
+
+        public bool Holds(Renderer renderer) => Array.Exists(mEquipTransforms, item => item != null && renderer.Transform.IsUnder(item));
+
+        public static bool IsOfEffect(Renderer renderer) => renderer.GetInParents<PrefabController>() != null;
+
+        static void Show(Transform? item, bool visible)
+        {
+            if (item == null)
+                return;
+            foreach (var renderer in item.Object.AllInChildren<Renderer>(true))
+                renderer.Enabled = visible;
+        }
+
+        public void Load(string? dataPath, eCacheBoneType type, int effectId)
+        {
+            if (self.GetCacheBone(type) == null)
+                return;
+            self.LoadPart(dataPath ?? "", _equipLoadKeys, (int)type, item =>
+            {
+                if (item != null)
+                    item.SetActive(true);
+                Hang(item, type, effectId);
+            });
+        }
+
+        /// <summary>A costume's weapon may be an effect alone.</summary>
+        void PutCostumeOn(CostumeWeaponData? weapon, eCacheBoneType type)
+        {
+            Empty(type);
+            if (weapon is { prefab.Length: > 0 })
+                Load(weapon.prefab, type, weapon.effectId);
+            else if (weapon is not null)
+                Hang(new SceneObject(type.ToString(), self.Object), type, weapon.effectId);
+        }
+
+        public void Reset()
+        {
+            for (var slot = 0; slot < BoneCount; slot++)
+            {
+                self.DropLoad(ref _equipLoadKeys[slot]);
+                EffectManager.StopEffect(mEquipEffectKeys[slot]);
+                mEquipEffectKeys[slot] = 0;
+                Release((eCacheBoneType)slot);
+            }
+            aniWeaponL = aniWeaponR = null;
+        }
+
+        /// <summary>What goes to the pool is neither tinted nor hidden.</summary>
+        void Release(eCacheBoneType type)
+        {
+            RestoreMaterials(type);
+            var item = mEquipTransforms[(int)type];
+            mEquipTransforms[(int)type] = null;
+            if (item == null)
+                return;
+            Show(item, true);
+            item.SetParent(null, false);
+            ResourceManager.PushGameobject(item);
+        }
     }
 }

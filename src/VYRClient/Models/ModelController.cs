@@ -69,7 +69,7 @@ public partial class ModelController : ModelBase
         base.Init();
         InitBone();
         InitData();
-        InitEquip();
+        Gear.Reset();
         InitAnimator();
     }
 
@@ -91,7 +91,7 @@ public partial class ModelController : ModelBase
         (_modelData, _modelID, modelScale, modelScaleR) = (null, -1, 1, 1);
         RemoveHair();
         ResetSkill();
-        InitEquip();
+        Gear.Reset();
         ResetAnimator();
         InitData();
         // The animator forgets its parameters.
@@ -113,19 +113,14 @@ public partial class ModelController : ModelBase
         Object.Layer = baseLayer = layer;
         foreach (var renderer in Object.AllInChildren<Renderer>(true))
             renderer.Object.Layer = layer;
-        foreach (var item in mEquipTransforms)
-        {
-            if (item != null)
-                item.Object.Layer = layer;
-        }
+        Gear.SetLayer(layer);
     }
 
     public override void OnVisible(bool visible)
     {
         visible &= !AwaitsHair;
         OnVisibleRender(visible);
-        foreach (var item in mEquipTransforms)
-            ShowEquipment(item, visible);
+        Gear.Show(visible);
         OnVisibleHair(visible);
     }
 

@@ -5,10 +5,7 @@ namespace VYRClient;
 /// <summary>Lets the player look at the classes while a patch is downloaded, on editions that offer it.</summary>
 public partial class LoadingManager
 {
-    const string PreviewPath = "LoadingPreview/CharacterInfo";
-
-    SceneObject? skillPreview;
-    LobbyManagerCreate? lobbyManagerCreate;
+    SkillPreview Preview => field ??= new(this);
 
     public SceneObject? progressBar_Root;
     public SceneObject? progressBar_SkillPreview_Root;
@@ -39,11 +36,9 @@ public partial class LoadingManager
 
     public void ShowSkillPreview(bool on)
     {
-        Destroy(skillPreview);
-        skillPreview = null;
-        lobbyManagerCreate = null;
-        if (on && Engine.Assets.Load<Template>(PreviewPath) is { } preview)
-            OpenPreview(preview);
+        Preview.Close();
+        if (on)
+            Preview.Open();
         ShowSkillPreviewProgressBar(on);
         ShowSkillPreviewButton(!on);
         SetActive(skillPreviewToggleObject_Back, !on);
@@ -51,17 +46,37 @@ public partial class LoadingManager
             skillPreviewToggleObject_Texture.Enabled = !on;
     }
 
-    public void EnableLobbyButton(bool enable)
-    {
-        if (lobbyManagerCreate != null)
-            lobbyManagerCreate.ButtonEnable(enable);
-    }
+    public void EnableLobbyButton(bool enable) => Preview.Enable(enable);
 
-    void OpenPreview(Template preview)
+    sealed class SkillPreview(LoadingManager self)
     {
-        skillPreview = preview.Instantiate();
-        lobbyManagerCreate = skillPreview.GetInChildren<LobbyManagerCreate>(true);
-        if (lobbyManagerCreate != null && fadeOutPrefab != null)
-            lobbyManagerCreate.uiFadePlane = fadeOutPrefab.GetComponent<Sprite>();
+        const string PreviewPath = "LoadingPreview/CharacterInfo";
+
+        SceneObject? skillPreview;
+        LobbyManagerCreate? lobbyManagerCreate;
+
+        public void Open()
+        {
+            var template = Engine.Assets.Load<Template>(PreviewPath);
+            if (template == null)
+                return;
+            skillPreview = template.Instantiate();
+            lobbyManagerCreate = skillPreview.GetInChildren<LobbyManagerCreate>(true);
+            if (lobbyManagerCreate != null && self.fadeOutPrefab != null)
+                lobbyManagerCreate.uiFadePlane = self.fadeOutPrefab.GetComponent<Sprite>();
+        }
+
+        public void Close()
+        {
+            Destroy(skillPreview);
+            skillPreview = null;
+            lobbyManagerCreate = null;
+        }
+
+        public void Enable(bool enable)
+        {
+            if (lobbyManagerCreate != null)
+                lobbyManagerCreate.ButtonEnable(enable);
+        }
     }
 }

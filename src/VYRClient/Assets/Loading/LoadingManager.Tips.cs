@@ -7,17 +7,7 @@ namespace VYRClient;
 /// <summary>The pictures of the loading screen with what they tell.</summary>
 public partial class LoadingManager
 {
-    const float DownloadTipSeconds = 10;
-    const string PicturesPath = "loading", TaiwanEnding = "_tw", AdultMark = "TipAdultOnly", TipKeys = "LoadingTip_", TitleKeys = "LoadingView_";
-
-    readonly List<Texture> tipTextures = [];
-    Texture[]? texs;
-    int selectIndex;
-    bool randomTip;
-
-    /// <summary>Seconds for each picture; 0 lets the player turn the pages.</summary>
-    float showTipTime;
-    Routine? coShowTip;
+    Tips Pictures => field ??= new(this);
 
     public TextureWidget? backGroundTex;
     public SceneObject? nextTipButton;
@@ -30,95 +20,20 @@ public partial class LoadingManager
     public void ShowPrevTipButton(bool on) => SetActive(prevTipButton, on);
 
     [Operation]
-    public void OnNextTip() => selectIndex++;
+    public void OnNextTip() => Pictures.Turn(1);
 
     [Operation]
-    public void OnPrevTip() => selectIndex--;
+    public void OnPrevTip() => Pictures.Turn(-1);
 
     /// <summary>Shows one of the pictures that belong to a change of scenes. Where none may be shown the background stays.</summary>
-    public void ShowLoadingTip(LoadingSceneData record)
-    {
-        texs = null;
-        var tips = (record.GetTips() ?? []).FindAll(static tip => !GameConfig.IsAge15 || tip.tip is null || !tip.tip.Contains(AdultMark));
-        if (tips.Count == 0)
-            return;
-        var tip = tips[ThreadSafeRandom.Instance.Next(tips.Count)];
-        SetTipText("");
-        SetTexture(tip.texture ?? "");
-        var texts = (tip.tip ?? []).FindAll(static key => key != AdultMark);
-        if (captionText != null && texts.Count > 0)
-            SetText(captionText, Localization.Get(texts[ThreadSafeRandom.Instance.Next(texts.Count)])!);
-    }
+    public void ShowLoadingTip(LoadingSceneData record) => Pictures.Show(record);
 
     /// <summary>Leads through all pictures while a patch is downloaded.</summary>
-    public void ShowDownloadingTip()
-    {
-        coShowTip?.Stop();
-        texs = null;
-        randomTip = true;
-        showTipTime = DownloadTipSeconds;
-        coShowTip = StartRoutine(CoLoadTips());
-    }
+    public void ShowDownloadingTip() => Pictures.ShowAll();
 
-    public void SetLoadingTexture(Texture? picture)
-    {
-        if (picture != null && picture.Name.EndsWith(TaiwanEnding, StringComparison.OrdinalIgnoreCase) == GameConfig.IsTaiwan)
-            tipTextures.Add(picture);
-    }
-
-    public void SetTexture(string path) => SetTexture(AssetBundleManager.LoadAssetSync<Texture>(path));
-
-    public void SetTexture(Texture? picture)
-    {
-        if (picture == null || backGroundTex == null)
-            return;
-        backGroundTex.MainTexture = picture;
-        var title = TitleKeys + picture.Name.ToLowerInvariant();
-        ShowCaption(Localization.Has(title) ? Localization.Get(title)! : "", AnyTip());
-    }
-
-    IEnumerator CoLoadTips()
-    {
-        tipTextures.Clear();
-        yield return AssetBundleManager.CoLoadAssetAll<Texture>(PicturesPath, SetLoadingTexture);
-        if (tipTextures.Count == 0)
-            yield break;
-        texs = [.. tipTextures];
-        StartRoutine(CoShowTips(texs));
-    }
-
-    IEnumerator CoShowTips(Texture[] pictures)
-    {
-        selectIndex = randomTip ? ThreadSafeRandom.Instance.Next(pictures.Length) : 0;
-        for (var shown = -1; ; )
-        {
-            while (shown != selectIndex)
-            {
-                if (showTipTime == 0)
-                    TurnPage(pictures.Length - 1);
-                shown = selectIndex;
-                if (showTipTime != 0)
-                {
-                    ShowNextTipButton(false);
-                    ShowPrevTipButton(false);
-                }
-                SetTexture(pictures[selectIndex]);
-                if (showTipTime == 0)
-                    continue;
-                yield return Waiters.Seconds(showTipTime);
-                selectIndex = (selectIndex + 1) % pictures.Length;
-            }
-            yield return null;
-        }
-    }
-
-    /// <summary>Keeps to the pictures there are, and offers only the ways that lead to one.</summary>
-    void TurnPage(int last)
-    {
-        selectIndex = Math.Clamp(selectIndex, 0, last);
-        ShowNextTipButton(selectIndex < last);
-        ShowPrevTipButton(selectIndex > 0);
-    }
+    public void SetLoadingTexture(Texture? picture) => Pictures.Add(picture);
+    public void SetTexture(string path) => Pictures.Set(AssetBundleManager.LoadAssetSync<Texture>(path));
+    public void SetTexture(Texture? picture) => Pictures.Set(picture);
 
     void ShowCaption(string title, string text)
     {
@@ -126,15 +41,110 @@ public partial class LoadingManager
         SetText(captionText, text);
     }
 
-    static string AnyTip()
-    {
-        var keys = Localization.Keys.Where(static key => key.StartsWith(TipKeys, StringComparison.Ordinal)).ToArray();
-        return keys.Length > 0 ? Localization.Get(keys[ThreadSafeRandom.Instance.Next(keys.Length)])! : "";
-    }
-
     static void SetActive(SceneObject? target, bool on)
     {
         if (target != null)
             target.SetActive(on);
+    }
+
+    /// <summary>Which picture is shown, and what stands below it.</summary>
+    sealed class Tips(LoadingManager self)
+    {
+        const float DownloadTipSeconds = 10;
+        const string PicturesPath = "loading", TaiwanEnding = "_tw", AdultMark = "TipAdultOnly", TipKeys = "LoadingTip_", TitleKeys = "LoadingView_";
+
+        readonly List<Texture> tipTextures = [];
+        int selectIndex;
+        bool randomTip;
+
+        /// <summary>Seconds for each picture; 0 lets the player turn the pages.</summary>
+        float showTipTime;
+        Routine? coShowTip;
+
+        public void Turn(int pages) => selectIndex += pages;
+
+        public void Show(LoadingSceneData record)
+        {
+            var tips = (record.GetTips() ?? []).FindAll(static tip => !GameConfig.IsAge15 || tip.tip is null || !tip.tip.Contains(AdultMark));
+            if (tips.Count == 0)
+                return;
+            var tip = tips[ThreadSafeRandom.Instance.Next(tips.Count)];
+            self.SetTipText("");
+            self.SetTexture(tip.texture ?? "");
+            var texts = (tip.tip ?? []).FindAll(static key => key != AdultMark);
+            if (self.captionText != null && texts.Count > 0)
+                SetText(self.captionText, Localization.Get(texts[ThreadSafeRandom.Instance.Next(texts.Count)])!);
+        }
+
+        public void ShowAll()
+        {
+            coShowTip?.Stop();
+            randomTip = true;
+            showTipTime = DownloadTipSeconds;
+            coShowTip = self.StartRoutine(CoLoadTips());
+        }
+
+        public void Add(Texture? picture)
+        {
+            if (picture != null && picture.Name.EndsWith(TaiwanEnding, StringComparison.OrdinalIgnoreCase) == GameConfig.IsTaiwan)
+                tipTextures.Add(picture);
+        }
+
+        public void Set(Texture? picture)
+        {
+            if (picture == null || self.backGroundTex == null)
+                return;
+            self.backGroundTex.MainTexture = picture;
+            var title = TitleKeys + picture.Name.ToLowerInvariant();
+            self.ShowCaption(Localization.Has(title) ? Localization.Get(title)! : "", AnyTip());
+        }
+
+        IEnumerator CoLoadTips()
+        {
+            tipTextures.Clear();
+            yield return AssetBundleManager.CoLoadAssetAll<Texture>(PicturesPath, Add);
+            if (tipTextures.Count == 0)
+                yield break;
+            self.StartRoutine(CoShowTips([.. tipTextures]));
+        }
+
+        IEnumerator CoShowTips(Texture[] pictures)
+        {
+            selectIndex = randomTip ? ThreadSafeRandom.Instance.Next(pictures.Length) : 0;
+            for (var shown = -1; ; )
+            {
+                while (shown != selectIndex)
+                {
+                    if (showTipTime == 0)
+                        TurnPage(pictures.Length - 1);
+                    shown = selectIndex;
+                    if (showTipTime != 0)
+                    {
+                        self.ShowNextTipButton(false);
+                        self.ShowPrevTipButton(false);
+                    }
+                    Set(pictures[selectIndex]);
+                    if (showTipTime == 0)
+                        continue;
+                    yield return Waiters.Seconds(showTipTime);
+                    selectIndex = (selectIndex + 1) % pictures.Length;
+                }
+                yield return null;
+            }
+        }
+
+        /// <summary>Keeps to the pictures there are, and offers only the ways that lead to one.</summary>
+        void TurnPage(int last)
+        {
+            selectIndex = Math.Clamp(selectIndex, 0, last);
+            self.ShowNextTipButton(selectIndex < last);
+            self.ShowPrevTipButton(selectIndex > 0);
+        }
+
+        static string AnyTip()
+        {
+            var keys = Localization.Keys.Where(static key => key.StartsWith(TipKeys, StringComparison.Ordinal)).ToArray();
+            return keys.Length > 0 ? Localization.Get(keys[ThreadSafeRandom.Instance.Next(keys.Length)])! : "";
+        }
     }
 }

@@ -106,7 +106,7 @@ public partial class ZonePlayer
     {
         var bar = WidgetHudProgress.ShowCollectableCollectionUI(thing.zId, thing.charId);
         if (bar != null)
-            bar.SetCollectedDelegate(OnCollected);
+            bar.SetCollectedDelegate(Collection.OnCollected);
     }
 
     static void HideGathering() => WidgetHudProgress.HideCollectableCollectionUI();

@@ -20,7 +20,7 @@ public partial class GameManager
             CheckAutoQuality(DeviceInfo.Model, DeviceInfo.GraphicsName);
             return;
         }
-        WindowOption.SetandApplyGraphicOption((int)eGameQuality.High, true, false);
+        WindowOption.SetandApplyGraphicOption((int)eGameQuality.High, auto: true, showMessage: false);
         Device.resolutionQuality = eGameQuality.VeryHigh;
         Device.textureResolutuinQuality = eGameQuality.VeryHigh;
         Device.frameRateLimit = eGameQuality.High;
@@ -38,7 +38,7 @@ public partial class GameManager
             : MidQualityDevice(model) ? eGameQuality.Normal
             : LowQualityDevice(model) ? eGameQuality.Low
             : AutoQuality(graphicsName);
-        WindowOption.SetandApplyGraphicOption((int)quality, true, false);
+        WindowOption.SetandApplyGraphicOption((int)quality, auto: true, showMessage: false);
         Device.frameRateLimit = eGameQuality.Normal;
         ApplyFrameRate();
     }

@@ -36,7 +36,7 @@ public partial class ZoneCharacterControl
         }
         else
         {
-            SetBattleState(true, false, true, false);
+            SetBattleState(battle: true, weaponAni: false, forceset: true, skipAni: false);
             SyncPosition(action.pos1);
             PlayAttackAni(action.type, target.mModel);
             LooksTarget(target, charAi.IsUncommonMonster());
@@ -166,7 +166,7 @@ public partial class ZoneCharacterControl
     {
         if (!unit.IsMoveSkill)
             SyncPosition(action.pos1);
-        SetBattleState(true, false, true, false);
+        SetBattleState(battle: true, weaponAni: false, forceset: true, skipAni: false);
         PlayAniSkill(skill, action.skillSeqIndex, unit, target.mModel);
         if (_isEnableRender)
         {

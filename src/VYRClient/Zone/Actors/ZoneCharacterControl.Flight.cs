@@ -4,83 +4,22 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The locomotion follows a flight's route; the actor plays the route's keys, leans into curves and leads the camera.</summary>
+// Flights over a route.
 public partial class ZoneCharacterControl
 {
-    const float GroundFov = 50, MostRoll = 30;
+    const float GroundFov = 50;
 
-    /// <summary>In the air the camera sinks by so much, in so many seconds.</summary>
-    const float CameraSink = 2, SecondsOfSinking = 3;
+    Flight? _flight;
 
-    /// <summary>Animations up to this number are places in the mount's flight blend; the others are triggers.</summary>
-    const int LastFlightBlend = 2;
-
-    List<KeyValuePair<float, FlightPath.AnimationData>> currentFlightAniKey = [];
-    List<KeyValuePair<float, FlightPath.EffectData>> currentFlightEffectKey = [];
-    List<KeyValuePair<float, FlightPath.CameraData>> currentFlightCameraKey = [];
-    List<KeyValuePair<float, FlightPath.EventData>> currentFlightEventKey = [];
-    List<float> currentFlightRoll = [];
-
-    // The next key of each kind.
-    int flightAnimationStep, flightEffectStep, flightEventStep;
-    int lastFlightAnimation = -1;
-    float rollAngle;
-    bool isLockPitch;
+    Flight OwnFlight => _flight ??= new(this);
 
     /// <param name="offset">Where beside the route it lands.</param>
     /// <param name="elapsed">For how many seconds it has been flying.</param>
-    public bool MoveFlight(int pathId, Vector3 offset, float elapsed)
-    {
-        var locomotion = charAi.locomotion;
-        if (locomotion.IsFlight && MathF.Abs(locomotion.timeElapsedInPath - elapsed) < 1)
-            return true;
-        if (locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, true) != ePathfindResult.Success
-            || !Tables.loaderFlightPath!.GetFlightPath(locomotion.zoneId, pathId, out var route))
-            return false;
-        (currentFlightRoll, currentFlightAniKey, currentFlightEffectKey) = (route.roll, route.aniTimes, route.effectTimes);
-        (currentFlightCameraKey, currentFlightEventKey) = (route.cameraTimes, route.eventTimes);
+    public bool MoveFlight(int pathId, Vector3 offset, float elapsed) => OwnFlight.Begin(pathId, offset, elapsed);
 
-        var landing = route.vectorPath[^2] + offset;
-        var ground = landing;
-        if (ZoneManager.Instance.CalcNavHeight(ref ground))
-            locomotion.rndHeight = ground.Y - landing.Y;
-        return true;
-    }
-
-    public void InitAnimationFlight()
-    {
-        rollAngle = 0;
-        flightAnimationStep = flightEffectStep = flightEventStep = 0;
-        InitAnimateFlight(0);
-        isLockPitch = false;
-    }
-
-    public void InitAnimateFlight(float blend)
-    {
-        lastFlightAnimation = -1;
-        if (rideModel != null)
-            rideModel.AnimateFlight(blend, 1);
-    }
-
-    public void AnimateFlight(int animation, float speed)
-    {
-        if (rideModel == null)
-            return;
-        if (animation == lastFlightAnimation)
-        {
-            rideModel.AnimateFlightSpeed(speed);
-        }
-        else if (animation is >= 0 and <= LastFlightBlend)
-        {
-            rideModel.AnimateFlight(animation + 0.1f, speed);
-        }
-        else
-        {
-            rideModel.PlayAnimation((eAniTrigger)animation);
-            rideModel.AnimateFlightSpeed(speed);
-        }
-        lastFlightAnimation = animation;
-    }
+    public void InitAnimationFlight() => OwnFlight.Reset();
+    public void InitAnimateFlight(float blend) => OwnFlight.Rest(blend);
+    public void AnimateFlight(int animation, float speed) => OwnFlight.Animate(animation, speed);
 
     /// <summary>The field of view so many seconds into a flight. The last key only marks where the way back to normal begins.</summary>
     public static float FlightFov(List<KeyValuePair<float, FlightPath.CameraData>> keys, float elapsed, float total)
@@ -93,79 +32,156 @@ public partial class ZoneCharacterControl
         return toTime <= fromTime ? toFov : float.Lerp(fromFov, toFov, Math.Clamp((elapsed - fromTime) / (toTime - fromTime), 0, 1));
     }
 
-    void UpdateFlight(float dt)
+    /// <summary>The locomotion follows a flight's route; the actor plays the route's keys, leans into curves and leads the camera.</summary>
+    sealed class Flight(ZoneCharacterControl self)
     {
-        charAi.locomotion.debugDest = charAi.position;
-        AnimationFlightControl();
-        CalculateFlightRoll(dt);
-        if (!IsMyPC)
-            return;
-        CameraFlightControl();
-        EventFlightControl();
-    }
+        const float MostRoll = 30;
 
-    void AnimationFlightControl()
-    {
-        if (PassKeys(currentFlightAniKey, ref flightAnimationStep, out var animation))
+        /// <summary>In the air the camera sinks by so much, in so many seconds.</summary>
+        const float CameraSink = 2, SecondsOfSinking = 3;
+
+        /// <summary>Animations up to this number are places in the mount's flight blend; the others are triggers.</summary>
+        const int LastFlightBlend = 2;
+
+        List<KeyValuePair<float, FlightPath.AnimationData>> currentFlightAniKey = [];
+        List<KeyValuePair<float, FlightPath.EffectData>> currentFlightEffectKey = [];
+        List<KeyValuePair<float, FlightPath.CameraData>> currentFlightCameraKey = [];
+        List<KeyValuePair<float, FlightPath.EventData>> currentFlightEventKey = [];
+        List<float> currentFlightRoll = [];
+
+        // The next key of each kind.
+        int flightAnimationStep, flightEffectStep, flightEventStep;
+        int lastFlightAnimation = -1;
+        float rollAngle;
+        bool isLockPitch;
+
+        public bool Begin(int pathId, Vector3 offset, float elapsed)
         {
-            isLockPitch = animation.lockPitch;
-            AnimateFlight(animation.id, animation.aniMoveSpeed);
+            var locomotion = self.charAi.locomotion;
+            if (locomotion.IsFlight && MathF.Abs(locomotion.timeElapsedInPath - elapsed) < 1)
+                return true;
+            if (locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, true) != ePathfindResult.Success
+                || !Tables.loaderFlightPath!.GetFlightPath(locomotion.zoneId, pathId, out var route))
+                return false;
+            (currentFlightRoll, currentFlightAniKey, currentFlightEffectKey) = (route.roll, route.aniTimes, route.effectTimes);
+            (currentFlightCameraKey, currentFlightEventKey) = (route.cameraTimes, route.eventTimes);
+
+            var landing = route.vectorPath[^2] + offset;
+            var ground = landing;
+            if (ZoneManager.Instance.CalcNavHeight(ref ground))
+                locomotion.rndHeight = ground.Y - landing.Y;
+            return true;
         }
-        if (PassKeys(currentFlightEffectKey, ref flightEffectStep, out var effect) && IsMyPC && _isEnableRender)
+
+        public void Reset()
         {
-            if (effect.attachModel)
-                EffectManager.PlayEffect(effect.id, Object);
+            rollAngle = 0;
+            flightAnimationStep = flightEffectStep = flightEventStep = 0;
+            Rest(0);
+            isLockPitch = false;
+        }
+
+        public void Rest(float blend)
+        {
+            lastFlightAnimation = -1;
+            if (self.rideModel != null)
+                self.rideModel.AnimateFlight(blend, 1);
+        }
+
+        public void Animate(int animation, float speed)
+        {
+            if (self.rideModel == null)
+                return;
+            if (animation == lastFlightAnimation)
+            {
+                self.rideModel.AnimateFlightSpeed(speed);
+            }
+            else if (animation is >= 0 and <= LastFlightBlend)
+            {
+                self.rideModel.AnimateFlight(animation + 0.1f, speed);
+            }
             else
-                EffectManager.PlayEffect(effect.id, effect.position);
+            {
+                self.rideModel.PlayAnimation((eAniTrigger)animation);
+                self.rideModel.AnimateFlightSpeed(speed);
+            }
+            lastFlightAnimation = animation;
         }
-        if (rideModel != null)
-            rideModel.Transform.LocalAngles = new Vector3(0, 0, float.IsNaN(rollAngle) ? 0 : rollAngle);
-        Transform.Forward = isLockPitch ? charAi.forward : charAi.locomotion.FlightForward;
-        Transform.Position = charAi.position;
-    }
 
-    void CalculateFlightRoll(float dt)
-    {
-        var locomotion = charAi.locomotion;
-        var facing = locomotion.FlightForward;
-        var way = locomotion.Position.Equal(locomotion.stepStartPos, NearEnough) ? facing : (locomotion.Position - locomotion.stepStartPos).Normalized();
-        if (currentFlightRoll.Count == locomotion.FlightPointCount)
+        public void Step(float dt)
         {
-            float eased = (1 - MathF.Cos(locomotion.StepProgress * MathF.PI)) * 0.5f;
-            rollAngle = float.Lerp(currentFlightRoll[Math.Max(0, locomotion.idxPrevStep)], currentFlightRoll[locomotion.idxNextStep], eased);
+            self.charAi.locomotion.debugDest = self.charAi.position;
+            AnimationFlightControl();
+            CalculateFlightRoll(dt);
+            if (!self.IsMyPC)
+                return;
+            CameraFlightControl();
+            EventFlightControl();
         }
-        else
+
+        void AnimationFlightControl()
         {
-            float turn = float.RadiansToDegrees(MathF.Atan2(facing.X * way.Z - facing.Z * way.X, facing.X * way.X + facing.Z * way.Z));
-            rollAngle = Math.Clamp(float.Lerp(rollAngle + turn * dt * 50, 0, MathF.Min(1, dt * 3)), -MostRoll, MostRoll);
+            if (PassKeys(currentFlightAniKey, ref flightAnimationStep, out var animation))
+            {
+                isLockPitch = animation.lockPitch;
+                Animate(animation.id, animation.aniMoveSpeed);
+            }
+            if (PassKeys(currentFlightEffectKey, ref flightEffectStep, out var effect) && self.IsMyPC && self._isEnableRender)
+            {
+                if (effect.attachModel)
+                    EffectManager.PlayEffect(effect.id, self.Object);
+                else
+                    EffectManager.PlayEffect(effect.id, effect.position);
+            }
+            if (self.rideModel != null)
+                self.rideModel.Transform.LocalAngles = new Vector3(0, 0, float.IsNaN(rollAngle) ? 0 : rollAngle);
+            self.Transform.Forward = isLockPitch ? self.charAi.forward : self.charAi.locomotion.FlightForward;
+            self.Transform.Position = self.charAi.position;
         }
-        locomotion.FlightForward = Vector3.Lerp(facing, way, 0.9f);
-        locomotion.stepStartPos = locomotion.Position;
-    }
 
-    void CameraFlightControl()
-    {
-        if (currentFlightCameraKey.Count == 0)
-            return;
-        float elapsed = charAi.locomotion.timeElapsedInPath, total = charAi.locomotion.timeTotalPath;
-        float sunk = (elapsed < SecondsOfSinking ? elapsed : MathF.Min(total - elapsed, SecondsOfSinking)) / SecondsOfSinking;
-        ZoneCameraMain.Instance.SetCustomCameraView(new Vector3(0, -CameraSink * sunk, 0), Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
-    }
+        void CalculateFlightRoll(float dt)
+        {
+            var locomotion = self.charAi.locomotion;
+            var facing = locomotion.FlightForward;
+            var way = locomotion.Position.Equal(locomotion.stepStartPos, NearEnough) ? facing : (locomotion.Position - locomotion.stepStartPos).Normalized();
+            if (currentFlightRoll.Count == locomotion.FlightPointCount)
+            {
+                float eased = (1 - MathF.Cos(locomotion.StepProgress * MathF.PI)) * 0.5f;
+                rollAngle = float.Lerp(currentFlightRoll[Math.Max(0, locomotion.idxPrevStep)], currentFlightRoll[locomotion.idxNextStep], eased);
+            }
+            else
+            {
+                float turn = float.RadiansToDegrees(MathF.Atan2(facing.X * way.Z - facing.Z * way.X, facing.X * way.X + facing.Z * way.Z));
+                rollAngle = Math.Clamp(float.Lerp(rollAngle + turn * dt * 50, 0, MathF.Min(1, dt * 3)), -MostRoll, MostRoll);
+            }
+            locomotion.FlightForward = Vector3.Lerp(facing, way, 0.9f);
+            locomotion.stepStartPos = locomotion.Position;
+        }
 
-    /// <summary>Unlike the other keys, no talk is skipped.</summary>
-    void EventFlightControl()
-    {
-        while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < charAi.locomotion.timeElapsedInPath)
-            PopUpMessageNPC.Show(currentFlightEventKey[flightEventStep++].Value.id, 0, 0, 0, null);
-    }
+        void CameraFlightControl()
+        {
+            if (currentFlightCameraKey.Count == 0)
+                return;
+            float elapsed = self.charAi.locomotion.timeElapsedInPath, total = self.charAi.locomotion.timeTotalPath;
+            float sunk = (elapsed < SecondsOfSinking ? elapsed : MathF.Min(total - elapsed, SecondsOfSinking)) / SecondsOfSinking;
+            ZoneCameraMain.Instance.SetCustomCameraView(new Vector3(0, -CameraSink * sunk, 0), Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
+        }
 
-    /// <summary>Steps over the keys whose time has come. False when there is none.</summary>
-    bool PassKeys<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
-    {
-        int before = step;
-        while (step < keys.Count && keys[step].Key < charAi.locomotion.timeElapsedInPath)
-            step++;
-        last = step > before ? keys[step - 1].Value : default;
-        return step > before;
+        /// <summary>Unlike the other keys, no talk is skipped.</summary>
+        void EventFlightControl()
+        {
+            while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < self.charAi.locomotion.timeElapsedInPath)
+                PopUpMessageNPC.Show(currentFlightEventKey[flightEventStep++].Value.id, 0, 0, 0, null);
+        }
+
+        /// <summary>Steps over the keys whose time has come. False when there is none.</summary>
+        bool PassKeys<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
+        {
+            int before = step;
+            while (step < keys.Count && keys[step].Key < self.charAi.locomotion.timeElapsedInPath)
+                step++;
+            last = step > before ? keys[step - 1].Value : default;
+            return step > before;
+        }
     }
 }

@@ -123,7 +123,7 @@ public partial class ZoneCharacterControl
         if (modelData is not null)
             obj.SetAniMoveSpeed(modelData.walkSpeed, modelData.runSpeed);
         obj.SetRunMove(charAi.IsBattle());
-        SetBattleState(charAi.IsBattle(), false, false, false);
+        SetBattleState(charAi.IsBattle(), weaponAni: false, forceset: false, skipAni: false);
         ResumeMoveAnimation();
         SetShowHelmetModel(IsCheckedShowHelmet(), true);
         UpdateQuality();

@@ -49,7 +49,7 @@ public partial class ZoneCharacterControl
             UnRide(wasFlying);
         if (locomotion.IsFlight)
         {
-            UpdateFlight(dt);
+            OwnFlight.Step(dt);
             return;
         }
         AnimateMove(locomotion.IsStop ? 0 : charAi.GetMoveSpeed());

@@ -33,7 +33,7 @@ public partial class ZoneCharacterControl
         charInfoState = eCharacterInfoState.Simple;
         charAi.Clear(false);
         aggroValue = float.MaxValue;
-        IsMyPC = isServerSpawn = isAlmostDead = _isEnableRender = petCreated = updateLocomotion = isLockPitch = false;
+        IsMyPC = isServerSpawn = isAlmostDead = _isEnableRender = petCreated = updateLocomotion = false;
         rideCreateStep = eRideCreateStep.none;
         mModel = null;
         rideModel = null;
@@ -42,7 +42,7 @@ public partial class ZoneCharacterControl
         equipedNobleTitle = null;
         extraName = "";
         modelSize = 1;
-        flightEventStep = flightAnimationStep = flightEffectStep = 0;
+        _flight = null;
         TargetCur.Reset();
         lastAttackZid = 0;
         lastTimeWithPC = 0;

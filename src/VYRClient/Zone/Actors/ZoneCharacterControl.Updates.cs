@@ -138,14 +138,14 @@ public partial class ZoneCharacterControl
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UIChatNotorious_ActivateMsg")!, "[FF1111]");
         else if (IsMyPC && charAi.IsChao() && chao == 0)
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("UI_NotoriousMsgRecovery1")!, eChatType.System);
-        SetChao(chao, false, false);
+        SetChao(chao, updateEvent: false, updateUI: false);
     }
 
     void ApplyPurple(bool purple)
     {
         if (IsMyPC && !charAi.IsPurple() && purple)
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UINotoriousMsgNotice")!, "[ff1111]");
-        SetPurple(purple, false, false);
+        SetPurple(purple, updateEvent: false, updateUI: false);
     }
 
     void ApplyState(eCharacterState state)
@@ -154,9 +154,9 @@ public partial class ZoneCharacterControl
         charAi.SetCharacterState(state);
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
-            SetBattleState(isBattle, true, true, false);
+            SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
         else if (mModel != null)
-            ZonePlayer.Instance.SetBattleState(isBattle, true, true, false);
+            ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)
             RefreshRideUI();
         ApplyCollecting(state == eCharacterState.Collecting);

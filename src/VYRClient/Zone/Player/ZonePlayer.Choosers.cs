@@ -4,210 +4,228 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Chooses targets: for auto play, for the buttons, and for the cards of the HUD.</summary>
+// Whom the player could fight.
 public partial class ZonePlayer
 {
     public const int targetCandidateMax = 3;
     public const float filterDistTargetCandidate = 30;
 
-    const float JPadSelectRange = 30;
-    const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
-    const float PartyFoeBonus = 10000, PlayerDamageWeight = 100;
+    Choosers Choice => field ??= new(this);
 
-    static readonly Comparison<ZoneCharacterControl> LowestFirst = static (a, b) => a.aggroValue.CompareTo(b.aggroValue);
-    static readonly Comparison<ZoneCharacterControl> HighestFirst = static (a, b) => b.aggroValue2.CompareTo(a.aggroValue2);
-
-    public readonly List<ZoneCharacterControl> targetCandidateList = [];
-
-    readonly List<ZoneCharacterControl> canAttackTargetList = [];
-
-    static List<ZoneCharacterControl> Everybody => ZoneManager.Instance.ZCCList;
+    public List<ZoneCharacterControl> targetCandidateList => Choice.Candidates;
 
     /// <param name="charId">Searches only for characters of this table id; 0 for any. Attackers are fought whatever they are.</param>
-    public bool FindAutoBattleTarget([NotNullWhen(true)] out ZoneCharacterControl? target, Vector3 center, float radius, int charId)
-    {
-        target = curEnemy.Get();
-        if (target != null && IsValidAttackTarget(target).IsOk())
-            return true;
-        ResetCurEnemy();
-        if (IsAssisting())
-            return FindAssistTarget(out target);
-        canAttackTargetList.Clear();
-        ListAttackers();
-        if (canAttackTargetList.Count == 0)
-            ListPrey(center, radius, charId);
-        return TakeBest(out target);
-    }
+    public bool FindAutoBattleTarget([NotNullWhen(true)] out ZoneCharacterControl? target, Vector3 center, float radius, int charId) =>
+        Choice.FindPrey(out target, center, radius, charId);
 
-    bool FindAssistTarget([NotNullWhen(true)] out ZoneCharacterControl? target)
+    public bool GetManualTarget([NotNullWhen(true)] out ZoneCharacterControl? target) => Choice.FindNamed(out target);
+    public bool FindManualEnemy([NotNullWhen(true)] out ZoneCharacterControl? target) => Choice.FindNear(out target);
+    public List<ZoneCharacterControl> FindTargetCandidateList() => Choice.ListBest();
+    public List<ZoneCharacterControl> FindTargetCandidateList2() => Choice.ListNearest();
+    public float CalculateDistanceScore(Vector3 position) => Choice.Nearness(position);
+    public ZoneCharacterControl? FindCollectionTarget(int charId) => Choice.FindCollectable(charId);
+
+    /// <summary>Chooses targets: for auto play, for the buttons, and for the cards of the HUD.</summary>
+    sealed class Choosers(ZonePlayer self)
     {
-        target = null;
-        var member = partyAssistTarget.Get();
-        if (member == null || !ZoneCharacterControl.IsValidZcc(member) || member.GetCharacterAi().charGuId != partyAssistGuid)
+        const float JPadSelectRange = 30;
+        const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
+        const float PartyFoeBonus = 10000, PlayerDamageWeight = 100;
+
+        static readonly Comparison<ZoneCharacterControl> LowestFirst = static (a, b) => a.aggroValue.CompareTo(b.aggroValue);
+        static readonly Comparison<ZoneCharacterControl> HighestFirst = static (a, b) => b.aggroValue2.CompareTo(a.aggroValue2);
+
+        public readonly List<ZoneCharacterControl> Candidates = [];
+
+        readonly List<ZoneCharacterControl> canAttackTargetList = [];
+
+        static List<ZoneCharacterControl> Everybody => ZoneManager.Instance.ZCCList;
+
+        public bool FindPrey([NotNullWhen(true)] out ZoneCharacterControl? target, Vector3 center, float radius, int charId)
         {
-            member = ZoneManager.Instance.FindCharacterByGuId(partyAssistGuid);
-            if (member == null || !ZoneCharacterControl.IsValidZcc(member))
-                return false;
-            SetPartyAssistTarget(member);
-        }
-        var foe = member.TargetCur.Get();
-        if (foe != null && IsValidAttackTarget(foe).IsOk() && !IsUnReachableTarget(foe))
-            target = foe;
-        return target != null;
-    }
-
-    void ListAttackers()
-    {
-        foreach (var (zid, value) in DamageAggroTable)
-        {
-            var other = ZoneManager.Instance.FindCharacterByZid(zid);
-            if (other == null || !IsValidAttackTarget(other).IsOk() || IsGrudgeOld(other))
-                RemoveAggroTable(zid);
-            else if (IsAttackable(other) && !CheckAutoCounter(other))
-                Rank(other, other.GetCharacterAi().IsUser() ? value * PlayerDamageWeight : 0);
-        }
-    }
-
-    void ListPrey(Vector3 center, float radius, int charId)
-    {
-        foreach (var other in Everybody)
-        {
-            var ai = other.GetCharacterAi();
-            other.aggroValue = 0;
-            if ((charId != 0 && ai.charId != charId) || ai.Distance(center) > radius
-                || !IsValidHostile(other) || !IsAttackable(other) || CheckAutoCounter(other) || CheckMannerMode(other))
-                continue;
-            var victim = other.TargetCur.Get();
-            Rank(other, victim != null && IsInParty(victim.GetCharacterAi()) ? -PartyFoeBonus : 0);
-        }
-    }
-
-    void Rank(ZoneCharacterControl other, float handicap)
-    {
-        other.aggroValue = other.GetCharacterAi().CalcPathDist(Ai) + handicap;
-        canAttackTargetList.Add(other);
-    }
-
-    bool TakeBest([NotNullWhen(true)] out ZoneCharacterControl? target)
-    {
-        canAttackTargetList.Sort(LowestFirst);
-        target = canAttackTargetList.Count > 0 ? canAttackTargetList[0] : null;
-        canAttackTargetList.Clear();
-        return target != null;
-    }
-
-    /// <summary>Who provokes the character, else the picked one, else the current enemy.</summary>
-    public bool GetManualTarget([NotNullWhen(true)] out ZoneCharacterControl? target)
-    {
-        foreach (var named in (ReadOnlySpan<ZoneCharacterControl?>)[GetProvokeTarget(null), pickingZCC.Get(), curEnemy.Get()])
-        {
-            target = named;
-            if (target != null && ZoneCharacterControl.IsValidZcc(target))
+            target = self.curEnemy.Get();
+            if (target != null && self.IsValidAttackTarget(target).IsOk())
                 return true;
+            self.ResetCurEnemy();
+            if (self.IsAssisting())
+                return FindAssistTarget(out target);
+            canAttackTargetList.Clear();
+            ListAttackers();
+            if (canAttackTargetList.Count == 0)
+                ListPrey(center, radius, charId);
+            return TakeBest(out target);
         }
-        target = null;
-        return false;
-    }
 
-    /// <summary>Someone near or within reach who has fought with the player, or a monster straight ahead.</summary>
-    public bool FindManualEnemy([NotNullWhen(true)] out ZoneCharacterControl? target)
-    {
-        canAttackTargetList.Clear();
-        foreach (var other in Everybody)
+        bool FindAssistTarget([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
-            if (!IsValidAttackTarget(other).IsOk())
-                continue;
-            var ai = other.GetCharacterAi();
-            int value = GetAggroTableValue(ai.zId);
-            float reach = MathF.Max(filterDistManualNormalAttack, MathF.Max(Ai.AttackRange, ai.AttackRange));
-            if (Ai.Distance(ai) <= reach && (value > 0 || (!ai.IsUser() && IsAhead(ai))))
-                Rank(other, value);
+            target = null;
+            var member = self.partyAssistTarget.Get();
+            if (member == null || !ZoneCharacterControl.IsValidZcc(member) || member.GetCharacterAi().charGuId != self.partyAssistGuid)
+            {
+                member = ZoneManager.Instance.FindCharacterByGuId(self.partyAssistGuid);
+                if (member == null || !ZoneCharacterControl.IsValidZcc(member))
+                    return false;
+                self.SetPartyAssistTarget(member);
+            }
+            var foe = member.TargetCur.Get();
+            if (foe != null && self.IsValidAttackTarget(foe).IsOk() && !self.IsUnReachableTarget(foe))
+                target = foe;
+            return target != null;
         }
-        return TakeBest(out target);
-    }
 
-    bool IsAhead(CharacterAi other)
-    {
-        var eye = ZoneCameraMain.Instance.mainCam!.Transform;
-        return other.Angle(Ai.position, Ai.forward) <= filterPCAngleManualNormalAttack
-            && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack && Ai.CanShot(other);
-    }
-
-    /// <summary>Those on the screen who are worth a card, the best first. The list holds until the next call.</summary>
-    public List<ZoneCharacterControl> FindTargetCandidateList()
-    {
-        targetCandidateList.Clear();
-        if (!ZoneManager.IsInstall)
-            return targetCandidateList;
-        foreach (var other in Everybody)
+        void ListAttackers()
         {
-            if (other == PC || curEnemy.Is(other) || !ZoneCharacterControl.IsValidAlive(other))
-                continue;
-            float nearness = CalculateDistanceScore(other.Transform.Position);
-            if (nearness == 0 || (other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other)) is not { } score)
-                continue;
-            other.aggroValue2 = score + nearness;
-            targetCandidateList.Add(other);
+            foreach (var (zid, value) in self.DamageAggroTable)
+            {
+                var other = ZoneManager.Instance.FindCharacterByZid(zid);
+                if (other == null || !self.IsValidAttackTarget(other).IsOk() || IsGrudgeOld(other))
+                    self.RemoveAggroTable(zid);
+                else if (self.IsAttackable(other) && !self.CheckAutoCounter(other))
+                    Rank(other, other.GetCharacterAi().IsUser() ? value * PlayerDamageWeight : 0);
+            }
         }
-        targetCandidateList.Sort(HighestFirst);
-        return targetCandidateList;
-    }
 
-    int? PlayerScore(ZoneCharacterControl player)
-    {
-        var other = player.GetCharacterAi();
-        bool isSpared = GetGuildFriendlyOption() && Ai.guildId != 0
-            && (other.guildId == Ai.guildId || (GuildManager.instance.IsAllianceGuild(other.guildId) && GetAggroTableValue(other.zId) == 0));
-        if (isSpared || IsInParty(other))
-            return null;
-        if ((Options.targetPlayer || Options.targetEnemyGuild) && IsHostile(player))
-            return 100;
-        return Options.targetPlayer ? 10 : null;
-    }
-
-    int? MonsterScore(ZoneCharacterControl monster)
-    {
-        var other = monster.GetCharacterAi();
-        if (!other.IsMonster() || !Options.targetMonster || (!other.IsBossMonster() && CheckMannerMode(monster)))
-            return null;
-        return (other.IsBossMonster() ? 1 : 0) + (GetAggroTableValue(other.zId) >= 1 ? 2 : 0);
-    }
-
-    /// <summary>From 1 at the character's feet to 0 far away or off the screen.</summary>
-    public float CalculateDistanceScore(Vector3 position)
-    {
-        if (PC == null || cameraMain == null || cameraMain.mainCam == null
-            || cameraMain.mainCam.WorldToViewport(position) is not { X: >= 0 and <= 1, Y: >= 0 and <= 1 })
-            return 0;
-        return 1 - Math.Clamp(position.Distance2D(Ai.position) / JPadSelectRange, 0, 1);
-    }
-
-    /// <summary>The three nearest in view, from left to right.</summary>
-    public List<ZoneCharacterControl> FindTargetCandidateList2()
-    {
-        var view = ZoneCameraMain.Instance;
-        targetCandidateList.Clear();
-        foreach (var other in Everybody)
+        void ListPrey(Vector3 center, float radius, int charId)
         {
-            var ai = other.GetCharacterAi();
-            if (curEnemy.Is(other) || !IsValidAttackTarget(other).IsOk() || (ai.IsMonster() && !Options.targetMonster) || (ai.IsUser() && !Options.targetPlayer)
-                || !view.IsInViewPost(other.GetCameraFocusBone().Position))
-                continue;
-            other.aggroValue = ai.CalcPathDist(Ai);
-            if (other.aggroValue <= filterDistTargetCandidate)
-                targetCandidateList.Add(other);
+            foreach (var other in Everybody)
+            {
+                var ai = other.GetCharacterAi();
+                other.aggroValue = 0;
+                if ((charId != 0 && ai.charId != charId) || ai.Distance(center) > radius
+                    || !self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
+                    continue;
+                var victim = other.TargetCur.Get();
+                Rank(other, victim != null && IsInParty(victim.GetCharacterAi()) ? -PartyFoeBonus : 0);
+            }
         }
-        targetCandidateList.Sort(LowestFirst);
-        if (targetCandidateList.Count > targetCandidateMax)
-            targetCandidateList.RemoveRange(targetCandidateMax, targetCandidateList.Count - targetCandidateMax);
-        foreach (var other in targetCandidateList)
-            other.aggroValue = view.mainCam!.WorldToScreen(other.Transform.Position).X;
-        targetCandidateList.Sort(LowestFirst);
-        return targetCandidateList;
-    }
 
-    /// <summary>The nearest character of a table id that a quest asks for.</summary>
-    public ZoneCharacterControl? FindCollectionTarget(int charId) =>
-        ZoneManager.Instance.FindAllCharacterByCharId(charId).Where(other => other.IsBehavior(BehaviorID.Quest) && !other.GetZoneCharacterBehavior()!.IsNullQuest())
-            .MinBy(other => other.GetCharacterAi().Distance(Ai));
+        void Rank(ZoneCharacterControl other, float handicap)
+        {
+            other.aggroValue = other.GetCharacterAi().CalcPathDist(self.Ai) + handicap;
+            canAttackTargetList.Add(other);
+        }
+
+        bool TakeBest([NotNullWhen(true)] out ZoneCharacterControl? target)
+        {
+            canAttackTargetList.Sort(LowestFirst);
+            target = canAttackTargetList.Count > 0 ? canAttackTargetList[0] : null;
+            canAttackTargetList.Clear();
+            return target != null;
+        }
+
+        /// <summary>Who provokes the character, else the picked one, else the current enemy.</summary>
+        public bool FindNamed([NotNullWhen(true)] out ZoneCharacterControl? target)
+        {
+            foreach (var named in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), self.pickingZCC.Get(), self.curEnemy.Get()])
+            {
+                target = named;
+                if (target != null && ZoneCharacterControl.IsValidZcc(target))
+                    return true;
+            }
+            target = null;
+            return false;
+        }
+
+        /// <summary>Someone near or within reach who has fought with the player, or a monster straight ahead.</summary>
+        public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
+        {
+            canAttackTargetList.Clear();
+            foreach (var other in Everybody)
+            {
+                if (!self.IsValidAttackTarget(other).IsOk())
+                    continue;
+                var ai = other.GetCharacterAi();
+                int value = self.GetAggroTableValue(ai.zId);
+                float reach = MathF.Max(filterDistManualNormalAttack, MathF.Max(self.Ai.AttackRange, ai.AttackRange));
+                if (self.Ai.Distance(ai) <= reach && (value > 0 || (!ai.IsUser() && IsAhead(ai))))
+                    Rank(other, value);
+            }
+            return TakeBest(out target);
+        }
+
+        bool IsAhead(CharacterAi other)
+        {
+            var eye = ZoneCameraMain.Instance.mainCam!.Transform;
+            return other.Angle(self.Ai.position, self.Ai.forward) <= filterPCAngleManualNormalAttack
+                && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack && self.Ai.CanShot(other);
+        }
+
+        /// <summary>Those on the screen who are worth a card, the best first. The list holds until the next call.</summary>
+        public List<ZoneCharacterControl> ListBest()
+        {
+            Candidates.Clear();
+            if (!ZoneManager.IsInstall)
+                return Candidates;
+            foreach (var other in Everybody)
+            {
+                if (other == self.PC || self.curEnemy.Is(other) || !ZoneCharacterControl.IsValidAlive(other))
+                    continue;
+                float nearness = Nearness(other.Transform.Position);
+                if (nearness == 0 || (other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other)) is not { } score)
+                    continue;
+                other.aggroValue2 = score + nearness;
+                Candidates.Add(other);
+            }
+            Candidates.Sort(HighestFirst);
+            return Candidates;
+        }
+
+        int? PlayerScore(ZoneCharacterControl player)
+        {
+            var other = player.GetCharacterAi();
+            bool isSpared = self.GetGuildFriendlyOption() && self.Ai.guildId != 0
+                && (other.guildId == self.Ai.guildId || (GuildManager.instance.IsAllianceGuild(other.guildId) && self.GetAggroTableValue(other.zId) == 0));
+            if (isSpared || IsInParty(other))
+                return null;
+            if ((Options.targetPlayer || Options.targetEnemyGuild) && self.IsHostile(player))
+                return 100;
+            return Options.targetPlayer ? 10 : null;
+        }
+
+        int? MonsterScore(ZoneCharacterControl monster)
+        {
+            var other = monster.GetCharacterAi();
+            if (!other.IsMonster() || !Options.targetMonster || (!other.IsBossMonster() && self.CheckMannerMode(monster)))
+                return null;
+            return (other.IsBossMonster() ? 1 : 0) + (self.GetAggroTableValue(other.zId) >= 1 ? 2 : 0);
+        }
+
+        /// <summary>From 1 at the character's feet to 0 far away or off the screen.</summary>
+        public float Nearness(Vector3 position)
+        {
+            if (self.PC == null || self.cameraMain == null || self.cameraMain.mainCam == null
+                || self.cameraMain.mainCam.WorldToViewport(position) is not { X: >= 0 and <= 1, Y: >= 0 and <= 1 })
+                return 0;
+            return 1 - Math.Clamp(position.Distance2D(self.Ai.position) / JPadSelectRange, 0, 1);
+        }
+
+        /// <summary>The three nearest in view, from left to right.</summary>
+        public List<ZoneCharacterControl> ListNearest()
+        {
+            var view = ZoneCameraMain.Instance;
+            Candidates.Clear();
+            foreach (var other in Everybody)
+            {
+                var ai = other.GetCharacterAi();
+                if (self.curEnemy.Is(other) || !self.IsValidAttackTarget(other).IsOk() || (ai.IsMonster() && !Options.targetMonster) || (ai.IsUser() && !Options.targetPlayer)
+                    || !view.IsInViewPost(other.GetCameraFocusBone().Position))
+                    continue;
+                other.aggroValue = ai.CalcPathDist(self.Ai);
+                if (other.aggroValue <= filterDistTargetCandidate)
+                    Candidates.Add(other);
+            }
+            Candidates.Sort(LowestFirst);
+            if (Candidates.Count > targetCandidateMax)
+                Candidates.RemoveRange(targetCandidateMax, Candidates.Count - targetCandidateMax);
+            foreach (var other in Candidates)
+                other.aggroValue = view.mainCam!.WorldToScreen(other.Transform.Position).X;
+            Candidates.Sort(LowestFirst);
+            return Candidates;
+        }
+
+        /// <summary>The nearest character of a table id that a quest asks for.</summary>
+        public ZoneCharacterControl? FindCollectable(int charId) =>
+            ZoneManager.Instance.FindAllCharacterByCharId(charId).Where(other => other.IsBehavior(BehaviorID.Quest) && !other.GetZoneCharacterBehavior()!.IsNullQuest())
+                .MinBy(other => other.GetCharacterAi().Distance(self.Ai));
+    }
 }

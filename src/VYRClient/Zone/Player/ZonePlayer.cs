@@ -70,7 +70,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         Legs.notify += LocomotionHandler;
         ResetCommand();
         ResetCurEnemy();
-        Pick(null, false, true);
+        Pick(null, isAuto: false, isInteraction: true);
         isPkItemDroppedWhenDead = isAutoPlayPause = isNormalAttackMode = false;
         canInputControl = canSendUserItem = true;
         curAutoPlay.Clear();
@@ -78,7 +78,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         lastTimejump = lastPacketBuildTime = normalAttackAniStartTime = 0;
         moveDir = moveDirPrev = Vector3.Zero;
         usedRetreatItemCount = 1;
-        ClearCollection();
+        Collection.Clear();
     }
 
     public void RespawnInit(eSpawnType spawnType)
@@ -177,6 +177,6 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
             return;
         ResetCommand();
         if (EventManager.IsInstall)
-            ClearCollection();
+            Collection.Clear();
     }
 }
