@@ -102,7 +102,7 @@ public partial class EffectViewerManager : IGuiPass
         if (item.IsWeapon() && item.IsExtendWeapon() != extendWeapon)
             ToggleWeaponState();
         if (!character.IsBattleAniState())
-            character.SetBattleAniState(true, true, true, false);
+            character.SetBattleAniState(battle: true, weaponAni: true, forceset: true, skipAni: false);
     }
 
     void DrawEffectColumn()

@@ -44,7 +44,7 @@ public partial class EffectViewerManager
         if (trigger == eAniTrigger.SpeedNormal)
             ChangeMove(model, arg1 == 1, arg2 == 1);
         else if (IsMoving(model))
-            SetMoveAni(model, false, false, false);
+            SetMoveAni(model, move: false, run: false, battle: false);
         if (trigger == eAniTrigger.Wait)
             model.mAnimator.SetFloat(ModelBase.GetHash(eAniTrigger.BattleNormal), arg1);
         ReservePlayAniConsoleMessage(trigger);
@@ -85,7 +85,7 @@ public partial class EffectViewerManager
         if (target == null || !target.Object.Active || Attacks is not { } attacks)
             return;
         var from = Character is { } character && character.FindBone(eCacheBoneType.Body) is { } body ? body : Model!.Transform;
-        ZoneCharacterControl.ShowHitEffect(target.FindBone(eCacheBoneType.Body), target, type, attacks, from, skillUnitId, true, 1, 0, hitIndex, false, isAwaken);
+        ZoneCharacterControl.ShowHitEffect(target.FindBone(eCacheBoneType.Body), target, type, attacks, from, skillUnitId, isPlayer: true, 1, 0, hitIndex, isCri: false, isAwaken);
     }
 
     /// <summary>The button of the stance in which the model moves stops it; that of the other stance changes over.</summary>

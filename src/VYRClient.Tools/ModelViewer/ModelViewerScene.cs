@@ -25,7 +25,7 @@ sealed class ModelViewerScene : Component
     {
         var model = ModelController.CreateModelSyncAndNotPooling(Warrior, 0, Warrior, Sword, 0, 0, true, Object, Object, null)!;
         model.Name = Path.GetFileName(DataManager.Instance.GetModelData(Warrior)!.ModelingName);
-        model.SetBattleAniState(true, true, true, false);
+        model.SetBattleAniState(battle: true, weaponAni: true, forceset: true, skipAni: false);
         var effects = new EffectTestViewer
         {
             mActor = model.Object,

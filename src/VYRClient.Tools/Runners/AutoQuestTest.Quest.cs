@@ -136,7 +136,7 @@ public partial class AutoQuestTest
         if (target.GetComponent<ZoneCharacterControl>() is { } character)
         {
             ZonePlayer.Instance.ClearAutoPlay(true);
-            ZonePlayer.Instance.Pick(character, false, true);
+            ZonePlayer.Instance.Pick(character, isAuto: false, isInteraction: true);
             ResetWaitQuestForTargetCharacter();
             isWaitQuest = true;
             quest.OnValueChange -= OnQuestProgressChange;

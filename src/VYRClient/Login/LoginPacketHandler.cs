@@ -127,7 +127,7 @@ public partial class LoginPacketHandler : PacketHandler
         GameManager.Instance.SetRecaptchaURL(recv.reCaptchaURL ?? "");
     }
 
-    void FailLogin() => _toGameServerBridge.OnConnectionPacketResultLoginFinish(false, null, 0, "", eServerCustomConfig.None, false);
+    void FailLogin() => _toGameServerBridge.OnConnectionPacketResultLoginFinish(success: false, null, 0, "", eServerCustomConfig.None, isWhiteMember: false);
 
     static void ShowPopupAccountError(eCommonResult result, eAccountState state, DateTime until)
     {

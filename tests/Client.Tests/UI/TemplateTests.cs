@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Engine;
 using VYRClient;
@@ -48,16 +49,20 @@ public sealed partial class TemplateTests : UIGame
         Assert.All(asked, name => Assert.True(UIName.OfClass(name) is { } path && UIResources.Load<Template>(UIManager.GetUICacheName(path)) != null, name));
     }
 
-    /// <summary>The texts that stand in the class's source where it names a child. A line ends with "// optional" when it serves a button that a template may leave out.</summary>
+    /// <summary>The texts that stand in the class's source where it names a child. Those of its <see cref="OptionalKeysAttribute"/> may be missing.</summary>
     static IEnumerable<string> KeysOf(Type type)
     {
         for (var at = type; at is not null && at != typeof(UIBase); at = at.BaseType)
         {
+            var optional = at.GetCustomAttributes<OptionalKeysAttribute>(false).SelectMany(each => each.Keys).ToHashSet();
             foreach (var file in Directory.GetFiles(Source, at.Name + "*.cs", SearchOption.AllDirectories))
             {
                 if (!Path.GetFileName(file).StartsWith(at.Name + ".", StringComparison.Ordinal)) continue;
-                var needed = string.Join('\n', File.ReadLines(file).Where(line => !line.EndsWith("// optional", StringComparison.Ordinal)));
-                foreach (Match match in Key().Matches(needed)) yield return match.Groups[1].Value;
+                foreach (Match match in Key().Matches(File.ReadAllText(file)))
+                {
+                    var name = match.Groups[1].Value;
+                    if (!optional.Contains(name) && !UISkin.HasSprite(name)) yield return name;
+                }
             }
         }
     }

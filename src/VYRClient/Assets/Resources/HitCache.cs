@@ -127,7 +127,7 @@ public partial class ResourceManager
             isPooling = false;
             var waiting = callBack;
             callBack = null;
-            // Behind a listener that fails may stand the one that frees a load slot.
+            // All are called even if one throws: a later one may free a load slot.
             foreach (var listener in Delegate.EnumerateInvocationList(waiting))
             {
                 try { listener(resource); }

@@ -48,8 +48,10 @@ public static class AuctionLabels
         card.ShowItem(row, item.Stacks() ? count : 0);
         ui.SetLabel($"lbl_itemname{n}", item is null ? "" : ItemUtil.GetItemName(item));
         ui.SetLabel($"lbl_itemstat{n}",
-            item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item, true, true, false, true, true));
-        ui.SetLabel($"lbl_itemdesc{n}", item is null ? "" : ItemUtil.GetItemDesc(row, item, false, false, true, false, false).Trim());
+            item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item,
+                isShowGrade: true, isShowStat: true, isShowItemDesc: false, isShowItemSkill: true, isShowReforge: true));
+        ui.SetLabel($"lbl_itemdesc{n}", item is null ? "" : ItemUtil.GetItemDesc(row, item,
+            isShowGrade: false, isShowStat: false, isShowItemDesc: true, isShowItemSkill: false, isShowReforge: false).Trim());
         var isMyth = row is { itemSkill: > 0 } && row.IsMythGradeWeapon();
         ui.SetVisible("obj_item_desc_skillicon", isMyth);
         if (isMyth)

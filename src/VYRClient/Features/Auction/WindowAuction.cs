@@ -73,7 +73,7 @@ public partial class WindowAuction : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, null);
-        PopupTopbar.SetTopBar(Localization.Get("UIAuction")!, ID, false, eWebGuideType.Auction, true, false);
+        PopupTopbar.SetTopBar(Localization.Get("UIAuction")!, ID, showMenuTab: false, eWebGuideType.Auction, flushMemory: true, deleteOwner: false);
         PopupAuctionSearchOption.InitOption(false);
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)

@@ -95,7 +95,7 @@ public partial class PopupBingo
 
     void StartRoulette(uint number)
     {
-        // A number that is still being drawn would never be marked.
+        // Marks the number of a draw that still runs, which would stay unmarked for ever.
         EndRoulette();
         EndDecisionSelect();
         SetMode(Mode.Roulette);

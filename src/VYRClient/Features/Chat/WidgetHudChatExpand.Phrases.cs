@@ -59,7 +59,7 @@ public partial class WidgetHudChatExpand
             return;
         currentPage = card.Page - 1;
         if (currentPage < listEmojiPageToggle.Count)
-            listEmojiPageToggle[currentPage].Set(true, false);
+            listEmojiPageToggle[currentPage].Set(value: true, notify: false);
     }
 
     static void OnSelectCardBtnChatMacro(UICard card)

@@ -34,7 +34,7 @@ public class Windowcollection : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, null);
-        PopupTopbar.SetTopBar(Localization.Get("Collection_Name")!, ID, false, eWebGuideType.Collection, false, false);
+        PopupTopbar.SetTopBar(Localization.Get("Collection_Name")!, ID, showMenuTab: false, eWebGuideType.Collection, flushMemory: false, deleteOwner: false);
         SetMenuTab();
         foreach (var panel in _pnlCollection)
             panel.OnEnableUI();

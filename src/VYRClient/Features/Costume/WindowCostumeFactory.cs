@@ -74,7 +74,7 @@ public partial class WindowCostumeFactory : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, null);
-        PopupTopbar.SetTopBar(Localization.Get("CostumeMix_Main_Name")!, ID, false, eWebGuideType.CostumeCompositionWindow, true, true);
+        PopupTopbar.SetTopBar(Localization.Get("CostumeMix_Main_Name")!, ID, showMenuTab: false, eWebGuideType.CostumeCompositionWindow, flushMemory: true, deleteOwner: true);
         var side = UIManager.Open<PopupMenuSide>();
         if (side == null)
             return;

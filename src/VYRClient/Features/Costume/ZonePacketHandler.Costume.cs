@@ -44,7 +44,7 @@ public partial class ZonePacketHandler
         Inventory.GetItem(recv.enchantItem_mId, out var target, eInventoryType.__MAX__);
         Inventory.GetItem(recv.materialItem_mId, out var material);
         PopupCostumeResult.Show(PopupCostumeResult.ResultType.Strengthening, target?.itemId ?? 0, material?.itemId ?? 0, recv.resultItemId, success);
-        Item_Enchant(recv.enchantItem_mId, recv.resultItemId, success, false, false, false);
+        Item_Enchant(recv.enchantItem_mId, recv.resultItemId, success, isCursed: false, isProtected: false, failedButProtected: false);
         Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
         if (success)
             ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);

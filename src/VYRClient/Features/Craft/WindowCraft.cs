@@ -63,7 +63,7 @@ public partial class WindowCraft : UIWindow
         base.OnEnableUI();
         _isOnTutorial = false;
         cached_CraftList = MakeCanCraftList();
-        PopupTopbar.SetTopBar(Localization.Get("UICraft")!, ID, false, eWebGuideType.Craft, true, false);
+        PopupTopbar.SetTopBar(Localization.Get("UICraft")!, ID, showMenuTab: false, eWebGuideType.Craft, flushMemory: true, deleteOwner: false);
         SetMenuSide();
         ShowRun(false);
         SetVisible("btn_back", false);

@@ -141,7 +141,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     void StartFadeIn()
     {
         (_isStartedFade, _fadeStartTime, _isWaitStartFadeIn) = (true, Clock.Time, false);
-        CameraFader.current.FadeIn(_fadeInTime, 0, false, false);
+        CameraFader.current.FadeIn(_fadeInTime, 0, isShowProgressText: false, isShowProgressSprite: false);
         if (_cutscene != null)
             _cutscene.Resume();
     }

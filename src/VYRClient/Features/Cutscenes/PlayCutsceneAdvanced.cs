@@ -128,7 +128,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         model.SetNormalAniStateBehaviourInfo(character.MakeNormalAttackInfo());
         if (source.GetHairColor() is { } hair)
             model.ChangeHairColor(hair);
-        model.SetBattleAniState(isBattleState, false, true, false);
+        model.SetBattleAniState(isBattleState, weaponAni: false, forceset: true, skipAni: false);
         return model;
 
         int Weapon(int worn, eEquipSlot slot) => worn != 0 ? worn : character.GetBaseItemId(slot);

@@ -27,8 +27,8 @@ public class CardCharacterStatUp : UICard
 
     protected override void OnInit()
     {
-        EventSelect = _ => Change(true, false);
-        EventLongClick = _ => Change(true, true);
+        EventSelect = _ => Change(isUp: true, isMax: false);
+        EventLongClick = _ => Change(isUp: true, isMax: true);
     }
 
     void Change(bool isUp, bool isMax)

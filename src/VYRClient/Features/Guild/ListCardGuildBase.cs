@@ -3,6 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>A row of the guild windows' lists. It is drawn twice: plain, and chosen under keys that end in "_s".</summary>
+[OptionalKeys("btn_action")]
 public abstract class ListCardGuildBase : UICard
 {
     public const int SearchKind = 2, WaitingKind = 3, MemberKind = 5, EffectKind = 6, JoinPermitKind = 7;
@@ -47,7 +48,7 @@ public abstract class ListCardGuildBase : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key == "btn_action") // optional
+        if (type == UIEventType.Click && key == "btn_action")
             DoAction();
     }
 

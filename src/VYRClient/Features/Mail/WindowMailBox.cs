@@ -4,6 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The mail box: ordinary and purchase mail in a list, and the picked one beside it.</summary>
+[OptionalKeys("btn_checkalloff", "btn_checkallon", "spr_optionBg", "spr_arrow_up", "spr_arrow_down")]
 public partial class WindowMailBox : UIWindow
 {
     public enum eMailUIType { None = -1, Normal, BM }
@@ -60,12 +61,12 @@ public partial class WindowMailBox : UIWindow
         RefreshList();
     }
 
-    public void DeleteBadge() => ShowBadges(false, false);
+    public void DeleteBadge() => ShowBadges(onNormal: false, onPurchases: false);
 
     public void ResetMailListBtn()
     {
-        SetVisible("btn_checkalloff", true); // optional
-        SetVisible("btn_checkallon", false); // optional
+        SetVisible("btn_checkalloff", true);
+        SetVisible("btn_checkallon", false);
     }
 
     public void ShowSort()
@@ -77,9 +78,9 @@ public partial class WindowMailBox : UIWindow
             sortCard.Show();
         else
             sortCard.Hide();
-        SetVisible("spr_optionBg", opens); // optional
-        SetVisible("spr_arrow_up", opens); // optional
-        SetVisible("spr_arrow_down", !opens); // optional
+        SetVisible("spr_optionBg", opens);
+        SetVisible("spr_arrow_up", opens);
+        SetVisible("spr_arrow_down", !opens);
     }
 
     public void SetMailDetailFromServer(long index) => ShowDetailMailCard(Box.GetMailbyIndex(index));
@@ -90,7 +91,7 @@ public partial class WindowMailBox : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, null);
-        PopupTopbar.SetTopBar(Localization.Get("UIMail")!, ID, false, eWebGuideType.Mail, true, true);
+        PopupTopbar.SetTopBar(Localization.Get("UIMail")!, ID, showMenuTab: false, eWebGuideType.Mail, flushMemory: true, deleteOwner: true);
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;

@@ -183,7 +183,7 @@ public class CardMapHuntInfo : UICard
             return;
         card.SelectCard(true);
         centerOnChild2.CenterOn(card.Transform);
-        if (WindowMap.OpenMap is not { } map || !map.SetZoneMap(zoneId, 0, true, true))
+        if (WindowMap.OpenMap is not { } map || !map.SetZoneMap(zoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true))
             return;
         map.SelectIcon(Chosen!.id);
         if (bMoveCenter)

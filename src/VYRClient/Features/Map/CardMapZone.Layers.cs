@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>What the map shows of a zone, layer by layer. Each layer is the list of the ids of its marks.</summary>
 public partial class CardMapZone
 {
-    const string spriteMapPlayer = "icon_player", spriteMapBossField = "common_icon_map_boss_field", spriteMapManorEnergySampling = "common_icon_map_energy"; // optional
+    const string spriteMapPlayer = "icon_player", spriteMapBossField = "common_icon_map_boss_field", spriteMapManorEnergySampling = "common_icon_map_energy";
     const int BossGrade = 3, HeroPriority = 1, NpcPriority = 2;
 
     public static bool showIconNPC = true, showIconTown = true, showIconHuntArea = true, showIconDungeon = true, showIconBasecamp = true, showIconFieldObj = true;

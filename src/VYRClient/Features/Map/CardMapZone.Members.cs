@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>The marks that move: party, guild and the crown of a siege.</summary>
 public partial class CardMapZone : IEachFrame
 {
-    const string spriteMapUserParty = "icon_user_party", spriteMapUserGuild = "common_icon_map_user_guild", spriteMapUserCrownOwner = "icon_siege_crown"; // optional
+    const string spriteMapUserParty = "icon_user_party", spriteMapUserGuild = "common_icon_map_user_guild", spriteMapUserCrownOwner = "icon_siege_crown";
     const float RefreshSeconds = 0.5f;
 
     static readonly TimeSpan AskInterval = TimeSpan.FromSeconds(5);

@@ -28,7 +28,7 @@ public partial class CardMapZone : IScrollArea
         if (isSubMap || UIManager.Find<WindowMap>() is not { } window)
             return;
         var place = GetTouchedWorldPosition();
-        window.OnBtnZoom(Math.Max(0, window.scaleIndex + Math.Sign(notches)), true, true);
+        window.OnBtnZoom(Math.Max(0, window.scaleIndex + Math.Sign(notches)), visible: true, remember: true);
         SetCenterPosition(GetMapCenterPos() + place - GetTouchedWorldPosition());
     }
 }

@@ -5,13 +5,14 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The picture of a zone in a clipping panel. Places on it count from its middle: x with the world's x, y with its z.</summary>
+[OptionalKeys("btn_wHasta", "btn_wTwilight", "btn_wUnterden", "btn_wHermon")]
 public partial class CardMapZone : UICard
 {
     public delegate void DelegateChangeZoneMap(int zoneId);
 
     public const string keyMapIcon = "btnspr_mapIcon";
     const string keyMapImage = "tex_Map";
-    const string keyWorldHasta = "btn_wHasta", keyWorldTwilight = "btn_wTwilight", keyWorldUnterden = "btn_wUnterden", keyWorldHermon = "btn_wHermon"; // optional
+    const string keyWorldHasta = "btn_wHasta", keyWorldTwilight = "btn_wTwilight", keyWorldUnterden = "btn_wUnterden", keyWorldHermon = "btn_wHermon";
 
     /// <summary>The buttons of the zones from 1 on.</summary>
     static readonly string[] WorldButtons = [keyWorldHasta, keyWorldTwilight, keyWorldUnterden, keyWorldHermon];
@@ -144,10 +145,10 @@ public partial class CardMapZone : UICard
         var area = hero == null || (window != null && window.mapTab == WindowMap.eMapTab.Memory)
             ? null
             : DataManager.Instance.GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(hero.GetLocomotion().Position);
-        SetZoneMap(zoneId, area?.mapId ?? 0, true, true);
+        SetZoneMap(zoneId, area?.mapId ?? 0, fitPanel: true, fitPanelWithMaintainAspect: true);
     }
 
-    public void SetLastZoneMap() => SetZoneMap(currentZoneId, 0, true, true);
+    public void SetLastZoneMap() => SetZoneMap(currentZoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
 
     /// <param name="maintainAspect">the picture covers the panel instead of being stretched to it</param>
     public bool FixCurrentMapFitPanel(bool maintainAspect)
@@ -194,7 +195,7 @@ public partial class CardMapZone : UICard
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && Array.IndexOf(WorldButtons, key) is >= 0 and var button)
-            SetZoneMap(button + 1, 0, true, true);
+            SetZoneMap(button + 1, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
     }
 
     protected override void OnInit()

@@ -209,7 +209,7 @@ public class CardMapZoneIcon : MapMark
 
     void OnBtnPlus(MapUIData row)
     {
-        if (row.mapId > 0 && WindowMap.OpenMap is { } map && map.SetZoneMap(zoneId, row.mapId, true, true))
+        if (row.mapId > 0 && WindowMap.OpenMap is { } map && map.SetZoneMap(zoneId, row.mapId, fitPanel: true, fitPanelWithMaintainAspect: true))
             map.SetCenterPosition(row.Place);
     }
 }

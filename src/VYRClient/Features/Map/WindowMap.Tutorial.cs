@@ -4,6 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>What the lessons about the map point at.</summary>
+[OptionalKeys("btn_tab")]
 public partial class WindowMap
 {
     const int FramesBeforeSearch = 30;
@@ -15,7 +16,7 @@ public partial class WindowMap
     public SceneObject? GetFirstMemoriedCardGameObj() => cardMapMemory.GetFirstMemoriedCardGameObj();
 
     public SceneObject? GetMemoryListTabGameObj() =>
-        PopupMenuSide.GetCardMenuSide((int)eMapTab.Memory) is { } tab ? tab.GetUIEventObject("btn_tab")!.Object : null; // optional
+        PopupMenuSide.GetCardMenuSide((int)eMapTab.Memory) is { } tab ? tab.GetUIEventObject("btn_tab")!.Object : null;
 
     public void StartTutorialMap1() => SelectTab(eMapTab.HuntInfo, true);
 

@@ -4,6 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The map of the world, and a zone's map with its hunting grounds or the saved places beside it.</summary>
+[OptionalKeys("btn_mapopen_karian_west", "btn_mapopen_elios")]
 public partial class WindowMap : UIWindow
 {
     public enum eMapTab { WorldMap, HuntInfo, Memory }
@@ -12,7 +13,7 @@ public partial class WindowMap : UIWindow
     const string keyLblScale2 = "lbl_mapscale2", keyLblScale3 = "lbl_mapscale3";
     const string keyBtnZoomBtn2 = "btn_mapscale2", keyBtnZoomBtn3 = "btn_mapscale3", keyBtnFindMe2 = "btn_findme2", keyBtnFindMe3 = "btn_findme3";
     const string keyBtnMapOpenHas = "btn_mapopen_has", keyBtnMapOpenKarianEast = "btn_mapopen_karian_east";
-    const string keyBtnMapOpenKarianWest = "btn_mapopen_karian_west", keyBtnMapOpenElios = "btn_mapopen_elios"; // optional
+    const string keyBtnMapOpenKarianWest = "btn_mapopen_karian_west", keyBtnMapOpenElios = "btn_mapopen_elios";
 
     static readonly float[] popupScaleValue = [2, 4];
     static readonly string[] popupScaleString = ["x2", "x4"];
@@ -133,7 +134,7 @@ public partial class WindowMap : UIWindow
         if (ZonePlayer.OwnCharacter == null)
             return;
         UIManager.Instance.AllHide(UIType.Popup, null);
-        PopupTopbar.SetTopBar(Localization.Get("UI_WorldMap_MainTile")!, ID, false, eWebGuideType.WorldMap, false, false);
+        PopupTopbar.SetTopBar(Localization.Get("UI_WorldMap_MainTile")!, ID, showMenuTab: false, eWebGuideType.WorldMap, flushMemory: false, deleteOwner: false);
         SetMenuSide();
         if (GameConfig.Device?.shaderQuality <= GameConfig.eGameQuality.Low)
             GameManager.Instance.ApplyShaderQuality(GameConfig.eGameQuality.Normal);
@@ -157,7 +158,7 @@ public partial class WindowMap : UIWindow
             return;
         switch (key)
         {
-            case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, true, true); break;
+            case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, visible: true, remember: true); break;
             case keyBtnFindMe2: ElseShowWorld(ShowHuntInfo(OwnZoneId)); break;
             case keyBtnFindMe3 when ElseShowWorld(ShowMemory()): cardMapZone.SetPlayerCenter(); break;
             case "btn_back": OnBtnBack(); break;
@@ -240,7 +241,7 @@ public partial class WindowMap : UIWindow
     {
         if (zoneId == OwnZoneId)
             cardMapZone.SetPlayerCenter();
-        else if (cardMapZone.SetZoneMap(zoneId, 0, true, true))
+        else if (cardMapZone.SetZoneMap(zoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true))
             cardMapZone.SetCenterPosition(cardMapZone.GetWorldPositionByUIPosition(Point.zero));
     }
 

@@ -82,6 +82,6 @@ public partial class WindowOption
         for (var i = 0; popupMenuSide != null && popupMenuSide.GetCard(i) is { } card; i++)
             card.SetTabLabel(Text(TabTexts[i]));
         if (isInGame)
-            PopupTopbar.SetTopBar(Text("UIOption"), ID, false, eWebGuideType.Option, false, true);
+            PopupTopbar.SetTopBar(Text("UIOption"), ID, showMenuTab: false, eWebGuideType.Option, flushMemory: false, deleteOwner: true);
     }
 }

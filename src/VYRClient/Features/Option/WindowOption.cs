@@ -60,7 +60,7 @@ public partial class WindowOption : UIWindow
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, null);
         if (isInGame)
-            PopupTopbar.SetTopBar(Text("UIOption"), ID, false, eWebGuideType.Option, true, true);
+            PopupTopbar.SetTopBar(Text("UIOption"), ID, showMenuTab: false, eWebGuideType.Option, flushMemory: true, deleteOwner: true);
         SetVisible("obj_startScene", !isInGame);
         SetMenuSide();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterConfig);
@@ -128,7 +128,7 @@ public partial class WindowOption : UIWindow
     void OnClickMenuSide(int index)
     {
         foreach (var key in TabToggles)
-            GetUIEventObjectMust<Toggle>(key).Set(false, false);
+            GetUIEventObjectMust<Toggle>(key).Set(value: false, notify: false);
         if (isInGame)
             ChangeTab((eOptionTab)index);
         else if (index <= 1)

@@ -51,7 +51,7 @@ public partial class GlobalPacketHandler
         }
         else
         {
-            // What is said now goes with the scene.
+            // A message shown now would vanish with the scene: the lobby shows it.
             LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);

@@ -108,7 +108,7 @@ public partial class ZonePacketHandler
     static ZoneCharacterControl? SpawnFirst(SC_ZoneMySpawn recv)
     {
         SceneLoader.Instance.SetChannelChangeComplete();
-        return ZoneManager.Instance.SpawnCharacter(recv.character, true, true, recv.spawnType);
+        return ZoneManager.Instance.SpawnCharacter(recv.character, isMyPlayer: true, isSpawn: true, recv.spawnType);
     }
 
     static void ArriveOnChannel(ZoneCharacterControl own, Character character)
@@ -122,7 +122,7 @@ public partial class ZonePacketHandler
     static void Respawn(ZoneCharacterControl own, SC_ZoneMySpawn recv)
     {
         own.RespawnCharacter(recv.character, recv.spawnType);
-        CameraFader.teleportFader.FadeIn(1, RespawnTicks, false, true);
+        CameraFader.teleportFader.FadeIn(1, RespawnTicks, isShowProgressText: false, isShowProgressSprite: true);
     }
 
     static void ShowSpawn(ZoneCharacterControl own, bool isRespawn)

@@ -58,7 +58,8 @@ public partial class ZonePacketHandler
             Toast.Say("UIPKTBlockedByDebuff");
             return;
         }
-        var progress = WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0, false, true, false, PortalSeconds);
+        var progress = WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0,
+            isPlayInteractionMotion: false, isShowEnterMessage: true, isBackgroundGather: false, PortalSeconds);
         if (progress == null)
             return;
         progress.SetEndProgressFunction(PopupLatiumDungeon.EnterDungeonAfterProgressEnd);

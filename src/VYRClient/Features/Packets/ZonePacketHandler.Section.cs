@@ -99,7 +99,7 @@ public partial class ZonePacketHandler
         if (recv.result is eCommonResult.NPCUnavailableDistance or eCommonResult.NotEnoughMoney)
             PacketMsgHandler.ShowMsg(nameof(SC_MovePath), recv.result);
         else if (own != null && recv.result != eCommonResult.Success)
-            own.MovePosition(path.dest, true, true);
+            own.MovePosition(path.dest, isStop: true, isCorrection: true);
         else if (own != null && path.IsFlight() && own.MoveFlight(path.flightId, (Vector3)path.flightRndPos, path.processingTime))
             TakeOff();
     }

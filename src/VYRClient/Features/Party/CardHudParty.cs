@@ -25,7 +25,7 @@ public class CardHudParty : PartyCard
     public void InitAssist()
     {
         if (character is not null && PartyManager.IsAssisted(character.charGuId))
-            SetPartyAssist(true, false);
+            SetPartyAssist(check: true, NoMsg: false);
     }
 
     public void SetPartyAssist(bool check, bool NoMsg)

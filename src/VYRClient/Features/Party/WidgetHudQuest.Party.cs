@@ -45,7 +45,7 @@ public partial class WidgetHudQuest
 
     public CardHudParty? GetPartyCardByGuid(long charGuId) => listPartyWidgetCard.Find(card => card.character?.charGuId == charGuId);
     public void InitAllAssist() => listPartyWidgetCard.ForEach(static card => card.InitAssist());
-    public void AllDeselectAssist() => listPartyWidgetCard.ForEach(static card => card.SetPartyAssist(false, true));
+    public void AllDeselectAssist() => listPartyWidgetCard.ForEach(static card => card.SetPartyAssist(check: false, NoMsg: true));
     public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
     public void StopInvitationCoroutine() => StopRoutine(coInvitation);
 

@@ -135,7 +135,7 @@ public partial class WindowPet : UIWindow
         else if (curPetMode == ePetMode.Mix)
             OnDisableUI_PetMix();
         curPetMode = (ePetMode)index;
-        PopupTopbar.SetTopBar(Localization.Get(Modes[index].Title)!, ID, false, Modes[index].Guide, false, true);
+        PopupTopbar.SetTopBar(Localization.Get(Modes[index].Title)!, ID, showMenuTab: false, Modes[index].Guide, flushMemory: false, deleteOwner: true);
         SetVisible("obj_basic_l", curPetMode == ePetMode.Basic);
         SetVisible("obj_mix_l", curPetMode == ePetMode.Mix);
         SetVisible("obj_mix_r", curPetMode == ePetMode.Mix);

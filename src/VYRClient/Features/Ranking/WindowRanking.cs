@@ -75,7 +75,7 @@ public class WindowRanking : UIWindow
         if (!isInit)
             return;
         UIManager.Instance.AllHide(UIType.Popup, this);
-        PopupTopbar.SetTopBar(Localization.Get("UI_Rank_MainTitle")!, ID, false, eWebGuideType.Ranking, true, true);
+        PopupTopbar.SetTopBar(Localization.Get("UI_Rank_MainTitle")!, ID, showMenuTab: false, eWebGuideType.Ranking, flushMemory: true, deleteOwner: true);
         SetMenuSide();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRanking);
     }

@@ -5,6 +5,7 @@ using static VYRClient.CardRecorderSort;
 namespace VYRClient;
 
 /// <summary>Whom the player has killed, and who has killed him: the last list that the server sent.</summary>
+[OptionalKeys("btn_close")]
 public class WindowRecorder : UIWindow
 {
     const int PoolSize = 10;
@@ -78,7 +79,7 @@ public class WindowRecorder : UIWindow
         if (!isInit)
             return;
         UIManager.Instance.AllHide(UIType.Popup, this);
-        PopupTopbar.SetTopBar(Localization.Get("UI_PvPRecorder_MainTitle")!, ID, false, eWebGuideType.BattleRecord, true, true);
+        PopupTopbar.SetTopBar(Localization.Get("UI_PvPRecorder_MainTitle")!, ID, showMenuTab: false, eWebGuideType.BattleRecord, flushMemory: true, deleteOwner: true);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterPvP);
     }
 
@@ -94,7 +95,7 @@ public class WindowRecorder : UIWindow
     {
         if (type == UIEventType.Click && key == "btn_sort")
             OnBtnSort();
-        else if (type == UIEventType.Click && key == "btn_close") // optional
+        else if (type == UIEventType.Click && key == "btn_close")
             Hide();
     }
 

@@ -99,7 +99,7 @@ public partial class SceneLoader
         while (!_isEndStreamingMapLoading && Clock.ExactTime - began < defaultWaitTime)
             yield return null;
         if (!_isEndStreamingMapLoading)
-            OnStreaming(false, true);
+            OnStreaming(isOn: false, isfast: true);
         while (!unLoadLoadingScene)
             yield return null;
 

@@ -52,7 +52,7 @@ public partial class WindowShardEnchant : UpgradeWindow
         }
         else
         {
-            PopupEnchantResult.Show(Held(enchantedItem_mId), isSuccess, false, false, oldItemId, enchantedItemId, enchantedItem_mId, false);
+            PopupEnchantResult.Show(Held(enchantedItem_mId), isSuccess, isCursed: false, isProtected: false, oldItemId, enchantedItemId, enchantedItem_mId, failedButProtected: false);
         }
         SetNoResult();
     }

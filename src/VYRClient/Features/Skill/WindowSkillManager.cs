@@ -60,7 +60,7 @@ public partial class WindowSkillManager : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, null);
         if (!isInit || ZonePlayer.OwnCharacter == null)
             return;
-        PopupTopbar.SetTopBar(Localization.Get("UISkill")!, ID, false, eWebGuideType.Skill, false, false);
+        PopupTopbar.SetTopBar(Localization.Get("UISkill")!, ID, showMenuTab: false, eWebGuideType.Skill, flushMemory: false, deleteOwner: false);
         SetMenuTab();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterSkill);
     }

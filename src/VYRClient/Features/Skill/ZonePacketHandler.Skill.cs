@@ -5,7 +5,7 @@ namespace VYRClient;
 public partial class ZonePacketHandler
 {
     /// <summary>Buys a skill or its next level.</summary>
-    /// <param name="item_mId">Kept by those who call: the server finds the book by itself.</param>
+    /// <param name="item_mId">Not used: the server finds the book by itself. Callers pass it.</param>
     public static void SendSkillGain(int skillId, int skillLevel, eSkillGainType skillGainType, int item_mId) =>
         NetworkManager.Instance.SendPacket(new CS_SkillGain { skillId = (short)skillId, skillLvl = (short)skillLevel, gainType = skillGainType });
 

@@ -84,7 +84,7 @@ public partial class WindowStorage : UIWindow
         base.OnEnableUI();
         _npcID = -1;
         UIManager.Instance.AllHide(UIType.Popup, this, null);
-        PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, false, eWebGuideType.Storage, true, false);
+        PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, showMenuTab: false, eWebGuideType.Storage, flushMemory: true, deleteOwner: false);
     }
 
     public override void OnDisableUI() => StorageTab = eStorageTab.None;

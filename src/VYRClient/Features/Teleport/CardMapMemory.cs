@@ -122,7 +122,7 @@ public class CardMapMemory : UICard
         selectedTeleportSlot = card;
         if (Chosen is { } spot)
         {
-            if (WindowMap.OpenMap is { } map && map.SetZoneMap(spot.zoneId, 0, true, true))
+            if (WindowMap.OpenMap is { } map && map.SetZoneMap(spot.zoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true))
             {
                 if (bMoveCenter)
                     map.SetCenterPosition(new Vector3(spot.positionX, 0, spot.positionZ));

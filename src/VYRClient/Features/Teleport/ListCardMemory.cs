@@ -72,7 +72,7 @@ public class ListCardMemory : UICard
             ZonePacketHandler.FreeTeleportRemove(spot.slotId);
     }
 
-    void SetEmptySlot() => SetLook(false, false);
+    void SetEmptySlot() => SetLook(isSaved: false, isFavourite: false);
 
     void SetLook(bool isSaved, bool isFavourite)
     {

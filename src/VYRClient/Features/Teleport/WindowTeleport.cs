@@ -13,7 +13,7 @@ public abstract class WindowTeleport : UIWindow
     public virtual void SetMenuSide()
     {
         if (MapSideBar.Show(Tabs, OnTabSide) is { } side)
-            side.ChangeToggle((int)WorldUITab, true, false);
+            side.ChangeToggle((int)WorldUITab, isForce: true, callback: false);
     }
 
     public void OnTabSide(int tab) => ChangeTab((eWorldType)tab);
@@ -35,7 +35,7 @@ public abstract class WindowTeleport : UIWindow
     public override void OnEnableUI()
     {
         UIManager.Instance.AllHide(UIType.Popup, null);
-        PopupTopbar.SetTopBar(Localization.Get("UIHUDTeleport")!, ID, false, eWebGuideType.None, true, false);
+        PopupTopbar.SetTopBar(Localization.Get("UIHUDTeleport")!, ID, showMenuTab: false, eWebGuideType.None, flushMemory: true, deleteOwner: false);
         SetMenuSide();
     }
 

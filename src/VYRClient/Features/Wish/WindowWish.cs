@@ -49,7 +49,7 @@ public partial class WindowWish : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PopupTopbar.SetTopBar(Localization.Get("Wish_Main_Name")!, ID, false, eWebGuideType.Wish, false, false);
+        PopupTopbar.SetTopBar(Localization.Get("Wish_Main_Name")!, ID, showMenuTab: false, eWebGuideType.Wish, flushMemory: false, deleteOwner: false);
         if (selectData is null || Wishes.RecordOf(selectData) is not { wishCount: not 0 } || Wishes.IsAtLimit(selectData))
             ClearSelection();
         ScrollBack("scroll_tab");

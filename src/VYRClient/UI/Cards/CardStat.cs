@@ -3,6 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>A row that shows a stat.</summary>
+[OptionalKeys("lbl_name", "lbl_value")]
 public partial class CardStat : UICard
 {
     /// <summary>Which of a row's values show.</summary>
@@ -31,8 +32,8 @@ public partial class CardStat : UICard
 
     public virtual void SetStatus(InventoryManager.stStatusUIData st)
     {
-        SetLabel("lbl_name", st.statusName); // optional
-        SetLabel("lbl_value", $"{st.value1}"); // optional
+        SetLabel("lbl_name", st.statusName);
+        SetLabel("lbl_value", $"{st.value1}");
     }
 
     public override void Refresh() { }

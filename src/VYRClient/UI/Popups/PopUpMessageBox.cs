@@ -181,7 +181,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     {
         base.OnDisableUI();
         var isCloseOnMoveKey = _isCloseOnMoveKey;
-        SetCloseOnMoveKey(false, true);
+        SetCloseOnMoveKey(isCloseOnMoveKey: false, isForce: true);
         _isCloseOnMoveKey = isCloseOnMoveKey;
     }
 

@@ -144,7 +144,7 @@ public class UIModelViewer : Component
         if (model is ModelController character)
         {
             character.ResetAnimatorParameter();
-            character.EquipHairModel(1, 1, true, false);
+            character.EquipHairModel(1, 1, showHelmet: true, isAwaken: false);
         }
         model.PlayAniInt(eAniTrigger.Dead, 0);
         if (_startAniTrigger != eAniTrigger.Wait)

@@ -56,14 +56,14 @@ public partial class WorldCharacterBillBoard
     public void DeactiveBillboard()
     {
         enable = false;
-        ActiveBillboardInner(false, false);
+        ActiveBillboardInner(active: false, updateDistance: false);
     }
 
     public void AddActiveNameCardOption(eNameCardShowOption option)
     {
         namecardShowOption |= option;
         distShow = true;
-        ActiveBillboardInner(true, false);
+        ActiveBillboardInner(active: true, updateDistance: false);
         AxisUpdateLoop();
     }
 
@@ -143,7 +143,7 @@ public partial class WorldCharacterBillBoard
         if (Character is not { IsMyPC: false } zcc)
             return;
         if (!enable)
-            ActiveBillboardInner(false, false);
+            ActiveBillboardInner(active: false, updateDistance: false);
         if (IsCloseDistanceToShow(zcc) == distShow)
             return;
         distShow = !distShow;

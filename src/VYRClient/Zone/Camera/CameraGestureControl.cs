@@ -66,7 +66,7 @@ public class CameraGestureControl : Component
         if (isStartOverGUI || UIEvents.IsOverWidget(place))
             return;
         var picked = PickScreenPosZcc(place);
-        ZonePlayer.Instance.Pick(picked, false, true);
+        ZonePlayer.Instance.Pick(picked, isAuto: false, isInteraction: true);
         if (picked == null && UIZoneHUD.GetInstance() is { } hud)
             hud.ReleaseUI();
     }

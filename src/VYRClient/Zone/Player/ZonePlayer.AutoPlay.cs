@@ -82,7 +82,7 @@ public partial class ZonePlayer
 
     public void OnManualStartQuest()
     {
-        Pick(null, false, true);
+        Pick(null, isAuto: false, isInteraction: true);
         ResetCurEnemy();
         ResetCommand();
         ShowHoldModeMessege();
@@ -202,7 +202,7 @@ public partial class ZonePlayer
 
     void EngageAutomatically(ZoneCharacterControl target)
     {
-        SetBattleState(true, false, true, false);
+        SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: false);
         SetCurEnemy(target, true);
     }
 }

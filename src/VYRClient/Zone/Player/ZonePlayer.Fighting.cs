@@ -23,12 +23,12 @@ public partial class ZonePlayer
         if (target.GetCharacterAi().IsUser() && !pickingZCC.Is(target))
         {
             // A player is never struck by the press that picks him.
-            Pick(target, false, true);
+            Pick(target, isAuto: false, isInteraction: true);
             return false;
         }
         SetCurEnemy(target, false);
-        Pick(target, false, false);
-        SetBattleState(true, true, false, false);
+        Pick(target, isAuto: false, isInteraction: false);
+        SetBattleState(battle: true, weaponAni: true, forceSet: false, skipAni: false);
         return CommandNormalAttack(target, false);
     }
 
@@ -57,12 +57,12 @@ public partial class ZonePlayer
             return false;
         if (isNamed)
         {
-            Pick(target, false, false);
+            Pick(target, isAuto: false, isInteraction: false);
             if (!pickingZCC.Is(target) && target.GetCharacterAi().IsUser())
                 return false;
         }
         SetCurEnemy(target, false);
-        SetBattleState(true, true, false, false);
+        SetBattleState(battle: true, weaponAni: true, forceSet: false, skipAni: false);
         return CommandSkill(skill, target, false);
     }
 

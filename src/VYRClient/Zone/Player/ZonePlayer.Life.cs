@@ -79,7 +79,7 @@ public partial class ZonePlayer
     {
         if (!IsBattleState || Ai.IsBattle() || Clock.Time - timeLastBattleState < WeaponInSeconds)
             return false;
-        SetBattleState(false, true, false, false);
+        SetBattleState(battle: false, weaponAni: true, forceSet: false, skipAni: false);
         return true;
     }
 

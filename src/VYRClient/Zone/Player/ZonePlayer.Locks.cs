@@ -54,7 +54,7 @@ public partial class ZonePlayer
     public void PauseForQuestTeleport()
     {
         ResetCommand();
-        SetBattleState(false, false, true, false);
+        SetBattleState(battle: false, weaponAni: false, forceSet: true, skipAni: false);
         MoveStop(true);
         ClearAutoPlay(false);
         SetPlayerControlLock(true);
@@ -69,7 +69,7 @@ public partial class ZonePlayer
         ResetCommand();
         ResetCurEnemy();
         NextState(eState.Idle, 0);
-        Pick(null, false, true);
+        Pick(null, isAuto: false, isInteraction: true);
         ClearAutoPlay(false);
     }
 

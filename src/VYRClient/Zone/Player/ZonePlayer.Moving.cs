@@ -13,7 +13,7 @@ public partial class ZonePlayer
     readonly CS_MovePath movePacket = new();
     float lastPacketBuildTime, timeJump;
 
-    /// <param name="isUpdateForward">Kept by those who call; the character always faces where it walks.</param>
+    /// <param name="isUpdateForward">Not used: the character always faces where it walks. Callers pass it.</param>
     public bool MoveDest(Vector3 dest, ePathfindMethod method, bool isUpdateForward)
     {
         bool followsRoads = method == ePathfindMethod.PathFindByLinePath;

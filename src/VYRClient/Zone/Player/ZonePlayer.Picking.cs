@@ -75,13 +75,13 @@ public partial class ZonePlayer
             return;
         bool isLost = Ai.Distance(picked.GetCharacterAi()) > PickKeepDistance && !picked.IsInViewport(ZoneCameraMain.Instance.mainCam!);
         if (isLost || !ZoneCharacterControl.IsValidAlive(picked))
-            Pick(null, true, true);
+            Pick(null, isAuto: true, isInteraction: true);
     }
 
     void OnPickingAliveEvent(eAliveEvent aliveEvent)
     {
         if (aliveEvent >= eAliveEvent.Dead)
-            Pick(null, false, false);
+            Pick(null, isAuto: false, isInteraction: false);
     }
 
     static void PlayTargetEffect(ZoneCharacterControl target, int effectId, HashSet<uint> keys)

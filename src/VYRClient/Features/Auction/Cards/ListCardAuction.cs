@@ -5,6 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>What the cards of all lists of the auction house have: the item, its name and its tooltip.</summary>
+[OptionalKeys("lbl_remaintime")]
 public abstract class ListCardAuction : UIReuseCard
 {
     CardItem itemCard = null!;
@@ -46,10 +47,10 @@ public abstract class ListCardAuction : UIReuseCard
         {
             while (AuctionManager.GetRemainTime(end) is { Ticks: > 0 } left)
             {
-                SetLabel("lbl_remaintime", AuctionManager.GetRemainTimeString(left)); // optional
+                SetLabel("lbl_remaintime", AuctionManager.GetRemainTimeString(left));
                 yield return Waiters.Seconds(1);
             }
-            SetLabel("lbl_remaintime", "-"); // optional
+            SetLabel("lbl_remaintime", "-");
             onExpired?.Invoke();
         }
     }

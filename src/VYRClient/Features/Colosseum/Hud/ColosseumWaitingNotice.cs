@@ -3,6 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>A notice of the waiting room, which may count down.</summary>
+[OptionalKeys("lbl_remainTime")]
 public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
 {
     const int NoTime = -1, NotShown = -2;
@@ -40,6 +41,6 @@ public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
         if (seconds == _shownSeconds || CountdownKey is not { } key)
             return;
         _shownSeconds = seconds;
-        SetLabel("lbl_remainTime", seconds == NoTime ? "" : Localization.Format(key, seconds)); // optional
+        SetLabel("lbl_remainTime", seconds == NoTime ? "" : Localization.Format(key, seconds));
     }
 }

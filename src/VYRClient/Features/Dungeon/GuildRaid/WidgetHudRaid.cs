@@ -3,6 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>The button that leads into the guild's open raid. It sits left of the first of some other buttons that is to be seen.</summary>
+[OptionalKeys("btn_drop")]
 public class WidgetHudRaid : UIVYRWidget
 {
     protected readonly record struct AnchorReferenceInfo(string uiName, string uiEventObjKey);
@@ -12,7 +13,7 @@ public class WidgetHudRaid : UIVYRWidget
     protected const string BtnEnterUIEventKey = "btn_enter";
     const int OwnAnchors = -1;
 
-    protected static readonly AnchorReferenceInfo DropButton = new(UIName.WIDGET_HUD_BTN, "btn_drop"); // optional
+    protected static readonly AnchorReferenceInfo DropButton = new(UIName.WIDGET_HUD_BTN, "btn_drop");
 
     int _guildRaidID, _indexOfAnchorRefInfo = OwnAnchors;
     AnchorPointInfo _orgLeftAnchorPointInfo, _orgRightAnchorPointInfo;

@@ -5,11 +5,12 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>How long is left in an instance. Its icon asks whether to leave. When the time is up it only hides: the server ends the instance.</summary>
+[OptionalKeys("label_name", "label_time_desc", "spr_icon")]
 public class WidgetHudTime : UIVYRWidget
 {
     public delegate void SelectTimerDelegate();
 
-    const string LabelNameUIKey = "label_name", LabelTimeDescUIKey = "label_time_desc", IconBtnUIKey = "spr_icon"; // optional
+    const string LabelNameUIKey = "label_name", LabelTimeDescUIKey = "label_time_desc", IconBtnUIKey = "spr_icon";
     const int SecondsOfADay = 86400, UsualShift = 110, TabletOffset = 93, ContentsAtHome = 0, ContentsBelow = 2;
 
     /// <summary>On a narrow screen there is no room beside the manor's display.</summary>
@@ -213,7 +214,7 @@ public class WidgetHudTime : UIVYRWidget
     {
         _onIconBtnAction = ask;
         if (HasUiEventObject(IconBtnUIKey))
-            SetSprite(IconBtnUIKey, ask is null ? "icon_time" : "icon_logout"); // optional
+            SetSprite(IconBtnUIKey, ask is null ? "icon_time" : "icon_logout");
     }
 
     void SetLine(string key, string? text, Color color)

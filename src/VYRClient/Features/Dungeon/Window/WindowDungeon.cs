@@ -65,7 +65,7 @@ public partial class WindowDungeon : UIWindow
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI);
-        PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, false, eWebGuideType.Dungeon, true, false);
+        PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, showMenuTab: false, eWebGuideType.Dungeon, flushMemory: true, deleteOwner: false);
         // The enabling that ends the creation keeps the tab that was chosen there.
         if (!init)
         {

@@ -175,6 +175,6 @@ public partial class WindowGuildJoin
     static void OnResultGuildJoin(string? name)
     {
         if (!Guilds.IsJoinedGuild())
-            ZonePacketHandler.SendGuildJoin(name, false, false);
+            ZonePacketHandler.SendGuildJoin(name, cancelJoin: false, isInvited: false);
     }
 }

@@ -5,6 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>One destination of a flight. It names the price before it buys the ticket.</summary>
+[OptionalKeys("btn_move")]
 public class CardFlightBtn : UICard
 {
     public delegate void OnUIEventCallback(string key, CardFlightBtn card);
@@ -44,6 +45,6 @@ public class CardFlightBtn : UICard
         if (result != PopUpPrice.ePopupResult.One || flightPath is null)
             return;
         SendPacketTakeOff(flightPath);
-        eventCallback?.Invoke("btn_move", this); // optional
+        eventCallback?.Invoke("btn_move", this);
     }
 }

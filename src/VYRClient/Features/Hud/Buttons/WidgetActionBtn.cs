@@ -4,6 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The buttons that any panel of the HUD may carry, and the preview of the chat. A template has those that it wants.</summary>
+[OptionalKeys("btn_jump", "btn_teleport", "btn_storage", "btn_expand", "btn_exitdungeon", "btn_inventory")]
 public class WidgetActionBtn : UIVYRWidget
 {
     Label? uiChatTextList, cacheChatLabel;
@@ -68,12 +69,12 @@ public class WidgetActionBtn : UIVYRWidget
             return;
         switch (key)
         {
-            case "btn_jump": ZonePlayer.Instance.CommandJump(); break; // optional
-            case "btn_teleport": OnBtnTeleport(); break; // optional
-            case "btn_storage": OnBtnStorage(); break; // optional
-            case "btn_expand": OnBtnExpandMenu(); break; // optional
-            case "btn_exitdungeon": OnBtnExitDungeon(); break; // optional
-            case "btn_inventory": OnBtnInventory(); break; // optional
+            case "btn_jump": ZonePlayer.Instance.CommandJump(); break;
+            case "btn_teleport": OnBtnTeleport(); break;
+            case "btn_storage": OnBtnStorage(); break;
+            case "btn_expand": OnBtnExpandMenu(); break;
+            case "btn_exitdungeon": OnBtnExitDungeon(); break;
+            case "btn_inventory": OnBtnInventory(); break;
         }
     }
 

@@ -89,7 +89,7 @@ public partial class WidgetHudBtn
             return false;
         if (!CanSelectable(aimed))
             return true;
-        ZonePlayer.Instance.Pick(aimed, false, false);
+        ZonePlayer.Instance.Pick(aimed, isAuto: false, isInteraction: false);
         return false;
     }
 
@@ -177,7 +177,7 @@ public partial class WidgetHudBtn
             CountBtnOff();
             return;
         }
-        ZonePlayer.Instance.Pick(attacker, false, true);
+        ZonePlayer.Instance.Pick(attacker, isAuto: false, isInteraction: true);
         ZonePlayer.Instance.ManualNormalAttack();
     }
 

@@ -6,6 +6,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The main buttons of the HUD: menu, bag, shop, events, attack, and those around the radar.</summary>
+[OptionalKeys("btn_fieldraidboss_infoboard", "btn_ranking", "btn_make", "btn_nexttarget", "btn_nexttarget_pressed", "btn_nextTargetCancel",
+    "btn_village")]
 public partial class WidgetHudBtn : WidgetActionBtn
 {
     const float OfferwallWidth = 80;
@@ -151,14 +153,14 @@ public partial class WidgetHudBtn : WidgetActionBtn
             case "btn_webevent": UIManager.Open<WindowEvent>(); break;
             case "btn_popup_event_daily": OnBtnDailyEvent(); break;
             case "btn_exitfieldlayer": OnBtnExitFieldLayer(); break;
-            case "btn_fieldraidboss_infoboard": HudUtil.Toggle(UIName.POPUP_HUD_FIELD_RAIDBOSS); break; // optional
+            case "btn_fieldraidboss_infoboard": HudUtil.Toggle(UIName.POPUP_HUD_FIELD_RAIDBOSS); break;
             case "btn_dashboard": OnBtnDashboard(); break;
             case "btn_debug": OnBtnDebug(); break;
-            case "btn_ranking": UIManager.Open<WindowRanking>(); break; // optional
-            case "btn_make": UIManager.Open<WindowCraft>(); break; // optional
-            case "btn_nexttarget" or "btn_nexttarget_pressed": ShowNextTarget(true); break; // optional
-            case "btn_nextTargetCancel": ShowNextTarget(false); break; // optional
-            case "btn_village": OnBtnVillage(); break; // optional
+            case "btn_ranking": UIManager.Open<WindowRanking>(); break;
+            case "btn_make": UIManager.Open<WindowCraft>(); break;
+            case "btn_nexttarget" or "btn_nexttarget_pressed": ShowNextTarget(true); break;
+            case "btn_nextTargetCancel": ShowNextTarget(false); break;
+            case "btn_village": OnBtnVillage(); break;
             case "btn_memory": OnBtnMemory(); break;
             case "btn_bmShop": WindowBmShop.OpenShop(); break;
             case "btn_tutorial_help": PopupToolTip.Show(PopupToolTip.eToolTipTab.Hud); break;
@@ -242,8 +244,8 @@ public partial class WidgetHudBtn : WidgetActionBtn
 
     void ShowNextTarget(bool isPressed)
     {
-        SetVisible("btn_nexttarget", !isPressed); // optional
-        SetVisible("btn_nexttarget_pressed", isPressed); // optional
+        SetVisible("btn_nexttarget", !isPressed);
+        SetVisible("btn_nexttarget_pressed", isPressed);
     }
 
     void OpenDrawer(bool isOpen)

@@ -4,6 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The menu that leads to every window.</summary>
+[OptionalKeys("btn_localmap", "btn_hutmapinfo", "btn_village")]
 public partial class WidgetMenu : UIVYRWidget
 {
     const string BtnWorldBossUIEventKey = "btn_WorldBoss";
@@ -44,7 +45,7 @@ public partial class WidgetMenu : UIVYRWidget
             case "btn_quest": OnBtnQuest(); break;
             case "btn_achievement": OpenJournal(WindowQuest.TabViewID.Achievement); break;
             case "btn_event": UIManager.Open<WindowEvent>(); break;
-            case "btn_localmap" or "btn_hutmapinfo": WindowMap.Open(); break; // optional
+            case "btn_localmap" or "btn_hutmapinfo": WindowMap.Open(); break;
             case "btn_guild": OnBtnGuild(); break;
             case "btn_friend": UIManager.Open<PopupCommunity>(); break;
             case "btn_mail": UIManager.Open<WindowMailBox>(); break;
@@ -54,7 +55,7 @@ public partial class WidgetMenu : UIVYRWidget
             case "btn_lobby": OnBtnLobby(); break;
             case "btn_help": OnBtnHelp(); break;
             case "btn_option": UIManager.Open<WindowOption>(); break;
-            case "btn_village": WidgetActionBtn.OnBtnVillage(); break; // optional
+            case "btn_village": WidgetActionBtn.OnBtnVillage(); break;
             case "btn_close" or "btn_outside": RemoveInStack(); break;
             case "btn_make": UIManager.Open<WindowCraft>(); break;
             case "btn_battlehistory": OnBtnBattleHistory(); break;

@@ -123,7 +123,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             vSlotPos[i] = GetUIEventObject($"obj_slot_pos_{i + 1}")!.Transform.LocalPosition;
             tmSlot[i] = GetUIEventObject($"obj_slot_{i + 1}")!.Transform;
         }
-        SetEditMode(false, false);
+        SetEditMode(isEdit: false, isAutoUse: false);
     }
 
     static void EditChatArea(bool isEdit)

@@ -45,7 +45,7 @@ public class CardHudPicking : UICard
         SetVisible("spr_select", isSelect);
         SetVisible("spr_currentTargetSelect", isSelect);
         if (isSelect && callPicking)
-            ZonePlayer.Instance.Pick(Zcc, false, true);
+            ZonePlayer.Instance.Pick(Zcc, isAuto: false, isInteraction: true);
     }
 
     /// <summary>The present foe and the picked one have marks of their own.</summary>
@@ -114,7 +114,7 @@ public class CardHudPicking : UICard
     {
         _isFilled = zcc != null;
         HideByAlpha(!_isFilled);
-        SetSelect(false, false);
+        SetSelect(isSelect: false, callPicking: false);
         var isPlayer = zcc != null && zcc.GetCharacterAi().IsUser();
         foreach (var look in (ReadOnlySpan<string>)["", "2"])
         {

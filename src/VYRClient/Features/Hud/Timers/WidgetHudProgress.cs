@@ -60,7 +60,8 @@ public class WidgetHudProgress : UIVYRWidget
     {
         var duration = DataManager.Instance.GetCharacterStatData(charId)?.Interaction?.interactionTime ?? 0;
         var isForQuest = ZoneManager.Instance.FindCharacterByZid(zId) is { } target && target.IsBehavior(BehaviorID.QuestCollectable);
-        var bar = ShowUI(isForQuest ? eUIProgressType.CollectioninQuest : eUIProgressType.Collectable, zId, charId, false, false, true, duration);
+        var bar = ShowUI(isForQuest ? eUIProgressType.CollectioninQuest : eUIProgressType.Collectable, zId, charId,
+            isPlayInteractionMotion: false, isShowEnterMessage: false, isBackgroundGather: true, duration);
         (bar._isDeleteUIOnComplete, bar._isCollectableCollection) = (false, true);
         return bar;
     }

@@ -28,7 +28,7 @@ public class PopupInventoryQuickSlot : PopupInventory
     {
         base.OnDisableUI();
         if (!IsShuttingDown && widgetQuickSlot != null)
-            widgetQuickSlot.SetEditMode(false, true);
+            widgetQuickSlot.SetEditMode(isEdit: false, isAutoUse: true);
     }
 
     protected override void OnInit()

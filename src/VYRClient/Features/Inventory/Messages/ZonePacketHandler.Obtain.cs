@@ -18,7 +18,7 @@ public partial class ZonePacketHandler
         var source = dropper != null ? dropper : ZonePlayer.OwnCharacter;
         var (position, radius) = source == null ? default : (source.Transform.Position, source.GetCharacterAi().Radius);
         RewardUtil.AddCash(recv.gainCash, false);
-        RewardUtil.AddGold(recv.gainGold, position, radius, true, false);
+        RewardUtil.AddGold(recv.gainGold, position, radius, isUseEffect: true, updateUI: false);
         RewardUtil.AddGP(recv.gainGP);
         RewardUtil.AddExp(recv.gainExp, recv.exp);
         ProcessItemObtain(recv.items, recv.gainItems, position, recv.obtainType);

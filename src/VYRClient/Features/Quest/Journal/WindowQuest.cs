@@ -82,7 +82,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, null);
-        PopupTopbar.SetTopBar(Localization.Get("UIHUDQuest")!, ID, false, eWebGuideType.Quest, true, false);
+        PopupTopbar.SetTopBar(Localization.Get("UIHUDQuest")!, ID, showMenuTab: false, eWebGuideType.Quest, flushMemory: true, deleteOwner: false);
         SetMenuSide();
         EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnQuestUpdate;
         foreach (var view in Views)

@@ -3,9 +3,10 @@ using VYRShareLib;
 namespace VYRClient;
 
 // The face of the one who speaks: a picture, or a template that moves.
+[OptionalKeys("tex_npcface")]
 public abstract partial class PopUpMessageNPCBase
 {
-    protected const string TextureNpcFaceUiKey = "tex_npcface"; // optional
+    protected const string TextureNpcFaceUiKey = "tex_npcface";
 
     /// <summary>A moving face in place of those of this talk's rows.</summary>
     string _spinePrefabName = "";

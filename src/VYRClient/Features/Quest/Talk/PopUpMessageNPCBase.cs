@@ -5,11 +5,12 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Plays a talk: its rows page by page, the question at a row's end, and the report of its result. Hiding it reports nothing.</summary>
+[OptionalKeys("btn_close2", "btn_nextpage", "lbl_messagenpc", "lbl_addtitle", "lbl_page", "lbl_nextpage", "btn_skip")]
 public abstract partial class PopUpMessageNPCBase : UIPopup3
 {
-    const string RectConvenienceEventKey = "rect_convenience", BtnCloseUiKey = "btn_close2", BtnNextPageEventKey = "btn_nextpage"; // optional
-    const string _npcMessageEventKey = "lbl_messagenpc", LabelTitleUiKey = "lbl_addtitle", LabelPageUiKey = "lbl_page", LabelTimeUiKey = "lbl_nextpage"; // optional
-    protected const string BtnSkipUiObjKey = "btn_skip"; // optional
+    const string RectConvenienceEventKey = "rect_convenience", BtnCloseUiKey = "btn_close2", BtnNextPageEventKey = "btn_nextpage";
+    const string _npcMessageEventKey = "lbl_messagenpc", LabelTitleUiKey = "lbl_addtitle", LabelPageUiKey = "lbl_page", LabelTimeUiKey = "lbl_nextpage";
+    protected const string BtnSkipUiObjKey = "btn_skip";
     const float AfterAcceptSeconds = 0.2f;
 
     NPCTalkTriggerData[] _messageDataList = [];

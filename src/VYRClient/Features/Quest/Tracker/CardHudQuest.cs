@@ -84,7 +84,7 @@ public class CardHudQuest : UICard
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        SetAutoActive(false, true);
+        SetAutoActive(active: false, force: true);
         timeOnSelectQuestCardInnerTeleportDistance = labelQuestDistance = float.MinValue;
         StartRoutine(FollowDistance());
     }

@@ -69,7 +69,7 @@ public partial class WidgetHudQuest
         HideCompass();
         StopRoutine(_coUpdateAutoQuest);
         if (card != null)
-            card.SetAutoActive(false, false);
+            card.SetAutoActive(active: false, force: false);
         CloseCardQuestTeleport();
     }
 
@@ -145,7 +145,7 @@ public partial class WidgetHudQuest
         var row = card.curQuest!.questData;
         if (StartAutoPlay(row))
         {
-            card.SetAutoActive(true, false);
+            card.SetAutoActive(active: true, force: false);
             ShowCompass(row.GetTargetPos());
             EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay += OnAutoPlay;
         }

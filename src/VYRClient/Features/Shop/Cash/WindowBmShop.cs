@@ -92,7 +92,7 @@ public partial class WindowBmShop : UIWindow
             popupBMShopBuy.Hide();
         }
         SetMenuSide();
-        if (PopupTopbar.SetTopBar(Localization.Get("UIStore_Name")!, ID, false, eWebGuideType.BMStore, true, true) is { } bar)
+        if (PopupTopbar.SetTopBar(Localization.Get("UIStore_Name")!, ID, showMenuTab: false, eWebGuideType.BMStore, flushMemory: true, deleteOwner: true) is { } bar)
             bar.ShowMileage(true);
         ToggleTab(0);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShop);

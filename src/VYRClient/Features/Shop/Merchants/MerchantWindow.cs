@@ -35,7 +35,7 @@ public abstract class MerchantWindow : UIWindow
     {
         if (DataManager.Instance.loaderShopItem.GetShopGroup((short)shopGroup) is not { } shop)
             return;
-        PopupTopbar.SetTopBar(Localization.Get(shop.shopTitle)!, ID, false, eWebGuideType.Store, false, false);
+        PopupTopbar.SetTopBar(Localization.Get(shop.shopTitle)!, ID, showMenuTab: false, eWebGuideType.Store, flushMemory: false, deleteOwner: false);
         var path = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npcID)?.spinePath ?? shop.shopImage ?? "";
         SetVisible("tex_npc", path.Length > 0);
         SetSpine("tex_npc", path, true);
@@ -52,7 +52,7 @@ public abstract class MerchantWindow : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, null);
-        PopupTopbar.SetTopBar(Localization.Get("UIBuy1")!, ID, false, eWebGuideType.None, true, false);
+        PopupTopbar.SetTopBar(Localization.Get("UIBuy1")!, ID, showMenuTab: false, eWebGuideType.None, flushMemory: true, deleteOwner: false);
         popupInventory.Show();
     }
 

@@ -21,8 +21,8 @@ public class CardUnionSiege : UICard
 
     public void SetAlience(bool isOurs)
     {
-        _lstToggle[isOurs ? Friend : Foe].Set(true, true);
-        _lstToggle[isOurs ? Foe : Friend].Set(false, true);
+        _lstToggle[isOurs ? Friend : Foe].Set(value: true, notify: true);
+        _lstToggle[isOurs ? Foe : Friend].Set(value: false, notify: true);
         Refresh();
     }
 

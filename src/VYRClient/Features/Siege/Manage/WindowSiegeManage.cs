@@ -33,7 +33,7 @@ public class WindowSiegeManage : UIWindow
     {
         if (!Object.ActiveInHierarchy)
             return;
-        PopupTopbar.SetTopBar(Localization.Get("UI_Siege_Castle_name")!, ID, false, eWebGuideType.Siege, false, false);
+        PopupTopbar.SetTopBar(Localization.Get("UI_Siege_Castle_name")!, ID, showMenuTab: false, eWebGuideType.Siege, flushMemory: false, deleteOwner: false);
         if (!ZonePacketHandler.Send_CS_CASTLE_INFO(false))
             _pnlSiegeInfo[(int)_tab].Refresh();
     }

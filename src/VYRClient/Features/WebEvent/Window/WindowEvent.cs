@@ -133,7 +133,7 @@ public partial class WindowEvent : UIWindow
 
     static void RefreshEventTime_Coupon() => Array.ForEach(WebEventManager.CouponEventTypes, SendCouponList);
 
-    void SetTopBar() => PopupTopbar.SetTopBar(Localization.Get("UICBTEvent")!, ID, false, eWebGuideType.Event, true, true);
+    void SetTopBar() => PopupTopbar.SetTopBar(Localization.Get("UICBTEvent")!, ID, showMenuTab: false, eWebGuideType.Event, flushMemory: true, deleteOwner: true);
     void OnTabSide(int index) => ChangeTab(onEventDict[index]);
 
     void ClaimNext(eEventType track, int openSteps)

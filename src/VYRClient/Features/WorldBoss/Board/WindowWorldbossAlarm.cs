@@ -71,7 +71,7 @@ public class WindowWorldbossAlarm : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, null);
-        PopupTopbar.SetTopBar(Localization.Get("UI_BossInfoTittle")!, ID, false, eWebGuideType.WorldBoss, false, false);
+        PopupTopbar.SetTopBar(Localization.Get("UI_BossInfoTittle")!, ID, showMenuTab: false, eWebGuideType.WorldBoss, flushMemory: false, deleteOwner: false);
         foreach (var filter in SortingFilterTypeUIEventKeyDic.Keys)
             SetSortingFilterToggle(filter, filter is SortingFilterType.All or SortingFilterType.LowLevel, false);
         var side = UIManager.Open<PopupMenuSide>()!;

@@ -46,7 +46,7 @@ public abstract class cBaseController : CharacterController
     protected virtual ModelDataBase? GetModelData(int modelId) => DataManager.Instance.GetModelData(modelId);
 
     /// <summary>Shows a stand-in for a model that did not come.</summary>
-    /// <returns>false for a controller that would rather go</returns>
+    /// <returns>false to remove the controller instead</returns>
     protected virtual bool SetExceptionModel()
     {
         var standIn = ResourceManager.GetGameObject(StandInModel, true);
@@ -97,7 +97,7 @@ public abstract class cBaseController : CharacterController
             model.PlayModelEffect(row.effectId);
         }
         if (Rules.IsTransparencyNpc())
-            model.Visible(false, false);
+            model.Visible(bVisible: false, bForce: false);
     }
 
     protected void HandOver(ModelController model)

@@ -27,8 +27,8 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
         SetDoor(doorState, true);
     }
 
-    protected override void OnOpen() => SetDoor(true, false);
-    protected override void OnClose() => SetDoor(false, false);
+    protected override void OnOpen() => SetDoor(state: true, force: false);
+    protected override void OnClose() => SetDoor(state: false, force: false);
 
     public override void OnCreateModel()
     {
