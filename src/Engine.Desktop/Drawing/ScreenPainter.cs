@@ -8,6 +8,7 @@ namespace Engine.Desktop;
 sealed class ScreenPainter(GpuStore store, QuadStream stream)
 {
     readonly ShaderProgram _plain = new("quad.vert", "quad.frag"), _soft = new("quad.vert", "quad.frag", "SOFT");
+    readonly ShaderProgram _solid = new("quad.vert", "quad.frag", "SOLID");
     readonly TextPictures _texts = new();
     readonly List<UIVertex> _quads = [];
     uint _texture;
@@ -20,7 +21,7 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.ActiveTextureSlot(0);
         var pixels = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
-        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_soft, _plain])
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_soft, _solid, _plain])
         {
             program.Use();
             program.Set("viewProjection", pixels);
@@ -61,12 +62,13 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         }
     }
 
-    /// <summary>Billboards: hidden by what stands before them.</summary>
-    public void DrawInWorld(IReadOnlyList<UIBatch> batches, in Matrix4x4 viewProjection)
+    /// <summary>Billboards: hidden by what stands before them, and by the plates of the interface that will be drawn.</summary>
+    public void DrawInWorld(IReadOnlyList<UIBatch> batches, IReadOnlyList<UIBatch> screen, in Matrix4x4 viewProjection)
     {
         if (batches.Count == 0) return;
         Begin();
         Rlgl.EnableDepthTest();
+        DrawPlates(screen);
         _plain.Use();
         _plain.Set("viewProjection", viewProjection);
         for (var i = 0; i < batches.Count; i++)
@@ -75,6 +77,22 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
             stream.Draw(batches[i].Vertices);
         }
         End();
+    }
+
+    /// <summary>Only their depth, which is that of something right before the camera.</summary>
+    void DrawPlates(IReadOnlyList<UIBatch> screen)
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.EnableDepthMask();
+        _solid.Use();
+        for (var i = 0; i < screen.Count; i++)
+        {
+            if (!screen[i].HidesWorld || screen[i].Count == 0) continue;
+            Rlgl.EnableTexture(store.Get(screen[i].Texture));
+            stream.Draw(screen[i].Vertices);
+        }
+        Rlgl.DisableDepthMask();
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     public void Draw(IReadOnlyList<GuiCommand> commands)
@@ -94,13 +112,6 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         }
         Flush();
         _texts.Tidy();
-    }
-
-    /// <summary>Fills an area that is given from the upper left corner. A frame that was drawn elsewhere lies upside down.</summary>
-    public void Quad(Rect area, uint texture, Color color, bool upsideDown)
-    {
-        Gather(area, upsideDown ? new Rect(0, 1, 1, -1) : new Rect(0, 0, 1, 1), texture, color);
-        Flush();
     }
 
     /// <summary>Quads of one texture that follow each other are drawn in one call.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine.Desktop;
@@ -46,18 +47,22 @@ sealed unsafe class WindowOutput : Output
         UIDrawing.Update();
         var cameras = Camera.Seeing;
         var isScaled = GraphicsQuality.RenderScale < 1 && cameras.Count > 0;
-        if (isScaled) (_scaled ??= new ScaledFrame()).Fit(GraphicsQuality.RenderScale);
+        if (isScaled) (_scaled ??= new ScaledFrame(keepsDepth: true)).Fit(GraphicsQuality.RenderScale);
         _isFirst = true;
+        Matrix4x4? main = null;
         for (var i = 0; i < cameras.Count; i++)
         {
             var light = _world.Draw(cameras[i], _beginWorld);
             if (PostProcessLayer.ProfileFor(cameras[i]) is { } profile) (_post ??= new PostPainter()).Draw(profile, cameras[i], _beginWorld);
-            if (cameras[i] == Camera.Main) _screen.DrawInWorld(UIDrawing.World, light.ViewProjection);
+            if (cameras[i] == Camera.Main) main = light.ViewProjection;
+            else if (cameras[i].Clear is CameraClear.Sky or CameraClear.Color) main = null;
         }
         BeginWindow();
         if (_isFirst || isScaled) Rlgl.ClearScreenBuffers();
+        if (isScaled) _scaled!.Stretch();
+        // In the window's own size also where the world has fewer pixels: letters need them.
+        if (main is { } viewProjection) _screen.DrawInWorld(UIDrawing.World, UIDrawing.Screen, viewProjection);
         _screen.Begin();
-        if (isScaled) _screen.Quad(new Rect(0, 0, Screen.Width, Screen.Height), _scaled!.Color, Color.White, true);
         _screen.Draw(UIDrawing.Screen, _drawHost);
         _screen.End();
     }

@@ -11,6 +11,9 @@ out vec4 result;
 void main()
 {
     result = texture(mainTexture, uv) * color;
+#ifdef SOLID
+    if (result.a < 0.3) discard;
+#endif
 #ifdef SOFT
     vec2 inside = min(gl_FragCoord.xy - clip.xy, clip.zw - gl_FragCoord.xy);
     vec2 share = clamp(inside / max(soft, vec2(0.5)), 0.0, 1.0);

@@ -68,7 +68,7 @@ public sealed class Theme
                 Text(entry, "sprite"), Text(entry, "pressed"), Text(entry, "disabled"),
                 Text(entry, "text"), Text(entry, "disabledText"),
                 Text(entry, "font"), Text(entry, "size"), Number(entry, "drop", 0))),
-            "frame" => _frames.TryAdd(name, new ThemeFrame(ReadEdges(entry, "border"), ReadEdges(entry, "beyond"))),
+            "frame" => _frames.TryAdd(name, new ThemeFrame(ReadEdges(entry, "border"), ReadEdges(entry, "beyond"), Number(entry, "plate", 0) != 0)),
             _ => throw Mistake(entry, $"unknown element <{entry.Name.LocalName}>"),
         };
         if (!isNew) throw Mistake(entry, $"{entry.Name.LocalName} \"{name}\" is there twice");

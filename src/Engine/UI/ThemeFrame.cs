@@ -2,6 +2,6 @@ namespace Engine;
 
 /// <summary>
 /// How a sprite stretches: <paramref name="Border"/> keeps its size, counted from the widget's edge inwards;
-/// <paramref name="Beyond"/> is drawn outside of that edge.
+/// <paramref name="Beyond"/> is drawn outside of that edge. A plate of the HUD hides the names of the world behind it.
 /// </summary>
-public readonly record struct ThemeFrame(Edges Border, Edges Beyond);
+public readonly record struct ThemeFrame(Edges Border, Edges Beyond, bool IsPlate = false);

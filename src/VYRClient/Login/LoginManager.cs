@@ -133,7 +133,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         yield return null;
         var version = GameConfig.System.buildProductVersion;
         if (loginUI is { } window && window != null)
-            window.SetVersion($"{version}{AssetBundleManager.GetDisplayPatchRevisionNo(version)} Play Store");
+            window.SetVersion($"{version}{AssetBundleManager.GetDisplayPatchRevisionNo(version)}");
         var platform = PlatformManager.Instance;
         if (platform.IsMaintenance())
         {

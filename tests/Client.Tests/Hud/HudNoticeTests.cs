@@ -85,6 +85,33 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void What_happens_behind_a_window_is_told_when_it_closes_once_and_in_order()
+    {
+        EnterAlone();
+        Seconds(6, 0.1f);
+        var area = SceneLoader.Instance.GetZoneData()!.areaSettingData[1];
+        Click("btn_dashboard");
+        Click("btn_option");
+        Frames(5);
+        Stage.Level(12);
+        Stage.Level(13);
+        ChatManager.Instance.AddPopupHudZoneNotify(Meadow, area.areaId);
+        ChatManager.Instance.AddPopupHudMessageBoxBoss("Grizzek", "is awake");
+        PopupHudMessageBoxQuestProgress.Show("(1/3) boars", 7);
+        PopupHudMessageBoxQuestProgress.Show("(2/3) boars", 7);
+        PopupHudMessageBoxQuestProgress.Show("all found");
+        string[] banners = [Text("Hud_LevelUp"), "is awake", Text(area.areaNotifyKey!)], counts = ["(2/3) boars", "all found"];
+        Assert.Empty(Told(6, [.. banners, .. counts, "(1/3) boars"]));
+
+        Click("btn_close");
+        UI.HideUI(UIName.WIDGET_MENU);
+        var told = Told(14, [.. banners, .. counts, "(1/3) boars"]);
+        Assert.Equal(banners, told.Except(counts));
+        Assert.Equal(counts, told.Intersect(counts));
+        Assert.Equal(banners.Length + counts.Length, told.Count);
+    }
+
+    [Fact]
     public void A_gathering_is_tried_again_each_second_and_a_wait_ends_by_itself()
     {
         const int herb = 3001;
@@ -116,5 +143,19 @@ public sealed class HudNoticeTests : HudGame
         Seconds(3);
         Assert.Equal([1, 1, 2], ticks);
         Assert.Equal([22], ended);
+    }
+
+    /// <summary>What comes up in so many seconds; a line that comes twice is there twice.</summary>
+    List<string> Told(float seconds, string[] lines)
+    {
+        List<string> told = [], shown = [];
+        for (var at = 0f; at < seconds; at += 0.1f)
+        {
+            Seconds(0.1f);
+            List<string> now = [.. lines.Where(Sees)];
+            told.AddRange(now.Except(shown));
+            shown = now;
+        }
+        return told;
     }
 }

@@ -21,7 +21,7 @@ public sealed class LoginSceneTests : LoginGame
         Open(1.4f);
         var widget = Window.GetComponent<Widget>()!;
         Assert.Equal((0, 1), (widget.Alpha, returns));
-        Assert.Equal(("1.2.0 Play Store", "first"), (Window.GetLabel("lbl_version"), BoxMessage));
+        Assert.Equal(("1.2.0", "first"), (Window.GetLabel("lbl_version"), BoxMessage));
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Seconds(0.4f);
         Assert.InRange(widget.Alpha, 0.2f, 0.8f);

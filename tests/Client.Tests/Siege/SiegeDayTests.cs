@@ -72,11 +72,13 @@ public sealed class SiegeDayTests : SiegeGame
         Phase("preparation");
         Assert.True(Sees("9,000"));
         Assert.Equal("Ironoak", Sieges.GetBidInfo(1)!.lstBidRankGuilds[0].guildName);
-        Assert.True(Sees("Ironoak challenges Wardens"));
         Assert.Equal(5000, Mailed(Player.Character, eMailSubType.SiegeWarfareBidding));
 
+        // Whoever reads the bids hears the news afterwards.
         Click("PopupSiegeInfo/btn_close");
         Assert.False(UI.IsShow(UIName.POPUP_SIEGE_INFO));
+        Seconds(1);
+        Assert.True(Sees("Ironoak challenges Wardens"));
     }
 
     [Fact]

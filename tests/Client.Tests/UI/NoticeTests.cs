@@ -32,6 +32,23 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
+    public void An_answer_is_small_and_above_everything_while_a_popup_is_read()
+    {
+        var box = PopupHudMessageBox.Show("over the world", 2, 0)!;
+        Frames(3);
+        var text = box.GetUIEventObject<Label>("la_msg")!;
+        var broad = (text.FontSize, text.Transform.Position.Y);
+        var question = PopUpMessageBox.Show("", "a question", PopUpMessageBox.ePopupType.Ok)!;
+        Frames(3);
+        Assert.True(text.FontSize < broad.FontSize && text.Transform.Position.Y > broad.Y);
+        Assert.InRange(question.Object.AllInChildren<Sprite>().Max(sprite => sprite.RenderQueue), 1, box.Object.AllInChildren<Sprite>()[0].RenderQueue - 1);
+        question.Hide();
+        PopupHudMessageBox.Show("again", 2, 0);
+        Frames(3);
+        Assert.Equal(broad, (text.FontSize, text.Transform.Position.Y));
+    }
+
+    [Fact]
     public void Toasts_of_their_own_stand_together_and_leave_nothing()
     {
         for (var i = 1; i <= 3; i++)
@@ -48,8 +65,8 @@ public sealed class NoticeTests : UIGame
     [Fact]
     public void A_closed_notice_leaves_the_back_key_to_the_others()
     {
-        PopUpMessageBox.Show("", "below", PopUpMessageBox.ePopupType.Ok);
         PopupHudMessageBoxWith.Show("Title", "text", 1, false);
+        PopUpMessageBox.Show("", "above", PopUpMessageBox.ePopupType.Ok);
         PopupHudMessageGetItem.ShowMsg("a shield", 1, 0);
         Seconds(1.5f);
         Assert.False(UI.IsShow(Titled));

@@ -28,6 +28,22 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void Where_names_lie_on_each_other_the_nearer_shows_unless_the_other_is_picked()
+    {
+        var (near, far) = (Appear(Herbalist), Appear(Guard));
+        Seconds(0.5f);
+        var shown = near.uiBillboard!.IsNameShown ? near : far;
+        var hidden = shown == near ? far : near;
+        Assert.False(hidden.uiBillboard!.IsNameShown);
+        WorldCharacterBillBoard.SetPicking(hidden.uiBillboard);
+        Seconds(0.5f);
+        Assert.True(hidden.uiBillboard.IsNameShown && !shown.uiBillboard!.IsNameShown);
+        hidden.GetLocomotion().Locate(Beside(12, 0), true);
+        Seconds(1.5f);
+        Assert.True(shown.uiBillboard!.IsNameShown);
+    }
+
+    [Fact]
     public void A_billboard_that_a_scene_hides_stays_hidden_however_its_character_walks()
     {
         var guest = Appear(Warrior);

@@ -12,7 +12,7 @@ sealed class Buttons(Palette colors)
     Look Normal => new(colors["buttonTop"], colors["buttonBottom"], colors["buttonEdge"], .18f);
     Look Main => new(colors["mainTop"], colors["mainBottom"], colors["mainEdge"], .45f);
     Look Danger => new(Hex("#B4483A"), Hex("#7A2219"), Hex("#E08A72"), .35f);
-    Look Off => new(Hex("#33312F8C"), Hex("#2422208C"), Hex("#6664608C"), .08f);
+    Look Off => new(Hex("#2B2926E0"), Hex("#1F1D1BE0"), Hex("#55524DE0"), .08f);
 
     public IEnumerable<Picture> All() =>
     [

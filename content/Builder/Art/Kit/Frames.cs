@@ -7,6 +7,11 @@ namespace Builder.Art.Kit;
 /// <summary>Windows, panels and everything else that lies behind text.</summary>
 sealed class Frames(Palette colors)
 {
+    /// <summary>How dense the ground under each group of the HUD is: it is read over snow, sand and house fronts.</summary>
+    public const float HudInk = .78f;
+
+    SKColor Ink => colors["ink"];
+
     public IEnumerable<Picture> All() =>
     [
         new("frame_window", 192, 240, canvas => Panel(canvas, 192, 240, top: 88, side: 56, bottom: 56, head: 72)),
@@ -21,13 +26,13 @@ sealed class Frames(Palette colors)
         new("notice", 640, 120, Notice),
         new("bubble", 72, 64, Bubble),
         new("bubble_arrow", 24, 16, canvas => canvas.Fill(Path("M0 0 H24 L12 14 Z"), colors["panelBottom"].Fade(.86f))),
-        new("name_plate", 96, 32, canvas => canvas.Fill(Box(0, 0, 96, 32), Stops(0, 0, 96, 0,
-            [SKColors.Black.Fade(0), SKColors.Black.Fade(.5f), SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)], [0, .2f, .8f, 1]))),
+        new("name_plate", 120, 32, canvas => canvas.Fill(Box(0, 0, 120, 32), Stops(0, 0, 120, 0,
+            [Ink.Fade(0), Ink.Fade(HudInk), Ink.Fade(HudInk), Ink.Fade(0)], [0, .33f, .67f, 1]))),
         new("shadow", 120, 120, canvas => canvas.Soft(Box(0, 0, 120, 120, 8), SKColors.Black.Fade(.6f), 14), Scale: 1),
         new("glow", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), colors.Amber.Fade(.85f), 8)), Scale: 1),
         new("glow_white", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), SKColors.White, 8)), Scale: 1),
         new("glow_round", 128, 128, canvas => canvas.Fill(Disc(64, 64, 64), Round(64, 64, 64, [colors.Pale.Fade(.9f), colors.Amber.Fade(.35f), colors.Amber.Fade(0)], [0, .4f, 1])), Scale: 1),
-        new("dark", 24, 24, canvas => canvas.Fill(Box(0, 0, 24, 24, 5), SKColors.Black.Fade(.55f))),
+        new("dark", 24, 24, canvas => canvas.Fill(Box(0, 0, 24, 24, 5), Ink.Fade(HudInk))),
         new("white", 16, 16, canvas => canvas.Fill(Box(0, 0, 16, 16), SKColors.White), Scale: 1),
         new("divider", 320, 9, Divider),
         new("divider_plain", 64, 2, canvas => canvas.Fill(Box(0, 0, 64, 1), colors["lineSoft"])),

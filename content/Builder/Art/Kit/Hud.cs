@@ -7,6 +7,8 @@ namespace Builder.Art.Kit;
 /// <summary>Pieces that lie directly on the world: they carry their own dark ground.</summary>
 sealed class Hud(Palette colors)
 {
+    SKColor Ink => colors["ink"];
+
     public IEnumerable<Picture> All() =>
     [
         new("hud_skill", 104, 104, canvas => Medal(canvas, 104, down: false)),
@@ -32,7 +34,7 @@ sealed class Hud(Palette colors)
 
         new("hud_radar", 240, 240, canvas =>
         {
-            canvas.Fill(Disc(120, 120, 118), Hex("#1A1C16D9"));
+            canvas.Fill(Disc(120, 120, 118), Hex("#1A1C16F2"));
             canvas.InnerShadow(Disc(120, 120, 118), SKColors.Black.Fade(.6f), 0, 0, 12);
         }, Scale: 1),
         new("hud_radar_mask", 240, 240, canvas => canvas.Fill(Disc(120, 120, 117), SKColors.White)),
@@ -43,10 +45,10 @@ sealed class Hud(Palette colors)
         new("hud_target_ring", 256, 256, TargetRing, Scale: 1),
         new("hud_quest", 320, 88, canvas =>
         {
-            canvas.Fill(Box(0, 0, 320, 88), Stops(0, 0, 320, 0, [SKColors.Black.Fade(.66f), SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)], [0, .5f, 1]));
+            canvas.Fill(Box(0, 0, 320, 88), Stops(0, 0, 320, 0, [Ink.Fade(Frames.HudInk), Ink.Fade(Frames.HudInk), Ink.Fade(0)], [0, .82f, 1]));
             canvas.Fill(Box(0, 0, 3, 88), colors.Amber);
         }),
-        new("hud_chat", 32, 32, canvas => canvas.Fill(Box(0, 0, 32, 32, 5), SKColors.Black.Fade(.52f))),
+        new("hud_chat", 32, 32, canvas => canvas.Fill(Box(0, 0, 32, 32, 5), Ink.Fade(Frames.HudInk))),
         new("hud_bar", 32, 32, canvas =>
         {
             canvas.Line(Box(-.5f, -.5f, 33, 33, 4), SKColors.Black.Fade(.8f), 1);

@@ -3,6 +3,8 @@ namespace Builder.Art.Scenery;
 /// <summary>Every large picture under the path that the game asks for.</summary>
 static class LargePictures
 {
+    static readonly (string Name, Func<Painting> Paint)[] SmallViews = [.. Interiors.All, ("UI/Dungeon/dungeon_manor", ManorHouse.Paint)];
+
     public static void WriteAll(string folder)
     {
         string FileOf(string name) => Path.Combine(folder, name + ".png");
@@ -12,7 +14,7 @@ static class LargePictures
             painting.Save(FileOf(view.Name));
             if (view.Small != null) painting.SaveSmall(FileOf(view.Small));
         });
-        Parallel.ForEach(Interiors.All, view =>
+        Parallel.ForEach(SmallViews, view =>
         {
             using var painting = view.Paint();
             painting.SaveSmall(FileOf(view.Name));
@@ -28,7 +30,7 @@ static class LargePictures
             write(path);
             return;
         }
-        using var painting = Landscapes.All.Select(view => (view.Name, view.Paint)).Concat(Interiors.All).First(view => view.Name.EndsWith(name)).Paint();
+        using var painting = Landscapes.All.Select(view => (view.Name, view.Paint)).Concat(SmallViews).First(view => view.Name.EndsWith(name)).Paint();
         painting.Save(path);
     }
 }

@@ -18,6 +18,8 @@ public sealed class UIBatch
     public int Queue { get; internal set; }
     /// <summary>Set when the batch is the place of 3D things: draw every renderer below this object here, in place of quads.</summary>
     public SceneObject? Host { get; internal set; }
+    /// <summary>Names and bubbles of the world do not show through it.</summary>
+    public bool HidesWorld { get; internal set; }
     /// <summary>Grows with every change of the vertices, for a window that keeps them on the graphics card.</summary>
     public int Version { get; internal set; }
 

@@ -145,7 +145,7 @@ sealed class UISheet(Panel panel, Transform root)
             if (!Clip.IsNone && (max.X < Clip.Min.X || max.Y < Clip.Min.Y || min.X > Clip.Max.X || min.Y > Clip.Max.Y)) return;
             foreach (var run in mesh.Runs)
             {
-                var batch = BatchFor(run.Texture, min, max);
+                var batch = BatchFor(run.Texture, min, max, widget.HidesWorld);
                 place.Write(mesh.Vertices.AsSpan(run.Start, run.Count), batch.Take(run.Count), alpha);
                 widget.Batch = batch;
             }
@@ -170,22 +170,22 @@ sealed class UISheet(Panel panel, Transform root)
         return batch;
     }
 
-    UIBatch BatchFor(Texture? texture, Vector2 min, Vector2 max)
+    UIBatch BatchFor(Texture? texture, Vector2 min, Vector2 max, bool hidesWorld)
     {
         for (int i = Batches.Count - 1, end = Math.Max(0, Batches.Count - LookBack); i >= end; i--)
         {
             var bounds = _bounds[i];
-            if (ReferenceEquals(Batches[i].Texture, texture) && Batches[i].Host == null)
+            if (ReferenceEquals(Batches[i].Texture, texture) && Batches[i].Host == null && Batches[i].HidesWorld == hidesWorld)
             {
                 _bounds[i] = (Vector2.Min(bounds.Min, min), Vector2.Max(bounds.Max, max));
                 return Batches[i];
             }
             if (min.X < bounds.Max.X && max.X > bounds.Min.X && min.Y < bounds.Max.Y && max.Y > bounds.Min.Y) break;
         }
-        return NewBatch(texture, min, max);
+        return NewBatch(texture, min, max, hidesWorld);
     }
 
-    UIBatch NewBatch(Texture? texture, Vector2 min, Vector2 max)
+    UIBatch NewBatch(Texture? texture, Vector2 min, Vector2 max, bool hidesWorld = false)
     {
         UIBatch batch;
         if (_spare.Count > 0)
@@ -198,6 +198,7 @@ sealed class UISheet(Panel panel, Transform root)
         batch.Count = 0;
         batch.Host = null;
         batch.Texture = texture;
+        batch.HidesWorld = hidesWorld;
         batch.Clip = Clip;
         batch.Version++;
         Batches.Add(batch);

@@ -11,6 +11,10 @@ public sealed class Grid : LayoutContainer
     public float CellHeight { get; set; } = 100;
     /// <summary>Cells in a row, or in a column when the grid <see cref="FillsColumns"/>; 0 for a single endless line.</summary>
     public int MaxPerLine { get; set; }
+    /// <summary>As many cells in a row as the list around the grid has room for.</summary>
+    public bool FitsList { get; set; }
+    /// <summary>The cells of a row share the width of that list.</summary>
+    public bool WidensCells { get; set; }
     /// <summary>Goes down first, then right.</summary>
     public bool FillsColumns { get; set; }
     /// <summary>Which point of the whole block lies at the grid's origin.</summary>
@@ -44,6 +48,11 @@ public sealed class Grid : LayoutContainer
 
     public override void Reposition()
     {
+        if ((FitsList || WidensCells) && Transform.GetInParents<Panel>() is { Clips: true } list)
+        {
+            if (FitsList) MaxPerLine = Math.Max(1, (int)(list.ClipSize.X / CellWidth));
+            if (WidensCells) CellWidth = list.ClipSize.X / MaxPerLine;
+        }
         _placed.Clear();
         GetChildList(_placed);
         var perLine = MaxPerLine > 0 ? MaxPerLine : Math.Max(_placed.Count, 1);

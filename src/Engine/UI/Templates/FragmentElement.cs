@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class FragmentElement(TemplateNode content) : TemplateElement
 {
-    static readonly HashSet<string> Passed = ["name", "key", "off", "w", "h", "x", "y", "at", "fill", "grow", "depth", "alpha"];
+    static readonly HashSet<string> Passed = ["name", "key", "off", "w", "h", "x", "y", "at", "fill", "grow", "fits", "depth", "alpha"];
 
     /// <summary>Adds the elements of a fragments file: each child of its root is one, named like itself, around one element.</summary>
     public static void AddAll(string file, string xml)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>"grid": cell="300x110", line = cells per line. Its children get their cells when the window is made.</summary>
+/// <summary>"grid": cell="300x110", line = cells per line; "fit" for one of the two makes it follow the width of the list around it. Its children get their cells when the window is made.</summary>
 sealed class GridElement : UIShortElement
 {
     private protected override bool Knows(string attribute) => attribute is "cell" or "line";
@@ -12,13 +12,18 @@ sealed class GridElement : UIShortElement
         var grid = item.Object.AddComponent<Grid>();
         var cell = (node.Get("cell") ?? throw node.Error("a grid needs its cell, such as 300x110")).Split('x');
         if (cell.Length != 2) throw node.Error("cell is a width and a height, such as 300x110");
-        (grid.CellWidth, grid.CellHeight) = (SizeOf(node, "cell", cell[0]), SizeOf(node, "cell", cell[1]));
-        grid.MaxPerLine = (int)(Number(node, "line") ?? 0);
-        item.IsContainer = item.StartsLeft = true;
+        grid.WidensCells = cell[0] == "fit";
+        (grid.CellWidth, grid.CellHeight) = (grid.WidensCells ? 0 : SizeOf(node, "cell", cell[0]), SizeOf(node, "cell", cell[1]));
+        grid.FitsList = node.Get("line") == "fit";
+        var isCentred = grid.FitsList || grid.WidensCells;
+        if (isCentred) grid.Pivot = Pivot.Top;
+        if (!grid.FitsList) grid.MaxPerLine = (int)(Number(node, "line") ?? 0);
+        item.IsContainer = true;
+        item.StartsLeft = !isCentred;
         item.Placed = size =>
         {
-            // The first cell lies in the upper left corner.
-            item.Object.Transform.LocalPosition += new Vector3((grid.CellWidth - size.X) / 2, (size.Y - grid.CellHeight) / 2, 0);
+            // The first cell lies in the upper left corner, or the first row in the middle.
+            item.Object.Transform.LocalPosition += new Vector3(isCentred ? 0 : (grid.CellWidth - size.X) / 2, (size.Y - grid.CellHeight) / 2, 0);
             foreach (var child in item.Children) child.Arrange(child.Measure(new Vector2(grid.CellWidth, grid.CellHeight)), Vector2.Zero);
             item.Children.Clear();
             grid.Reposition();

@@ -41,6 +41,8 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     public bool IsStretched;
     /// <summary>Stands beside the item's right edge, as the bar of a list does.</summary>
     public Transform? Companion;
+    /// <summary>The filling of a bar, as wide as the bar.</summary>
+    public Widget? Filling;
     /// <summary>The object stands at the item's left edge, not at its middle.</summary>
     public bool StartsLeft;
     bool _isAnchored;
@@ -148,6 +150,7 @@ sealed class UIItem(TemplateNode node, SceneObject made)
             before += share;
             var drift = left + share * child.PivotShare - PivotShare;
             if (!child._isAnchored && (drift != 0 || share != 0)) parts.Add(new(child.Object.Transform, child.Widget, child.Panel, drift * gain, share * gain));
+            if (child.Filling != null && share != 0) parts.Add(new(child.Filling.Transform, child.Filling, null, 0, share * gain));
             if (child.Companion != null) parts.Add(new(child.Companion, null, null, (left + share - PivotShare) * gain, 0));
             if (share > 0) child.ListReflow(share * gain, parts);
         }

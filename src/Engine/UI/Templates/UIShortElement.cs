@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>
 /// Base of the interface's elements. All of them know
 /// <para>name, key (also the name), off, touch, do="Component.Operation", depth, alpha, color</para>
-/// <para>w, h, x, y, at="top-left", fill, span, grow, and for what they hold: pad, gap, pack, align.</para>
+/// <para>w, h, x, y, at="top-left", fill, span, grow, fits, and for what they hold: pad, gap, pack, align.</para>
 /// Every other attribute is a member of the element's own component.
 /// </summary>
 public abstract class UIShortElement : TemplateElement
@@ -14,7 +14,7 @@ public abstract class UIShortElement : TemplateElement
     static readonly HashSet<string> Common =
     [
         "name", "key", "off", "touch", "do", "depth", "alpha", "color", "w", "h", "x", "y", "at", "fill", "span", "grow", "pad", "gap", "pack", "align", "angles",
-        "scale", "layer", "tag", "on", "click", "show", "edition", "url",
+        "scale", "layer", "tag", "on", "click", "show", "edition", "url", "fits",
     ];
 
     /// <summary>
@@ -209,9 +209,12 @@ public abstract class UIShortElement : TemplateElement
             widget.TopAnchor.Set(null, share.Y, inward.Y + size.Y * (1 - share.Y));
         }
         root.Arrange(size, Vector2.Zero);
-        if (!root.Fills && !widens) return;
-        var parts = root.Object.AddComponent<Reflow>().Parts;
-        if (widens) parts.Add(new(root.Object.Transform, root.Widget, null, 0, 1));
+        var fits = root.Node.Get("fits") == "1";
+        if (!root.Fills && !widens && !fits) return;
+        var reflow = root.Object.AddComponent<Reflow>();
+        var parts = reflow.Parts;
+        if (fits) reflow.FitList(size.X);
+        if (!root.Fills) parts.Add(new(root.Object.Transform, root.Widget, null, 0, 1));
         root.ListReflow(1, parts);
     }
 }

@@ -59,6 +59,9 @@ public class Widget : UIElement
         }
     }
 
+    /// <summary>Names and bubbles that float in the world do not show through it.</summary>
+    internal virtual bool HidesWorld => false;
+
     public override float Alpha { get => _color.A; set => Color = _color with { A = Math.Clamp(value, 0, 1) }; }
 
     /// <summary>3D things below this object are drawn at this widget's place in the drawing order.</summary>

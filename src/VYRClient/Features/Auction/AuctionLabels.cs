@@ -34,7 +34,7 @@ public static class AuctionLabels
     /// <summary>Fills an "auction_market"; n ends its keys.</summary>
     public static void SetMarketPrices(this UIBase ui, string n, AuctionPriceInfo info, int days, int auctionOpenIdx, bool hasDecimals)
     {
-        ui.SetLabel($"lbl_selldate{n}", AuctionManager.MakeStorageDateToString(info.dateIdx, days, auctionOpenIdx) is { Length: > 0 } range ? range : "~");
+        ui.SetLabel($"lbl_selldate{n}", AuctionManager.MakeStorageDateToString(info.dateIdx, days, auctionOpenIdx));
         ui.SetLabel($"lbl_sellprice_tradecount{n}", Localization.Format("UIAuctionnumber", info.count));
         ui.SetPrice($"lbl_sellprice_min{n}", info.minPrice, hasDecimals);
         ui.SetPrice($"lbl_sellprice_max{n}", info.maxPrice, hasDecimals);

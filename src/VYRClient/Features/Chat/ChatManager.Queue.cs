@@ -4,10 +4,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Banners wait here for their turn, so that they never cover each other.
+// Banners wait here for their turn, so that they never cover each other, and until no window covers them.
 public partial class ChatManager
 {
-    const float defaultTime = 3;
+    /// <summary>A banner that was covered before it was seen so long comes again.</summary>
+    const float defaultTime = 3, SeenSeconds = 1;
+
+    /// <summary>From a window's closing to the first of the news.</summary>
+    const float BreathSeconds = 0.3f;
 
     readonly PriorityQueue<BaseNotice, (eNoticeOrder, long)> _notices = new();
 
@@ -109,14 +113,32 @@ public partial class ChatManager
     {
         if (delay > 0)
             yield return Waiters.Seconds(delay);
-        while (GetNotice() is { } notice)
+        while (_notices.Count > 0)
         {
+            if (!UIManager.Instance.IsNewsPlaceFree)
+            {
+                yield return Waiters.Seconds(BreathSeconds);
+                continue;
+            }
+            if (GetNotice() is not { } notice || IsOutdated(notice))
+                continue;
             ShowNotice(notice);
-            yield return Waiters.Seconds(defaultTime);
+            var seen = 0f;
+            for (; seen < defaultTime && (seen >= SeenSeconds || UIManager.Instance.IsNewsPlaceFree); seen += Clock.Delta)
+                yield return null;
+            if (seen < SeenSeconds)
+            {
+                HideCurrent();
+                _notices.Enqueue(notice, (notice.order, notice.idx));
+            }
             _current = null;
         }
         roof = false;
     }
+
+    /// <summary>Who has walked on meanwhile is told only where he is now.</summary>
+    bool IsOutdated(BaseNotice notice) =>
+        notice is PopupHudZoneNotify_Notice && _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx);
 
     void ShowNotice(BaseNotice notice)
     {

@@ -12,7 +12,8 @@ public partial class PopupTopbar : UIPopup3
 {
     const string MileageKey = "obj_mileage", ScreenKey = "spr_screen";
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
-    const int StatusPanelDepth = 5200;
+    /// <summary>Within the bar: popups dim it with the rest.</summary>
+    const int StatusPanelDepth = 1;
 
     Routine? coWaitFlush;
     string uiName = "";

@@ -12,6 +12,9 @@ public partial class UIZoneHUD : Component
 
     bool _isRestartPopupDue;
 
+    /// <summary>The level before the first rise that has not been told yet.</summary>
+    int _toldLevel;
+
     /// <summary>What floats over the HUD until the player does something else.</summary>
     static readonly string[] Floating =
         [UIName.POPUP_HUD_BUFF_TOOLTIP, UIName.POPUP_HUD_RENA, UIName.POPUP_HUD_FOUNTAIN, UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_HUD_DROP_ITEM];
@@ -102,10 +105,13 @@ public partial class UIZoneHUD : Component
 
     public void LevelUp(int beforeLv, int curLv)
     {
-        if (UIManager.Open<WidgetLevelUp>() is { } banner)
-            banner.Level = curLv;
-        if (UIManager.Open<PopupLevelupState>() is { } summary)
-            summary.LevelUp(beforeLv, curLv);
+        if (UI.IsNewsPlaceFree || !Object.ActiveInHierarchy)
+            TellLevel(beforeLv, curLv);
+        else if (_toldLevel == 0)
+        {
+            _toldLevel = beforeLv;
+            StartRoutine(CoTellLevel());
+        }
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgLevelUp", curLv), eChatType.System);
         PopupCharacterStatusUp.CheckStatUpEnable();
     }
@@ -202,12 +208,47 @@ public partial class UIZoneHUD : Component
         UI.CreateUI(UIName.WIDGET_HUD_MANOR);
         UIManager.Open<WidgetHudSiege>();
         FindCameras();
+        Localization.Changed += RetellNames;
     }
 
     protected override void OnDisabled()
     {
         if (ReferenceEquals(_instance, this))
             _instance = null;
+        _toldLevel = 0;
+        Localization.Changed -= RetellNames;
+    }
+
+    /// <summary>Labels that no template fills keep the language in which they were written.</summary>
+    static void RetellNames()
+    {
+        foreach (var ui in UI.GetUIList())
+        {
+            if (ui is CardHudPicking candidate)
+                candidate.ShowName();
+            else if (ui is CardHudQuest quest)
+                quest.Refresh();
+            else if (ui is WidgetHudTargetInfo target)
+                target.InitCharacter(target.GetTargetZcc());
+        }
+    }
+
+    static void TellLevel(int beforeLv, int curLv)
+    {
+        if (UIManager.Open<WidgetLevelUp>() is { } banner)
+            banner.Level = curLv;
+        if (UIManager.Open<PopupLevelupState>() is { } summary)
+            summary.LevelUp(beforeLv, curLv);
+    }
+
+    /// <summary>Levels that were gained behind a window are told together when it closes.</summary>
+    IEnumerator CoTellLevel()
+    {
+        while (!UI.IsNewsPlaceFree)
+            yield return null;
+        if (ZonePlayer.OwnCharacter is { } own && own != null)
+            TellLevel(_toldLevel, own.charAi.level);
+        _toldLevel = 0;
     }
 
     static void SetScreenMaskToPC(ZoneCharacterControl zcc)

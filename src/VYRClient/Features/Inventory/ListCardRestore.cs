@@ -55,7 +55,7 @@ public class ListCardRestore : UICard
         if (item?.itemData is null)
             return;
         SetLabel("lbl_name", ItemUtil.GetItemName(item));
-        SetLabel("lbl_count", item.count > 1 ? $"x{item.count}" : "");
+        SetLabel("lbl_count", item.count > 1 ? $"x{item.count:#,#}" : "");
         SetVisible("obj_gold", currencyType == eCurrencyType.Gold);
         SetVisible("obj_cash", currencyType != eCurrencyType.Gold);
         SetLabel("lbl_price_gold", PriceIn(eCurrencyType.Gold).ToStringCurrency());

@@ -49,9 +49,10 @@ public partial class WindowOption
         SetVisible("btn_ozu_unregist", !isGuest);
         SetVisible("btn_ozu_logout", !isGuest);
         SetVisible("btn_ozu_channel", isGuest);
-        SetVisible("obj_promotions", QWAccount.Instance.Native is not QWAccountDesktop);
+        var isDesktop = QWAccount.Instance.Native is QWAccountDesktop;
+        SetVisible("obj_promotions", !isDesktop);
         var system = GameConfig.System;
-        var store = IsPlaystore ? "Play Store" : IsOnestore ? "One Store" : "";
+        var store = isDesktop ? "" : IsPlaystore ? "Play Store" : IsOnestore ? "One Store" : "";
         SetLabel("lbl_version", $"Ver. {system.buildProductVersion}{AssetBundleManager.GetDisplayPatchRevisionNo(system.buildProductVersion)} {store}\n "
             + $"{NetworkManager.Instance.gameServerName} {system.serverProductVersion}");
         if (IsKorea)

@@ -15,8 +15,7 @@ static class PetUI
 
     public static void SetPetName(this UIBase ui, string key, PetData pet)
     {
-        ui.SetLabel(key, Localization.Get(pet.name));
-        ui.SetLabelColor_Ouline(key, ItemUtil.GetItemGradeToColor_Outline(pet.petRank));
+        ui.SetLabelColor(key, Localization.Get(pet.name)!, UIAssist.HexToColor(ItemUtil.GetItemGradeColorToHex(pet.petRank, false)));
     }
 
     /// <summary>The lowest grade has no frame.</summary>

@@ -54,7 +54,7 @@ public abstract class SiegeTab : UISubPanel
     {
         while (allowedAt() - SiegeTimeInfo.Now is > 0 and var left)
         {
-            caption.Text = $"{left:N0}";
+            caption.Text = $"{Localization.Get(RefreshKey)} ({left:N0})";
             yield return Waiters.Seconds(1);
         }
         caption.Text = Localization.Get(RefreshKey)!;

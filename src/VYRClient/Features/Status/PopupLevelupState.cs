@@ -11,13 +11,16 @@ public class PopupLevelupState : UIVYRWidget
 
     const float ShownSeconds = 2.5f;
 
+    /// <summary>A level raises a dozen stats. These are the ones that a player looks for.</summary>
+    static readonly eStat[] Told = [eStat.Dmg, eStat.Def, eStat.HpMax, eStat.HitRate, eStat.DodRate, eStat.CriRate];
+
     readonly List<stLevelUpState> stateList = [];
     Routine? _hiding;
 
     public void LevelUp(int beforeLv, int curLv)
     {
-        var stats = string.Join('/', MakeStatDiff(beforeLv, curLv).statDict.Where(static stat => stat.Value != 0)
-            .Select(static stat => CharacterUtil.GetStatName(stat.Key)).OfType<string>());
+        var gains = MakeStatDiff(beforeLv, curLv).statDict;
+        var stats = string.Join('\n', Told.Where(stat => gains.GetValueOrDefault(stat) > 0).Select(stat => $"{CharacterUtil.GetStatName(stat)} +{gains[stat]}"));
         if (stats.Length > 0)
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
         var points = new List<string?>();

@@ -29,9 +29,11 @@ public class CardMapWorldBtn : UICard
         var isLawless = type == eWorldType.UITeleportPVP;
         SetVisible("obj_pve", type == eWorldType.UITeleportPVE);
         SetVisible("obj_pvp", isLawless);
-        SetLabel(isLawless ? "lbl_name_pvp" : "lbl_name_pve", Localization.Get(zone?.zoneNameKey));
+        // The place is what one looks for; several may lie in one land.
+        var hasOwnName = data.localKey != zone?.zoneNameKey;
+        SetLabel(isLawless ? "lbl_name_pvp" : "lbl_name_pve", Localization.Get(hasOwnName ? data.localKey : zone?.zoneNameKey));
         SetLabel(isLawless ? "lbl_level_pvp" : "lbl_level_pve", "Lv 1-25");
-        SetLabel("lbl_place", data.localKey == zone?.zoneNameKey ? "" : Localization.Get(data.localKey));
+        SetLabel("lbl_place", hasOwnName ? Localization.Get(zone?.zoneNameKey) : "");
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }

@@ -40,7 +40,7 @@ public sealed partial class QWAccountDesktop : QWAccountNative
             case "recoverUser": Answer(QWRequestTypeTag.None); break;
             case "setCountry": _country = (int)arguments[0]!; break;
             case "showWeb": Browse((string?)arguments[0], (string?)arguments[1]); break;
-            case "showToday": ShowNews(); break;
+            case "showToday": ShowNews("UI_Option_Today"); break;
             case "showPlate":
                 ShowSupport((string)arguments[1]!);
                 Answer(QWRequestTypeTag.None);

@@ -18,7 +18,7 @@ public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommun
 
     public IPlacement CreatePlacement(string name) => new EmptyPlacement(name, _requested);
     public void TrackEvent(string category, string name, long value) => Log.Info($"Event {category}: {name}");
-    public void ShowHome() => QWAccountDesktop.ShowNews();
+    public void ShowHome() => QWAccountDesktop.ShowNews("Hud_Notice");
 
     public void SetUserId(string id) { }
     public void SetUserLevel(int level) { }

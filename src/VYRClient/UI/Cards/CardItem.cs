@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using VYRShareLib;
 
@@ -84,7 +83,7 @@ public partial class CardItem : UICard, IItemCard
     /// <summary>0 shows the item's own count, where it can have more than one.</summary>
     public void SetCount(long count)
     {
-        SetLabel(LabelCountUIEventKey, this.CountFor(count)?.ToString(itemdata?.IsGold() == true ? "#,#" : null, CultureInfo.InvariantCulture) ?? "");
+        SetLabel(LabelCountUIEventKey, this.CountText(count));
         SetVisible(LabelCountUIEventKey, !isNotShowNumber);
     }
 

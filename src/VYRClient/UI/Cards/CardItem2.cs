@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using VYRShareLib;
@@ -76,7 +75,7 @@ public partial class CardItem2 : UIReuseCard, IItemCard
     public override void SetData(int index) => EventUpdateData?.Invoke(this, index);
 
     /// <summary>0 shows the item's own count, where it can have more than one.</summary>
-    public void SetCount(int count) => this.ShowLabel("lbl_count", this.CountFor(count)?.ToString(CultureInfo.InvariantCulture) ?? "");
+    public void SetCount(int count) => this.ShowLabel("lbl_count", this.CountText(count));
 
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -96,6 +97,14 @@ public static class ItemCardMarks
         /// <summary>The count to show: for 0 the owned stack's own, and none for what does not stack.</summary>
         internal long? CountFor(long count) =>
             count != 0 ? count : card.Row?.stackType is eItemStackType.Stackable or eItemStackType.NotCombine ? card.item?.count : null;
+
+        /// <summary>Five digits would run over the edge of a slot.</summary>
+        internal string CountText(long count) => card.CountFor(count) switch
+        {
+            null => "",
+            >= 10000 and var many => (many / 1000).ToString("#,#K", CultureInfo.InvariantCulture),
+            { } few => few.ToString(CultureInfo.InvariantCulture),
+        };
 
         internal void ShowLabel(string key, string text)
         {

@@ -24,12 +24,20 @@ public partial class UIManager
         new(eUIPanelType.Pool, "PoolPanel", 0, 0, 0),
     ];
 
+    /// <summary>News stand in the upper middle: so far from the screen's middle, to the sides and upwards.</summary>
+    const float NewsSide = 360, NewsHeight = 240;
+
     readonly Panel?[] UIPanels = new Panel?[(int)eUIPanelType.__MAX__];
 
     public UIRoot? RootUI { get; private set; }
     public UICamera? UI2DCamera { get; private set; }
 
     public Panel? GetUIPanel(eUIPanelType type) => UIPanels[(int)type] is { } panel && panel != null ? panel : null;
+
+    /// <summary>
+    /// The HUD shows, and no window, popup or lesson lies where news stand. Until then what happens in the world waits to be told.
+    /// </summary>
+    public bool IsNewsPlaceFree => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 } hud && IsFree(hud, -NewsSide) && IsFree(hud, 0) && IsFree(hud, NewsSide);
 
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 
@@ -77,6 +85,18 @@ public partial class UIManager
     {
         foreach (var type in _panelTypesForHide)
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
+    }
+
+    static bool IsFree(Panel hud, float x)
+    {
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        var above = UIEvents.HitAt(middle + new Vector2(x, NewsHeight) * UIRoot.PixelsPerUnit);
+        for (var at = above == null ? hud.Transform : above.Transform; at != null; at = at.Parent)
+        {
+            if (at == hud.Transform)
+                return true;
+        }
+        return false;
     }
 
     void SetUp(in Layer layer, SceneObject root)

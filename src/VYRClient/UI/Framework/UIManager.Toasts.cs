@@ -5,6 +5,8 @@ namespace VYRClient;
 /// <summary>Toasts that must not cover each other.</summary>
 public partial class UIManager
 {
+    const float SecondsBetweenTries = 0.2f;
+
     public interface IStackableUI
     {
         /// <summary>When the toast comes up, in seconds of the game's clock.</summary>
@@ -40,7 +42,7 @@ public partial class UIManager
 
     public static IStackableUI? GetStackableUI(int id) => GetUI(id) as IStackableUI;
 
-    /// <summary>Shows a toast when the one before it has had its time, and closes that one then.</summary>
+    /// <summary>Shows a toast when the one before it has had its time, and closes that one then. Behind a window time stands still for both.</summary>
     public static void AddStackableUI(IStackableUI ui, float timeForShow, float timeForWaitPrevStackableUI)
     {
         var prev = _lastStackableUID == NullUID ? null : GetStackableUI(_lastStackableUID);
@@ -49,16 +51,31 @@ public partial class UIManager
         var delay = prev is { isClose: false } ? Math.Max(0, timeForWaitPrevStackableUI - (Clock.Time - prev.timeOnPlay)) : 0;
         ui.timeOnPlay = Clock.Time + delay;
         var id = ui.ID;
-        Instance.delayActionProcess.AddSecondDelayAction(delay, () => PlayToast(id, timeForShow));
+        var waits = Instance.delayActionProcess;
+        waits.AddSecondDelayAction(delay, () =>
+        {
+            if (!TryPlay())
+                waits.AddGeneralDelayAction(TryPlay, SecondsBetweenTries);
+        });
         _lastStackableUID = id;
+
+        bool TryPlay() => TryPlayToast(id, timeForShow, timeForWaitPrevStackableUI);
     }
 
-    static void PlayToast(int id, float timeForShow)
+    /// <returns>false while the toast has to wait</returns>
+    static bool TryPlayToast(int id, float timeForShow, float timeForWaitPrevStackableUI)
     {
         if (GetStackableUI(id) is not { } toast)
-            return;
-        if (toast.prevStackableUID != NullUID)
-            GetStackableUI(toast.prevStackableUID)?.Close();
+            return true;
+        var prev = toast.prevStackableUID == NullUID ? null : GetStackableUI(toast.prevStackableUID);
+        if (!Instance.IsNewsPlaceFree || prev is { isClose: false } && Clock.Time - prev.timeOnPlay < timeForWaitPrevStackableUI - Clock.Delta)
+        {
+            toast.timeOnPlay = Clock.Time;
+            return false;
+        }
+        toast.timeOnPlay = Clock.Time;
+        prev?.Close();
         toast.Show(timeForShow);
+        return true;
     }
 }

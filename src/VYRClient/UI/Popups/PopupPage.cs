@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
 using VYRShareLib;
@@ -13,8 +14,12 @@ public sealed partial class PopupPage : UIPopup3
     public const string Path = "Common/PopupPage", OwnHost = "orvenhal.example";
 
     const string TextKey = "lbl_text";
+    const float Head = 72, AroundText = 72, LowestText = 120;
 
-    public static void ShowNews() => Show(Localization.Get("UI_Option_News")!, Localization.Get("Page_news")!);
+    float _shortened;
+
+    /// <param name="titleKey">what the pressed button says</param>
+    public static void ShowNews(string titleKey) => Show(Localization.Get(titleKey)!, Localization.Get("Page_news")!);
 
     public static void ShowPage(string title, Uri address)
     {
@@ -35,6 +40,7 @@ public sealed partial class PopupPage : UIPopup3
             return;
         popup.SetLabel("lbl_title", title);
         popup.SetLabel(TextKey, text);
+        popup.FitText();
         popup.GetUIEventObjectMust<ScrollView>("scroll_text").ResetPosition();
     }
 
@@ -47,6 +53,21 @@ public sealed partial class PopupPage : UIPopup3
     }
 
     protected override void OnInit() => IsCanBackBtn = true;
+
+    /// <summary>A page of few lines has a low window.</summary>
+    void FitText()
+    {
+        var (frame, view, text) = (GetUIEventObjectMust<Widget>("obj_frame"), GetUIEventObjectMust<Panel>("scroll_text"), GetUIEventObjectMust<Label>(TextKey));
+        var highest = frame.Height + _shortened;
+        var height = Math.Min(highest, Head + AroundText + Math.Max(LowestText, text.Height));
+        var change = frame.Height - height;
+        _shortened = highest - height;
+        frame.SetSize(frame.Width, height);
+        view.ClipSize -= new Vector2(0, change);
+        // What hangs from the upper edge comes down with it.
+        GetUIEventObjectMust<Widget>("obj_head").Transform.LocalPosition -= new Vector3(0, change / 2, 0);
+        text.Transform.LocalPosition -= new Vector3(0, change / 2, 0);
+    }
 
     static string WordOf(Match word) =>
         (int.TryParse(word.Groups[1].Value, out var stat) ? CharacterUtil.GetStatName((eStat)stat) : Localization.Get(word.Groups[1].Value)?.Replace("{0}", "N")) ?? "";

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>What the account service shows in the game's own interface.</summary>
 public partial class QWAccountDesktop
 {
-    public static void ShowNews() => PopupPage.ShowNews();
+    public static void ShowNews(string titleKey) => PopupPage.ShowNews(titleKey);
 
     public static void TellNotOffered()
     {

@@ -9,7 +9,10 @@ public partial class WorldCharacterBillBoard
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
     /// <summary>Squared.</summary>
-    const float showNameCardDistance = 900;
+    const float showNameCardDistance = 900, showTitleDistance = 100;
+
+    /// <summary>In units of the canvas.</summary>
+    const float BottomOfName = 6, BottomOfBar = -10;
 
     const float SecondsBetweenChecks = 1, Never = float.PositiveInfinity;
 
@@ -26,6 +29,20 @@ public partial class WorldCharacterBillBoard
     WorldNameCard? nameCard;
 
     public WorldNameCard? NameCard => nameCard;
+    public bool HasName => nameCard != null && nameCard.NameLine.Text.Length > 0;
+
+    /// <summary>False while another name lies there. The bar goes along with the name.</summary>
+    public bool IsNameShown
+    {
+        get => nameCard != null && nameCard.IsSeen;
+        set
+        {
+            if (nameCard != null)
+                nameCard.IsSeen = value;
+            if (lifeBar != null)
+                lifeBar.IsSeen = value;
+        }
+    }
 
     /// <summary>For developers: every name shows.</summary>
     public static void SetNamecardProfile()
@@ -45,6 +62,22 @@ public partial class WorldCharacterBillBoard
     {
         var own = ZonePlayer.OwnCharacter;
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
+    }
+
+    /// <summary>Where name and bar are on the screen, in shares of its height.</summary>
+    public Rect NameArea(Camera camera)
+    {
+        var middle = camera.WorldToViewport(Transform.Position);
+        float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), width = nameCard!.Width * unit;
+        float bottom = lifeBar != null ? BottomOfBar : BottomOfName;
+        return new Rect(middle.X * Screen.Width / Screen.Height - width / 2, middle.Y + bottom * unit, width, (nameCard.Top - bottom) * unit);
+    }
+
+    /// <summary>The trade of townspeople is told only to who comes near.</summary>
+    public void ShowTitleNearby()
+    {
+        if (Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own && own != null)
+            nameCard!.UpperLine.Alpha = IsTarget || zcc.charAi.DistanceSqr(own.charAi) < showTitleDistance ? 1 : 0;
     }
 
     public void ActiveBillboardByDistance(ZoneCharacterControl? zcc)

@@ -18,6 +18,7 @@ public partial class WorldCharacterBillBoard
     WorldTargetCandidate? _tc;
 
     public WorldLifeBar? LifeBar => lifeBar;
+    public bool IsTarget => pickingOrTarget;
     public bool IsTargetCandidate => _tc != null;
 
     static float _attackerLifebarViewtime => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoView * 0.0001f;

@@ -139,6 +139,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         if (worldCamera == null)
             SetMainCamera();
         base.AxisUpdateLoop();
+        if (worldCamera != null && Character is { IsMyPC: true })
+            NameCrowd.Arrange(worldCamera);
     }
 
     public override void ScaleUpdate()

@@ -14,8 +14,14 @@ public partial class WorldNameCard : WorldBillBoardCard
     /// <summary>Of the lines that show: bubbles stand on it.</summary>
     public float height { get; private set; }
 
+    /// <summary>The longer line's, and the upper edge of what shows, in units of the canvas.</summary>
+    public float Width => MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
+    public float Top => HasTitle ? 66 : 40;
+
     public Label NameLine => charName;
     public Label UpperLine => upperName;
+
+    bool HasTitle => upperName.Text.Length > 0 && upperName.Alpha > 0;
 
     public static void CreateWorldNameCardPool() => CreatePool<WorldNameCard>(5, "ui/NameCard/WorldNameCardType1");
 

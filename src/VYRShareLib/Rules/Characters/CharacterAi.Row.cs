@@ -23,6 +23,9 @@ public partial class CharacterAi
     public bool IsAwakenClass() => IsUser() && Row.User is { baseClassType: not eCharacterClassType.None };
     public bool IsMovableCharacter() => Row.IsMovable;
 
+    /// <summary>Something that is taken or opened. It has a life only for the sake of the rules.</summary>
+    public bool IsUsedNotFought() => GetNpcType() is eNPCType.Collectable or eNPCType.QuestCollectable or eNPCType.Door or eNPCType.ActivatorDoor;
+
     public eNPCType GetNpcType() => Row.Npc?.npcType ?? eNPCType.None;
     public short GetNpcTypeValue() => Row.Npc?.npcTypeValue ?? 0;
     public byte GetMobGrade() => IsMonster() ? Row.Npc?.mobGrade ?? 0 : (byte)0;

@@ -19,7 +19,7 @@ public class WidgetHudTime : UIVYRWidget
     int _drop;
 
     static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
-    static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
+    protected static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
 
     /// <summary>One for all timers, so that a limit spans a whole run.</summary>
     static double __startTime;

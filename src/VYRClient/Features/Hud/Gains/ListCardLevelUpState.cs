@@ -14,7 +14,10 @@ public class ListCardLevelUpState : UIVYRWidget
         {
             _levelupState = value;
             SetLabel("lbl_title", value.title);
-            SetLabel("lbl_msg", value.msg);
+            var lines = value.msg.Split('\n');
+            var inFirstColumn = (lines.Length + 1) / 2;
+            SetLabel("lbl_msg", string.Join('\n', lines[..inFirstColumn]));
+            SetLabel("lbl_msg2", string.Join('\n', lines[inFirstColumn..]));
         }
     }
 

@@ -9,11 +9,21 @@ public class PopupHudMessageBoxQuestProgress : PassingNotice
     const string MsgKey = "la_msg";
     const float Seconds = 2, Wait = 1;
 
-    public static PopupHudMessageBoxQuestProgress? Show(string? message)
+    int _questId;
+
+    /// <param name="questId">An earlier count of the same quest that still waits gives its place.</param>
+    public static PopupHudMessageBoxQuestProgress? Show(string? message, int questId = 0)
     {
+        var waiting = UIManager.Instance.GetUIList().OfType<PopupHudMessageBoxQuestProgress>().FirstOrDefault(box => questId != 0 && box._questId == questId && !box.IsShow);
+        if (waiting != null)
+        {
+            waiting.SetBox(message);
+            return waiting;
+        }
         var box = UIManager.Instance.CreateUI<PopupHudMessageBoxQuestProgress>();
         if (box == null)
             return null;
+        box._questId = questId;
         box.SetBox(message);
         box.SetTextColor(Color.White);
         box.SetTextSize(PopupHudMessageBox.defaultSize);

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>A message with a title that the player can close before its time.</summary>
-public class PopupHudMessageBoxWith : UIPopup3
+public class PopupHudMessageBoxWith : UIHudNotice
 {
     const float TitleRise = 30;
 
@@ -13,10 +13,15 @@ public class PopupHudMessageBoxWith : UIPopup3
 
     public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => ShowBox(notice.title, notice.msg, notice.time, false);
 
-    /// <summary>At once, whatever banner is shown.</summary>
+    /// <summary>At once, whatever banner is shown; behind a window it waits with the others.</summary>
     /// <param name="isDontClose">the close button does nothing</param>
     public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose)
     {
+        if (!UIManager.Instance.IsNewsPlaceFree)
+        {
+            ChatManager.Instance.AddPopupHudMessageBoxWith(title, message, time);
+            return null;
+        }
         var box = ShowBox(title, message, time, isDontClose);
         if (box != null)
             ChatManager.Instance.MakeWay(box, time);

@@ -39,6 +39,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     public void SetAreaName(string? areaName, eAreaPKType pkType)
     {
         labelLocation.Text = areaName ?? "";
+        SetVisible("spr_place", labelLocation.Text.Length > 0);
         var (hex, title) = pkType switch
         {
             eAreaPKType.Normal => (COLOR_RED, "Ui_MiniMap_PVPZone"),

@@ -178,7 +178,7 @@ public sealed class UIWidgetCharacterStatus : Component
             curLevelAccExp = DataManager.Instance.GetExpAcc(lastLevel);
         }
         // The last level has no next one.
-        var ratio = nextLevelExp > 0 ? (float)(ai.exp - curLevelAccExp) / nextLevelExp : 1;
+        var ratio = nextLevelExp > 0 ? Math.Max(0, (float)(ai.exp - curLevelAccExp) / nextLevelExp) : 1;
         progressExp.Value = ratio;
         labelExpPercent.Text = lastLevel >= SlowLevel ? $"{ratio * 100:0.####}%" : $"{ratio * 100:0.##}%";
     }

@@ -101,6 +101,13 @@ public class CardHudPicking : UICard
         RestartDistance();
     }
 
+    /// <summary>Also in a language that was chosen later.</summary>
+    public void ShowName()
+    {
+        foreach (var look in (ReadOnlySpan<string>)["", "2"])
+            SetLabel("lbl_name" + look, Zcc is { } zcc && zcc != null ? UIWidgetCharacterStatus.NameOf(zcc) : "");
+    }
+
     void Unsubscribe()
     {
         if (Zcc is not { } zcc)
@@ -116,9 +123,9 @@ public class CardHudPicking : UICard
         HideByAlpha(!_isFilled);
         SetSelect(isSelect: false, callPicking: false);
         var isPlayer = zcc != null && zcc.GetCharacterAi().IsUser();
+        ShowName();
         foreach (var look in (ReadOnlySpan<string>)["", "2"])
         {
-            SetLabel("lbl_name" + look, zcc == null ? "" : UIWidgetCharacterStatus.NameOf(zcc));
             SetVisible("spr_classIcon" + look, isPlayer);
             SetVisible("spr_monIcon" + look, _isFilled && !isPlayer);
             if (isPlayer)

@@ -79,7 +79,7 @@ public class WidgetHudPicking : UIVYRWidget
             card.StopCandidateEffect();
     }
 
-    public CardHudPicking? GetFirstCardHudPicking() => Array.Find(pickCards, card => card.Object.Active);
+    public CardHudPicking? GetFirstCardHudPicking() => pickCards[Math.Max(0, Array.FindIndex(pickCards, card => card.Object.Active && card.Zcc != null))];
 
     public void StartTutorialBasic()
     {

@@ -44,6 +44,8 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
     /// <summary>How the keys of the frame that fits a character end.</summary>
     static string FrameOf(CharacterAi ai)
     {
+        if (ai.IsUsedNotFought())
+            return "_fieldobj";
         if (ai.IsMonster())
         {
             // Monsters of events have grades of their own, ten above the usual ones.

@@ -2,12 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The time that is left in a dungeon with a daily limit: green while it is more than half, red near the end.</summary>
+/// <summary>The time that is left in a dungeon with a daily limit, red near the end.</summary>
 public class WidgetHudDungeon : WidgetHudTime
 {
     const string SLabelDungeonUIEventKey = "slabel_dungeon", SLabelUseTimeUIEventKey = "slabel_usetime";
-
-    static readonly Color Plenty = UIAssist.HexToColor("#1ddb16"), Little = UIAssist.HexToColor("#ff0000");
 
     string? _staticLabelText_Dungeon, _staticLabelText_UseTime;
 
@@ -28,7 +26,7 @@ public class WidgetHudDungeon : WidgetHudTime
         QuestManager.Instance.OnTimeLimitZoneProcessTime(limit.timeGroupId, Math.Max(whole - totalTimeSec, 0), false);
         if (whole <= 0)
             return;
-        colorTheme = ((float)totalTimeSec / whole) switch { >= 0.51f => Plenty, >= 0.1f => null, _ => Little };
+        colorTheme = (float)totalTimeSec / whole >= 0.1f ? null : Red;
         UpdateStaticLabelsByColorTheme();
     }
 

@@ -82,7 +82,7 @@ public class PopupInventoryExtend : UIPopup2
         SetLabel("lbl_beforeCount_except_by_extend_ticket", $"{size}");
         SetLabel("lbl_afterCount", $"{size + PlacesPerStep}");
         SetLabel("lbl_desc", limit);
-        SetLabel("lbl_price", $"{price}");
+        SetLabel("lbl_price", $"{price:#,0}");
     }
 
     void UpdateLabelExtendInfoByTicket(bool showing)

@@ -79,6 +79,7 @@ public class CardHudQuest : UICard
             ? "[FF0000]" + Localization.Format("UI_GuildBattle_LevelUp", row.requireLevel)
             : ProgressText(curQuest));
         SetLabelColor("lbl_questtype", QuestManager.GetQuestCategoryText(row.questCategory)!, QuestManager.GetQuestCategoryColor(row.questCategory));
+        labelQuestDistance = float.MinValue;
     }
 
     public override void OnEnableUI()
@@ -176,7 +177,7 @@ public class CardHudQuest : UICard
     {
         ChatManager.Instance.OnQuestMsg(quest, eUIChatReport.OnValueChange);
         if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false) && !quest.IsCompleteCondition())
-            PopupHudMessageBoxQuestProgress.Show(ProgressText(quest));
+            PopupHudMessageBoxQuestProgress.Show(ProgressText(quest), quest.questId);
     }
 
     void OnCompleteQuest(Quest quest)

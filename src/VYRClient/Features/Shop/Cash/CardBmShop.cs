@@ -7,6 +7,8 @@ namespace VYRClient;
 /// <summary>A product of the cash shop, with its price, its limits and its marks.</summary>
 public class CardBmShop : UICard
 {
+    const int EndlessYear = 2090;
+
     /// <summary>Both are set before the item.</summary>
     public bool isTutorial;
     public int bmType;
@@ -104,7 +106,8 @@ public class CardBmShop : UICard
         SetVisible("obj_bonus", row.bonusItemId != 0);
         SetVisible("lbl_take_mail", row.obtainType == eBMObtainType.Mail);
         ShowLine("lbl_mileage", row.mileage != 0, "UI_BMShop_Mileage", row.mileage.ToStringCurrency());
-        ShowLine("lbl_Date", row.dateShow == 1, "UI_BmShop_buyLimitCount_dateShow",
+        // An end that nobody will live to see is none.
+        ShowLine("lbl_Date", row.dateShow == 1 && row.endDateTime.Year < EndlessYear, "UI_BmShop_buyLimitCount_dateShow",
             Date(row.startDateTime), GetDayOfWeek(row.startDateTime.DayOfWeek), Date(row.endDateTime), GetDayOfWeek(row.endDateTime.DayOfWeek));
         RefreshLimits(row);
         GetUIEventObjectMust<Grid>("obj_grid_left").Reposition();

@@ -159,7 +159,6 @@ public partial class WindowBmShop : UIWindow
         if (showType is < 1 or > Layouts)
             return;
         var (grid, scroll) = (GetUIEventObjectMust<Grid>($"obj_grid{showType}"), GetUIEventObjectMust<ScrollView>($"obj_scroll{showType}"));
-        grid.MaxPerLine = Math.Max(1, (int)(scroll.ViewSize.X / grid.CellWidth));
         var shown = bmItemList.FindAll(CheckVisibleBMItem);
         bmShopCards = CardGrid.Fill(grid, shown.Count, "CardBmShop", parent => CardBmShop.CreateCard(parent, showType), (card, i) =>
         {

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// The two forms of a short message: broad over the open world, and a small plate at the top of the screen while a window or popup
+/// is being read. Once small, it stays so until the next message.
+/// </summary>
+public sealed class SmallWhileReading : Component, ILateFrame
+{
+    const string Plate = "frame_tooltip";
+    const float Top = 8, Height = 72, FontSize = 22, Margin = 28;
+
+    /// <summary>In the top bar there is room between a window's title and the player's money.</summary>
+    const float BarMiddle = -100, Widest = 640, WidestOnNarrow = 440, NarrowScreen = 1700;
+
+    public Sprite Ground = null!;
+    public Label Text = null!;
+
+    /// <summary>Shows only beside the broad form.</summary>
+    public Widget? Icon;
+
+    (string Ground, Vector2 GroundSize, Vector2 TextSize, Vector3 Place)? _broad;
+    bool _isSmall;
+
+    protected override void OnEnabled()
+    {
+        if (!_isSmall || _broad is not { } broad)
+            return;
+        _isSmall = false;
+        if (Icon != null)
+            Icon.Alpha = 1;
+        Transform.LocalPosition = broad.Place;
+        Ground.SpriteName = broad.Ground;
+        Ground.SetSize(broad.GroundSize.X, broad.GroundSize.Y);
+        Text.SetSize(broad.TextSize.X, broad.TextSize.Y);
+    }
+
+    void ILateFrame.LateFrame()
+    {
+        if (!_isSmall && UIManager.Instance.IsNewsPlaceFree)
+            return;
+        _broad ??= (Ground.SpriteName, new(Ground.Width, Ground.Height), new(Text.Width, Text.Height), Transform.LocalPosition);
+        _isSmall = true;
+        if (Icon != null)
+            Icon.Alpha = 0;
+        var widest = UIRoot.VisibleSize.X < NarrowScreen ? WidestOnNarrow : Widest;
+        Text.FontSize = FontSize;
+        Text.SetSize(widest - 2 * Margin, Height - 8);
+        Ground.SpriteName = Plate;
+        Ground.SetSize(Text.OwnSize.X + 2 * Margin, Height);
+        var x = UIManager.Shown<PopupTopbar>() != null ? BarMiddle : 0;
+        var pixel = new Vector2(Screen.Width / 2f, Screen.Height) + new Vector2(x, -Top - Height / 2) * UIRoot.PixelsPerUnit;
+        Transform.Position = UICamera.Current!.ScreenToWorldPoint(pixel) with { Z = Transform.Position.Z };
+    }
+}
