@@ -49,6 +49,7 @@ static class OwnServers
             servers.Dispose();
             return null;
         }
+        servers.Store.Failed += trouble => LastWords.Tell(trouble, options);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         return servers;

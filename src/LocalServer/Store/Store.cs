@@ -25,6 +25,9 @@ public sealed class Store : IDisposable
         _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
     }
 
+    /// <summary>A change could not be written. Nobody has heard of it: the players lose their connections.</summary>
+    public event Action<StoreException>? Failed;
+
     /// <summary>What was done at the start, where the file was found damaged.</summary>
     public StoreRescue? Rescue { get; }
 
@@ -59,6 +62,7 @@ public sealed class Store : IDisposable
         {
             _log.Error($"{_database.DataSource} cannot be written: {error.Message}");
             _hasFailed = true;
+            Failed?.Invoke(StoreFile.Explain(error, _database.DataSource));
             return false;
         }
     }

@@ -40,9 +40,12 @@ static class StoreFile
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            throw new StoreException(error is SqliteException { SqliteErrorCode: Full } ? StoreTrouble.NoRoom : StoreTrouble.NotWritable, path, error);
+            throw Explain(error, path);
         }
     }
+
+    public static StoreException Explain(Exception error, string path) =>
+        new(error is SqliteException { SqliteErrorCode: Full } ? StoreTrouble.NoRoom : StoreTrouble.NotWritable, path, error);
 
     /// <summary>None when the file is damaged.</summary>
     static SqliteConnection? TryOpen(string path)

@@ -29,7 +29,10 @@ public sealed class StoreTest : ServerTest
         using var database = OpenFile();
         Execute(database, "CREATE TRIGGER full BEFORE UPDATE ON documents BEGIN SELECT RAISE(FAIL, 'disk is full'); END");
         client.Received.Clear();
+        var troubles = new List<StoreTrouble>();
+        Servers.Store.Failed += trouble => troubles.Add(trouble.Trouble);
         client.Send(new CS_Characrer_Create { characterId = 1, name = "Alice" });
+        Assert.Equal([StoreTrouble.NotWritable], troubles);
         Assert.Empty(client.Received);
         Assert.True(client.IsClosed);
         Assert.Contains("disk is full", Assert.Single(Errors));
