@@ -83,6 +83,7 @@ sealed unsafe class GpuStore
     {
         uint id;
         fixed (byte* pixels = Multiplied(texture, 0, texture.Height)) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        texture.PutPixelsAway();
         if (id == 0) Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height}: {texture}");
         var smooth = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
         var small = smooth;

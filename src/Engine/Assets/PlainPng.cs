@@ -12,7 +12,7 @@ static class PlainPng
     static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 
     /// <returns>null for a picture of another kind, and for a damaged one</returns>
-    public static Texture? Read(string name, byte[] file)
+    public static (int Width, int Height, byte[] Pixels)? Read(byte[] file)
     {
         var rest = file.AsSpan();
         if (!rest.StartsWith(Signature)) return null;
@@ -38,7 +38,7 @@ static class PlainPng
         }
         if (channels == 0) return null;
         packed.Position = 0;
-        try { return new Texture(name, width, height, Unpack(packed, width, height, channels)); }
+        try { return (width, height, Unpack(packed, width, height, channels)); }
         catch (Exception error) when (error is InvalidDataException or EndOfStreamException) { return null; }
     }
 

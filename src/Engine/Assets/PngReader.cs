@@ -7,6 +7,9 @@ public static class PngReader
 {
     const int LargestSide = 16384;
 
+    /// <summary>Pictures from this size on keep their file, from which they can be unpacked again.</summary>
+    const int LargePicture = 1 << 20;
+
     /// <exception cref="FormatException">The file is damaged, no picture, or too large.</exception>
     public static Texture Read(string name, byte[] file)
     {
@@ -14,10 +17,16 @@ public static class PngReader
         {
             if (ImageInfo.FromStream(new MemoryStream(file)) is not { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide })
                 throw new FormatException($"The picture {name} has no size that can be shown");
-            if (PlainPng.Read(name, file) is { } plain) return plain;
-            var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
-            return new Texture(name, picture.Width, picture.Height, picture.Data);
+            var (width, height, pixels) = Unpack(file);
+            return new Texture(name, width, height, pixels, pixels.Length < LargePicture ? null : () => Unpack(file).Pixels);
         }
         catch (InvalidOperationException error) { throw new FormatException($"The picture {name} cannot be read: {error.Message}"); }
+    }
+
+    static (int Width, int Height, byte[] Pixels) Unpack(byte[] file)
+    {
+        if (PlainPng.Read(file) is { } plain) return plain;
+        var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+        return (picture.Width, picture.Height, picture.Data);
     }
 }

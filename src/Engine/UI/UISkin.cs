@@ -47,12 +47,7 @@ public static class UISkin
         return known is null ? null : Sprites[name] = known;
     }
 
-    /// <summary>Pages hold premultiplied colours, which the file's format cannot say.</summary>
-    static Texture LoadPage(string file)
-    {
-        var page = PngReader.Read(Path.GetFileName(file), File.ReadAllBytes(file));
-        return new Texture(page.Name, page.Width, page.Height, page.Pixels) { IsPremultiplied = true };
-    }
+    static Texture LoadPage(string file) => PngReader.Read(Path.GetFileName(file), File.ReadAllBytes(file)).AsPremultiplied();
 
     public static bool HasSprite(string name) => Sources.ContainsKey(name);
 

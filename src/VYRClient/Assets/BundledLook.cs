@@ -21,10 +21,9 @@ public static class BundledLook
         }
     }
 
-    /// <summary>Pages hold premultiplied colours, which the file's format cannot say.</summary>
     static Texture? LoadPage(AtlasPage page)
     {
         var file = AssetBundleManager.LoadAssetSync<Texture>($"{Folder}/{page.File}");
-        return file != null ? new Texture(file.Name, file.Width, file.Height, file.Pixels) { IsPremultiplied = true } : null;
+        return file != null ? file.AsPremultiplied() : null;
     }
 }

@@ -70,9 +70,5 @@ public class ZoneGround : Component
     }
 
     /// <summary>A picture whose fourth channel is a value like the others, and no opacity.</summary>
-    Texture Channels(string name, bool repeats)
-    {
-        var picture = Assets.Load<Texture>($"{maps}/{name}")!;
-        return new Texture(name, picture.Width, picture.Height, picture.Pixels) { IsPremultiplied = true, Repeats = repeats };
-    }
+    Texture Channels(string name, bool repeats) => Assets.Load<Texture>($"{maps}/{name}")!.AsPremultiplied(repeats);
 }
