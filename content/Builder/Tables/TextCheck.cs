@@ -18,7 +18,7 @@ sealed class TextCheck(string folder)
         {
             foreach (object row in table.Rows)
             {
-                IEnumerable<string?> keys = member.GetValue(row) switch
+                var keys = member.GetValue(row) switch
                 {
                     string key => [key],
                     IEnumerable<string> list => list,

@@ -28,7 +28,8 @@ public class BData
 
     public void WriteData(byte[] data)
     {
-        if (space < data.Length) Resize(data.Length);
+        if (space < data.Length)
+            Resize(data.Length);
         data.CopyTo(_buffer, _write_idx);
         _write_idx += data.Length;
         count++;

@@ -17,7 +17,8 @@ public class Packet
 
     public Packet(byte[] data, int start, int length)
     {
-        if (length > 0) bodyStream.Write(data.AsSpan(start, length));
+        if (length > 0)
+            bodyStream.Write(data.AsSpan(start, length));
     }
 
     public int position
@@ -68,7 +69,8 @@ public class Packet
     /// <summary>Appends a part of the data; a part that the data does not have adds nothing.</summary>
     public void Add(byte[]? data, int write_pos, int length)
     {
-        if (data == null || length <= 0 || write_pos < 0 || length > data.Length - write_pos) return;
+        if (data == null || length <= 0 || write_pos < 0 || length > data.Length - write_pos)
+            return;
         position = streamLength;
         bodyStream.Write(data.AsSpan(write_pos, length));
     }
@@ -89,7 +91,8 @@ public class Packet
     /// <summary>Stamps the length. A frame without a body is a whole header.</summary>
     public void MakeHeader()
     {
-        if (streamLength < HEADER_SIZE) bodyStream.Length = HEADER_SIZE;
+        if (streamLength < HEADER_SIZE)
+            bodyStream.Length = HEADER_SIZE;
         packetLength = streamLength;
     }
 

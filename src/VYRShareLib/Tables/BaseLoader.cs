@@ -123,7 +123,7 @@ public abstract partial class BaseLoader
         try
         {
             var row = new SplitRow(json);
-            T result = read(row);
+            var result = read(row);
             row.End();
             parts.AddRange(row.Parts);
             return result;

@@ -99,7 +99,7 @@ internal static class Wire
         if (!typeof(IEnumerable).IsAssignableFrom(type)) return depth > 4 ? null : Random(type, random, depth + 1, withMaps);
 
         int count = depth > 2 ? 0 : random.Next(4);
-        Type[] items = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
+        var items = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
         if (typeof(IDictionary).IsAssignableFrom(type))
         {
             if (!withMaps) return null;

@@ -13,7 +13,7 @@ sealed class BarElement(string kind) : UIShortElement
         track.SpriteName = node.Get("back") ?? back;
         var front = AddPart<Sprite>(build, item, "bar");
         front.SpriteName = node.Get("bar") ?? bar;
-        ProgressBar made = kind switch
+        var made = kind switch
         {
             "slider" => item.Object.AddComponent<Slider>(),
             "scrollbar" => item.Object.AddComponent<ScrollBar>(),

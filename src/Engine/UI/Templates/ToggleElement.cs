@@ -34,7 +34,7 @@ sealed class ToggleElement : UIShortElement
             off.MakePixelPerfect();
             on.MakePixelPerfect();
             toggle.OnWidget = on;
-            Label? text = hasText ? AddPart<Label>(build, item, node.Get("label") ?? "text") : null;
+            var text = hasText ? AddPart<Label>(build, item, node.Get("label") ?? "text") : null;
             if (text != null)
             {
                 SetText(text, node);

@@ -91,7 +91,8 @@ public partial class LoadingManager
     public static void LoadFirstTexts()
     {
         // Later runs keep the texts of the bundles, and the player's language.
-        if (Localization.Has(Key(1)) || Engine.Assets.Load<TextAsset>("Localization") is not { } texts) return;
+        if (Localization.Has(Key(1)) || Engine.Assets.Load<TextAsset>("Localization") is not { } texts)
+            return;
         Localization.Load(texts.Text, true);
         Localization.Language = StoredSettings.GetString(LanguageSetting, FirstLanguage);
     }

@@ -72,12 +72,18 @@ public partial class ZonePlayer
     {
         if (!canInputControl || GameManager.IsTyping)
             return;
-        if (Input.WentDown(Key.E)) ManualNormalAttack();
-        else if (Input.WentDown(Key.D1)) SelectWidgetSkill(eSkillSlot.Attack);
-        else if (Input.WentDown(Key.D2)) SelectWidgetSkill(eSkillSlot.Defense);
-        else if (Input.WentDown(Key.D3)) SelectWidgetSkill(eSkillSlot.Special);
-        else if (Input.WentDown(Key.D4)) SelectWidgetSkill(eSkillSlot.Ultimate);
-        else if (Input.WentDown(Key.Space)) CommandJump();
+        if (Input.WentDown(Key.E))
+            ManualNormalAttack();
+        else if (Input.WentDown(Key.D1))
+            SelectWidgetSkill(eSkillSlot.Attack);
+        else if (Input.WentDown(Key.D2))
+            SelectWidgetSkill(eSkillSlot.Defense);
+        else if (Input.WentDown(Key.D3))
+            SelectWidgetSkill(eSkillSlot.Special);
+        else if (Input.WentDown(Key.D4))
+            SelectWidgetSkill(eSkillSlot.Ultimate);
+        else if (Input.WentDown(Key.Space))
+            CommandJump();
     }
 
     bool ProcessCommandMoveInput()

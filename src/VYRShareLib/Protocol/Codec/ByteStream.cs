@@ -22,7 +22,8 @@ public sealed class ByteStream(int capacity = 2048)
         {
             ArgumentOutOfRangeException.ThrowIfNegative(value);
             Reserve(value);
-            if (value > _length) Array.Clear(_storage, _length, value - _length);
+            if (value > _length)
+                Array.Clear(_storage, _length, value - _length);
             _length = value;
             _position = Math.Min(_position, value);
         }
@@ -57,7 +58,8 @@ public sealed class ByteStream(int capacity = 2048)
 
     internal void FillGap()
     {
-        if (_position > _length) Length = _position;
+        if (_position > _length)
+            Length = _position;
     }
 
     /// <summary>Takes over what was written straight into the storage, up to <paramref name="end"/>.</summary>

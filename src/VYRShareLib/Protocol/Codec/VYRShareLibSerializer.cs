@@ -40,7 +40,8 @@ public sealed partial class VYRShareLibSerializer
         int key = KeyOf(type);
         var reader = new WireReader(body);
         // The reader of an enumeration expects its field header to be read already.
-        if (type.IsEnum && reader.Next() != 1) throw reader.Malformed($"no {type.Name}");
+        if (type.IsEnum && reader.Next() != 1)
+            throw reader.Malformed($"no {type.Name}");
         return Deserialize(key, null, ref reader)!;
     }
 

@@ -23,13 +23,16 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     /// <summary>Moves to the next field and returns its number, or 0 at the end of the body or sub-message.</summary>
     public int Next()
     {
-        if (_at >= _end) return 0;
+        if (_at >= _end)
+            return 0;
         uint header = _body[_at];
-        if (header < 0x80) _at++;
+        if (header < 0x80)
+            _at++;
         else header = LongNumber32();
         _type = (WireType)(header & 7);
         _field = (int)(header >> 3);
-        if (_field == 0) throw Malformed("field number 0");
+        if (_field == 0)
+            throw Malformed("field number 0");
         return _field;
     }
 
@@ -75,7 +78,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     public float Single()
     {
-        if (_type == WireType.Fixed32) return BitConverter.UInt32BitsToSingle(Fixed32());
+        if (_type == WireType.Fixed32)
+            return BitConverter.UInt32BitsToSingle(Fixed32());
         double value = Double();
         float narrow = (float)value;
         return float.IsInfinity(narrow) && !double.IsInfinity(value) ? throw OutOfRange() : narrow;
@@ -112,7 +116,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     public int Enter()
     {
         int length = Length();
-        if (++_depth > DeepestNesting) throw Malformed("nested too deeply");
+        if (++_depth > DeepestNesting)
+            throw Malformed("nested too deeply");
         int outer = _end;
         _end = _at + length;
         return outer;
@@ -131,7 +136,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     /// </summary>
     public int Elements(WireType type)
     {
-        if (_type != WireType.Length) return OneElement;
+        if (_type != WireType.Length)
+            return OneElement;
         int length = Length();
         int outer = _end;
         _end = _at + length;
@@ -146,8 +152,10 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             run = NoElement;
             return true;
         }
-        if (run == NoElement) return false;
-        if (_at < _end) return true;
+        if (run == NoElement)
+            return false;
+        if (_at < _end)
+            return true;
         _end = run;
         return false;
     }
@@ -202,7 +210,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         {
             if (field == 1)
             {
-                if (_type != WireType.Varint) throw WrongType();
+                if (_type != WireType.Varint)
+                    throw WrongType();
                 ulong zigzag = Number64();
                 amount = (long)(zigzag >> 1) ^ -(long)(zigzag & 1);
             }
@@ -227,14 +236,18 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     private void SkipGroup()
     {
         int group = _field;
-        if (++_depth > DeepestNesting) throw Malformed("nested too deeply");
+        if (++_depth > DeepestNesting)
+            throw Malformed("nested too deeply");
         while (true)
         {
-            if (Next() == 0) throw Cut();
-            if (_type == WireType.EndGroup) break;
+            if (Next() == 0)
+                throw Cut();
+            if (_type == WireType.EndGroup)
+                break;
             Skip();
         }
-        if (_field != group) throw Malformed($"end of a group other than {group}");
+        if (_field != group)
+            throw Malformed($"end of a group other than {group}");
         _depth--;
     }
 
@@ -243,14 +256,16 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     private int Length()
     {
-        if (_type != WireType.Length) throw WrongType();
+        if (_type != WireType.Length)
+            throw WrongType();
         uint length = Number32();
         return length <= (uint)(_end - _at) ? (int)length : throw Cut();
     }
 
     private uint Fixed32()
     {
-        if (_end - _at < sizeof(uint)) throw Cut();
+        if (_end - _at < sizeof(uint))
+            throw Cut();
         uint value = BinaryPrimitives.ReadUInt32LittleEndian(_body[_at..]);
         _at += sizeof(uint);
         return value;
@@ -258,7 +273,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     private ulong Fixed64()
     {
-        if (_end - _at < sizeof(ulong)) throw Cut();
+        if (_end - _at < sizeof(ulong))
+            throw Cut();
         ulong value = BinaryPrimitives.ReadUInt64LittleEndian(_body[_at..]);
         _at += sizeof(ulong);
         return value;
@@ -315,8 +331,10 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         {
             ulong part = Unsafe.Add(ref start, i);
             value |= (part & 0x7F) << (7 * i);
-            if (part >= 0x80) continue;
-            if (i == 9 && part > 1) break;
+            if (part >= 0x80)
+                continue;
+            if (i == 9 && part > 1)
+                break;
             size = i + 1;
             _at += size;
             return value;

@@ -14,15 +14,19 @@ internal static class WireTime
 
     internal static (long Amount, int Scale) Split(DateTime time)
     {
-        if (time.Ticks == DateTime.MaxValue.Ticks) return (1, Limit);
-        if (time.Ticks == DateTime.MinValue.Ticks) return (-1, Limit);
+        if (time.Ticks == DateTime.MaxValue.Ticks)
+            return (1, Limit);
+        if (time.Ticks == DateTime.MinValue.Ticks)
+            return (-1, Limit);
         return Split(time.Ticks - DateTime.UnixEpoch.Ticks);
     }
 
     internal static (long Amount, int Scale) Split(TimeSpan span)
     {
-        if (span == TimeSpan.MaxValue) return (1, Limit);
-        if (span == TimeSpan.MinValue) return (-1, Limit);
+        if (span == TimeSpan.MaxValue)
+            return (1, Limit);
+        if (span == TimeSpan.MinValue)
+            return (-1, Limit);
         return Split(span.Ticks);
     }
 
@@ -34,7 +38,8 @@ internal static class WireTime
             span = amount == 1 ? TimeSpan.MaxValue : TimeSpan.MinValue;
             return amount is 1 or -1;
         }
-        if ((uint)scale > Ticks || Math.BigMul(amount, Units[scale], out long ticks) != ticks >> 63) return false;
+        if ((uint)scale > Ticks || Math.BigMul(amount, Units[scale], out long ticks) != ticks >> 63)
+            return false;
         span = new TimeSpan(ticks);
         return true;
     }
@@ -42,13 +47,15 @@ internal static class WireTime
     internal static bool TryJoin(long amount, int scale, out DateTime time)
     {
         time = default;
-        if (!TryJoin(amount, scale, out TimeSpan span)) return false;
+        if (!TryJoin(amount, scale, out TimeSpan span))
+            return false;
         if (scale == Limit)
         {
             time = amount == 1 ? new DateTime(DateTime.MaxValue.Ticks) : default;
             return true;
         }
-        if (span.Ticks > DateTime.MaxValue.Ticks - DateTime.UnixEpoch.Ticks || span.Ticks < -DateTime.UnixEpoch.Ticks) return false;
+        if (span.Ticks > DateTime.MaxValue.Ticks - DateTime.UnixEpoch.Ticks || span.Ticks < -DateTime.UnixEpoch.Ticks)
+            return false;
         time = new DateTime(DateTime.UnixEpoch.Ticks + span.Ticks);
         return true;
     }

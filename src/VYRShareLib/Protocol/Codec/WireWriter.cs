@@ -65,7 +65,8 @@ public ref struct WireWriter
 
     public void String(int field, string? value)
     {
-        if (value is null) throw NullElement(field);
+        if (value is null)
+            throw NullElement(field);
         // A character takes three bytes at most, so most lengths are known to fit one byte before counting.
         int most = value.Length * 3;
         int length = most < 0x80 ? 0 : Encoding.UTF8.GetByteCount(value);
@@ -123,8 +124,10 @@ public ref struct WireWriter
     private void Time(int field, (long Amount, int Scale) time)
     {
         int begin = Begin(field);
-        if (time.Amount != 0) Varint(1, (ulong)((time.Amount << 1) ^ (time.Amount >> 63)));
-        if (time.Scale != 0) Varint(2, (ulong)time.Scale);
+        if (time.Amount != 0)
+            Varint(1, (ulong)((time.Amount << 1) ^ (time.Amount >> 63)));
+        if (time.Scale != 0)
+            Varint(2, (ulong)time.Scale);
         End(begin);
     }
 
@@ -173,7 +176,8 @@ public ref struct WireWriter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private void Reserve(int count)
     {
-        if (_storage.Length - _at < count) Grow(count);
+        if (_storage.Length - _at < count)
+            Grow(count);
     }
 
     private void Grow(int count)

@@ -115,7 +115,7 @@ public partial class WindowDungeon : UIWindow
     protected virtual void SetMenuSide()
     {
         var hasParty = Manager.partyDungeonInfos.Count > 0;
-        List<int> types = hasParty ? [NullDungeonType, .. Manager.timeDungeonInfoSortedDungeonTypes] : Manager.timeDungeonInfoSortedDungeonTypes;
+        var types = hasParty ? [NullDungeonType, .. Manager.timeDungeonInfoSortedDungeonTypes] : Manager.timeDungeonInfoSortedDungeonTypes;
         if (types.Count == 0 || (popupMenuSide = UIManager.Open<PopupMenuSide>()) == null)
             return;
         _partyDungeonSideMenuIndex = hasParty ? 0 : NullTabIndex;

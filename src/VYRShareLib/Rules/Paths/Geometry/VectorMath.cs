@@ -68,7 +68,7 @@ public static class VectorMath
         float den = way2.Z * way1.X - way2.X * way1.Z;
         if (den == 0)
             return false;
-        Vector3 apart = start1 - start2;
+        var apart = start1 - start2;
         along1 = (way2.X * apart.Z - way2.Z * apart.X) / den;
         float along2 = (way1.X * apart.Z - way1.Z * apart.X) / den;
         return along1 is >= 0 and <= 1 && along2 is >= 0 and <= 1;

@@ -9,8 +9,8 @@ public class FunnelModifier
 
     public void Apply(INavmeshHolder holder, Path p)
     {
-        List<AStarNode> nodePath = p.nodePath;
-        List<Vector3> vectorPath = p.vectorPath;
+        var nodePath = p.nodePath;
+        var vectorPath = p.vectorPath;
         if (nodePath.Count == 0 || nodePath.Count != vectorPath.Count)
             return;
         var (left, right, nodes, funnelPath, funnelNodePath) = p.funnel;
