@@ -30,6 +30,22 @@ public sealed class ModelPictures(string root)
         ("boss_ravager", "monster_orc:idle@0", 22, 84, 48, new(0xFF6A4A22)),
     ];
 
+    /// <summary>Faces in lists.</summary>
+    private static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
+    [
+        ("mon_wolf", "monster_wolf:idle@0", 12, 88, 42),
+        ("mon_boar", "monster_boar:idle@0", 14, 60, 58),
+        ("mon_slime", "monster_slime:idle@0", 12, 46, 92),
+        ("mon_bat", "monster_bat:idle@0", 12, 66, 74),
+        ("mon_spider", "monster_spider:idle@0", 14, 50, 92),
+        ("mon_goblin", "monster_goblin:idle@0", 22, 82, 56),
+        ("mon_grizzek", "boss_grizzek:idle@0", 22, 84, 52),
+        ("mon_orc", "monster_orc:idle@0", 22, 86, 46),
+        ("mon_golem", "monster_golem:idle@0", 22, 84, 54),
+        ("mon_skull", "monster_skeleton:idle@0", 22, 90, 36),
+        ("mon_dragon", "boss_dragon:idle@0", 8, 84, 38),
+    ];
+
     private static readonly string[] Costumes = ["wayfarer", "festival", "hunter", "captain", "guard", "masquerade", "winter", "lion", "starwalker"];
 
     private string Pictures => Path.Combine(root, "artifacts", "content", "pictures");
@@ -43,7 +59,8 @@ public sealed class ModelPictures(string root)
         [
             .. Scenes.Select(scene => (Action)(() => WriteScene(scene.Figure, scene.Turn, scene.Place, Path.Combine(folder, scene.Name + ".png")))),
             .. Emblems.Select(emblem => (Action)(() => WriteEmblem(emblem.Figure, emblem.Turn, emblem.Aim, emblem.Room, emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png")))),
-            .. Costumes.SelectMany(name => (string[])[name, name + "_f"]).Select(name => (Action)(() => WriteIcon("costume_" + name, Path.Combine(folder, "UI/ItemEquip", $"item_costume_{name}.png")))),
+            .. Costumes.SelectMany(name => (string[])[name, name + "_f"]).Select(name => (Action)(() => WriteIcon("costume_" + name, 18, 61, 68, Path.Combine(folder, "UI/ItemEquip", $"item_costume_{name}.png")))),
+            .. Faces.Select(face => (Action)(() => WriteIcon(face.Figure, face.Turn, face.Aim, face.Room, Path.Combine(folder, "UI/mon", face.Name + ".png")))),
         ]));
     }
 
@@ -83,11 +100,11 @@ public sealed class ModelPictures(string root)
         PictureFiles.WritePremultiplied(picture, path);
     }
 
-    private static void WriteIcon(string figure, string path)
+    private static void WriteIcon(string figure, float turn, float aim, float room, string path)
     {
         using var picture = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
-        using var worn = ContactSheet.CutOut(figure, IconSize, turn: 18, tilt: 4, aim: 61, room: 68);
+        using var worn = ContactSheet.CutOut(figure, IconSize, turn, tilt: 4, aim, room);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 3, 3, SKColors.Black) };
         canvas.DrawBitmap(worn, new SKPoint(), SKSamplingOptions.Default, shadow);
         canvas.Flush();

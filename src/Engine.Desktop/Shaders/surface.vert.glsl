@@ -91,7 +91,9 @@ void main()
     uv = vertexUv;
     color = vertexColor * mainColor;
     shadowPlace = (shadowMatrix * vec4(position, 1.0)).xyz * 0.5 + 0.5;
-    shadowPlace.z -= shadowPixel * (0.0256 + 0.0939 * (1.0 - max(dot(normal, sunWay), 0.0)));
+    // The flatter light falls on a roof, the farther apart two pixels of the shadow map lie in depth. Below eaves a wall would be lit so.
+    float flat1 = 1.0 - max(dot(normal, sunWay), 0.0), flat3 = flat1 * flat1 * flat1;
+    shadowPlace.z -= shadowPixel * (0.0256 + 0.0939 * flat1 + 0.7 * flat3 * flat3 * max(normal.y, 0.0));
 #ifdef PRELIT
     prelight();
 #endif

@@ -25,7 +25,7 @@ public static class Vaults
         new("bones_limbs", 0.012f, 360, () => Figure.Of(Limbs)),
         new("ribs", 0.08f, 2200, () => Figure.Of(Ribs)),
         new("spikes", 0.08f, 700, () => Figure.Of(Spikes)),
-        new("hoard", 0.03f, 2400, () => Figure.Of(Hoard)) { IsJoined = true, IsRound = true },
+        new("hoard", 0.03f, 2400, () => Figure.Of(Hoard)) { IsJoined = true },
         new("stands", 0.09f, 150, () => Figure.Of(Stands)) { IsJoined = true },
         new("spectators", 0.05f, 1100, () => Figure.Of(Spectators)),
     ];
