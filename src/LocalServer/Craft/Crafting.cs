@@ -44,8 +44,6 @@ sealed class Crafting(GameServer server)
         reply.craftItem = new(recipe.craftItem, (long)reply.successCount * recipe.craftItemValue);
         if (reply.successCount > 0) Deliver(player, recipe, reply);
         server.Deeds.Report(player, DeedKind.TriedCrafting, recipe.craftItem);
-        // The client counts each listed bonus as one more craft, and would show too few materials as returned. They still come with the goods.
-        if (reply.successCount + reply.failCount < request.craftCount) reply.greatRewardItems.Clear();
         return reply;
     }
 

@@ -17,6 +17,8 @@ static class Friends
             new() { result = Delete(player, request), friendType = request.friendType, targetCharGuId = request.targetCharGuId, targetDelete = request.targetDelete });
         var arriving = new HashSet<long>();
         server.WentOnline += player => arriving.Add(player.Id);
+        server.WentOnline += TellWhoCares;
+        server.WentOffline += TellWhoCares;
         server.World.Spawned += player =>
         {
             if (arriving.Remove(player.Id)) CatchUp(player);
@@ -107,6 +109,15 @@ static class Friends
 
     /// <summary>Only an open window asks after a notice, and the names over heads take their colour from the list.</summary>
     static void TellFriends(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
+
+    /// <summary>Whoever comes or goes: only who is there can be invited.</summary>
+    static void TellWhoCares(Player player)
+    {
+        foreach (var (id, status) in player.Character.Friends)
+        {
+            if (status == eFriendStatus.WeAreFriend && player.Server.FindPlayer(id) is { IsAround: true } friend) TellFriends(friend);
+        }
+    }
 
     static void ReportFriends(Player player)
     {

@@ -76,8 +76,12 @@ static class GuildJoining
     {
         var isInvited = guild.Entry(player.Id)?.memberRank == (int)eGuildMemberPosition.Invited;
         if (answersInvitation && !isInvited) return eCommonResult.InviteCancelGuild;
-        if (!isInvited && CheckFree(player) is not eCommonResult.Success and var refusal) return refusal;
+        var isFree = isInvited ? eCommonResult.Success : CheckFree(player);
+        if (isFree is not (eCommonResult.Success or eCommonResult.AlreadyInvitedGuild)) return isFree;
         if (guild.IsFull) return eCommonResult.MaxGuildMemberCount;
+        // Whoever joins one guild has declined the invitation of another, answered or not.
+        if (isFree == eCommonResult.AlreadyInvitedGuild && player.Server.Guilds.Listing(player.Id) is { } host)
+            player.Server.Guilds.Strike(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, player);
         if (isInvited || guild.Record.joinAcceptType == OpenToAll)
         {
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);

@@ -24,8 +24,7 @@ public static class GuildQuests
             Count(deed.Player, eQuestType.Hunt, deed.Id);
             Count(deed.Player, eQuestType.HuntByMobGrade, deed.Target.Ai.GetMobGrade());
         });
-        server.Deeds.On(DeedKind.Enchanted, deed => Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id));
-        server.Deeds.On(DeedKind.FailedToEnchant, deed => Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id));
+        server.Deeds.On(DeedKind.TriedEnchanting, deed => Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id));
         server.Deeds.On(DeedKind.ClearedDungeon, deed =>
             Count(deed.Player, eQuestType.DungeonClearType, (int)ServerTables.All.GetZoneSettingData(deed.Id)!.GetDungeonType()));
         server.Deeds.On(DeedKind.Crafted, deed => Count(deed.Player, eQuestType.CraftItem, deed.Id, deed.Count));

@@ -14,6 +14,13 @@ static class NewCharacter
     public static bool Exists(int characterId) =>
         ServerTables.All.GetCharacterStatData(characterId) is { Type: eCharacterStatType.User, User: null or { baseClassType: eCharacterClassType.None } };
 
+    /// <summary>The character that an awakened one has come from; any other is its own.</summary>
+    public static int OriginOf(int characterId)
+    {
+        var type = ServerTables.All.GetCharacterStatData(characterId)!.GetBaseClassType();
+        return Enumerable.Range(1, characterId).First(id => Exists(id) && ServerTables.All.GetCharacterStatData(id)!.GetBaseClassType() == type);
+    }
+
     public static SavedCharacter Make(int characterId)
     {
         var type = ServerTables.All.GetCharacterStatData(characterId)!.Base!.characterClass;

@@ -63,10 +63,16 @@ static class Teleports
     {
         if (id > short.MaxValue || ServerTables.All.loaderWorldMapData.GetWorldMapData((short)id) is not { } land) return eCommonResult.InvalidMapTeleportInfo;
         if (Travel.Check(player, land.zoneId) is not eCommonResult.Success and var refusal) return refusal;
+        if (!IsAtTeleporter(player) && !ReadCompass(player)) return eCommonResult.NoFreeTeleportItem;
         Travel.Expect(player, Place.AtSpawner(land.zoneId, land.spawnerId));
         player.Server.Deeds.Report(player, DeedKind.Teleported, land.zoneId);
         return eCommonResult.Success;
     }
+
+    static bool IsAtTeleporter(Player player) => player.Zone.Actors.Exists(actor => actor.Ai.GetNpcType() == eNPCType.Teleporter && player.Actor.Reaches(actor));
+
+    static bool ReadCompass(Player player) =>
+        player.Character.Backpack.Find(item => item.Row.itemType == eItemType.zoneQuestTeleportScroll) is { } compass && Goods.UseUp(player, compass.mId, eItemType.zoneQuestTeleportScroll);
 
     static eCommonResult ByItem(ItemUse use, int zoneId) => zoneId == 0 ? eCommonResult.InvalidMapTeleportInfo
         : Travel.Check(use.Player, zoneId) is not eCommonResult.Success and var refusal ? refusal

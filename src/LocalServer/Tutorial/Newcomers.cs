@@ -25,7 +25,7 @@ static class Newcomers
         }
     }
 
-    static IEnumerable<int> Set(int characterId, eProvideItemType type) => ServerTables.All.loaderProvideItem.GetProvideItem(characterId, type) is { } set
+    static IEnumerable<int> Set(int characterId, eProvideItemType type) => ServerTables.All.loaderProvideItem.GetProvideItem(NewCharacter.OriginOf(characterId), type) is { } set
         ? new[] { set.weaponMain, set.weaponSub, set.helm, set.armor, set.cloak, set.gloves, set.boots, set.rings, set.necklace, set.horse }.Where(itemId => itemId != 0)
         : [];
 }

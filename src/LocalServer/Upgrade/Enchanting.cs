@@ -51,6 +51,7 @@ static class Enchanting
         var (row, kind, chance) = (item.Row, scroll.Row, player.Server.Random);
         var (rate, roll) = (NextRate(row)!, chance.Next(Million));
         Goods.TakeFrom(player, scroll, 1, tell: false);
+        player.Server.Deeds.Report(player, DeedKind.TriedEnchanting, item.itemId);
         if (kind.IsCursedEnchantScroll() || roll < rate.enchantRate)
         {
             var levels = kind.IsCursedEnchantScroll() ? -1 : kind.IsBlessedEnchantScroll() && chance.Next(BlessingOneIn) == 0 ? 2 : 1;
@@ -58,8 +59,8 @@ static class Enchanting
             player.Server.Deeds.Report(player, DeedKind.Enchanted, item.itemId);
             return eCommonResult.Success;
         }
-        player.Server.Deeds.Report(player, DeedKind.FailedToEnchant, item.itemId);
         if (!row.IsShard() && (kind.IsProtectedEnchantScroll() || roll < rate.enchantRate + rate.enchantProtectRate)) return eCommonResult.EnchantFailButProtected;
+        player.Server.Deeds.Report(player, DeedKind.FailedToEnchant, item.itemId);
         BrokenItems.Remember(player, Goods.TakeFrom(player, item, 1, tell: false));
         return eCommonResult.EnchantFail;
     }

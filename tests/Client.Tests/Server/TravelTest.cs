@@ -226,7 +226,12 @@ public sealed class TravelTest : ServerTest
         Assert.True(update.IsDirty(eDirtyFlag.RideId | eDirtyFlag.State | eDirtyFlag.MoveSpeed));
         Assert.Equal((401, eCharacterState.Ride, 9f), (update.rideId, update.charState, update.moveSpeed));
 
+        // Far from a teleporter the map of the world takes a compass for each journey.
+        const int compass = 1105;
+        Assert.Equal(eCommonResult.NoFreeTeleportItem, alice.Ask<SC_Zone_Move>(new CS_Zone_Move { typeValue = 2 }).result);
+        Servers.Run(() => Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Shop, compass, 1));
         Assert.Equal(eCommonResult.Success, alice.Ask<SC_Zone_Move>(new CS_Zone_Move { typeValue = 2 }).result);
+        Assert.DoesNotContain(alice.Player.Character.Backpack, item => item.itemId == compass);
         Assert.Equal(Meadow, alice.ChangeZone().zoneId);
         var own = alice.Take<SC_ZoneMySpawn>().character;
         Assert.Equal((401, eCharacterState.Ride, 9f), (own.rideId, own.characterState, own.moveSpeed));

@@ -111,8 +111,8 @@ public sealed class ShopTests : MarketGame
         Click("PopupBmShopBuy/btn_ok");
         Frames(3);
 
-        Assert.Equal((15, 50, 110), (Bags.GetBackpackItemCount(1103), Account.GetCash(), Account.mileage));
-        Assert.Equal([(eMailSubType.BM, 1603, 3L), (eMailSubType.BMBonus, 1103, 3)],
+        Assert.Equal((15, 50, 110), (Bags.GetBackpackItemCount(1017), Account.GetCash(), Account.mileage));
+        Assert.Equal([(eMailSubType.BM, 1603, 3L), (eMailSubType.BMBonus, 1017, 3)],
             Player.Character.Letters.Select(letter => (letter.SubType, letter.Pieces[0].itemId, letter.Pieces[0].count)));
         Assert.True(BMShopManager.instance.IsHaveNew(-1, true));
         window.Hide();

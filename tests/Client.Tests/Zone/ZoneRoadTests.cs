@@ -85,6 +85,23 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void An_area_forgets_the_hero_with_the_zone()
+    {
+        Enter();
+        var here = Me.Transform.Position;
+        var box = new AreaBox(here - new Vector3(3), here + new Vector3(3));
+        List<eAreaTriggerType> answers = [];
+        void Answer(TriggerObject trigger, eAreaTriggerType type) => answers.Add(type);
+        var area = EventManager.Trigger.GetAreaTrigger(box);
+        area.onArea += Answer;
+        area.ExecuteTrigger();
+        Play(Stage.Travel(Meadow));
+        Assert.True(Vector3.Distance(here, Me.Transform.Position) > 5);
+        area.ExecuteTrigger(Answer);
+        Assert.Equal([eAreaTriggerType.In, eAreaTriggerType.Out], answers);
+    }
+
+    [Fact]
     public void The_elevator_leads_to_its_floor_when_the_fare_is_paid()
     {
         const int secondFloor = 2, gold = 1;

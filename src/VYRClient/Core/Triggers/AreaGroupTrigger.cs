@@ -21,6 +21,7 @@ public class AreaGroupTrigger : TriggerObject
         areaTriggerList = Array.ConvertAll(boxs, Manager.GetAreaTrigger);
         foreach (var area in areaTriggerList)
             area.onArea += OnArea;
+        Manager.GetUnitTrigger().onDeletePlayer += OnPlayerGone;
     }
 
     public override void StopTrigger()
@@ -28,6 +29,7 @@ public class AreaGroupTrigger : TriggerObject
         foreach (var area in areaTriggerList)
             area.onArea -= OnArea;
         areaTriggerList = [];
+        Manager.GetUnitTrigger().onDeletePlayer -= OnPlayerGone;
     }
 
     public override void ExecuteTrigger()
@@ -42,6 +44,9 @@ public class AreaGroupTrigger : TriggerObject
         foreach (var area in areaTriggerList)
             area.ExecuteTrigger(onExecute);
     }
+
+    /// <summary>What was seen in one zone says nothing of the next.</summary>
+    void OnPlayerGone(int zid, int chaid) => condition = eAreaTriggerType.Out;
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type) => OnAreaGroup();
 

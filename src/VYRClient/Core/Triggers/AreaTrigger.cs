@@ -28,15 +28,23 @@ public class AreaTrigger : TriggerObject
         condition = eAreaTriggerType.Out;
         targetTrigger = Manager.GetUnitTrigger();
         targetTrigger.onMoveUnit += OnTargetMove;
+        targetTrigger.onDeletePlayer += OnPlayerGone;
     }
 
-    public override void StopTrigger() => targetTrigger?.onMoveUnit -= OnTargetMove;
+    public override void StopTrigger()
+    {
+        targetTrigger?.onMoveUnit -= OnTargetMove;
+        targetTrigger?.onDeletePlayer -= OnPlayerGone;
+    }
 
     /// <summary>Has every area look at the player's position now.</summary>
     public override void ExecuteTrigger() => targetTrigger?.ExecuteTrigger();
 
     /// <summary>Tells one listener where the player was last seen.</summary>
     public void ExecuteTrigger(AreaDelegate? onExecute) => onExecute?.Invoke(this, condition);
+
+    /// <summary>What was seen in one zone says nothing of the next.</summary>
+    void OnPlayerGone(int zid, int chaid) => condition = eAreaTriggerType.Out;
 
     void OnTargetMove(Vector3 delta, SceneObject player)
     {

@@ -18,13 +18,24 @@ public partial class AuctionManager : iContents
     readonly Dictionary<int, List<AuctionItem>> detailInfoDic = [];
     List<AuctionItem> mysellList = [];
     List<AutocomplateObject> autocomplateAuctionList = [];
+    string? _namesLanguage;
     List<AuctionHistory> sellHistoryList = [], buyHistoryList = [];
 
     public static AuctionManager instance => ContentsManager.Get<AuctionManager>(eContentsType.Auction)!;
 
-    /// <summary>The names are those of the language at this moment.</summary>
-    public override void OnInstall()
+    public override void OnInstall() => MakeNames();
+
+    /// <summary>Items that are traded here and whose name holds a word, in the player's language.</summary>
+    public void FindByName(string word, List<AutocomplateObject> results, int most)
     {
+        if (_namesLanguage != Localization.Language)
+            MakeNames();
+        AutocomplateManager.Auction.SearchWords(word, results, most);
+    }
+
+    void MakeNames()
+    {
+        _namesLanguage = Localization.Language;
         autocomplateAuctionList = MakeAuctionAutocompleteList();
         AutocomplateManager.Auction.Init();
         AutocomplateManager.Auction.AddData(GetAutocompleteAuctionList());

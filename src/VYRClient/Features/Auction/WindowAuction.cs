@@ -27,6 +27,9 @@ public partial class WindowAuction : UIWindow
 
     public void OnTabMenuSide(int index)
     {
+        // A press on the open tab changes nothing, now or later.
+        if ((eAuctionTab)index == curTab)
+            return;
         ClearCategories();
         OnTabAuction((eAuctionTab)index);
     }

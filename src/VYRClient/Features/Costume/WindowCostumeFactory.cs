@@ -78,7 +78,6 @@ public partial class WindowCostumeFactory : UIWindow
         var side = UIManager.Open<PopupMenuSide>();
         if (side == null)
             return;
-        side.SetTabCount(_viewDic.Count);
         side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], null, tab => OnOpenView((ViewID)tab));
         _actionOpenView = view => side.ChangeToggle((int)view);
         ChangeView(ViewID.Composition);

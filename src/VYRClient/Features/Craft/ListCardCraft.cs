@@ -21,11 +21,14 @@ public class ListCardCraft : UICard
         SetVisible("spr_arrowDown", !isOpen);
         SetLabel("lbl_name", Localization.Get(row.sub.subTypeLocalKey));
 
-        // A sub-type has the picture of its first product: the pictures of items lie in no atlas.
+        // The pictures of items lie in no atlas: that of a sub-type is found beside its first product's.
         var shown = row.recipe ?? DataManager.Instance.GetCraftRecipe(row.sub.type, row.sub.subType).FirstOrDefault();
         var product = shown is null ? null : DataManager.Instance.GetItemData(shown.craftItem);
         if (product is not null)
-            SetTexture("spr_icon", ItemUtil.GetIconPath(product));
+        {
+            var path = ItemUtil.GetIconPath(product);
+            SetTexture("spr_icon", row.recipe is null && row.sub.subTypeIcon is { Length: > 0 } icon ? path[..(path.LastIndexOf('/') + 1)] + icon : path);
+        }
         SetLabel("lbl_name1", ItemUtil.GetItemName(product).Trim());
         itemCard.ShowItem(product, 0);
     }

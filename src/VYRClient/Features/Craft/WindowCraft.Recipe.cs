@@ -143,7 +143,7 @@ public partial class WindowCraft
 
     void RefreshCraftButton()
     {
-        var isReady = GetVisible("obj_crafting") || (currentCraftTable is { } recipe && selectCraftCount > 0 && Refusal(recipe) is null);
+        var isReady = Crafting || (currentCraftTable is { } recipe && selectCraftCount > 0 && Refusal(recipe) is null);
         SetVisible(BtnCraftUIEventKey, isReady);
         SetVisible("btn_craft_disable", !isReady);
     }

@@ -76,6 +76,7 @@ public partial class WindowCraft
 
     void StartCraft()
     {
+        StopRoutine(coCraft);
         Crafting = true;
         ShowRun(true);
         coCraft = StartRoutine(CoCrafting(currentCraftTable!, selectCraftCount));
@@ -85,6 +86,7 @@ public partial class WindowCraft
     {
         Crafting = false;
         StopRoutine(coCraft);
+        directShow = true;
         ShowRun(false);
         Tell("UICraftCanceled1");
     }

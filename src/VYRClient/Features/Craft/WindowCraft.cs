@@ -64,8 +64,8 @@ public partial class WindowCraft : UIWindow
         _isOnTutorial = false;
         cached_CraftList = MakeCanCraftList();
         PopupTopbar.SetTopBar(Localization.Get("UICraft")!, ID, showMenuTab: false, eWebGuideType.Craft, flushMemory: true, deleteOwner: false);
-        SetMenuSide();
         ShowRun(false);
+        SetMenuSide();
         SetVisible("btn_back", false);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCraft);
     }
@@ -108,7 +108,6 @@ public partial class WindowCraft : UIWindow
     void SetMenuSide()
     {
         popupMenuSide = UIManager.Open<PopupMenuSide>()!;
-        popupMenuSide.SetTabCount(Categories.Length);
         popupMenuSide.SetTab(Array.ConvertAll(Categories, category => Localization.Get(category.typeLocalKey)!), null, OnTab);
         popupMenuSide.ChangeToggle(0);
         RefreshBadge();

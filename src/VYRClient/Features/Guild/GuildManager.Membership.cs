@@ -33,6 +33,7 @@ public partial class GuildManager
         Toast.Say("UIGuildMsgApproved", recv.guild.name);
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_JOIN);
+        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_CREATE);
         UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
     }
 
@@ -73,6 +74,7 @@ public partial class GuildManager
             (SearchGuildList, searchTotalPage) = (recv.guildList, recv.totalPage);
             if (UIManager.Find<WindowGuildJoin>() is not { } join)
                 return;
+            join.TakeSearch();
             join.Refresh();
             join.RefreshSearchResult();
         }
@@ -88,6 +90,7 @@ public partial class GuildManager
         SetMembers(recv.memberList, static member => member.IsWaitingMember());
         UpdateGuildRelationship(recv.relationList);
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_JOIN);
+        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_CREATE);
         UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
         RefreshPartyPopup();
         var followUp = _onGuildMemberListInstantAction;

@@ -38,7 +38,6 @@ public abstract class WindowGuild : UIWindow
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTabCount(2);
         popupMenuSide.SetTab([Localization.Get("UIGuildJoin")!, Localization.Get("UIGuildCreate")!], [UIName.WINDOW_GUILD_JOIN, UIName.WINDOW_GUILD_CREATE]);
     }
 

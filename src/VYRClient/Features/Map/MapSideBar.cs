@@ -9,7 +9,6 @@ static class MapSideBar
     {
         if (UIManager.Open<PopupMenuSide>() is not { } side)
             return null;
-        side.SetTabCount(tabKeys.Length);
         side.SetTab(Array.ConvertAll(tabKeys, key => Localization.Get(key)!), null, onTab);
         return side;
     }

@@ -112,7 +112,6 @@ public partial class WindowPet : UIWindow
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTabCount(Modes.Length);
         popupMenuSide.SetTab(Array.ConvertAll(Modes, mode => Localization.Get(mode.Tab)!), null, OnTabSide);
     }
 

@@ -131,7 +131,6 @@ public class WindowRanking : UIWindow
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTabCount(_tabCount);
         popupMenuSide.SetTab([.. categories.Where(category => category != eRankingCategory.None).Select(TabTitle)], null, OnTabSide);
         popupMenuSide.ChangeToggle(0);
     }

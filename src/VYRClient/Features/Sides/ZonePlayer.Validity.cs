@@ -28,6 +28,8 @@ public partial class ZonePlayer
             return other.IsManorGuardianNpc() ? TargetTestResult.Fail : TargetTestResult.GuildMember;
         if (other.IsUser() && IsProtected(other))
             return TargetTestResult.SafeArea;
+        if (IsFriendInSiege(other))
+            return TargetTestResult.Friendly;
         if (GetAggroTableValue(other.zId) > 0 || !CharacterHelper.IsFriendly(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies))
             return TargetTestResult.Ok;
         if (other.IsManorGuardianNpc())
@@ -36,6 +38,10 @@ public partial class ZonePlayer
             return TargetTestResult.GuildMember;
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
+
+    /// <summary>The guild's master has marked the other's guild as friends, and the servers let nobody strike them.</summary>
+    static bool IsFriendInSiege(CharacterAi other) => other.IsUser() && IsSiegeTime
+        && SiegeManager.instance.BattleInfo is { MyTeamType: not eSiegeTeamType.NeutralTeam } siege && siege.DicGuildFactions.ContainsKey(other.guildId);
 
     bool IsProtected(CharacterAi player) =>
         (PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle)
@@ -59,13 +65,7 @@ public partial class ZonePlayer
         if (GetAggroTableValue(other.zId) > 0)
             return true;
         if (other.IsUser() && IsSiegeTime)
-        {
-            var siege = SiegeManager.instance.BattleInfo;
-            if (target == PC)
-                return false;
-            if (siege.MyTeamType == eSiegeTeamType.NeutralTeam || !siege.DicGuildFactions.ContainsKey(other.guildId))
-                return true;
-        }
+            return target != PC && !IsFriendInSiege(other);
         return CharacterHelper.IsHostile(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies);
     }
 

@@ -66,8 +66,7 @@ public class CardMapWorld : UICard
     static void OnClickTeleport(int zoneId, int spawnerId)
     {
         var row = DataManager.Instance.loaderWorldMapData.GetWorldMapDataList().Values.First(row => row.zoneId == zoneId && row.spawnerId == spawnerId);
-        if (zoneId != SceneLoader.Instance.enterZoneId)
-            ZoneUtil.SendZoneMove(eZoneMoveType.None, row.id);
+        ZoneUtil.SendZoneMove(eZoneMoveType.None, row.id);
         UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVE);
         UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVP);
     }

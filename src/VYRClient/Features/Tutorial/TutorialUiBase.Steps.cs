@@ -13,7 +13,8 @@ public abstract partial class TutorialUiBase
     /// <summary>0 before the first scene.</summary>
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
 
-    protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().characterClass : default;
+    /// <summary>What lessons give and show goes by the class that an awakened hero has come from.</summary>
+    protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : default;
 
     /// <summary>In this scene only a press on the target leads on.</summary>
     public bool IsInteractive(int scene) => _interactiveTouchSceneNumbers.Contains(scene);

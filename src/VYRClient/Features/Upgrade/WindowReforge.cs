@@ -57,7 +57,6 @@ public partial class WindowReforge : UpgradeWindow
         ToggleTab((int)ReforgeItemKind);
         var first = DefaultSelectedEnchantScroll is null ? eReforgeTab.ReforgeOption : eReforgeTab.reforgeEnchant;
         var popupMenuSide = UIManager.Open<PopupMenuSide>()!;
-        popupMenuSide.SetTabCount((int)eReforgeTab._MAX);
         popupMenuSide.SetTab([Localization.Get("UIreforgereforging")!, Localization.Get("UIreforgereforgingEnchant")!], null, ChangeReforgeKind);
         popupMenuSide.ChangeToggle((int)first);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterOptionPlus);

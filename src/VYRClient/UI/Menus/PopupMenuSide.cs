@@ -34,10 +34,10 @@ public class PopupMenuSide : UIPopup1
         if (uiNames is not null)
             uiNameList.AddRange(uiNames);
         OnTabClickResult = tabCallBack;
+        SetTabCount(str_tab.Count);
         MakeCards();
     }
 
-    /// <summary>A number that the owner keeps here.</summary>
     public void SetTabCount(int count) => tabCount = count;
     public int GetTabCount() => tabCount;
     public int GetSelectedIndex() => selectedIndex;

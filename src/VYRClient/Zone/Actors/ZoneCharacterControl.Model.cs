@@ -110,6 +110,9 @@ public partial class ZoneCharacterControl
             obj.Visible(isEnableRender, false);
         ShowArrival(modelData);
         RestartEffectStatusEffectList();
+        // Its place above the head is known only now.
+        if (HasCrown)
+            PlayCrownEffect();
         if (_uiBillboard != null)
             _uiBillboard.SetParentToNamecardBone(true, this);
 

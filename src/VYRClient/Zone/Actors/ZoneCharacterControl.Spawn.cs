@@ -8,9 +8,6 @@ public partial class ZoneCharacterControl
 {
     const float CrownScaleOnTower = 3;
 
-    /// <summary>The two gates that a siege shuts for the bearer of the crown.</summary>
-    const int CastleGate = 1, ThroneGate = 2;
-
     /// <summary>It has just come into being, not merely into view. Holds until its model is here.</summary>
     bool isServerSpawn;
 
@@ -108,18 +105,21 @@ public partial class ZoneCharacterControl
         locomotion.authBitBundle = gates;
         locomotion.Locate(position, true);
 
-        bool hasCrown = IsSiegeTime && charAi.charGuId != 0 && SiegeManager.instance.BattleInfo.CrownOwnerCharID == charAi.charGuId;
-        _SpwanInitLocomotionAuth(hasCrown);
-        if (hasCrown && (charAi.IsUser() || charAi.IsGuardianActor()))
+        _SpwanInitLocomotionAuth(HasCrown);
+        if (HasCrown)
             PlayCrownEffect();
     }
+
+    /// <summary>A player, or the tower on which the crown rests while nobody has it.</summary>
+    bool HasCrown => IsSiegeTime && SiegeManager.instance.BattleInfo.CrownOwnerCharID == charAi.charGuId
+        && (charAi.IsUser() ? charAi.charGuId != 0 : charAi.IsGuardianActor());
 
     void _SpwanInitLocomotionAuth(bool hasCrown)
     {
         if (!charAi.IsUser())
             return;
-        charAi.locomotion.SetAuth(CastleGate, !hasCrown);
-        charAi.locomotion.SetAuth(ThroneGate, !hasCrown);
+        charAi.locomotion.SetAuth(SiegeManager.KeepGate, !hasCrown);
+        charAi.locomotion.SetAuth(SiegeManager.DoorGate, !hasCrown);
     }
 
     /// <summary>There is one crown: who had it before loses it.</summary>

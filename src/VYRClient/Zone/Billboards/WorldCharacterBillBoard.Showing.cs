@@ -84,6 +84,10 @@ public partial class WorldCharacterBillBoard
     {
         enable = true;
         ActiveBillboardInner(IsCloseDistanceToShow(zcc), true);
+        if (this == currPicking)
+            OnPicking();
+        else if (this == currBattleTarget)
+            OnBattleTarget();
     }
 
     public void DeactiveBillboard()

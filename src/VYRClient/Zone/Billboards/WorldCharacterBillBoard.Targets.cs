@@ -83,7 +83,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>The character has hurt the player: its bar shows for some seconds more.</summary>
     public void AttackerLifebarTimer()
     {
-        if (!showLifebar || Character is not { IsMyPC: false } zcc || !IsFighter(zcc))
+        if (!enable || !showLifebar || Character is not { IsMyPC: false } zcc || !IsFighter(zcc))
             return;
         if (!HasAttackerTimer)
         {

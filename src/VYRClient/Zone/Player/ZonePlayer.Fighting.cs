@@ -85,6 +85,12 @@ public partial class ZonePlayer
         if (!GetManualTarget(out target!) && !FindManualEnemy(out target!))
             return Refuse("UIBattleMsgNoTarget");
         var result = IsValidAttackTarget(target);
+        // Who was talked to stays picked, and must not stand between the hero and a foe.
+        if (!result.IsOk() && !target.GetCharacterAi().IsUser() && FindManualEnemy(out var foe))
+        {
+            target = foe;
+            return true;
+        }
         if (!result.IsOk())
             ChatManager.Instance.SystemNotifyOnHud(TargetTestMessage(result));
         return result.IsOk();

@@ -81,8 +81,13 @@ public partial class ZonePlayer
                 player.NextState(eState.Idle, 0);
             else if (player.DecideNextState())
                 return;
-            else if (!player.Ai.CanMove() || player.Legs.IsStop || player.ProcessCommandAutoPlay(player.curAutoPlay))
+            else if (!player.Ai.CanMove() || player.Legs.IsStop || cmd.auto && player.ProcessCommandAutoPlay(player.curAutoPlay))
+            {
+                // He hunts on where the player has led him.
+                if (!cmd.auto)
+                    player.RepositionAutoBattleGround();
                 player.BecomeIdle();
+            }
             else if (player.Legs.IsUnReachable || player.Legs.IsDestOccupy)
                 GiveUp(player, player.Legs.IsUnReachable);
         }
@@ -119,7 +124,12 @@ public partial class ZonePlayer
                 player.ResetCurEnemy();
                 cmd.Clear();
             }
-            else if (player.ProcessCommandAutoPlay(player.curAutoPlay))
+            else if (player.isHoldMode && !cmd.auto)
+            {
+                player.ShowHoldModeMessege();
+                GiveUp(player);
+            }
+            else if ((cmd.auto || cmd.type != ePlayerCommandType.Interaction) && player.ProcessCommandAutoPlay(player.curAutoPlay))
                 player.BecomeIdle();
             else if (cmd.GetTarget() is { } target)
                 Approach(player, cmd, target.GetCharacterAi());

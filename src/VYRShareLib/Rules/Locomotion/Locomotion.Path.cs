@@ -21,8 +21,9 @@ public partial class Locomotion
 
     public IReadOnlyList<NNInfo> Corners => pathInfoList;
 
-    /// <summary>Which of them is reached next; 0 while no path is walked.</summary>
-    public int CornerAhead => state is eState.Move or eState.Detour && idxStartStep + 1 < pathInfoList.Count ? idxStartStep + 1 : 0;
+    /// <summary>Which of them is reached next; 0 while no path is walked. A flight and a step by keys have a direction, not a way.</summary>
+    public int CornerAhead => state is eState.Move or eState.Detour && !IsFlight
+        && pathfindMethod is not (ePathfindMethod.Directional or ePathfindMethod.SimpleStraight) && idxStartStep + 1 < pathInfoList.Count ? idxStartStep + 1 : 0;
 
     // The last order. It is taken on the next frame.
     ePathfindMethod methodInput;

@@ -30,7 +30,7 @@ public class PopupSearchBox : UIPopup1
     {
         filteredList.Clear();
         if (obj_input.Value.Length > 0)
-            AutocomplateManager.Auction.SearchWords(obj_input.Value, filteredList, MostResults);
+            AuctionManager.instance.FindByName(obj_input.Value, filteredList, MostResults);
         gridReuse.ShowFromTop();
         SetVisible("obj_empty", filteredList.Count == 0);
     }

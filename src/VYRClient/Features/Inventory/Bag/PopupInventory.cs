@@ -185,6 +185,7 @@ public partial class PopupInventory : UIPopup1
         if (item is null)
             return;
         card.SetCount(0);
+        card.SetCoolDown();
         card.SetName();
         card.SetEnchant();
         card.SetGrade(true);

@@ -107,7 +107,7 @@ public partial class ZonePacketHandler
     /// <summary>They are shown after the result.</summary>
     static void ShowReturnedMaterials(SC_ItemCraft recv, long craftCount, Dictionary<int, long>? materials)
     {
-        var unfinished = craftCount - recv.successCount - recv.failCount - recv.greatRewardItems.Count;
+        var unfinished = craftCount - recv.successCount - recv.failCount;
         if (recv.result != eCommonResult.Success || unfinished <= 0 || materials is null)
             return;
         if (UIManager.Shown<PopupCraftResult>() is { } result)

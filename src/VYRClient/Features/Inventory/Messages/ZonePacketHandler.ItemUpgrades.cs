@@ -93,13 +93,14 @@ public partial class ZonePacketHandler
     [Packet(3017, typeof(SC_ItemCraft))]
     public void Process_SC_ITEM_CRAFT(IPacket packet)
     {
-        WindowCraft.Waiting = false;
+        // Whoever closed the window meanwhile may have begun another run.
+        if (WindowCraft.Waiting)
+            WindowCraft.Crafting = WindowCraft.Waiting = false;
         if (packet is SC_ItemCraft recv && Succeeded(nameof(SC_ItemCraft), recv.result))
         {
             Inventory.ProcessPacket_ItemCraft(recv);
             InventoryManager.OwnRules?.questEvents?.OnCraftItem(0);
         }
-        WindowCraft.Crafting = false;
     }
 
     [Packet(3015, typeof(SC_ItemCraftInfo))]

@@ -38,8 +38,10 @@ public partial class PopupManorManager
     public void UpdateDeliverGoodsInfos()
     {
         var infos = Manors.FindManorDeliverGoodsInfos(_manorID, true);
+        // While nobody may see how the others stand, the own delivery is alone in the list.
+        var isBlind = Manors.IsBlindTimeDeliverGoods();
         foreach (var (rank, line) in BestLines.Index())
-            line.Set(this, infos.ElementAtOrDefault(rank));
+            line.Set(this, isBlind ? default : infos.ElementAtOrDefault(rank));
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 

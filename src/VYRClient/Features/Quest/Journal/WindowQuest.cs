@@ -133,7 +133,6 @@ public partial class WindowQuest : UIWindow, IEachFrame
     {
         if (UIManager.Open<PopupMenuSide>() is not { } side)
             return;
-        side.SetTabCount(TabTitles.Length);
         side.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnMenuSideTabClick);
         side.Show();
     }

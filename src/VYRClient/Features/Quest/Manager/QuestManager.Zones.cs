@@ -36,7 +36,7 @@ public partial class QuestManager
     }
 
     /// <summary>The wanted quest that is being hunted, or that waits for its reward.</summary>
-    public Quest? FindProgressingOrRewardStepZoneQuest() => _categoriedQuestList[eQuestCategory.Zone].Find(_filterForQuestRunning);
+    public Quest? FindProgressingOrRewardStepZoneQuest() => _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
 
     void ResetInstanceQuest()
     {

@@ -7,9 +7,17 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 {
     const int TaxSound = 75251, RestoreSound = 75253, StorageSound = 75255, ManorSound = 75257, PardonSound = 75261, FountainSound = 75262;
 
+    readonly SmallTalk _talk = new();
+
     public override BehaviorID behaviorID => BehaviorID.OpenDialog;
 
     static UIManager UI => UIManager.Instance;
+
+    public override void Init(ZoneCharacterBehavior zcb)
+    {
+        _talk.Reset();
+        base.Init(zcb);
+    }
 
     public override void OnSelect() => CheckOrOpenDialog(false);
     public override bool CanInteraction() => CheckOrOpenDialog(true);
@@ -28,6 +36,14 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         if (!isCheckOnly)
             Open(row, npc, Rules.zId);
         return true;
+    }
+
+    protected override void OnEnable(bool isEnable)
+    {
+        if (isEnable)
+            _talk.Start(_zoneCharBehavior);
+        else
+            _talk.Stop();
     }
 
     static bool HasDialog(CharacterStatData row, NpcData npc) => npc.npcType switch

@@ -131,7 +131,6 @@ public partial class WindowBmShop : UIWindow
             return;
         var tabs = Table?.GetBMTypeDict()?.Values.Where(tab => tab.showCategoryTab == 1 && Shop.CheckAvailableBMType_BMUserState(tab.type)).ToList() ?? [];
         _bmDataTypeByTabIndexDic.AddRange(tabs.Select(tab => tab.type));
-        popupMenuSide.SetTabCount(tabs.Count);
         popupMenuSide.SetTab(tabs.ConvertAll(tab => Localization.Get(tab.tabName)!), null, OnTabSide);
     }
 

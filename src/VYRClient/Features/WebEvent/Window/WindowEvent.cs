@@ -110,7 +110,6 @@ public partial class WindowEvent : UIWindow
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTabCount(onEventDict.Count);
         popupMenuSide.SetTab(listSideTab, null, OnTabSide);
         SetVisible("obj_none", listSideTab.Count == 0);
         if (listSideTab.Count == 0)

@@ -1,0 +1,58 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Now and then a character says its line to a player who stands near.</summary>
+sealed class SmallTalk
+{
+    const float DefaultTalkTimeSec = 10, Earshot = 10;
+    const int LongestExtraSeconds = 20;
+
+    Routine? _routine;
+    float _talkingDelayStartTime, _talkDelayTimeSec;
+
+    /// <summary>Another character speaks from now on.</summary>
+    public void Reset()
+    {
+        Stop();
+        _talkingDelayStartTime = _talkDelayTimeSec = 0;
+    }
+
+    /// <summary>A wait that was broken off goes on.</summary>
+    public void Start(ZoneCharacterBehavior speaker) => _routine ??= speaker.StartBehaviorRoutine(CoUpdateTalk(speaker.zoneCharControl));
+
+    public void Stop()
+    {
+        _routine?.Stop();
+        _routine = null;
+    }
+
+    static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
+
+    float GetStartTalkDelaySec()
+    {
+        if (_talkingDelayStartTime == 0)
+            return GetRandomTalkDelaySec(0);
+        float waited = Clock.Time - _talkingDelayStartTime;
+        return waited < _talkDelayTimeSec ? _talkDelayTimeSec - waited : _talkDelayTimeSec;
+    }
+
+    IEnumerator CoUpdateTalk(ZoneCharacterControl speaker)
+    {
+        _talkDelayTimeSec = GetStartTalkDelaySec();
+        while (true)
+        {
+            _talkingDelayStartTime = Clock.Time;
+            yield return Waiters.Seconds(_talkDelayTimeSec);
+            _talkDelayTimeSec = DefaultTalkTimeSec;
+            var rules = speaker.GetCharacterAi();
+            if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: { } interaction, IsBattleFieldObject: false })
+                continue;
+            if (!string.IsNullOrEmpty(interaction.DialogueKEY) && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().Distance(rules) < Earshot)
+                speaker.ChatMsg(Localization.Get(interaction.DialogueKEY), eChatType.Normal);
+            _talkDelayTimeSec = GetRandomTalkDelaySec(DefaultTalkTimeSec);
+        }
+    }
+}
