@@ -26,7 +26,11 @@ static class FlightRoutes
             // The second of the three entries is the time to the next anchor.
             path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
         }
-        path.roll.AddRange(path.vectorPath.Select(_ => 0f));
+        // Without a list of its own for that, the flyer leans into the curves.
+        foreach (float[] row in element.Has("wings") ? element.Rows("wings", 2) : [])
+            path.aniTimes.Add(new(row[0], new FlightPath.AnimationData { time = row[0], id = (int)row[1], aniMoveSpeed = 1 }));
+        foreach (float[] row in element.Has("view") ? element.Rows("view", 2) : [])
+            path.cameraTimes.Add(new(row[0], new FlightPath.CameraData { time = row[0], fov = row[1] }));
         path.totalTime = path.timePath.Sum();
         return path;
     }
@@ -58,9 +62,25 @@ static class FlightRoutes
                 foreach (float value in list)
                     writer.Write(value);
             }
-            // Movements, effects, camera, events and offsets along the way: none.
-            for (int list = 0; list < 5; list++)
-                writer.Write(0);
+            writer.Write(path.aniTimes.Count);
+            foreach (var (time, ani) in path.aniTimes)
+            {
+                writer.Write(time);
+                writer.Write(ani.id);
+                writer.Write(ani.aniMoveSpeed);
+                writer.Write(ani.lockPitch);
+            }
+            writer.Write(0); // effects along the way
+            writer.Write(path.cameraTimes.Count);
+            foreach (var (time, camera) in path.cameraTimes)
+            {
+                writer.Write(time);
+                writer.Write(camera.fov);
+                for (int i = 0; i < 6; i++)
+                    writer.Write(0f); // neither turned nor moved
+            }
+            writer.Write(0); // events
+            writer.Write(0); // offsets
         }
         return stream.ToArray();
     }

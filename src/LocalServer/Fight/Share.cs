@@ -21,6 +21,8 @@ public sealed class Share(Player player)
         loot.Add(new ItemIdCountPair(ServerTables.Constants.expItemId, exp));
         Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = victim.Id }, loot);
         Rarities.Dropped(player, Loot);
+        foreach (var item in Loot)
+            victim.Zone.Show(victim, new DropItem { dropUserzId = victim.Id, ownerCharzId = player.Actor.Id, itemId = item.itemId });
     }
 
     static long Raised(long amount, int percent) => Math.Max(0, amount * (100 + percent) / 100);

@@ -23,7 +23,8 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
 
     /// <summary>Fills stacks of the same item, then free places with copies of the piece. The answer is how many found no room.</summary>
     /// <param name="gains">learns how many each stack has got</param>
-    internal long Put(Item piece, OrderedDictionary<Item, long> gains)
+    /// <param name="mayOverflow">takes more places than the bag has</param>
+    internal long Put(Item piece, OrderedDictionary<Item, long> gains, bool mayOverflow = false)
     {
         var (most, left) = (piece.Row.MostInStack, piece.count);
         if (piece.IsPlain(player.Server))
@@ -33,7 +34,7 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
                 if (left > 0 && stack.itemId == piece.itemId && stack.count < most && !stack.IsRestoration()) Fill(stack);
             }
         }
-        while (left > 0 && FreePlaces > 0) Fill(Open(piece, 0));
+        while (left > 0 && (mayOverflow || FreePlaces > 0)) Fill(Open(piece, 0));
         return left;
 
         void Fill(Item stack)

@@ -22,11 +22,13 @@ public static partial class Goods
         List<Item> all = [.. pieces.Where(piece => piece.count != 0)], mailed = [];
         if (all.Find(piece => !piece.Row.IsExp() && piece.count < 0) is { } wrong) throw new ArgumentException($"{wrong.count} of item {wrong.itemId} cannot be given");
         var gains = new OrderedDictionary<Item, long>();
+        // A quest cannot go on without what it is done with.
+        var mayOverflow = notice.obtainType == eObtainType.QuestStart;
         foreach (var piece in all)
         {
             piece.mythOpt ??= MythSkills.Draw(player.Server, piece.Row);
             if (piece.Row.IsCurrency) Purse.Gain(player, piece.Row, piece.count, notice);
-            else if (player.Backpack.Put(piece, gains) is > 0 and var left) mailed.Add(piece.Piece(left));
+            else if (player.Backpack.Put(piece, gains, mayOverflow) is > 0 and var left) mailed.Add(piece.Piece(left));
         }
         if (mailed.Count > 0)
         {

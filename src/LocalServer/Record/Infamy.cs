@@ -26,12 +26,23 @@ public static class Infamy
     {
         server.Fight.Struck += (attacker, victim, _) =>
         {
-            if (IsCrime(attacker, victim)) attacker.OutlawUntil = attacker.Zone.Now + OutlawSeconds;
+            if (IsCrime(attacker, victim)) Outlaw(attacker);
         };
         server.Fight.Died += OnDeath;
         server.InZone<CS_ChaoRecovery, SC_ChaoRecovery>((player, _) => Atone(player));
         server.ItemUses.On(eItemType.Indulgence, use => Pardon(use, use.Row.etcValue));
         server.ItemUses.On(eItemType.clearPKPenalty, use => Pardon(use, int.MaxValue));
+    }
+
+    /// <summary>All see the mark, for as long as they may strike back without guilt.</summary>
+    static void Outlaw(Actor attacker)
+    {
+        attacker.OutlawUntil = attacker.Zone.Now + OutlawSeconds;
+        attacker.Ai.SetPurple(true);
+        attacker.Zone.After(OutlawSeconds, () =>
+        {
+            if (attacker.OutlawUntil <= attacker.Zone.Now) attacker.Ai.SetPurple(false);
+        });
     }
 
     static ChaoticData? BandOf(int points) => ServerTables.All.loaderChaoticData.GetChaoticDataByPoint(points, eChaoticType.Normal);

@@ -37,6 +37,8 @@ public sealed partial class Travel(GameServer server)
     public void To(Player player, Place place, eSpawnType spawnType = eSpawnType.Teleport, eZoneChangeType changeType = eZoneChangeType.None) =>
         server.AfterReply(() =>
         {
+            if (player.IsInZone && player.Actor is { IsSpawned: true, IsDead: false } leaving)
+                player.Zone.Show(leaving, new VYRShareLib.Action { type = eActionType.Teleport, zId1 = leaving.Id, pos1 = leaving.Spot });
             if (player.IsInZone && player.Actor.IsSpawned && IsHere(player, place))
             {
                 Land(player, place, spawnType);

@@ -61,7 +61,8 @@ public sealed partial class Zone
             }
             foreach (var (dropper, drop) in _drops)
             {
-                if (view.Sees(dropper)) _event.dropItemInfoList.Add(drop);
+                // A player's own loot lies there already, by the message that gives it.
+                if (drop.ownerCharzId != view.Player.Actor?.Id && view.Sees(dropper)) _event.dropItemInfoList.Add(drop);
             }
             view.DropLeavers(_event);
             SendAndEmpty(view.Player);

@@ -85,6 +85,7 @@ public static partial class ZoneUtil
         }
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.RestartCoroutines();
+        WebEventManager.instance.SetZoneLoadingFlag(false);
         lockSendZoneLeave = false;
     }
 

@@ -147,6 +147,7 @@ public sealed class SceneFlowTests : UIGame
         var model = player.Object.AddComponent<StandingModel>();
         player.Model = model;
         player.GetCharacterAi().character.characterState = eCharacterState.Ride;
+        player.rideCreateStep = ZoneCharacterControl.eRideCreateStep.request;
         ZonePlayer.Instance.PC = player;
         CreateModel();
         Seconds(30);
@@ -155,6 +156,19 @@ public sealed class SceneFlowTests : UIGame
         player.GetCharacterAi().character.characterState = state;
         model.Ani = ani;
         Seconds(1.5f);
+        Assert.False(IsCovered);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_mount_that_cannot_be_had()
+    {
+        EnterMeadow();
+        var player = new SceneObject("me").AddComponent<ZoneCharacterControl>();
+        player.Model = player.Object.AddComponent<StandingModel>();
+        player.GetCharacterAi().character.characterState = eCharacterState.Ride;
+        ZonePlayer.Instance.PC = player;
+        CreateModel();
+        Seconds(2);
         Assert.False(IsCovered);
     }
 

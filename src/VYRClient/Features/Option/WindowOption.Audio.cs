@@ -23,10 +23,12 @@ public partial class WindowOption
         GameManager.Instance.UpdateFont();
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
-        // Texts that code has put together are made anew.
+        // Texts that code has put together are made anew: at once where they are to be seen, else with their interface when it opens next.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
-            if (ui.vyrUIType is not UIType.Card && (ui.IsShow || ui is WindowLogin))
+            if (ui.vyrUIType is UIType.Window or UIType.Popup && !ui.IsShow && ui is not WindowLogin)
+                UIManager.Instance.DeleteUI(ui.ID);
+            else if (ui.vyrUIType is not UIType.Card && (ui.IsShow || ui is WindowLogin))
                 ui.Refresh();
         }
     }

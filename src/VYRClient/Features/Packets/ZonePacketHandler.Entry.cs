@@ -46,7 +46,9 @@ public partial class ZonePacketHandler
             case eCommonResult.AlreadyDisposeZone:
                 if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
                     DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantParty_EndError")!, SceneLoader.Instance.enterZoneId);
-                SceneLoader.ForceSendZoneLeave(eZoneChangeType.LastPosition);
+                // No spawn will come that the leave could wait for.
+                ZoneUtil.ForgetZoneLeave();
+                ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
                 break;
             case eCommonResult.NotMatchNavmeshVersion:
                 ShowNavmeshVersions(recv.value);

@@ -142,7 +142,8 @@ public partial class SceneLoader
     static bool IsGettingIntoSaddle()
     {
         var own = ZonePlayer.OwnCharacter;
-        return own != null && (own.IsFlight || own.IsRide) && own.Model != null && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
+        // A mount that cannot be had has removed itself.
+        return own != null && (own.IsFlight || own.IsRide) && own.rideCreateStep != ZoneCharacterControl.eRideCreateStep.none && own.Model != null && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
     void GreetInZone()

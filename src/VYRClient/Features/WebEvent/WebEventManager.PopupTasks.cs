@@ -63,7 +63,9 @@ public partial class WebEventManager
         {
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, true, AttendancePopupTaskType.Normal_28Days);
-            instance.IsFirstRequestAttendance_7Days = false;
+            // A popup that had to wait for the end of a lesson comes with the next zone.
+            if (!isAutoPopup || MayInterrupt)
+                instance.IsFirstRequestAttendance_7Days = false;
         }
     }
 
@@ -74,7 +76,12 @@ public partial class WebEventManager
         public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.Normal_28Days;
         public bool Update() => !isDone;
         public void OnClose() => isDone = true;
-        public void End() => (instance.IsFirstRequestAttendance_28Days, instance.lastUpdateDay) = (false, Now.Day);
+        public void End()
+        {
+            instance.lastUpdateDay = Now.Day;
+            if (!bAutoPopup || MayInterrupt)
+                instance.IsFirstRequestAttendance_28Days = false;
+        }
 
         public void Begin()
         {

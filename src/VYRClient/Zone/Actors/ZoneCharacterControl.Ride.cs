@@ -10,7 +10,7 @@ public partial class ZoneCharacterControl
 
     uint _mountGlowKey;
 
-    public eRideCreateStep rideCreateStep { get; internal set; }
+    public eRideCreateStep rideCreateStep { get; set; }
 
     /// <summary>The mount, once the character sits on it.</summary>
     public HorseModelController? rideModel { get; internal set; }

@@ -69,6 +69,12 @@ public partial class ZoneCharacterControl
         {
             EffectManager.StopEffect(effect.effectKey);
             effect.effectKey = PlayEffect(effect.statusEffect!.effectId);
+            // Nobody moves again because of other clothes.
+            foreach (var unit in effect.statusEffect.unitList)
+            {
+                if (unit is { type: eStatusEffectUnit.Animation, amount: 0 } && mModel != null)
+                    mModel.StartFreezeAnimator();
+            }
         }
     }
 

@@ -79,6 +79,7 @@ public class CardHudQuest : UICard
             ? "[FF0000]" + Localization.Format("UI_GuildBattle_LevelUp", row.requireLevel)
             : ProgressText(curQuest));
         SetLabelColor("lbl_questtype", QuestManager.GetQuestCategoryText(row.questCategory)!, QuestManager.GetQuestCategoryColor(row.questCategory));
+        // The distance is written anew: its text may be in another language now.
         labelQuestDistance = float.MinValue;
     }
 
