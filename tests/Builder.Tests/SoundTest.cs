@@ -65,7 +65,7 @@ public sealed class SoundTest
         {
             var wave = recipe.Make();
             Assert.InRange(Loudness.Of(wave), -20.5, -13.9);
-            Assert.InRange(wave.Left.Max(Math.Abs), 0.05f, 0.7f);
+            Assert.InRange(wave.Left.Max(Math.Abs), 0.05f, 0.6f);
             // The game moves it to its place: it must be the same on both sides.
             Assert.Equal(wave.Left, wave.Right);
         }

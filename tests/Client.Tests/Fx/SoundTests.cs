@@ -149,6 +149,8 @@ public sealed class SoundTests : UIGame
             EffectManager.PlayEffect(Click, new Vector3(metres, 0, 0));
         Until(() => AudioSource.Playing.Count > 0);
         Assert.Equal([1, 2, 3], AudioSource.Playing.Select(source => source.Transform.Position.X).Order());
+        // Together they are little louder than one, whose row says 0.5.
+        Assert.InRange(AudioSource.Playing.Sum(source => source.Volume * source.Volume), 0.1f, 0.5f);
         Seconds(0.1f);
         EffectManager.PlayEffect(Click, new Vector3(9, 0, 0));
         Frames(1);

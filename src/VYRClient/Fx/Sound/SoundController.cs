@@ -90,8 +90,11 @@ public class SoundController : Component
             Begin(mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0);
     }
 
-    public void Play(float fadeTime)
+    /// <param name="share">of the row's loudness</param>
+    public void Play(float fadeTime, float share = 1)
     {
+        if (mSoundSource != null)
+            mSoundSource.Volume *= share;
         fadeInTime = fadeTime;
         mPlayTime = Clock.Time;
         _isAsked = true;

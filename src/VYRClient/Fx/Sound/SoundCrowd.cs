@@ -3,25 +3,28 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One skill may hit eight monsters at once: of their equal sounds only the nearest few are heard, or they would add up to a crash.</summary>
+/// <summary>One skill may hit eight monsters at once, and they hit back: of equal sounds only the nearest few are heard, and the more there are, the softer each is.</summary>
 static class SoundCrowd
 {
     const int Most = 3;
-    const float Together = 0.05f;
+    const float Together = 0.05f, Recent = 0.4f;
 
     static readonly List<(int Id, float Time, float Distance, SoundController Sound)> Begun = [];
 
-    /// <returns>false for a sound that is to keep silent</returns>
-    public static bool Admits(int id, SoundController sound)
+    /// <returns>the share of its loudness at which the sound may begin, 0 for silence</returns>
+    public static float Admit(int id, SoundController sound)
     {
         var listener = AudioListener.Current;
         float now = Clock.Time, distance = listener != null ? Vector3.Distance(listener.Transform.Position, sound.Transform.Position) : 0;
-        while (Begun.Count > 0 && Math.Abs(now - Begun[0].Time) > Together)
+        while (Begun.Count > 0 && Math.Abs(now - Begun[0].Time) > Recent)
             Begun.RemoveAt(0);
-        int count = 0, farthest = -1;
+        int recent = 1, count = 0, farthest = -1;
         for (int i = 0; i < Begun.Count; i++)
         {
             if (Begun[i].Id != id)
+                continue;
+            recent++;
+            if (now - Begun[i].Time > Together)
                 continue;
             count++;
             if (farthest < 0 || Begun[i].Distance > Begun[farthest].Distance)
@@ -31,11 +34,12 @@ static class SoundCrowd
         {
             // Only what began in this very frame has not been heard yet.
             if (Begun[farthest].Distance <= distance || Begun[farthest].Time < now)
-                return false;
+                return 0;
             Begun[farthest].Sound.Stop(0);
             Begun.RemoveAt(farthest);
         }
         Begun.Add((id, now, distance, sound));
-        return true;
+        // Together they stay about as loud as one.
+        return 1 / MathF.Sqrt(recent);
     }
 }

@@ -171,8 +171,8 @@ public class SoundEffect : EffectObject
     {
         if (mData!.mixerType != eSoundMixerType.BGM)
         {
-            if (SoundCrowd.Admits(mData.id, mSoundControl!))
-                mSoundControl!.Play(0);
+            if (SoundCrowd.Admit(mData.id, mSoundControl!) is > 0 and var share)
+                mSoundControl!.Play(0, share);
             return;
         }
         var before = BGMSoundEffect;
