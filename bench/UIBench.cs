@@ -65,10 +65,6 @@ static class UIBench
             DataIndex = index;
             Text!.Text = Names[index % Names.Length];
         }
-
-        public override void Refresh() { }
-        protected override void OnInit() { }
-        public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     }
 
     static (UIReuseGrid, UIReuseScrollView) AddList(SceneObject layer, int count)

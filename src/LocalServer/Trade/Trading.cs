@@ -168,11 +168,10 @@ static class Trading
     static bool IsAsShown(Item now, Item shown) => (now.itemId, now.reforgeEnchant, now.itemExp) == (shown.itemId, shown.reforgeEnchant, shown.itemExp)
         && now.GetReforgeList().SequenceEqual(shown.GetReforgeList()) && now.GetMythOpt().SequenceEqual(shown.GetMythOpt());
 
-    static TradeItem Describe(Item piece) => new()
+    static TradeItem Describe(Item piece)
     {
-        item_mId = piece.mId, itemId = piece.itemId, count = piece.count, itemExp = piece.itemExp, mythOpt = piece.mythOpt, reforgeEnchant = piece.reforgeEnchant,
-        reforgeId1 = piece.reforgeId1, reforgeId2 = piece.reforgeId2, reforgeId3 = piece.reforgeId3, reforgeId4 = piece.reforgeId4, reforgeId5 = piece.reforgeId5,
-        reforgeId6 = piece.reforgeId6, reforgeId7 = piece.reforgeId7, reforgeId8 = piece.reforgeId8, reforgeId9 = piece.reforgeId9,
-        reforgeId10 = piece.reforgeId10,
-    };
+        var shown = new TradeItem { item_mId = piece.mId, itemId = piece.itemId, count = piece.count, itemExp = piece.itemExp, mythOpt = piece.mythOpt };
+        shown.CopyReforge(piece);
+        return shown;
+    }
 }

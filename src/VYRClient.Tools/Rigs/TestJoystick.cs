@@ -19,7 +19,6 @@ public class TestJoystick : UIVYRWidget
     public static TestJoystick? CreateJoystick() => joystickUI != null ? joystickUI : joystickUI = UIManager.Instance.ShowUI<TestJoystick>(Path);
 
     public override void Delete() => joystickUI = null;
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

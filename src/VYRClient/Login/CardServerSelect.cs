@@ -75,9 +75,6 @@ public class CardServerSelect : UICard
         SetLabel("lbl_servercomment", "");
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     void ShowComment(bool isNew)
     {
         if (_lastPlayed)

@@ -17,8 +17,6 @@ public class PopupTermOfUse : UIPopup1
             scroll.ResetPosition();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "btn_ok")

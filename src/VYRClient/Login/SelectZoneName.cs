@@ -11,11 +11,8 @@ public class SelectZoneName : UICard
 
     public static SelectZoneName? CreateSelectZoneName(SceneObject parent) => CardGrid.Create<SelectZoneName>(parent);
 
-    protected override void OnInit() { }
-
     public override void Refresh() =>
         SetLabel("lbl_name", string.Create(CultureInfo.InvariantCulture, $"{zoneId},{spawnerId} - {Localization.Get(zoneName)}"));
 
     public override void Lock(bool isLock) { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

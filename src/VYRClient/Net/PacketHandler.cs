@@ -26,7 +26,13 @@ public abstract class PacketHandler : Component
         }
     }
 
-    /// <summary>Tells the player why, when it did not.</summary>
+    /// <summary>Tells the player why, when the request did not go well.</summary>
+    public static bool Succeeded<T>(IPacket packet, out T recv) where T : IPacket, IReply => Succeeded(recv = (T)packet);
+
+    /// <summary>The same for a reply that has nothing else to say.</summary>
+    public static bool Succeeded(IPacket reply) => Succeeded(reply.GetType().Name, ((IReply)reply).Result);
+
+    /// <summary>For one of several results in a reply.</summary>
     public static bool Succeeded(string message, eCommonResult result)
     {
         if (result == eCommonResult.Success)

@@ -39,7 +39,7 @@ public sealed class HudNoticeTests : HudGame
         Assert.True(status.GetVisible("spr_rena_1") && !status.GetVisible("obj_monsterBuff"));
         Press(Assert.Single(status.Object.AllInChildren<CardBuff>()).Object);
         ClickText(Text("UIRemainingHourandSec", 25, 2));
-        Assert.Equal(Text("UITimeMinute1", 30), Part<PopupHudBuffTooltip>().GetLabel("lbl_cooltime"));
+        Assert.Equal(Text("UITimeMinute1", 30).TrimEnd(), Part<PopupHudBuffTooltip>().GetLabel("lbl_cooltime"));
         UI.DeleteUI(UIName.POPUP_HUD_BUFF);
 
         Click("btn_rena");

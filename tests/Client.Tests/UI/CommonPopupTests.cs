@@ -9,8 +9,6 @@ public sealed class ResultProbe : PopupCommonResult
     public bool IsTimeUp { get; private set; }
 
     public override void TimeIsUp() => IsTimeUp = true;
-    public override void Refresh() { }
-    protected override void OnInit() { }
 }
 
 public sealed class CommonPopupTests : UIGame

@@ -4,7 +4,6 @@ namespace ClientTests;
 
 // Interfaces that keep what they are told, one of each kind. The manager finds them by their names.
 
-
 public class WindowProbe : UIWindow
 {
     public override void Refresh() => UIManagerTests.Told.Add($"{Object.Name} refresh");
@@ -22,17 +21,10 @@ public sealed class WindowStubborn : WindowProbe
 
 public class PopupProbe : UIPopup1
 {
-    public override void Refresh() { }
-    protected override void OnInit() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) => UIManagerTests.Told.Add($"{key} {type}");
 }
 
-public sealed class PopupProbe3 : UIPopup3
-{
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-}
+public sealed class PopupProbe3 : UIPopup3;
 
 public sealed class ToastProbe : UIPopup1, UIManager.IStackableUI
 {
@@ -47,10 +39,6 @@ public sealed class ToastProbe : UIPopup1, UIManager.IStackableUI
         ShownAt = Engine.Clock.Time;
         base.Show(timeForShow);
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }
 
 public sealed class CardProbe : UIReuseCard
@@ -59,9 +47,6 @@ public sealed class CardProbe : UIReuseCard
 
     public override void SetData(int index) => Bound.Add(index);
     public override int GetSize() => 100;
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }
 
 public sealed class WindowTabs : UITabWindow
@@ -69,8 +54,4 @@ public sealed class WindowTabs : UITabWindow
     public int Tabs => FindTabCount("btn_tab");
 }
 
-public sealed class WorldProbe : UIWorld
-{
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-}
+public sealed class WorldProbe : UIWorld;

@@ -13,8 +13,4 @@ public sealed class CardSample : UIReuseCard
         SetLabel("lbl_desc", $"#{index * 7919 % 10007}");
         SetLabel("lbl_price", (index * 7919L % 1_000_003).ToStringCurrency());
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

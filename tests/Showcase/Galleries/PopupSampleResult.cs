@@ -2,8 +2,4 @@ using VYRClient;
 
 namespace Showcase;
 
-public sealed class PopupSampleResult : PopupCommonResult
-{
-    public override void Refresh() { }
-    protected override void OnInit() { }
-}
+public sealed class PopupSampleResult : PopupCommonResult;

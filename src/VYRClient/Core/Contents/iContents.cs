@@ -11,9 +11,8 @@ public abstract class iContents
 
     protected ContentsManager? manager { get; private set; }
 
-    public abstract void OnInstall();
-    public abstract void OnUninstall();
-
+    public virtual void OnInstall() { }
+    public virtual void OnUninstall() { }
     public virtual void OnUpdate() { }
     public virtual void OnSceneUnload(eSceneType sceneType, int zoneID) { }
     public virtual void OnSceneLoad(eSceneType sceneType, int zoneID) { }

@@ -14,10 +14,6 @@ public class AchievementManager : iContents
 
     public static AchievementManager instance => ContentsManager.Get<AchievementManager>(eContentsType.Achievement)!;
     static WindowQuest.WindowQuest_AchievementTabView? Tab => UIManager.Find<WindowQuest>() is { } journal ? journal.GetTabView<WindowQuest.WindowQuest_AchievementTabView>() : null;
-    static CharacterAi.QuestEvents? OwnEvents => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().questEvents : null;
-
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
 
     public List<Achievement> GetAchievementList() => achievementList;
 
@@ -102,7 +98,7 @@ public class AchievementManager : iContents
             }
             Add(record);
             if (achievementList.Contains(record))
-                OwnEvents?.SubcribeQuest(record);
+                ZonePlayer.OwnRules?.questEvents?.SubcribeQuest(record);
         }
         stale.ForEach(Drop);
         achievementActivity = recv.achievementActivity;
@@ -140,7 +136,7 @@ public class AchievementManager : iContents
 
     void Drop(Achievement achievement)
     {
-        OwnEvents?.UnsubcribeQuest(achievement);
+        ZonePlayer.OwnRules?.questEvents?.UnsubcribeQuest(achievement);
         Remove(achievement);
     }
 }

@@ -42,8 +42,6 @@ public class PopupAchievementMessage : UIHudNotice
         SetVisible("obj_tween", false);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => IsCanBackBtn = false;
 
     void RefreshInfo(int achievementId)

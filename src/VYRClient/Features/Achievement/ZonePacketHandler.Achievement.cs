@@ -16,7 +16,7 @@ public partial class ZonePacketHandler
     [Packet(7201, typeof(SC_AchievementInfo))]
     public void Process_SC_ACHIEVEMENT_INFO(IPacket packet)
     {
-        if (packet is SC_AchievementInfo recv && Succeeded(nameof(SC_AchievementInfo), recv.result))
+        if (Succeeded(packet, out SC_AchievementInfo recv))
             AchievementManager.instance.ProcessPacket_Info(recv);
     }
 
@@ -26,14 +26,14 @@ public partial class ZonePacketHandler
     [Packet(7207, typeof(SC_AchievementReward))]
     public void Process_SC_ACHIEVEMENT_REWARD(IPacket packet)
     {
-        if (packet is SC_AchievementReward recv && Succeeded(nameof(SC_AchievementReward), recv.result))
+        if (Succeeded(packet, out SC_AchievementReward recv))
             AchievementManager.instance.ProcessPacket_Reward(recv);
     }
 
     [Packet(7209, typeof(SC_AchievementActivityReward))]
     public void Process_SC_ACHIEVEMENT_ACTIVITY_REWARD(IPacket packet)
     {
-        if (packet is SC_AchievementActivityReward recv && Succeeded(nameof(SC_AchievementActivityReward), recv.result))
+        if (Succeeded(packet, out SC_AchievementActivityReward recv))
             AchievementManager.instance.ProcessPacket_Activity_Reward(recv);
     }
 }

@@ -35,12 +35,7 @@ public partial class AuctionManager
 
     public static TimeSpan GetRemainTime(DateTime endTime) => GameManager.Instance.GetRemainClientTimeSpan(endTime);
 
-    public static string GetRemainTimeString(TimeSpan left) =>
-        left.Days > 0 ? Localization.Format("UI_Auction_TimeLimit", left.Days, left.Hours)
-        : left.Hours > 0 ? Localization.Format("UIRemainingHourandSec", left.Hours, left.Minutes)
-        : left.Minutes > 0 ? Localization.Format("UIRemainingMinandSec", left.Minutes, left.Seconds)
-        : left.Seconds > 0 ? Localization.Format("UIRemainingSec", left.Seconds)
-        : "-";
+    public static string GetRemainTimeString(TimeSpan left) => left.TotalSeconds < 1 ? "-" : TimeText.LeftWithDays(left);
 
     public static string? GetAuctionStateString(eAuctionState state) => state switch
     {

@@ -41,8 +41,6 @@ public partial class AuctionManager : iContents
         AutocomplateManager.Auction.AddData(GetAutocompleteAuctionList());
     }
 
-    public override void OnUninstall() { }
-
     /// <summary>The next character has listings and histories of its own.</summary>
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {

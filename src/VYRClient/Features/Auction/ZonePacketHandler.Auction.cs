@@ -160,9 +160,8 @@ public partial class ZonePacketHandler
 
     static bool AuctionSucceeded(IPacket reply)
     {
-        var result = ((IReply)reply).Result;
-        if (result != eCommonResult.CheckRefundCashPolicyBySelf)
-            return Succeeded(reply.GetType().Name, result);
+        if (reply is not IReply { Result: eCommonResult.CheckRefundCashPolicyBySelf })
+            return Succeeded(reply);
         ShowRefundPopup();
         return false;
     }

@@ -42,8 +42,6 @@ public class CardBingoNumber : UICard
         SetHighlight(false);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "selectMode")

@@ -41,8 +41,6 @@ public class CardBingoReward : UICard
 
     public void SetRewardItem(ItemData? itemData, int count) => ShowItem(ref _rewardItemCard, this, "itemSlot", itemData, count);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Hold && _rewardItemCard != null)

@@ -50,8 +50,6 @@ public partial class PopupBingo : UIPopup2
     public void OnReward(int rewardCardIndex) => OnTaken(_cardBingoRewardList.ElementAtOrDefault(rewardCardIndex));
     public void OnTotalBingoReward() => OnTaken(_totalBingoRewardCard);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         switch (key)

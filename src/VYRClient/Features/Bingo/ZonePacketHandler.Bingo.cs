@@ -12,7 +12,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_WebEventBingoInfo)packet;
         Bingo.isBingoTime = recv.result == eCommonResult.Success;
-        if (!Succeeded(nameof(SC_WebEventBingoInfo), recv.result))
+        if (!Succeeded(recv))
             return;
         (Bingo.rewardConditionCompleteBitFlags, Bingo.rewardGainBitFlags, Bingo.decisionPoint) = (recv.rewardCanOpenValue, recv.rewardValue, recv.decordingPoint);
         var numbers = new List<int>();
@@ -29,8 +29,7 @@ public partial class ZonePacketHandler
     [Packet(14027, typeof(SC_WebEventBingoCastDice))]
     public void Process_SC_WebEventBingoCastDice(IPacket packet)
     {
-        var recv = (SC_WebEventBingoCastDice)packet;
-        if (!Succeeded(nameof(SC_WebEventBingoCastDice), recv.result))
+        if (!Succeeded(packet, out SC_WebEventBingoCastDice recv))
             return;
         (Bingo.decisionPoint, Bingo.rewardConditionCompleteBitFlags) = (recv.decordingPoint, recv.rewardCanOpenValue);
         if (UIManager.Find<PopupBingo>() is not { } popup)
@@ -44,8 +43,7 @@ public partial class ZonePacketHandler
     [Packet(14029, typeof(SC_WebEventBingoReward))]
     public void Process_SC_WebEventBingoReward(IPacket packet)
     {
-        var recv = (SC_WebEventBingoReward)packet;
-        if (!Succeeded(nameof(SC_WebEventBingoReward), recv.result))
+        if (!Succeeded(packet, out SC_WebEventBingoReward recv))
             return;
         Bingo.rewardGainBitFlags |= 1 << (recv.reqStep - 1);
         if (UIManager.Find<PopupBingo>() is not { } popup)

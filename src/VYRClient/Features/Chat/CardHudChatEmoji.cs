@@ -33,9 +33,6 @@ public class CardHudChatEmoji : UICard
             SetTexture("tex_emoji", string.Format(UIName.PATH_EMOJI, Data.nameKey));
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     /// <summary>Readers know an emoji by its key, whatever their language.</summary>
     static void OnSelectCardBtnChatIcon(UICard card)
     {

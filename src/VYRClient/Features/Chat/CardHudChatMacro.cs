@@ -23,8 +23,6 @@ public class CardHudChatMacro : UICard
 
     public override void Refresh() => RefreshCard();
 
-    protected override void OnInit() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_edit")

@@ -56,9 +56,6 @@ public class CardHudEmojiPage : UICard
 
     public void SetData() { }
     public void CalCulateBodyRect() { }
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 
     void CalCulateDefaultInfo()
     {

@@ -59,10 +59,6 @@ public partial class ChatManager : iContents
 
     public static bool IsMe(string? name) => ZonePlayer.IsInstall && (ZonePlayer.OwnCharacter == null || name == ZonePlayer.Instance.PCName);
 
-    public override void OnInstall() { }
-
-    public override void OnUninstall() { }
-
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
         if (sceneType == eSceneType.Lobby)

@@ -29,10 +29,6 @@ public class ListCardChat : UIReuseCard
 
     public void PushCard() => OnPushMemoryPool();
 
-    public override void Refresh() { }
-
-    protected override void OnInit() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL) || IsHiddenName && SiegeManager.instance.TimeInfo.IsBattleTime)

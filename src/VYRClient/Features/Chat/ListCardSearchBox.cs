@@ -30,8 +30,4 @@ public class ListCardSearchBox : UIReuseCard
 
     public void RefreshInfo() => SetLabel("lbl_text", _autocomplete?.name);
     public override void SetData(int index) => EventUpdateData?.Invoke(this, index);
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

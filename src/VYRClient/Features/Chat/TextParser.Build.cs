@@ -127,9 +127,5 @@ public static partial class TextParser
     static string Hex(float channel) => Math.Clamp((int)MathF.Round(channel * 255), 0, 255).ToString("X2", CultureInfo.InvariantCulture);
     static int[] MythValues(TargetItem item) => item.mythOpt is { } option ? [option.itemId, option.skillId1, option.skillValue1] : [];
 
-    static int[] ReforgeValues(TargetItem item) =>
-    [
-        item.reforgeEnchant, item.reforgeId1, item.reforgeId2, item.reforgeId3, item.reforgeId4, item.reforgeId5,
-        item.reforgeId6, item.reforgeId7, item.reforgeId8, item.reforgeId9, item.reforgeId10,
-    ];
+    static int[] ReforgeValues(TargetItem item) => [item.reforgeEnchant, .. item.GetReforgeIds()];
 }

@@ -76,8 +76,7 @@ public static partial class TextParser
         if (!FromItemURLEnchant(address, out var itemId, out var reforge))
             return null;
         var item = new Item { itemId = itemId, reforgeEnchant = reforge[0] };
-        (item.reforgeId1, item.reforgeId2, item.reforgeId3, item.reforgeId4, item.reforgeId5) = (reforge[1], reforge[2], reforge[3], reforge[4], reforge[5]);
-        (item.reforgeId6, item.reforgeId7, item.reforgeId8, item.reforgeId9, item.reforgeId10) = (reforge[6], reforge[7], reforge[8], reforge[9], reforge[10]);
+        item.SetReforgeIds(reforge.AsSpan(1));
         if (FromItemURLEnchant2(address, out var mythOpt) && DataManager.Instance.GetItemData(mythOpt!.itemId) is not null)
             item.mythOpt = mythOpt;
         item.SetRestoration(GetURLData(address, eParserType.ItemEnchant, 4) is [_, _, _, "r", ..]);

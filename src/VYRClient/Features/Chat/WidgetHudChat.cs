@@ -26,9 +26,6 @@ public class WidgetHudChat : UIVYRWidget
         coCloseChatList = uiChatList.ActiveInHierarchy ? StartRoutine(CloseChatList()) : null;
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         uiLastChatMsg = GetUIEventObjectMust<Label>("lbl_linetext");

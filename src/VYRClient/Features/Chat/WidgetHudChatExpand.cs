@@ -92,7 +92,6 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     }
 
     public void ShowBlock(bool isShown) { }
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

@@ -31,8 +31,4 @@ public class CardcollectionSideMenu : UICard
         SetVisible("label_collectionname", !_selected);
         SetVisible("obj_side_press", _selected);
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
 }

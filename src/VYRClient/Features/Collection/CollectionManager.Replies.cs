@@ -4,22 +4,20 @@ namespace VYRClient;
 
 public partial class CollectionManager
 {
-    static CharacterAi.CollectionEvents? OwnEvents => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().collectionEvents : null;
-
     public void ProcessPacket_Info(SC_CollectionInfo recv)
     {
         var silent = collectionList.Select(entry => entry.collectionId).ToHashSet();
         Merge(recv.collectionList);
         silent.ExceptWith(recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId));
         foreach (var entry in collectionList.Where(entry => silent.Contains(entry.collectionId)))
-            OwnEvents?.UnsubscribeEvent(entry);
+            ZonePlayer.OwnRules?.collectionEvents?.UnsubscribeEvent(entry);
         RebuildCompleted(recv.collectionList);
         ShowChanges(recv.collectionList);
     }
 
     public void ProcessPacket_Reward(SC_CollectionReward recv)
     {
-        if (!PacketHandler.Succeeded(nameof(SC_CollectionReward), recv.result))
+        if (!PacketHandler.Succeeded(recv))
             return;
         if (recv.collection is { } collection)
         {
@@ -58,7 +56,7 @@ public partial class CollectionManager
             if (!wasComplete)
                 AlarmIfClaimable(held);
         }
-        if (OwnEvents is not { } events)
+        if (ZonePlayer.OwnRules?.collectionEvents is not { } events)
             return;
         foreach (var entry in collectionList)
         {

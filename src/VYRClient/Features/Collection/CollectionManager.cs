@@ -17,7 +17,6 @@ public partial class CollectionManager : iContents
     public IReadOnlyDictionary<eCollectionCategory, List<Collection>> dicComplitedCollection => _dicComplitedCollection;
 
     public override void OnInstall() => InitDatasByCategory();
-    public override void OnUninstall() { }
 
     public void OpenUI() => UIManager.Open<Windowcollection>();
 

@@ -27,8 +27,6 @@ public class ListCardCollectionItemSub : UICard
         _rewards.Show(_data);
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         _rewards = new(this);

@@ -55,8 +55,6 @@ public abstract class UICollection : UISubPanel
     public static int CompareFunc(CollectionUnitData a, CollectionUnitData b) =>
         (!a.IsClaimable, a.rewardComplited, a.collectionId).CompareTo((!b.IsClaimable, b.rewardComplited, b.collectionId));
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     public virtual void RefreshCollectCounting(Collection collection) { }
 
     public virtual void SetCategory(int category, int position) { }

@@ -67,8 +67,6 @@ public class Windowcollection : UIWindow
         RefreshTotal();
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     public void OnCollectionRefresh(Collection? collection)
     {
         if (collection?.GetCollectionData() is { collectionType: eCollectionType.Item or eCollectionType.Monster } row)

@@ -11,7 +11,7 @@ public partial class ZonePacketHandler
     [Packet(7301, typeof(SC_CollectionInfo))]
     public void Process_SC_COLLECTION_INFO(IPacket packet)
     {
-        if (packet is SC_CollectionInfo recv && Succeeded(nameof(SC_CollectionInfo), recv.result))
+        if (Succeeded(packet, out SC_CollectionInfo recv))
             CollectionManager.instance.ProcessPacket_Info(recv);
     }
 
@@ -21,7 +21,7 @@ public partial class ZonePacketHandler
     [Packet(7305, typeof(SC_CollectionNotify))]
     public void Process_SC_COLLECTION_NOTIFY(IPacket packet)
     {
-        if (packet is SC_CollectionNotify recv && Succeeded(nameof(SC_CollectionNotify), recv.result))
+        if (Succeeded(packet, out SC_CollectionNotify recv))
             CollectionManager.instance.ProcessPacket_Notify(recv);
     }
 }

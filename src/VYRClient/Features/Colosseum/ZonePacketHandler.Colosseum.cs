@@ -13,8 +13,7 @@ public partial class ZonePacketHandler
     [Packet(4512, typeof(SC_ZoneColosseumInfo))]
     public void Process_SC_ZONE_COLOSSEUM_INFO(IPacket packet)
     {
-        var recv = (SC_ZoneColosseumInfo)packet;
-        if (Succeeded(nameof(SC_ZoneColosseumInfo), recv.result))
+        if (Succeeded(packet, out SC_ZoneColosseumInfo recv))
             ColosseumManager.instance.OnRecieveColosseumInfo(recv);
     }
 
@@ -24,7 +23,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_ZoneoloInstDungeonInfo)packet;
         if (recv.result is eCommonResult.NotEnoughEnteranceTicket or eCommonResult.CanNotEnterWithPartyJoinState
-            || Succeeded(nameof(SC_ZoneoloInstDungeonInfo), recv.result))
+            || Succeeded(recv))
             ColosseumManager.instance.OnRecieveSoloInstanceDungeonInfo(recv);
     }
 }

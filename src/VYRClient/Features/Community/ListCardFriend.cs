@@ -38,10 +38,6 @@ public class ListCardFriend : UICard
         DeselectCard();
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     void Mark(bool isSelected)
     {
         SetVisible("spr_select", isSelected);

@@ -60,8 +60,6 @@ public partial class PopupCommunity : UIVYRWidget
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Friend);
     }
 
-    public override void Refresh() { }
-
     public void SetToggleCategory(eCommunityCategory category)
     {
         CategoryTab = category;

@@ -40,7 +40,7 @@ public partial class ZonePacketHandler
         var recv = (SC_FriendRequest)packet;
         if (recv.result == eCommonResult.NoFriendEntity)
             Toast.Say("UISocialFriendTargetNotExist");
-        if (!Succeeded(nameof(SC_FriendRequest), recv.result))
+        if (!Succeeded(recv))
             return;
         var notice = recv.friendType switch
         {
@@ -63,7 +63,7 @@ public partial class ZonePacketHandler
         var answer = Community.TakeAnswer(recv.targetCharGuId);
         if (recv.result is eCommonResult.NoFriendEntity or eCommonResult.NoFriendRequest)
             SendFriendList(recv.friendType, eFriendStatus.All);
-        if (!Succeeded(nameof(SC_FriendReply), recv.result))
+        if (!Succeeded(recv))
             return;
         if (answer is { } accepted)
             Toast.Say(accepted ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
@@ -75,8 +75,7 @@ public partial class ZonePacketHandler
     [Packet(8007, typeof(SC_FriendDelete))]
     public void Process_SC_FRIEND_DELETE(IPacket packet)
     {
-        var recv = (SC_FriendDelete)packet;
-        if (!Succeeded(nameof(SC_FriendDelete), recv.result))
+        if (!Succeeded(packet, out SC_FriendDelete recv))
             return;
         Community.DeleteFriendinDic(recv.friendType, recv.targetCharGuId, recv.targetDelete);
         Community.RefreshFriendUI(recv.friendType);
@@ -92,8 +91,7 @@ public partial class ZonePacketHandler
     [Packet(8011, typeof(SC_FriendSearch))]
     public void Process_SC_FRIEND_SEARCH(IPacket packet)
     {
-        var recv = (SC_FriendSearch)packet;
-        if (!Succeeded(nameof(SC_FriendSearch), recv.result))
+        if (!Succeeded(packet, out SC_FriendSearch recv))
         {
             (Community.currentSearchName, Community.currentPage) = ("", 0);
             return;
@@ -107,8 +105,7 @@ public partial class ZonePacketHandler
     [Packet(8301, typeof(SC_CommunityCharacterInfo))]
     public void Process_SC_COMMUNITY_CHARACTER_INFO(IPacket packet)
     {
-        var recv = (SC_CommunityCharacterInfo)packet;
-        if (Succeeded(nameof(SC_CommunityCharacterInfo), recv.result))
+        if (Succeeded(packet, out SC_CommunityCharacterInfo recv))
             PopupDetailInfoCharacter.Open(recv.charInfo, recv.lastGuildMoveDateTime);
     }
 }

@@ -49,7 +49,6 @@ public class PopupCostumeResult : UIPopup3
     }
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
-    public override void Refresh() { }
 
     public override void OnStackBackBtn(ref bool isPopStack)
     {

@@ -68,8 +68,6 @@ public partial class WindowCostumeFactory : UIWindow
             view.OnCostumeStrengthening();
     }
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

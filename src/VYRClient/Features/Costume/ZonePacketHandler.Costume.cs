@@ -10,7 +10,7 @@ public partial class ZonePacketHandler
     public void Process_SC_COSTUME_MIX(IPacket packet)
     {
         var recv = (SC_CostumeMix)packet;
-        if (recv.result != eCommonResult.CostumeMixFail && !Succeeded(nameof(SC_CostumeMix), recv.result))
+        if (recv.result != eCommonResult.CostumeMixFail && !Succeeded(recv))
             return;
         var success = recv.result == eCommonResult.Success;
         Inventory.GetItem(recv.mixItem_mId, out var main);
@@ -38,7 +38,7 @@ public partial class ZonePacketHandler
     public void Process_SC_COSTUME_ENCHANT(IPacket packet)
     {
         var recv = (SC_CostumeEnchant)packet;
-        if (recv.result != eCommonResult.EnchantFail && !Succeeded(nameof(SC_CostumeEnchant), recv.result))
+        if (recv.result != eCommonResult.EnchantFail && !Succeeded(recv))
             return;
         var success = recv.result == eCommonResult.Success;
         Inventory.GetItem(recv.enchantItem_mId, out var target, eInventoryType.__MAX__);

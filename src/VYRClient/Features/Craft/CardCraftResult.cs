@@ -26,8 +26,5 @@ public class CardCraftResult : UICard
         SetLabel("lbl_name", ItemUtil.GetItemName(itemID).Trim());
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => _item = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
 }

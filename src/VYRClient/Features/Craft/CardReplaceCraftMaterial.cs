@@ -25,8 +25,6 @@ public class CardReplaceCraftMaterial : UICard
         SetExclusiveBtnShow(!isLacking ? UIObjKeyBtnReplace : canBeMade ? UIObjKeyBtnCraft : row?.HasGetInfo() == true ? UIObjKeyBtnSource : null);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click || _cardItem.itemData is not { } row

@@ -12,9 +12,6 @@ public partial class ItemCraftManager : iContents
 
     public List<CraftRecipeTable> listAllCraft => DataManager.Instance.loaderCraft?.listCraftTable ?? [];
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public static bool isLackMoney(CraftRecipeTable? table) => table is null || HeldMoney(table) < table.moneyValue;
 
     /// <summary>How much the player has of the currency that the recipe is paid in.</summary>

@@ -36,9 +36,6 @@ public class ListCardCraft : UICard
     public void RefreshBadges(WindowCraft window) =>
         SetVisible("spr_badge", Data.recipe is { } recipe ? window.GetCanCraftByCraftId(recipe.craftId) : window.GetCanCraftBySubType(Data.sub.subType));
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;

@@ -34,8 +34,6 @@ public class ListCardCraftStuff : UICard
 
     public void SetSelect(bool isSelected) => SetVisible("obj_btn_pressed", isSelected);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click || key is not ("btn_craft" or UIObjKeyBtnReplace) || WindowCraft.RefuseWhileCrafting())

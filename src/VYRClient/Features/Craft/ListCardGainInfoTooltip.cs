@@ -8,9 +8,4 @@ public class ListCardGainInfoTooltip : UICard
         SetLabel("label_monster_info", monsterInfo);
         SetLabel("label_area_info", areaInfo);
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
 }

@@ -48,7 +48,6 @@ public class PopupCraftResult : UIPopup3
         then?.Invoke();
     }
 
-    public override void Refresh() { }
     public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -56,6 +55,4 @@ public class PopupCraftResult : UIPopup3
         if (key == "btn_ok" && type == UIEventType.Click)
             OnClose();
     }
-
-    protected override void OnInit() { }
 }

@@ -17,7 +17,6 @@ public class PopupCraftReturn : UIPopup3
 
     public void OnClose() => UIManager.Instance.DeleteUI(ID);
 
-    public override void Refresh() { }
     public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -25,6 +24,4 @@ public class PopupCraftReturn : UIPopup3
         if (key == "btn_ok")
             OnClose();
     }
-
-    protected override void OnInit() { }
 }

@@ -43,8 +43,6 @@ public partial class PopupCraftTooltip : UIPopup3
     public void SetName(string? text, TooltipItemNumber number) => SetLabel($"lbl_name{(int)number}", text);
     public void SetNameGetInfo(string? text) => SetName(text, TooltipItemNumber.Number1);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)

@@ -17,13 +17,9 @@ public class PopupGainInfoTooltip : UIPopup3
         popup.GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "btn_close")
             UIManager.Instance.DeleteUI(ID);
     }
-
-    protected override void OnInit() { }
 }

@@ -24,8 +24,6 @@ public class PopupReplaceCraftMaterial : UIPopup2
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
 
-    public override void Refresh() { }
-
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         Close();
@@ -37,8 +35,6 @@ public class PopupReplaceCraftMaterial : UIPopup2
         if (key == "btn_close")
             Close();
     }
-
-    protected override void OnInit() { }
 
     void CloseWith(Action<WindowCraft> choice)
     {

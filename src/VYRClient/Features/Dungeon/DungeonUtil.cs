@@ -17,9 +17,6 @@ public static class DungeonUtil
     /// <summary>The name of a character's row; empty without one.</summary>
     public static string NameOf(int characterId) => Localization.Get(DataManager.Instance.GetCharacterStatData(characterId)?.Base?.name) ?? "";
 
-    /// <summary>Days count as hours.</summary>
-    public static string HoursAndMinutes(TimeSpan span) => Localization.Format("UIRemainingHourandSec", (int)span.TotalHours, span.Minutes);
-
     public static string TwoLines(string firstKey, string secondKey) => $"{Localization.Get(firstKey)}\n{Localization.Get(secondKey)}";
 
     public static PopUpPrice.ResultDelegate WhenPaid(Action act) => result =>

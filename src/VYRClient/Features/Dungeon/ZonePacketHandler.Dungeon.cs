@@ -31,8 +31,7 @@ public partial class ZonePacketHandler
     [Packet(4109, typeof(SC_Zone_TimeLimit_Buy))]
     public void Process_SC_ZONE_TIMELIMIT_BUY(IPacket packet)
     {
-        var recv = (SC_Zone_TimeLimit_Buy)packet;
-        if (!Succeeded(nameof(SC_Zone_TimeLimit_Buy), recv.result))
+        if (!Succeeded(packet, out SC_Zone_TimeLimit_Buy recv))
             return;
         DungeonManager.Instance.OnTimeLimitTimeBuy(recv.timeLimitZone);
         RefreshDungeonWindow();
@@ -49,7 +48,7 @@ public partial class ZonePacketHandler
     }
 
     [Packet(8201, typeof(SC_DungeonMatch))]
-    public void Process_SC_DUNGEON_MATCH(IPacket packet) => Succeeded(nameof(SC_DungeonMatch), ((SC_DungeonMatch)packet).commonResult);
+    public void Process_SC_DUNGEON_MATCH(IPacket packet) => Succeeded(packet);
 
     [Packet(8205, typeof(SC_Dungeon_Match_Wait))]
     public void Process_SC_DUNGEON_MATCH_WAIT(IPacket packet)
@@ -57,7 +56,7 @@ public partial class ZonePacketHandler
         var recv = (SC_Dungeon_Match_Wait)packet;
         if (recv.commonResult != eCommonResult.Success)
             VYRLog.Warn($"SC_DUNGEON_MATCH_WAIT {recv.commonResult}");
-        if (Succeeded(nameof(SC_Dungeon_Match_Wait), recv.commonResult))
+        if (Succeeded(recv))
             PartyManager.Instance.SettingMatchWait(recv);
     }
 

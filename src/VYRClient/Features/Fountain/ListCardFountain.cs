@@ -26,9 +26,6 @@ public class ListCardFountain : UICard
             RefreshUI();
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     void RefreshUI()
     {
         if (itemCard != null)
@@ -48,7 +45,7 @@ public class ListCardFountain : UICard
         SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassSprite(data.characterId));
         var passed = GameManager.Instance.GetPassClientTimeSpan(data.time);
         SetLabel("lbl_time", passed.TotalHours < 1 ? Localization.Get("UITreviMsgTime")
-            : Localization.Format("Fountain_Ago", passed.Days > 0 ? Localization.Format("UIPostDays", passed.Days) : Localization.Format("UIPostHours", passed.Hours)));
+            : Localization.Format("Fountain_Ago", TimeText.DaysOrHours(passed)));
     }
 
     void ShowItem()

@@ -105,8 +105,6 @@ public partial class PopupTreviFountain : UIPopup2
     public void OnClose() => Hide();
     public void OnBtnGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
 
-    public override void Refresh() { }
-
     public override void Show()
     {
         base.Show();

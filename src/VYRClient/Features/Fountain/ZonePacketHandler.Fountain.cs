@@ -16,7 +16,7 @@ public partial class ZonePacketHandler
     public void Process_SC_FOUNTAIN_INFO(IPacket packet)
     {
         var recv = (SC_FountainInfo)packet;
-        var isGranted = Succeeded(nameof(SC_FountainInfo), recv.result);
+        var isGranted = Succeeded(recv);
         if (UIManager.Find<PopupTreviFountain>() is not { } popup)
             return;
         if (recv.result is >= eCommonResult.InvalidFountainRequestZone and <= eCommonResult.NotInitFountainInfo)
@@ -31,8 +31,7 @@ public partial class ZonePacketHandler
     [Packet(3353, typeof(SC_FountainGetReward))]
     public void Process_SC_FOUNTAIN_GET_REWARD(IPacket packet)
     {
-        var recv = (SC_FountainGetReward)packet;
-        if (!Succeeded(nameof(SC_FountainGetReward), recv.result))
+        if (!Succeeded(packet, out SC_FountainGetReward recv))
             return;
         var (isThrow, hasWon) = (recv.requestType == eFountainRequestType.CoinThrow, recv.rewardCurrency != 0 || recv.rewardItem.itemId != 0 || recv.rewardEventId != 0);
         if (isThrow)
@@ -60,7 +59,7 @@ public partial class ZonePacketHandler
 
     static void CountFountainUse(SC_FountainGetReward recv)
     {
-        if (recv.fountainType is not (eFountainType.Gold or eFountainType.Cash) || ZonePlayer.Instance.GetPCQuestEvents() is not { } events)
+        if (recv.fountainType is not (eFountainType.Gold or eFountainType.Cash) || ZonePlayer.OwnRules?.questEvents is not { } events)
             return;
         events.OnFountainUse(recv.requestType, recv.fountainType);
         if (recv.rewardItem is { itemId: > 0, count: > 0 })

@@ -21,8 +21,6 @@ public class ListCardCheat : UICard
     }
 
     public override void Refresh() => RefreshUI();
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 
     void RefreshUI() => SetLabel("lbl_name", data.cheatName);
 }

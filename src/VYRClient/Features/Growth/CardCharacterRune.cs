@@ -25,9 +25,4 @@ public class CardCharacterRune : UICard
         SetLabel("lbl_curLevel", "Lv.1");
         SetLabel("lbl_maxLevel", "100");
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
 }

@@ -42,7 +42,4 @@ public class CardStatRune : UICard
         SetVisible("obj_on_rune0", row.rare == 0);
         SetVisible("obj_on_rune1", row.rare > 0);
     }
-
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

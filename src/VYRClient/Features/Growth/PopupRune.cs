@@ -27,6 +27,4 @@ public class PopupRune : UIPopup1
         UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
         Hide();
     }
-
-    protected override void OnInit() { }
 }

@@ -9,9 +9,6 @@ public partial class StatRuneManager : iContents
 
     public List<StatRune> statRuneList { get; } = [];
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public void SetStatRuneList(List<StatRune>? list)
     {
         if (list is null)

@@ -20,7 +20,7 @@ public partial class ZonePacketHandler
         var recv = (SC_StatGrowPoint_Use)packet;
         if (recv.result != eCommonResult.Success)
         {
-            PacketMsgHandler.ShowMsg(nameof(SC_StatGrowPoint_Use), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
             RefreshGrowth();
             return;
         }
@@ -33,7 +33,7 @@ public partial class ZonePacketHandler
         var recv = (SC_StatGrowPoint_Reset)packet;
         if (recv.result != eCommonResult.Success)
         {
-            PacketMsgHandler.ShowMsg(nameof(SC_StatGrowPoint_Reset), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
             RefreshGrowth();
             return;
         }
@@ -61,7 +61,7 @@ public partial class ZonePacketHandler
         {
             if (popup != null)
                 popup.SetNoResult();
-            PacketMsgHandler.ShowMsg(nameof(SC_StatRune_Use), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
             return;
         }
         var diff = new Stat();

@@ -61,9 +61,6 @@ public partial class GuildManager : iContents
             ZonePacketHandler.SendGetGuildMemberList();
     }
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public override void OnUpdate()
     {
         base.OnUpdate();

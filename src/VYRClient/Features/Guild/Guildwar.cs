@@ -1,8 +1,4 @@
 namespace VYRClient;
 
 /// <summary>Holds the place of the wars between guilds, which are fought over castles and manors.</summary>
-public class Guildwar : iContents
-{
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-}
+public class Guildwar : iContents;

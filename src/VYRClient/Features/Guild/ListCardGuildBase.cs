@@ -44,8 +44,6 @@ public abstract class ListCardGuildBase : UICard
     public virtual void DoAction() { }
     public virtual void OnBtnDetailInfo() { }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_action")

@@ -35,8 +35,6 @@ public class PopupGuildTooltip : UIPopup2
         coAdjustPostion = StartRoutine(PlaceAndFadeIn());
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "obj_close")

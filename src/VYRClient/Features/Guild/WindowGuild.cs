@@ -9,9 +9,6 @@ public abstract class WindowGuild : UIWindow
 
     protected static GuildManager Guilds => GuildManager.instance;
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -27,8 +24,6 @@ public abstract class WindowGuild : UIWindow
             popupMenuSide.Hide();
         UIManager.Instance.HideUI(UIName.POPUP_GUILD_TOOLTIP);
     }
-
-    protected override void OnInit() { }
 
     protected virtual void SetMenuSide() { }
 

@@ -28,7 +28,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_CREATE(IPacket packet)
     {
         var recv = (SC_GuildCreate)packet;
-        if (!GuildSucceeded(recv, recv.result))
+        if (!GuildSucceeded(recv))
             return;
         GuildManager.instance.ProcessPacket_Create(recv);
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildCreate);
@@ -48,7 +48,7 @@ public partial class ZonePacketHandler
             case eCommonResult.GuildAcceptPending: GuildManager.instance.ProcessPacket_JoinAcceptPending(recv); break;
             case eCommonResult.GuildInvitedRequestTimeOut: GuildActionByError(recv.result); break;
             case eCommonResult.InviteCancelGuild: GuildManager.instance.OnInvitationWithdrawn(); break;
-            default: GuildSucceeded(recv, recv.result); break;
+            default: GuildSucceeded(recv); break;
         }
     }
 
@@ -56,7 +56,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_INVITED(IPacket packet)
     {
         var recv = (SC_GuildInvited)packet;
-        if (GuildSucceeded(recv, recv.result))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_GuildInvited(recv);
         else
             UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
@@ -65,8 +65,7 @@ public partial class ZonePacketHandler
     [Packet(3906, typeof(SC_GuildAllinceReq))]
     public void Process_SC_GUILD_ALLIANCE_REQ(IPacket packet)
     {
-        var recv = (SC_GuildAllinceReq)packet;
-        if (Succeeded(nameof(SC_GuildAllinceReq), recv.result))
+        if (Succeeded(packet, out SC_GuildAllinceReq recv))
             GuildManager.instance.OnReceiveRequestAllianceGuild(new GuildManager.GuildInfo(recv.reqGuild));
     }
 
@@ -74,8 +73,7 @@ public partial class ZonePacketHandler
     [Packet(3907, typeof(SC_GuildAllinceAck))]
     public void Process_SC_GUILD_ALLIANCE_ACK(IPacket packet)
     {
-        var recv = (SC_GuildAllinceAck)packet;
-        if (Succeeded(nameof(SC_GuildAllinceAck), recv.result) && recv.ackGuildRelation is { relationType: (short)eGuildRelationType.Reject } to)
+        if (Succeeded(packet, out SC_GuildAllinceAck recv) && recv.ackGuildRelation is { relationType: (short)eGuildRelationType.Reject } to)
             GuildManager.instance.OnRejectedMyAllianceRequest(to.targetGuildId, to.targetGuildName);
     }
 
@@ -96,7 +94,7 @@ public partial class ZonePacketHandler
         {
             if (recv.command == eGuildCommand.GuildRelationAllianceReq)
                 GuildManager.instance.EndCooltimeForAllianceRequest(recv.arg2);
-            GuildSucceeded(recv, recv.result);
+            GuildSucceeded(recv);
         }
         UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
     }
@@ -105,7 +103,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_LIST(IPacket packet)
     {
         var recv = (SC_GuildList)packet;
-        if (GuildSucceeded(recv, recv.result))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_List(recv);
     }
 
@@ -113,7 +111,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_INFO(IPacket packet)
     {
         var recv = (SC_GuildInfo)packet;
-        if (GuildSucceeded(recv, recv.result))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_Info(recv);
         TakeCallbacks(ref OnSC_GuildInfo)?.Invoke();
     }
@@ -122,7 +120,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_MEMBER_LIST(IPacket packet)
     {
         var recv = (SC_GuildMemberList)packet;
-        if (GuildSucceeded(recv, recv.result))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_MemberList(recv);
         else
             GuildManager.instance.OnMemberListRefused();
@@ -150,7 +148,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_SEARCH(IPacket packet)
     {
         var recv = (SC_GuildSearch)packet;
-        if (GuildSucceeded(recv, recv.result))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_GuildSearch(recv);
     }
 
@@ -196,8 +194,7 @@ public partial class ZonePacketHandler
     [Packet(3941, typeof(SC_GuildQuestList))]
     public void Process_SC_GUILD_QUEST_LIST(IPacket packet)
     {
-        var recv = (SC_GuildQuestList)packet;
-        if (Succeeded(nameof(SC_GuildQuestList), recv.result))
+        if (Succeeded(packet, out SC_GuildQuestList recv))
             GuildManager.instance.SetGuildQuestList(recv);
         TakeCallbacks(ref OnSC_GuildQuestList)?.Invoke();
     }
@@ -205,8 +202,7 @@ public partial class ZonePacketHandler
     [Packet(3943, typeof(SC_GuildQuestReward))]
     public void Process_SC_GUILD_QUEST_REWARD(IPacket packet)
     {
-        var recv = (SC_GuildQuestReward)packet;
-        if (Succeeded(nameof(SC_GuildQuestReward), recv.result))
+        if (Succeeded(packet, out SC_GuildQuestReward recv))
             GuildManager.instance.SetRewardGuildQuest(recv.questId);
     }
 
@@ -255,10 +251,10 @@ public partial class ZonePacketHandler
         Send_GuildQuestList();
     }
 
-    static bool GuildSucceeded(IPacket reply, eCommonResult result)
+    static bool GuildSucceeded(IPacket reply)
     {
-        GuildActionByError(result, reply);
-        return Succeeded(reply.GetType().Name, result);
+        GuildActionByError(((IReply)reply).Result, reply);
+        return Succeeded(reply);
     }
 
     static T? TakeCallbacks<T>(ref T? slot) where T : Delegate

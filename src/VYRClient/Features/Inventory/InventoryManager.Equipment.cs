@@ -6,10 +6,7 @@ namespace VYRClient;
 public partial class InventoryManager
 {
     /// <summary>The class of the player's character, as the rows of equipment name it.</summary>
-    public static eEquipClassType OwnEquipClass => (eEquipClassType)(OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
-
-    /// <summary>The rule state of the player's character; none outside of a zone.</summary>
-    public static CharacterAi? OwnRules => ZonePlayer.OwnCharacter == null ? null : ZonePlayer.OwnCharacter.GetCharacterAi();
+    public static eEquipClassType OwnEquipClass => (eEquipClassType)(ZonePlayer.OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
 
     public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
     public bool IsEquipedItem(int item_mId, int itemId) => IsEquipedItem(item_mId);
@@ -64,7 +61,7 @@ public partial class InventoryManager
             RemoveItem(item.mId, item.count, eInventoryType.Backpack, false);
             AddItem(item, false, eInventoryType.Equip);
             if (item.itemData!.IsRide())
-                OwnRules?.SetRideID(item.itemId);
+                ZonePlayer.OwnRules?.SetRideID(item.itemId);
             change.AddStat(item.GetWornStat());
         }
         TakeOff(old, change);
@@ -102,7 +99,7 @@ public partial class InventoryManager
     /// <summary>Tells the player when it is too low.</summary>
     static bool HasLevelFor(ItemData row)
     {
-        if ((OwnRules?.level ?? 0) >= row.itemLevel)
+        if ((ZonePlayer.OwnRules?.level ?? 0) >= row.itemLevel)
             return true;
         Toast.Say("UIItemNotEnoughLevel", row.itemLevel);
         return false;

@@ -35,7 +35,7 @@ public partial class InventoryManager
         {
             AddItem(item, false, recv.slotType);
             if (recv.slotType == eInventoryType.Backpack && item.itemData is { } row)
-                OwnRules?.collectionEvents?.OnItemGetEvent(item.itemId, (int)row.itemType, item.count);
+                ZonePlayer.OwnRules?.collectionEvents?.OnItemGetEvent(item.itemId, (int)row.itemType, item.count);
         }
         foreach (var update in recv.updateItems.Where(update => WentWell(update.result)))
         {

@@ -203,7 +203,7 @@ public partial class InventoryManager
             Toast.Say("Uiconsumablesfaile");
             return;
         }
-        if (OwnRules?.GetStatusEffectBestLena() is not { } running)
+        if (ZonePlayer.OwnRules?.GetStatusEffectBestLena() is not { } running)
         {
             SendUseItem(item, 0, 1, is_auto_use);
             return;
@@ -220,7 +220,7 @@ public partial class InventoryManager
     }
 
     static bool HasStrongerThan(StatusEffect effect) =>
-        OwnRules?.MakeCharStatusEffectList().Exists(running => running.GetCategoryId() == effect.category && running.GetCategoryLevel() > effect.level) == true;
+        ZonePlayer.OwnRules?.MakeCharStatusEffectList().Exists(running => running.GetCategoryId() == effect.category && running.GetCategoryLevel() > effect.level) == true;
 
     static void Confirm(string question, Item item, PopUpMessageBox.ResultDelegate onResult) =>
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), question, PopUpMessageBox.ePopupType.OkCancel, onResult, obj: item);

@@ -47,7 +47,7 @@ public static partial class ItemUtil
 
     /// <summary>What a reward group gives the player's class, by position.</summary>
     public static Dictionary<int, ItemIdCountPair> GetItemPairByReward(int rewardId) =>
-        DataManager.Instance.GetRewardArray(rewardId, InventoryManager.OwnRules?.characterClass ?? eCharacterClassType.None)
+        DataManager.Instance.GetRewardArray(rewardId, ZonePlayer.OwnRules?.characterClass ?? eCharacterClassType.None)
             .Index().ToDictionary(reward => reward.Index, reward => reward.Item.GetItemIdCountPair());
 
     public static Item CopyItemDataFromTargetItem(TargetItem item) => item.GetItem();

@@ -35,18 +35,7 @@ public class ListCardRestore : UICard
         RefreshInfo();
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => SetSelect(false);
-
-    static string TimeText(TimeSpan left) => left switch
-    {
-        { Days: > 0 } => Localization.Format("UI_Auction_TimeLimit", left.Days, left.Hours),
-        { Hours: > 0 } => Localization.Format("UILuneHourMinute1", left.Hours, left.Minutes),
-        { Minutes: > 0 } => Localization.Format("UIRemainingMinandSec1", left.Minutes, left.Seconds),
-        { Seconds: > 0 } => Localization.Format("UIRemainingSec1", left.Seconds),
-        _ => Localization.Get("UIMailMsgTimeOver")!,
-    };
 
     void RefreshInfo()
     {
@@ -68,7 +57,7 @@ public class ListCardRestore : UICard
         while (true)
         {
             var left = GameManager.Instance.GetRemainClientTimeSpan(end);
-            SetLabel("lbl_time", TimeText(left));
+            SetLabel("lbl_time", left.TotalSeconds < 1 ? Localization.Get("UIMailMsgTimeOver") : TimeText.LeftWithDays(left));
             if (left <= TimeSpan.Zero)
                 yield break;
             yield return Waiters.Seconds(1);

@@ -20,13 +20,9 @@ public class PopupItemGetResult : PopupCommonResult
         return popup;
     }
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
         InitEventObjectKey([BtnOkUiKey]);
     }
-
-    protected override void OnInit() { }
 }

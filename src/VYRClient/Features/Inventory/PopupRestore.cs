@@ -50,8 +50,6 @@ public class PopupRestore : UIPopup1
             OnBtnRestore();
     }
 
-    protected override void OnInit() { }
-
     /// <summary>Says why not. An entry whose time is over leaves the bag.</summary>
     static bool IsCanRestore(Item? entry)
     {

@@ -6,13 +6,9 @@ public class CardMailSort : UICard
     /// <summary>Gets a <see cref="WindowMailBox.eMailSortType"/>.</summary>
     public CallBackDelegate? callBackFunction;
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is "btn_sortType_1" or "btn_sortType_2" or "btn_sortType_3")
             callBackFunction?.Invoke(key[^1] - '0');
     }
-
-    protected override void OnInit() { }
 }

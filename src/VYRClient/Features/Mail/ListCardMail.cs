@@ -50,8 +50,6 @@ public class ListCardMail : UIReuseCard
         OnPushMemoryPool();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click || key is not ("btn_checkon" or "btn_checkoff") || MAIL is not { } mail)
@@ -63,14 +61,7 @@ public class ListCardMail : UIReuseCard
             MailManager.Instance.RemoveSelectMailData(mail.idx);
     }
 
-    protected override void OnInit() { }
-
-    static string DueText(TimeSpan remainSpanDate) => remainSpanDate switch
-    {
-        { Days: not 0 and var days } => Localization.Format("Mail_TimeLeft", Localization.Format("UIPostDays", days)),
-        { Hours: not 0 and var hours } => Localization.Format("Mail_TimeLeft", Localization.Format("UIPostHours", hours)),
-        _ => Localization.Format("UIMailMsgTime", 0),
-    };
+    static string DueText(TimeSpan left) => left.TotalHours < 1 ? Localization.Format("UIMailMsgTime", 0) : Localization.Format("Mail_TimeLeft", TimeText.DaysOrHours(left));
 
     void Highlight(bool isOn)
     {

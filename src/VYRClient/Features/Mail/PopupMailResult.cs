@@ -51,8 +51,6 @@ public class PopupMailResult : UIPopup3
             (card, i) => card.ShowItem(DataManager.Instance.GetItemData(items[i].itemId), items[i].count));
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
@@ -64,8 +62,6 @@ public class PopupMailResult : UIPopup3
             case "btn_ok": UIManager.Instance.DeleteUI(ID); break;
         }
     }
-
-    protected override void OnInit() { }
 
     void TurnTo(int page)
     {

@@ -24,8 +24,6 @@ public class PopupResultConfirm : UIPopup1
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click || key is not ("btn_ok" or "btn_cancel" or "btn_close"))
@@ -34,6 +32,4 @@ public class PopupResultConfirm : UIPopup1
             window.ReceiveItem(allTake ? WindowMailBox.eMailReceiveType.Total : WindowMailBox.eMailReceiveType.Select);
         OnBtnClose();
     }
-
-    protected override void OnInit() { }
 }

@@ -85,8 +85,6 @@ public partial class WindowMailBox : UIWindow
 
     public void SetMailDetailFromServer(long index) => ShowDetailMailCard(Box.GetMailbyIndex(index));
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -14,7 +14,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_MailList)packet;
         MailManager.Instance.OnListAnswered();
-        if (!Succeeded(nameof(SC_MailList), recv.result))
+        if (!Succeeded(recv))
             return;
         MailManager.Instance.InitAllMail(recv.mailHeaderList);
         if (UIManager.Find<WindowMailBox>() is { } window)
@@ -24,16 +24,14 @@ public partial class ZonePacketHandler
     [Packet(3305, typeof(SC_MailRecv))]
     public void Process_SC_MAIL_RECV(IPacket packet)
     {
-        var recv = (SC_MailRecv)packet;
-        if (Succeeded(nameof(SC_MailRecv), recv.result))
+        if (Succeeded(packet, out SC_MailRecv recv))
             MailManager.Instance.SetMailDetailFromServer(recv.id);
     }
 
     [Packet(3309, typeof(SC_MailDelete))]
     public void Process_SC_MAIL_DELETE(IPacket packet)
     {
-        var recv = (SC_MailDelete)packet;
-        if (!Succeeded(nameof(SC_MailDelete), recv.result))
+        if (!Succeeded(packet, out SC_MailDelete recv))
             return;
         MailManager.Instance.RemoveMailData(recv.deleteList);
         MailManager.Instance.RemoveSelectMailData();
@@ -48,7 +46,7 @@ public partial class ZonePacketHandler
         box.RemoveSelectMailData();
         if (window != null)
             window.AllDeselectUI();
-        if (!Succeeded(nameof(SC_MailRecvItems), recv.result))
+        if (!Succeeded(recv))
             return;
         box.SetReceivedItem(recv.mailItemPairs);
         box.RemoveMailData(recv.idList);

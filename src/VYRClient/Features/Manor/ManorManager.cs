@@ -26,7 +26,6 @@ public partial class ManorManager : iContents
     static Guild? MyGuild => GuildManager.instance.MyGuild;
 
     public override void OnInstall() => Init();
-    public override void OnUninstall() { }
     public override void OnUpdate() => _delayActionProcess.Update(Clock.Delta);
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter(news.zoneId, news.manorInfo);

@@ -54,7 +54,7 @@ public partial class ZonePacketHandler
                 popup.UpdateManorAccumGold();
             }
         }
-        else if (Succeeded(nameof(SC_Manor_Info), recv.result))
+        else if (Succeeded(recv))
         {
             TakeManorInfo(recv, popup);
         }
@@ -72,7 +72,7 @@ public partial class ZonePacketHandler
     public void PROCESS_SC_MANOR_TAX_INFO(IPacket packet)
     {
         var recv = (SC_Manor_Tax_Info)packet;
-        if (recv.manorId == PopupManorTaxInfo.RequestManorTaxInfoManorID && Succeeded(nameof(SC_Manor_Tax_Info), recv.result)
+        if (recv.manorId == PopupManorTaxInfo.RequestManorTaxInfoManorID && Succeeded(recv)
             && UIManager.Open<PopupManorTaxInfo>() is { } popup)
         {
             var hasShares = recv.taxRateList.Exists(share => share.rate > 0);
@@ -83,24 +83,21 @@ public partial class ZonePacketHandler
     [Packet(11035, typeof(SC_Manor_Tax_Rate))]
     public void Process_SC_Manor_Tax_Rate(IPacket packet)
     {
-        var recv = (SC_Manor_Tax_Rate)packet;
-        if (Succeeded(nameof(SC_Manor_Tax_Rate), recv.result) && UIManager.Shown<PopupManorTaxInfo>() is { } popup)
+        if (Succeeded(packet, out SC_Manor_Tax_Rate recv) && UIManager.Shown<PopupManorTaxInfo>() is { } popup)
             popup.UpdateTaxPercent(recv.taxRate);
     }
 
     [Packet(11037, typeof(SC_Manor_Tax_DistribitionRate))]
     public void Process_SC_Manor_Tax_DistribitionRate(IPacket packet)
     {
-        var recv = (SC_Manor_Tax_DistribitionRate)packet;
-        if (Succeeded(nameof(SC_Manor_Tax_DistribitionRate), recv.result) && UIManager.Shown<PopupManorTaxInfo>() is { } popup)
+        if (Succeeded(packet, out SC_Manor_Tax_DistribitionRate recv) && UIManager.Shown<PopupManorTaxInfo>() is { } popup)
             popup.OnDidSetTaxDistribution(recv.taxRateList);
     }
 
     [Packet(11041, typeof(SC_Manor_Tax_Divide))]
     public void Process_SC_Manor_Tax_Divide(IPacket packet)
     {
-        var recv = (SC_Manor_Tax_Divide)packet;
-        if (Succeeded(nameof(SC_Manor_Tax_Divide), recv.result) && UIManager.Shown<PopupManorTaxInfo>() is { } popup)
+        if (Succeeded(packet, out SC_Manor_Tax_Divide recv) && UIManager.Shown<PopupManorTaxInfo>() is { } popup)
             popup.OnDidDivideTax(recv.manorInfo.accumGold);
     }
 

@@ -81,8 +81,6 @@ public class CardMapHuntInfo : UICard
         return refusal is null;
     }
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

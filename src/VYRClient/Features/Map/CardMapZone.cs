@@ -181,7 +181,6 @@ public partial class CardMapZone : UICard
         MapResizeUpdate_Icons();
     }
 
-    public override void Refresh() { }
     public override void OnEnableUI() => StartRedrawPath();
 
     public override void OnDisableUI()

@@ -12,8 +12,4 @@ public class CardMonsterLocation : UICard
     public void SetMonsterInfoLabel(string? text) => SetLabel("label_monster_info", text);
 
     public void SetAreaInfoLabel(string? text) => SetLabel("label_area_info", text);
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

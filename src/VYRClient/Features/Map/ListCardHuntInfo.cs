@@ -20,8 +20,6 @@ public class ListCardHuntInfo : UICard
         SetVisible(keySprDeSelect, !select);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => SelectCard(false);
 
     void SetState(MapUIData? row)

@@ -46,8 +46,6 @@ public abstract class MapMark : UICard
         Hide();
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => EventSelect = null;
 
     protected static T? Create<T>(string path, Transform parent) where T : MapMark

@@ -3,7 +3,6 @@ namespace VYRClient;
 /// <summary>Tells what the marks of a map mean.</summary>
 public class PopupMapIconGuide : UIPopup2
 {
-    public override void Refresh() { }
     public override void OnEnableUI() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -11,6 +10,4 @@ public class PopupMapIconGuide : UIPopup2
         if (type == UIEventType.Click && key == "btn_close")
             Hide();
     }
-
-    protected override void OnInit() { }
 }

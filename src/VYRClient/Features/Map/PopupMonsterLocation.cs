@@ -29,8 +29,6 @@ public class PopupMonsterLocation : UIPopup3
             card.SetFrom(monster, area);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "btn_close")

@@ -140,8 +140,6 @@ public partial class WindowMap : UIWindow
             GameManager.Instance.ApplyShaderQuality(GameConfig.eGameQuality.Normal);
     }
 
-    public override void Refresh() { }
-
     public override void OnDisableUI()
     {
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || ZonePlayer.OwnCharacter == null && popupMenuSide == null)

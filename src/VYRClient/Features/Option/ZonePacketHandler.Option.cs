@@ -20,7 +20,7 @@ public partial class ZonePacketHandler
             return;
         if (recv.result != eCommonResult.InternalError)
         {
-            PacketMsgHandler.ShowMsg(nameof(SC_ZoneEmergencyEscape), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
             return;
         }
         // Servers do not tell when the next escape is due.
@@ -66,7 +66,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_BattleOption)packet;
         if (recv.result != eCommonResult.Success)
-            PacketMsgHandler.ShowMsg(nameof(SC_BattleOption), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
         else if (AccountInfo.Instance.userInfo is { } account)
             account.pkOption = (short)recv.pkOption;
         if (UIManager.Find<WindowOption>() is { } window)
@@ -76,10 +76,10 @@ public partial class ZonePacketHandler
     [Packet(2001, typeof(SC_AccountWithdraw))]
     public void Process_SC_ACCOUNT_WITHDRAW(IPacket packet)
     {
-        var recv = (SC_AccountWithdraw)packet;
-        if (Succeeded("SC_ACCOUNT_WITHDRAW", recv.result))
+        if (Succeeded(packet))
         {
-            PopUpMessageBox.Show(Localization.Get("UIMemberUnsubscribeHeader"), Localization.Get("UIMemberUnsubscribed"), PopUpMessageBox.ePopupType.Ok, Disconnect);
+            NetworkManager.BindBackKeyToOk(PopUpMessageBox.Show(Localization.Get("UIMemberUnsubscribeHeader"), Localization.Get("UIMemberUnsubscribed"),
+                PopUpMessageBox.ePopupType.Ok, Disconnect));
             return;
         }
         var network = NetworkManager.Instance;

@@ -92,7 +92,7 @@ public partial class GlobalPacketHandler
             return;
         }
         ZoneUtil.RestoreWhenZoneLeaveFail();
-        PacketMsgHandler.ShowMsg(nameof(SC_ZoneInfoRequest), recv.result);
+        PacketMsgHandler.ShowMsg(recv);
     }
 
     [Packet(6001, typeof(SC_LobbyEnter))]

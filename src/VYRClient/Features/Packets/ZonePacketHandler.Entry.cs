@@ -20,8 +20,7 @@ public partial class ZonePacketHandler
     [Packet(4015, typeof(SC_ZoneMySpawnInfo))]
     public void Process_SC_ZONE_MYSPAWN_INFO(IPacket packet)
     {
-        var recv = (SC_ZoneMySpawnInfo)packet;
-        if (!Succeeded(nameof(SC_ZoneMySpawnInfo), recv.result))
+        if (!Succeeded(packet, out SC_ZoneMySpawnInfo recv))
         {
             SystemManager.RestartApp();
             return;
@@ -54,7 +53,7 @@ public partial class ZonePacketHandler
                 ShowNavmeshVersions(recv.value);
                 break;
             default:
-                PacketMsgHandler.ShowMsg(nameof(SC_ZoneLoadingFinish), recv.result);
+                PacketMsgHandler.ShowMsg(recv);
                 SystemManager.RestartApp();
                 return;
         }

@@ -10,7 +10,7 @@ public partial class ZonePacketHandler
     [Packet(11019, typeof(SC_BuyFlightTicket))]
     public void Process_SC_FLIGHT_MOVE(IPacket packet)
     {
-        if (!Succeeded(nameof(SC_BuyFlightTicket), ((SC_BuyFlightTicket)packet).result))
+        if (!Succeeded(packet))
             return;
         PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_06_EnterWorld);
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_Wyvern);

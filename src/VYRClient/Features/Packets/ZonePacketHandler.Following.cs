@@ -23,7 +23,7 @@ public partial class ZonePacketHandler
         if (recv.result == eCommonResult.Success)
             ZoneUtil.SendZoneLeave(recv.followType == eFollowType.PKRevenge ? eZoneChangeType.PKRevengeMove : eZoneChangeType.None);
         else
-            PacketMsgHandler.ShowMsg(nameof(SC_FollowMove), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
     }
 
     [Packet(4062, typeof(SC_Zone_CommunityMember_List))]

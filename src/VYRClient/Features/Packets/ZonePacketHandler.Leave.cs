@@ -19,7 +19,7 @@ public partial class ZonePacketHandler
                 GameManager.Instance.RunRecaptcha();
             // Also then: no captcha page opens in this build, and the player would wait for it without control.
             ZoneUtil.RestoreWhenZoneLeaveFail();
-            PacketMsgHandler.ShowMsg(nameof(SC_ZoneLeave), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
         }
     }
 
@@ -88,15 +88,14 @@ public partial class ZonePacketHandler
     }
 
     [Packet(4035, typeof(SC_ZoneReturnBase))]
-    public void Process_SC_ZONE_RETURNBASE(IPacket packet) => Succeeded(nameof(SC_ZoneReturnBase), ((SC_ZoneReturnBase)packet).result);
+    public void Process_SC_ZONE_RETURNBASE(IPacket packet) => Succeeded(packet);
 
     [Packet(8203, typeof(SC_DungeonOpen))]
     public void Process_SC_DUNGEON_OPEN(IPacket packet)
     {
-        var result = ((SC_DungeonOpen)packet).commonResult;
-        if (result == eCommonResult.BlockedByDebuff)
+        if (packet is SC_DungeonOpen { commonResult: eCommonResult.BlockedByDebuff })
             Toast.Say("UIFieldMsgDimensionCrackBanned");
         else
-            Succeeded(nameof(SC_DungeonOpen), result);
+            Succeeded(packet);
     }
 }

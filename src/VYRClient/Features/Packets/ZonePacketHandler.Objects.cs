@@ -22,11 +22,11 @@ public partial class ZonePacketHandler
             if (behavior != null)
                 behavior.OnObjectActionRefused();
             if (!ZonePlayer.Instance.ProcessNotSuccessObjectAction(recv.result, recv.objectType, recv.actionType, recv.objectId))
-                PacketMsgHandler.ShowMsg(nameof(SC_ObjectAction), recv.result);
+                PacketMsgHandler.ShowMsg(recv);
         }
         else if (recv is { objectType: eObjectType.Ride, actionType: eObjectActionType.Active })
         {
-            ZonePlayer.Instance.GetPCQuestEvents()?.OnRide();
+            ZonePlayer.OwnRules?.questEvents?.OnRide();
         }
         else if (behavior != null)
         {

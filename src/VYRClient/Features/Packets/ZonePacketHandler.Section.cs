@@ -97,7 +97,7 @@ public partial class ZonePacketHandler
         var own = ZonePlayer.OwnCharacter;
         var path = recv.movePath;
         if (recv.result is eCommonResult.NPCUnavailableDistance or eCommonResult.NotEnoughMoney)
-            PacketMsgHandler.ShowMsg(nameof(SC_MovePath), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
         else if (own != null && recv.result != eCommonResult.Success)
             own.MovePosition(path.dest, isStop: true, isCorrection: true);
         else if (own != null && path.IsFlight() && own.MoveFlight(path.flightId, (Vector3)path.flightRndPos, path.processingTime))

@@ -31,7 +31,7 @@ public partial class ZonePacketHandler : PacketHandler
     {
         var recv = (SC_ZonePhase)packet;
         DungeonManager.Instance.DoActionByZonePhase(recv.phase, recv.floor, recv.addTime, recv.timeAttack, recv.remainSec);
-        Succeeded(nameof(SC_ZonePhase), recv.result);
+        Succeeded(recv);
     }
 
     [Packet(15000, typeof(SC_ZoneContentsNotify))]

@@ -39,8 +39,4 @@ public class CardPartyStatus : MemberCard
         SetVisible("pgr_Hp", isSeen);
         SetSpriteFillAmount("pgr_Hp", HPRate);
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

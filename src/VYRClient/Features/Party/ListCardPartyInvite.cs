@@ -24,6 +24,4 @@ public class ListCardPartyInvite : UICard
         if (type == UIEventType.Click && key == "btn_invite")
             PartyManager.Instance.SendPartyInvite(data.displayName, data.nameInvite, data.charGuId);
     }
-
-    protected override void OnInit() { }
 }

@@ -83,8 +83,6 @@ public class ListCardPartySet : PartyCard
         }
     }
 
-    protected override void OnInit() { }
-
     void CheckLeader(CharacterDisplay member)
     {
         SetSprite("spr_leader", CharacterUtil.GetCharacterClassIcon_Hud(member.characterId) + "_leader");

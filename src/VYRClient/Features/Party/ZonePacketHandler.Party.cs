@@ -60,7 +60,7 @@ public partial class ZonePacketHandler
     public void Process_SC_PARTY_RESULT(IPacket packet)
     {
         var recv = (SC_PartyResult)packet;
-        if (recv.result == eCommonResult.PartyRequestTimeOut || !Succeeded(nameof(SC_PartyResult), recv.result))
+        if (recv.result == eCommonResult.PartyRequestTimeOut || !Succeeded(recv))
         {
             Parties.ClearPreInvite();
             return;
@@ -100,8 +100,7 @@ public partial class ZonePacketHandler
     [Packet(8109, typeof(SC_PartyInvite))]
     public void Process_SC_PARTY_INVITE(IPacket packet)
     {
-        var recv = (SC_PartyInvite)packet;
-        if (Succeeded(nameof(SC_PartyInvite), recv.result))
+        if (Succeeded(packet, out SC_PartyInvite recv))
             Parties.SuccessInviteAlarm(recv.inviteeDisplayName, recv.inviteeName, recv.inviteeLevel, recv.inviteeLenaLevel, recv.inviteeCharId);
     }
 
@@ -142,16 +141,15 @@ public partial class ZonePacketHandler
     public void Process_SC_PARTYMEMBER_HPUPDATE(IPacket packet) => Parties.OnPartyHPChange(((SC_PartyMemberHPUpdate)packet).updatedCharacter);
 
     [Packet(8123, typeof(SC_PartyCommand))]
-    public void Process_SC_PARTY_COMMAND(IPacket packet) => Succeeded(nameof(SC_PartyCommand), ((SC_PartyCommand)packet).result);
+    public void Process_SC_PARTY_COMMAND(IPacket packet) => Succeeded(packet);
 
     [Packet(8119, typeof(SC_PartyLeave))]
-    public void Process_SC_PARTY_LEAVE(IPacket packet) => Succeeded(nameof(SC_PartyLeave), ((SC_PartyLeave)packet).result);
+    public void Process_SC_PARTY_LEAVE(IPacket packet) => Succeeded(packet);
 
     [Packet(8113, typeof(SC_PartyInviteCancel))]
     public void Process_SC_PARTY_INVITE_CANCEL(IPacket packet)
     {
-        var recv = (SC_PartyInviteCancel)packet;
-        if (!Succeeded(nameof(SC_PartyInviteCancel), recv.result))
+        if (!Succeeded(packet, out SC_PartyInviteCancel recv))
         {
             VYRLog.Warn($"SC_PARTY_INVITE_CANCEL {recv.result}");
             return;

@@ -60,9 +60,7 @@ public class CardPetInven : UICard
             SetTexture(pet is null ? "tex_icon_off" : "tex_icon_on", PetManager.PicturePath(pet is null ? petdata.icon_disable : petdata.icon));
     }
 
-    public override void Refresh() { }
     public override void OnEnableUI() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     protected override void OnInit()
     {

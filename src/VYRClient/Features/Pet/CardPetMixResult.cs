@@ -83,8 +83,6 @@ public class CardPetMixResult : UICard
             coPlayStart = StartRoutine(CoPlayStart());
     }
 
-    public override void Refresh() { }
-
     public override void OnDisableUI()
     {
         if (!FrameLoop.IsQuitting)

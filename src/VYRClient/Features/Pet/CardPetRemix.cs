@@ -40,8 +40,6 @@ public class CardPetRemix : UICard
             timer = StartRoutine(CountDown(offer.regDate.AddMinutes(DataManager.Instance.GetConfigConstatant().petRemixExpireTime)));
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "remixBtn")
@@ -49,8 +47,6 @@ public class CardPetRemix : UICard
         else if (type == UIEventType.Click && key == "confirmBtn")
             OnConfirmBtn();
     }
-
-    protected override void OnInit() { }
 
     void SetRemainTimeLabel(string text) => SetLabel("remain_time_label", text);
     void OnRemixBtn() => PopupPetRemixConfirm.Open(remixID, _petID, _possibleRemixCount, _remixCount);

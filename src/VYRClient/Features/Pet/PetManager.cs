@@ -23,9 +23,6 @@ public class PetManager : iContents
     /// <summary>Forgets what belongs to another character.</summary>
     public void Init() => petDic.Clear();
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public Dictionary<int, Pet> GetPetDic() => petDic;
     public List<Pet> GetPetList() => [.. petDic.Values];
     public Pet? GetPet(int petId) => petDic.GetValueOrDefault(petId);

@@ -67,15 +67,12 @@ public class PopupPetRemix : UIPopup2
     }
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "closeBtn")
             Close();
     }
-
-    protected override void OnInit() { }
 
     CardPetRemix? Find(int remixId) => cards.Find(card => card.remixID == remixId);
 

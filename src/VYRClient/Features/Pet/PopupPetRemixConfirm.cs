@@ -16,8 +16,6 @@ public class PopupPetRemixConfirm : UIPopup3
             popup.Reset(remixId, pet, remix.maxRank, changesLeft, remix.GetCost(changesMade));
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "remixBtn")
@@ -25,8 +23,6 @@ public class PopupPetRemixConfirm : UIPopup3
         else if (type == UIEventType.Click && key == "cancelBtn")
             OnClose();
     }
-
-    protected override void OnInit() { }
 
     void Reset(int remixId, PetData pet, int bestGrade, int changesLeft, int cost)
     {

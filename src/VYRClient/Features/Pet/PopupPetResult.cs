@@ -80,7 +80,6 @@ public partial class PopupPetResult : UIPopup3
         this.SetPetName("lbl_3dview_petName", row);
     }
 
-    public override void Refresh() { }
     public override void Delete() => stand.Clear();
     public override void OnStackBackBtn(ref bool isPopStack) => ShowChatMsg();
 

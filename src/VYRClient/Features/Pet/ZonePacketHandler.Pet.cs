@@ -16,7 +16,7 @@ public partial class ZonePacketHandler
     [Packet(3601, typeof(SC_PetSummon))]
     public void Process_SC_PET_SUMMON(IPacket packet)
     {
-        if (!Succeeded(nameof(SC_PetSummon), ((SC_PetSummon)packet).result))
+        if (!Succeeded(packet))
             return;
         UIManager.Instance.HideUI(UIName.WINDOW_PET);
         Toast.Say("UI_Pet_PetMain_Use");
@@ -25,8 +25,7 @@ public partial class ZonePacketHandler
     [Packet(3603, typeof(SC_PetRegister))]
     public void Process_SC_PET_REGISTER(IPacket packet)
     {
-        var recv = (SC_PetRegister)packet;
-        if (!Succeeded(nameof(SC_PetRegister), recv.result))
+        if (!Succeeded(packet, out SC_PetRegister recv))
             return;
         AccountInfo.Instance.GetCurrentCharaceter()!.registeredPetId = recv.petId;
         UIManager.Instance.RefreshUI(UIName.WINDOW_PET);
@@ -51,10 +50,10 @@ public partial class ZonePacketHandler
                     window.AwakenFail(recv.petId);
                 break;
             default:
-                RefusePetRequest(nameof(SC_PetAwaken), recv.result);
+                RefusePetRequest(recv);
                 return;
         }
-        ZonePlayer.Instance.GetPCQuestEvents()?.OnPetAwaken(recv.result == eCommonResult.Success);
+        ZonePlayer.OwnRules?.questEvents?.OnPetAwaken(recv.result == eCommonResult.Success);
     }
 
     [Packet(3607, typeof(SC_PetMix))]
@@ -63,7 +62,7 @@ public partial class ZonePacketHandler
         var recv = (SC_PetMix)packet;
         if (recv.result != eCommonResult.Success)
         {
-            RefusePetRequest(nameof(SC_PetMix), recv.result);
+            RefusePetRequest(recv);
             return;
         }
         foreach (var pet in recv.petDic.Values)
@@ -71,7 +70,7 @@ public partial class ZonePacketHandler
         if (UIManager.Find<WindowPet>() is { } window)
             window.PetMixSuccess(recv.petIdList);
         WidgetHudBtn.RequestToServerHasPetRemix();
-        ZonePlayer.Instance.GetPCQuestEvents()?.OnPetMix(recv.petIdList.Count);
+        ZonePlayer.OwnRules?.questEvents?.OnPetMix(recv.petIdList.Count);
     }
 
     [Packet(3609, typeof(SC_PetAdd))]
@@ -88,34 +87,31 @@ public partial class ZonePacketHandler
     [Packet(3611, typeof(SC_PetRemixList))]
     public void Process_SC_PETREMIX_LIST(IPacket packet)
     {
-        var recv = (SC_PetRemixList)packet;
-        if (Succeeded(nameof(SC_PetRemixList), recv.result))
+        if (Succeeded(packet, out SC_PetRemixList recv))
             WidgetHudBtn.UpdatePetRemixWidgetShow(recv.petRemixList.Count > 0, recv.petRemixList.Count);
     }
 
     [Packet(3613, typeof(SC_PetRemixChange))]
     public void Process_SC_PETREMIX_CHANGE(IPacket packet)
     {
-        var recv = (SC_PetRemixChange)packet;
-        if (Succeeded(nameof(SC_PetRemixChange), recv.result) && UIManager.Shown<PopupPetRemix>() is { } popup)
+        if (Succeeded(packet, out SC_PetRemixChange recv) && UIManager.Shown<PopupPetRemix>() is { } popup)
             popup.OnPetRemixChange(recv.petRemix);
     }
 
     [Packet(3615, typeof(SC_PetRemixGain))]
     public void Process_SC_PETREMIX_GAIN(IPacket packet)
     {
-        var recv = (SC_PetRemixGain)packet;
-        if (!Succeeded(nameof(SC_PetRemixGain), recv.result))
+        if (!Succeeded(packet, out SC_PetRemixGain recv))
             return;
         if (UIManager.Shown<PopupPetRemix>() is { } popup)
             popup.OnPetRemixGain(recv.remixId);
         PetManager.instance.AddPet(recv.pet);
     }
 
-    static void RefusePetRequest(string message, eCommonResult result)
+    static void RefusePetRequest(IPacket reply)
     {
         if (UIManager.Find<WindowPet>() is { } window)
             window.UnLockBlock();
-        Succeeded(message, result);
+        Succeeded(reply);
     }
 }

@@ -33,7 +33,7 @@ public sealed class QuestRewardSlot
     /// <summary>The first thing that a quest pays to the player's class, also when that is money.</summary>
     public void ShowFirstOf(Quest? quest, bool glows)
     {
-        var first = quest is null || InventoryManager.OwnRules is not { } own ? null : MissionUtil.GetFirstQuestReward(quest.GetRewardGroupId(), own.characterClass);
+        var first = quest is null || ZonePlayer.OwnRules is not { } own ? null : MissionUtil.GetFirstQuestReward(quest.GetRewardGroupId(), own.characterClass);
         Show(first is null ? default : new(DataManager.Instance.GetItemData(first.rewardId)!, first.rewardCount), glows);
     }
 

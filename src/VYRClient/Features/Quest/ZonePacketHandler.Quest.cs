@@ -14,15 +14,14 @@ public partial class ZonePacketHandler
         var recv = (SC_QuestTeleport)packet;
         if (recv.result != eCommonResult.Success)
             ZonePlayer.SetControlLock(false);
-        if (Succeeded(nameof(SC_QuestTeleport), recv.result) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)
+        if (Succeeded(recv) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)
             ZoneUtil.SendZoneLeave(eZoneChangeType.QuestTeleport);
     }
 
     [Packet(7001, typeof(SC_QuestReward))]
     public void Process_SC_MISSION_REWARD(IPacket packet)
     {
-        var recv = (SC_QuestReward)packet;
-        if (!Succeeded(nameof(SC_QuestReward), recv.result))
+        if (!Succeeded(packet, out SC_QuestReward recv))
             return;
         if (QuestManager.Instance.GetQuest(recv.questId) is { } quest)
             OnQuestRewarded(quest);
@@ -36,7 +35,7 @@ public partial class ZonePacketHandler
     public void Process_SC_QUEST_ADD(IPacket packet)
     {
         var recv = (SC_QuestAdd)packet;
-        if (recv.questList.Count == 0 && !Succeeded(nameof(SC_QuestAdd), recv.result))
+        if (recv.questList.Count == 0 && !Succeeded(recv))
             return;
         int[] ids = [.. recv.questList];
         QuestManager.Instance.OnAddQuestsFromServer(ids);
@@ -64,8 +63,7 @@ public partial class ZonePacketHandler
     [Packet(7011, typeof(SC_QuestComplete))]
     public void Process_SC_QUEST_COMPLETE(IPacket packet)
     {
-        var recv = (SC_QuestComplete)packet;
-        if (!Succeeded(nameof(SC_QuestComplete), recv.result))
+        if (!Succeeded(packet, out SC_QuestComplete recv))
             return;
         if (DataManager.Instance.GetQuestData(recv.questId) is not { } row)
         {
@@ -89,8 +87,7 @@ public partial class ZonePacketHandler
     [Packet(7017, typeof(SC_QuestGiveUp))]
     public void PROCESS_SC_QUEST_GIVEUP(IPacket packet)
     {
-        var recv = (SC_QuestGiveUp)packet;
-        if (Succeeded(nameof(SC_QuestGiveUp), recv.result))
+        if (Succeeded(packet, out SC_QuestGiveUp recv))
             QuestManager.Instance.OnGiveUpQuest(recv.quest);
     }
 
@@ -103,7 +100,7 @@ public partial class ZonePacketHandler
         manager.DeleteAlarm(row.questId, AlarmManager.eAlarmType.QuestReward);
         quest.NotifyGetReward();
         EventManager.QuestEvent(row.questId, eQuestTrigger.GainReward);
-        ZonePlayer.Instance.GetPCQuestEvents()?.OnQuestCompleted(row.questCategory);
+        ZonePlayer.OwnRules?.questEvents?.OnQuestCompleted(row.questCategory);
         bool stays = row is DailyQuestData or WeeklyQuestData || row is IGroupQuestData && next is null;
         if (!stays)
             manager.RemoveQuest(row.questId);

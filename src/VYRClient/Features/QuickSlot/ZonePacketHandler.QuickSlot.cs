@@ -11,8 +11,7 @@ public partial class ZonePacketHandler
     [Packet(3013, typeof(SC_QuickslotChange))]
     public void Process_SC_QUICKSLOT_CHANGE(IPacket packet)
     {
-        var recv = (SC_QuickslotChange)packet;
-        if (!Succeeded(nameof(SC_QuickslotChange), recv.result))
+        if (!Succeeded(packet, out SC_QuickslotChange recv))
             return;
         if (recv.quickSlot.mId != 0)
             QuickSlotManager.instance.AddSlot(recv.quickSlot.slotIndex, recv.quickSlot);

@@ -19,7 +19,6 @@ public class CardRankingSort : UICard
             CardGrid.Adopt(card, parent.Object).CreateSortList();
     }
 
-    public override void Refresh() { }
     public override void OnDisableUI() => PushAllSortCard();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -27,8 +26,6 @@ public class CardRankingSort : UICard
         if (type == UIEventType.Click && key == "btn_sort")
             Close();
     }
-
-    protected override void OnInit() { }
 
     void PushAllSortCard()
     {

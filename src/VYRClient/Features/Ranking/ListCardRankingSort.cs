@@ -17,9 +17,4 @@ public class ListCardRankingSort : UICard
     }
 
     public virtual void PushCard() => OnPushMemoryPool();
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
 }

@@ -31,11 +31,6 @@ public abstract class RankingCard : UIReuseCard
         OnPushMemoryPool();
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
-
     protected virtual void RefreshUI()
     {
         SetLabel("lbl_rank", $"{rankingUIData.rank}");

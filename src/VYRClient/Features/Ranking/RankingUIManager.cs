@@ -25,8 +25,6 @@ public partial class RankingUIManager : iContents
         ResourceManager.CreateTypePool(RowBatch, static () => new RankingUIData(), onPush: static row => row.Clear());
     }
 
-    public override void OnUninstall() { }
-
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
         if (sceneType == eSceneType.Lobby)

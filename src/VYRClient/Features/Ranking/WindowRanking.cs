@@ -61,8 +61,6 @@ public class WindowRanking : UIWindow
             PopupHudBuffTooltip.ShowInfo(effectId, true, 0);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_sort")

@@ -9,8 +9,7 @@ public partial class ZonePacketHandler
     [Packet(8401, typeof(SC_RankingInfo))]
     public void Process_SC_RANKING_INFO(IPacket packet)
     {
-        var recv = (SC_RankingInfo)packet;
-        if (Succeeded(nameof(SC_RankingInfo), recv.result))
+        if (Succeeded(packet, out SC_RankingInfo recv))
             RankingUIManager.Instance.SetRankingInfo(recv);
     }
 }

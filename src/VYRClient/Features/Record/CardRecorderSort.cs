@@ -43,7 +43,6 @@ public class CardRecorderSort : UICard
     public void RefreshSortBtn() => SetLabel("lbl_selected", NameOf(SortType));
 
     public override void Delete() => OnTabSort = null;
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

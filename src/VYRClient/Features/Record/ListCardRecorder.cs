@@ -78,7 +78,6 @@ public class ListCardRecorder : UIReuseCard
             record = GetData(index);
     }
 
-    public override void Refresh() { }
     public override void OnDisableUI() => StopRemainTime();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -92,8 +91,6 @@ public class ListCardRecorder : UIReuseCard
             case "btn_detailinfo": OnBtnDetailInfo(); break;
         }
     }
-
-    protected override void OnInit() { }
 
     static void TooLate(string textKey)
     {

@@ -48,8 +48,6 @@ public class PopupPkGrade : UIPopup2
             OnBtnRestore();
     }
 
-    protected override void OnInit() { }
-
     void ShowGrade(string markKey, string pointsKey, int points)
     {
         var mark = CharacterUtil.GetChaoMark_Sprite(points);

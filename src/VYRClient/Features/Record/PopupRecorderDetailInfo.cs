@@ -43,8 +43,6 @@ public class PopupRecorderDetailInfo : UIPopup1
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
@@ -56,8 +54,6 @@ public class PopupRecorderDetailInfo : UIPopup1
         else if (key == "btn_ridicule" && record is not null)
             AskRidicule(record);
     }
-
-    protected override void OnInit() { }
 
     static void OnResultRevenge(PKRecord death)
     {

@@ -71,8 +71,6 @@ public class WindowRecorder : UIWindow
 
     public void RefreshSortBtnState() => SetLabel("lbl_sortType", NameOf(sortType));
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

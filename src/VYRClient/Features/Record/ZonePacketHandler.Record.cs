@@ -15,16 +15,14 @@ public partial class ZonePacketHandler
     [Packet(11101, typeof(SC_PKRecordList))]
     public void Process_SC_PKRECORD_LIST(IPacket packet)
     {
-        var recv = (SC_PKRecordList)packet;
-        if (Succeeded(nameof(SC_PKRecordList), recv.result) && UIManager.Find<WindowRecorder>() is { } window)
+        if (Succeeded(packet, out SC_PKRecordList recv) && UIManager.Find<WindowRecorder>() is { } window)
             window.SetRecordList(recv.recordList);
     }
 
     [Packet(11105, typeof(SC_PKRidicule))]
     public void Process_SC_PK_RIDICULE(IPacket packet)
     {
-        var recv = (SC_PKRidicule)packet;
-        if (!Succeeded(nameof(SC_PKRidicule), recv.result))
+        if (!Succeeded(packet, out SC_PKRidicule recv))
             return;
         if ((eRecordType)recv.ridiculeRecord.recordType is var type and (eRecordType.Death or eRecordType.Kill))
             Toast.Say(type == eRecordType.Death ? "UI_PvPRecorder_mockery_success_you" : "UI_PvPRecorder_mockery_success_me");
@@ -36,8 +34,7 @@ public partial class ZonePacketHandler
     [Packet(11103, typeof(SC_ChaoRecovery))]
     public void Process_SC_CHAO_RECOVERY(IPacket packet)
     {
-        var recv = (SC_ChaoRecovery)packet;
-        if (!Succeeded(nameof(SC_ChaoRecovery), recv.result))
+        if (!Succeeded(packet, out SC_ChaoRecovery recv))
             return;
         var text = Localization.Format("UI_NotoriousMsgRecovery", recv.chao);
         Toast.Show(text);

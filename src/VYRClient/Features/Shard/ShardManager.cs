@@ -9,9 +9,6 @@ public partial class ShardManager : iContents
 
     public static ShardManager instance => ContentsManager.Get<ShardManager>(eContentsType.Shard)!;
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public bool IsCanEnchant(Item? item, out string errMsg, bool bCheckLock = true)
     {
         errMsg = "";

@@ -44,15 +44,11 @@ public class PopupBuyResult : UIPopup1
         coHidePopup = Later(showTime, Close);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_bg")
             Close();
     }
-
-    protected override void OnInit() { }
 
     void Close() => UIManager.Instance.DeleteUI(ID);
 }

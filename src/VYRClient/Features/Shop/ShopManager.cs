@@ -20,9 +20,6 @@ public partial class ShopManager : iContents
     public static long PriceOf(ShopItemData row) => (long)row.buyPrice + row.GetTaxPrice(TaxRate);
     public static int ShopItemListCompareFunc(ShopItem a, ShopItem b) => a.itemId.CompareTo(b.itemId);
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     /// <summary>A copy, which the caller may change.</summary>
     public List<ShopItem> GetShop(int shopGroup) => [.. mapShop.GetValueOrDefault(shopGroup) ?? []];
 

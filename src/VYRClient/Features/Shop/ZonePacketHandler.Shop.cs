@@ -26,8 +26,7 @@ public partial class ZonePacketHandler
     [Packet(3051, typeof(SC_ShopItemList))]
     public void Process_SC_SHOP_ITEM_LIST(IPacket packet)
     {
-        var recv = (SC_ShopItemList)packet;
-        if (Succeeded(nameof(SC_ShopItemList), recv.result))
+        if (Succeeded(packet, out SC_ShopItemList recv))
             ShopManager.instance.ProcessPacket_ItemList(recv);
     }
 
@@ -44,8 +43,7 @@ public partial class ZonePacketHandler
     [Packet(3071, typeof(SC_BMItemList))]
     public void Process_SC_BM_ITEM_LIST(IPacket packet)
     {
-        var recv = (SC_BMItemList)packet;
-        if (!Succeeded(nameof(SC_BMItemList), recv.result))
+        if (!Succeeded(packet, out SC_BMItemList recv))
             return;
         BMShopManager.instance.SetBMItems(recv.type, recv.items);
         RedrawCashShop();
@@ -54,8 +52,7 @@ public partial class ZonePacketHandler
     [Packet(3073, typeof(SC_BMBuy))]
     public void Process_SC_BM_BUY(IPacket packet)
     {
-        var recv = (SC_BMBuy)packet;
-        if (!Succeeded(nameof(SC_BMBuy), recv.result))
+        if (!Succeeded(packet, out SC_BMBuy recv))
             return;
         EffectManager.PlayEffect(UIName.sound_coins);
         BMShopManager.instance.SetBMItems(recv.type, recv.items);
@@ -64,7 +61,7 @@ public partial class ZonePacketHandler
             PopupBuyResult.ShowBMShopResult(recv.type, recv.buyItemList, recv.buyBonusItemList, PopupBuyResult.UsualSeconds, recv.obtainType, false);
         else if (recv.obtainType == eBMObtainType.ItemUnboxing)
             ShowBoughtPets(recv);
-        ZonePlayer.Instance.GetPCQuestEvents()?.OnBMBuyItem(recv.bmId, recv.isTutorial);
+        ZonePlayer.OwnRules?.questEvents?.OnBMBuyItem(recv.bmId, recv.isTutorial);
     }
 
     static void ShowBoughtPets(SC_BMBuy recv)

@@ -100,7 +100,7 @@ public partial class ZonePacketHandler
         if (recv.result == eCommonResult.Success)
             Send_CS_SIEGE_BID_RANKING(true);
         else if (!ShowCustomePopupShowMessage(recv.result, [recv.allianceGuildName ?? ""]))
-            PacketMsgHandler.ShowMsg(nameof(SC_SiegeBidding), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
     }
 
     [Packet(11053, typeof(SC_SiegeBidRanking))]
@@ -139,8 +139,7 @@ public partial class ZonePacketHandler
     [Packet(11097, typeof(SC_SiegeRewardShopHistory))]
     public void Process_SC_SIEGE_REWARD_SHOP_HISTORY(IPacket packet)
     {
-        var recv = (SC_SiegeRewardShopHistory)packet;
-        if (!Succeeded(nameof(SC_SiegeRewardShopHistory), recv.result))
+        if (!Succeeded(packet, out SC_SiegeRewardShopHistory recv))
             return;
         Sieges.ResourceInfo.SetRewardReceiptList(recv.castleId, recv.pageNum, recv.totalPageNum, recv.historyList);
         Sieges.RefreshSiegeWindowUI();
@@ -149,8 +148,7 @@ public partial class ZonePacketHandler
     [Packet(11093, typeof(SC_SiegeRewardShopInfo))]
     public void Process_SC_SIEGE_REWARD_SHOP_INFO(IPacket packet)
     {
-        var recv = (SC_SiegeRewardShopInfo)packet;
-        if (!Succeeded(nameof(SC_SiegeRewardShopInfo), recv.result))
+        if (!Succeeded(packet, out SC_SiegeRewardShopInfo recv))
             return;
         Sieges.ResourceInfo.SetRewardShopList(recv.castleId, recv.items);
         Sieges.RefreshSiegeWindowUI();
@@ -159,8 +157,7 @@ public partial class ZonePacketHandler
     [Packet(11095, typeof(SC_SiegeRewardShopBuy))]
     public void Process_SC_SIEGE_REWARD_SHOP_BUY(IPacket packet)
     {
-        var recv = (SC_SiegeRewardShopBuy)packet;
-        if (!Succeeded(nameof(SC_SiegeRewardShopBuy), recv.result))
+        if (!Succeeded(packet, out SC_SiegeRewardShopBuy recv))
             return;
         if (recv.buyItem is { } bought)
             PopupBuyResult.ShowBMShopResult(0, [bought], [], PopupBuyResult.UsualSeconds, eBMObtainType.None, false);
@@ -171,7 +168,7 @@ public partial class ZonePacketHandler
     [Packet(11069, typeof(SC_SiegeGuildDistApply))]
     public void Process_SC_SIEGE_GUILD_MEMBER_DIST_APPLY(IPacket packet)
     {
-        if (!Succeeded(nameof(SC_SiegeGuildDistApply), ((SC_SiegeGuildDistApply)packet).result))
+        if (!Succeeded(packet))
             return;
         Send_CS_CASTLE_INFO(true);
         SendGetGuildMemberList();
@@ -181,8 +178,7 @@ public partial class ZonePacketHandler
     [Packet(11071, typeof(SC_SiegeGuildAllianceDistApply))]
     public void Process_SC_SIEGE_GUILD_ALLIANCE_DIST_APPLY(IPacket packet)
     {
-        var recv = (SC_SiegeGuildAllianceDistApply)packet;
-        if (!Succeeded(nameof(SC_SiegeGuildAllianceDistApply), recv.result))
+        if (!Succeeded(packet, out SC_SiegeGuildAllianceDistApply recv))
             return;
         if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
             AskCastlesThenGuild(ours.ownerGuildName);
@@ -197,8 +193,7 @@ public partial class ZonePacketHandler
     [Packet(11091, typeof(SC_CastleChangeTax))]
     public void Process_SC_CASTLE_CHANGE_TAX(IPacket packet)
     {
-        var recv = (SC_CastleChangeTax)packet;
-        if (!Succeeded(nameof(SC_CastleChangeTax), recv.result) || Sieges.GetCastleInfo(recv.castleId) is not { } castle)
+        if (!Succeeded(packet, out SC_CastleChangeTax recv) || Sieges.GetCastleInfo(recv.castleId) is not { } castle)
             return;
         castle.taxRate = recv.rate;
         Toast.Say("UI_Siege_TexRateChangeMessage1", castle.ownerGuildName, SiegeManager.GetCastleName(castle.Id), recv.preRate, recv.rate);

@@ -22,8 +22,7 @@ public partial class ZonePacketHandler
     [Packet(11057, typeof(SC_SiegeGuildList))]
     public void Process_SC_SIEGE_GUILD_LIST(IPacket packet)
     {
-        var recv = (SC_SiegeGuildList)packet;
-        if (!Succeeded(nameof(SC_SiegeGuildList), recv.result))
+        if (!Succeeded(packet, out SC_SiegeGuildList recv))
             return;
         new SiegeGuild().CopyTo(Sieges.MySiegeMajorGuild);
         (Sieges.MyEnterCastleID, Sieges.BattleInfo.MyTeamType) = (0, eSiegeTeamType.NeutralTeam);
@@ -48,16 +47,14 @@ public partial class ZonePacketHandler
     [Packet(11059, typeof(SC_SiegeFactionInfo))]
     public void Process_SC_SIEGE_FACTION_INFO(IPacket packet)
     {
-        var recv = (SC_SiegeFactionInfo)packet;
-        if (Succeeded(nameof(SC_SiegeFactionInfo), recv.result) && recv.factionInfo?.factionDict is { } choice)
+        if (Succeeded(packet, out SC_SiegeFactionInfo recv) && recv.factionInfo?.factionDict is { } choice)
             Sieges.SetGuildFactions(recv.castleId, choice);
     }
 
     [Packet(11061, typeof(SC_SiegeFactionChange))]
     public void Process_SC_SIEGE_FACTION_CHANGE(IPacket packet)
     {
-        var recv = (SC_SiegeFactionChange)packet;
-        if (!Succeeded(nameof(SC_SiegeFactionChange), recv.result))
+        if (!Succeeded(packet, out SC_SiegeFactionChange recv))
             return;
         Sieges.SetGuildFactions(recv.castleId, recv.lstOurFaction);
         Toast.Say("UI_Siege_GuildAttInfoMessage1");

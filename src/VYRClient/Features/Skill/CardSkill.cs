@@ -47,10 +47,6 @@ public class CardSkill : UICard
             SetTexture("tex_frameoutline", string.Format(UIName.PATH_SKILLPANEL, $"Skill_PSV_{FrameClasses[frame / 100]}_0{frame % 100 + 1}"));
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     void SetIcon()
     {
         if (!string.IsNullOrEmpty(skilldata!.icon))

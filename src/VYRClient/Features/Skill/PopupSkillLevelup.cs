@@ -22,7 +22,6 @@ public class PopupSkillLevelup : UIPopup2
         SetLabel("lbl_cooltime2", curSkillData.CoolTimeSec > 0 ? Localization.Format("UIRemainingSec1", curSkillData.coolTime / 1000f) : "-");
     }
 
-    public override void Refresh() { }
     protected override void OnInit() => IsCanBackBtn = true;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -25,9 +25,6 @@ public partial class SkillManager : iContents
         skillGainableReddots = [];
     }
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public void ResetSkill(List<Skill>? skills)
     {
         listSkill.Clear();

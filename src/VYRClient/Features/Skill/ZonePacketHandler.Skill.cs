@@ -23,7 +23,7 @@ public partial class ZonePacketHandler
         if (recv.result == eCommonResult.Success)
             SkillManager.instance.ProcessPacket_SlotChange(recv);
         else
-            PacketMsgHandler.ShowMsg(nameof(SC_SkillSlotChange), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
     }
 
     [Packet(3103, typeof(SC_SkillGain))]
@@ -33,7 +33,7 @@ public partial class ZonePacketHandler
         if (recv.result == eCommonResult.Success)
             SkillManager.instance.ProcessPacket_Gain(recv);
         else
-            PacketMsgHandler.ShowMsg(nameof(SC_SkillGain), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
     }
 
     [Packet(3107, typeof(SC_SkillInit))]

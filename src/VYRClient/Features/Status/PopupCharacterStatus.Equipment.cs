@@ -63,7 +63,7 @@ public partial class PopupCharacterStatus
             var isHeldByBoth = item.itemId == 0 && twoHanded.itemId != 0 && slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub;
             RefreshSlot(view, isHeldByBoth ? twoHanded : item.itemId == 0 ? null : item, isHeldByBoth && slot == eEquipSlot.WeaponSub);
             if (slot == eEquipSlot.Pattern)
-                SetVisible("obj_pattern", item.itemId != 0 || OwnAi?.IsAwakenClass() == true);
+                SetVisible("obj_pattern", item.itemId != 0 || ZonePlayer.OwnRules?.IsAwakenClass() == true);
         }
         RefreshSelection();
     }
@@ -115,7 +115,7 @@ public partial class PopupCharacterStatus
         if (card == null || card.item is null)
             return;
         popEquipItemInfo = PopupDetailInfoItem.Shared;
-        popEquipItemInfo.SetItem(card.item, null, OwnAi);
+        popEquipItemInfo.SetItem(card.item, null, ZonePlayer.OwnRules);
         popEquipItemInfo.Show();
     }
 
@@ -140,7 +140,7 @@ public partial class PopupCharacterStatus
 
     void RefreshVisibility(eEquipVisibilityFlag flag)
     {
-        if (OwnAi is not { } ai)
+        if (ZonePlayer.OwnRules is not { } ai)
             return;
         var (name, isShown) = (NameOf(flag), (ai.equipView & (short)flag) != 0);
         SetVisible($"obj_{name}_on", true);
@@ -152,7 +152,7 @@ public partial class PopupCharacterStatus
     /// <summary>The switch waits until the character has its new look.</summary>
     void RequestVisibility(eEquipVisibilityFlag flag, bool isShown)
     {
-        if (OwnAi is not { } ai || (ai.equipView & (short)flag) != 0 == isShown)
+        if (ZonePlayer.OwnRules is not { } ai || (ai.equipView & (short)flag) != 0 == isShown)
             return;
         EnableSwitch(flag, false);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ (short)flag));

@@ -16,8 +16,6 @@ public partial class PopupCharacterStatus : UIPopup1
     Routine? coUpdateStat;
     ZoneCharacterControl? _watched;
 
-    static CharacterAi? OwnAi => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi() : null;
-
     public void StartEquipTutorial()
     {
         SetToggle("btn_tab1", true);
@@ -133,7 +131,7 @@ public partial class PopupCharacterStatus : UIPopup1
 
     void RefreshHeader()
     {
-        if (OwnAi is not { } ai)
+        if (ZonePlayer.OwnRules is not { } ai)
             return;
         SetLabel("lbl_d_charname", ZonePlayer.Instance.PCName);
         if (CharacterUtil.ClassLetters(ai.characterClass) is not { Length: > 0 } letters)
@@ -155,7 +153,7 @@ public partial class PopupCharacterStatus : UIPopup1
 
     void OnStatEvent(eStatEvent what)
     {
-        if (OwnAi is not { } ai)
+        if (ZonePlayer.OwnRules is not { } ai)
             return;
         if (what is eStatEvent.All or eStatEvent.Level)
             SetLabel("lbl_d_level", $"{ZonePlayer.Instance.PCLevel}");

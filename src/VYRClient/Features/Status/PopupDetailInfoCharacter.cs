@@ -32,7 +32,6 @@ public class PopupDetailInfoCharacter : UIPopup2
         SetVisible("btn_checkMoveCancel_OK", !approval);
     }
 
-    public override void Refresh() { }
     public override void OnDisableUI() => info = null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -38,8 +38,6 @@ public class PopupLevelupState : UIVYRWidget
     public void AddMsg(string title, string msg) => stateList.Add(new(title, msg, Clock.Time));
 
     public override void OnDisableUI() => stateList.Clear();
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => IsCanBackBtn = false;
 
     static Stat MakeStatDiff(int prevLevel, int nextLevel) => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().MakeStatDiff(prevLevel, nextLevel) : new Stat();

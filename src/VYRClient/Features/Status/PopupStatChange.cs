@@ -35,8 +35,6 @@ public class PopupStatChange : UIPopup3
         Hide();
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => (IsCanBackBtn, IsPlayOpenSound, openSoundId) = (false, false, OpenSound);
 
     static (int Damage, int Defence) Measure()

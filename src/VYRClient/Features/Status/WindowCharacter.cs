@@ -18,8 +18,4 @@ public class WindowCharacter : UIWindow
         if (!FrameLoop.IsQuitting && popupMenuTab != null)
             popupMenuTab.Hide();
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

@@ -48,8 +48,6 @@ public class CardMapWorld : UICard
         }
     }
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         if (ZonePlayer.OwnCharacter is not { } hero || SceneLoader.Instance.GetZoneData() is not { } zone)
@@ -58,9 +56,6 @@ public class CardMapWorld : UICard
         if (zone.GetAreaSettingDataByPosition(hero.GetLocomotion().Position) is { } area)
             SetLabel("lbl_areaName", Localization.Get(area.areaNameKey));
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 
     /// <summary>A bare leave would only load the same zone again: the server is told the destination, and its answer brings the leave about.</summary>
     static void OnClickTeleport(int zoneId, int spawnerId)

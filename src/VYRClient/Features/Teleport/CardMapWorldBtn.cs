@@ -36,8 +36,5 @@ public class CardMapWorldBtn : UICard
         SetLabel("lbl_place", hasOwnName ? Localization.Get(zone?.zoneNameKey) : "");
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     void RefreshPosition() => SetLocalPosition(data!.positions![0], data.positions[1], 0);
 }

@@ -51,15 +51,11 @@ public class ListCardMemory : UICard
         }
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is keybtnDelete1 or keybtnDelete2 && freeTeleport is { } spot)
             DeletePopup(spot);
     }
-
-    protected override void OnInit() { }
 
     // The box carries the place: by the time of the answer this row may show another.
     static void DeletePopup(FreeTeleport spot) =>

@@ -45,7 +45,6 @@ public class PopupInputMemory : UIPopup2
         return name;
     }
 
-    public override void Refresh() { }
     public override void OnDisableUI() => zoneId = 0;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

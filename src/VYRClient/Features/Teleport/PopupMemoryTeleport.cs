@@ -49,8 +49,6 @@ public class PopupMemoryTeleport : UIPopup2
             OnBtnClose();
     }
 
-    protected override void OnInit() { }
-
     void OnBtnOk()
     {
         if (!FreeTeleportManager.Instance.CheckMove())

@@ -46,8 +46,4 @@ public abstract class WindowTeleport : UIWindow
         MapSideBar.ClosePopupMenuSide(ID);
         UIManager.Instance.RemoveStack(ID);
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -52,7 +52,7 @@ public partial class ZonePacketHandler
     [Packet(11003, typeof(SC_FreeTeleportMove))]
     public void Process_SC_FREE_TELEPORT_MOVE(IPacket packet)
     {
-        if (!Succeeded(nameof(SC_FreeTeleportMove), ((SC_FreeTeleportMove)packet).result))
+        if (!Succeeded(packet))
             return;
         UIManager.Instance.AllHide(UIType.Popup, null);
         UIManager.Instance.AllHide(UIType.Window, null);
@@ -62,8 +62,7 @@ public partial class ZonePacketHandler
     [Packet(11005, typeof(SC_FreeTeleportSave))]
     public void Process_SC_FREE_TELEPORT_SAVE(IPacket packet)
     {
-        var recv = (SC_FreeTeleportSave)packet;
-        if (!Succeeded(nameof(SC_FreeTeleportSave), recv.result))
+        if (!Succeeded(packet, out SC_FreeTeleportSave recv))
             return;
         if (recv.freeTeleportList is { } spot)
             FreeTeleportManager.Instance.AddTeleportSpot(spot);
@@ -74,8 +73,7 @@ public partial class ZonePacketHandler
     [Packet(11007, typeof(SC_FreeTeleportRemove))]
     public void Process_SC_FREE_TELEPORT_REMOVE(IPacket packet)
     {
-        var recv = (SC_FreeTeleportRemove)packet;
-        if (!Succeeded(nameof(SC_FreeTeleportRemove), recv.result))
+        if (!Succeeded(packet, out SC_FreeTeleportRemove recv))
             return;
         FreeTeleportManager.Instance.DeleteTeleportSpot(recv.slotId);
         RefreshSavedPlaces();
@@ -85,28 +83,27 @@ public partial class ZonePacketHandler
     public void Process_SC_FREE_TELEPORT_RENAME(IPacket packet)
     {
         var recv = (SC_FreeTeleportRename)packet;
-        ChangeSavedPlace(nameof(SC_FreeTeleportRename), recv.result, recv.freeTeleportList);
+        ChangeSavedPlace(recv, recv.freeTeleportList);
     }
 
     [Packet(11011, typeof(SC_FreeTeleportBookMark))]
     public void Process_SC_FREE_TELEPORT_BOOKMARK(IPacket packet)
     {
         var recv = (SC_FreeTeleportBookMark)packet;
-        ChangeSavedPlace(nameof(SC_FreeTeleportBookMark), recv.result, recv.freeTeleportList);
+        ChangeSavedPlace(recv, recv.freeTeleportList);
     }
 
     [Packet(11013, typeof(SC_FreeTeleportBookMark_Remove))]
     public void Process_SC_FREE_TELEPORT_BOOKMARK_REMOVE(IPacket packet)
     {
         var recv = (SC_FreeTeleportBookMark_Remove)packet;
-        ChangeSavedPlace(nameof(SC_FreeTeleportBookMark_Remove), recv.result, recv.freeTeleportList);
+        ChangeSavedPlace(recv, recv.freeTeleportList);
     }
 
     [Packet(11015, typeof(SC_FreeTeleportSlotExtend))]
     public void Process_SC_FREE_TELEPORT_SLOT_EXTEND(IPacket packet)
     {
-        var recv = (SC_FreeTeleportSlotExtend)packet;
-        if (!Succeeded(nameof(SC_FreeTeleportSlotExtend), recv.result))
+        if (!Succeeded(packet, out SC_FreeTeleportSlotExtend recv))
             return;
         Toast.Say("UIFreeTeleportExpansionSucceded1");
         FreeTeleportManager.Instance.ExtendFreeTelepotSlot(recv.slotCount);
@@ -116,16 +113,16 @@ public partial class ZonePacketHandler
     [Packet(11017, typeof(SC_MapTeleportMove))]
     public void Process_SC_MAP_TELEPORT_MOVE(IPacket packet)
     {
-        if (Succeeded(nameof(SC_MapTeleportMove), ((SC_MapTeleportMove)packet).result))
+        if (Succeeded(packet))
             PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_Teleport);
     }
 
     [Packet(11021, typeof(SC_DungeonElevator))]
-    public void Process_SC_DUNGEON_ELEVATOR(IPacket packet) => Succeeded(nameof(SC_DungeonElevator), ((SC_DungeonElevator)packet).result);
+    public void Process_SC_DUNGEON_ELEVATOR(IPacket packet) => Succeeded(packet);
 
-    static void ChangeSavedPlace(string message, eCommonResult result, FreeTeleport? spot)
+    static void ChangeSavedPlace(IPacket reply, FreeTeleport? spot)
     {
-        if (!Succeeded(message, result))
+        if (!Succeeded(reply))
             return;
         if (spot != null)
             FreeTeleportManager.Instance.UpdateTeleportList(spot);

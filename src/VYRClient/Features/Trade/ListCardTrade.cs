@@ -36,8 +36,6 @@ public class ListCardTrade : UICard
         SetLabel("lbl_commissionedPrice", (cash * (100 - PopupTrade.CommissionRate) / 100).ToStringCurrency());
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_sellitem")

@@ -25,8 +25,6 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     public void Refuse() => Answer(false);
 
-    public override void Refresh() { }
-
     /// <summary>The back key would only hide the request, and leave the partner waiting.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {

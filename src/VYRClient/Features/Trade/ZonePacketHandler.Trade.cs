@@ -67,7 +67,7 @@ public partial class ZonePacketHandler
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (recv.result == eCommonResult.CheckRefundCashPolicyBySelf)
             PopupRefundCashPolicy.ShowRefundCashPolicyPopup();
-        else if (TradeSucceeded(nameof(SC_ItemTrade_Req), recv.result))
+        else if (TradeSucceeded(recv))
             ShowTradeRequest(recv.reqName ?? "", recv.charGuId, recv.isRequester);
     }
 
@@ -76,7 +76,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_ItemTrade_Ack)packet;
         UIManager.Instance.HideUI(UIName.POPUP_TRADE_ALARM);
-        if (!TradeSucceeded(nameof(SC_ItemTrade_Ack), recv.result))
+        if (!TradeSucceeded(recv))
             return;
         if (recv.bAck)
             TradeWindow.SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
@@ -90,7 +90,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_TRADE_OVER(IPacket packet)
     {
         var recv = (SC_ItemTrade_Over)packet;
-        if (!GoesOn(nameof(SC_ItemTrade_Over), recv.result) || recv.tradeType is not (eItemTradeType.Seller or eItemTradeType.Buyer))
+        if (!GoesOn(recv) || recv.tradeType is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return;
         var (window, isSeller) = (TradeWindow, recv.tradeType == eItemTradeType.Seller);
         var hadCash = window.BuyerCash != 0;
@@ -108,7 +108,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_TRADE_SUB(IPacket packet)
     {
         var recv = (SC_ItemTrade_Sub)packet;
-        if (!GoesOn(nameof(SC_ItemTrade_Sub), recv.result))
+        if (!GoesOn(recv))
             return;
         var window = TradeWindow;
         if (recv.tradeType == eItemTradeType.Buyer)
@@ -122,7 +122,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_TRADE_LOCK(IPacket packet)
     {
         var recv = (SC_ItemTrade_Lock)packet;
-        if (!GoesOn(nameof(SC_ItemTrade_Lock), recv.result))
+        if (!GoesOn(recv))
             return;
         if (recv.isLock)
         {
@@ -137,7 +137,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_TRADE_APPLY(IPacket packet)
     {
         var recv = (SC_ItemTrade_Apply)packet;
-        if (GoesOn(nameof(SC_ItemTrade_Apply), recv.result))
+        if (GoesOn(recv))
             TradeWindow.SetTradeApply(recv.tradeType);
     }
 
@@ -150,7 +150,7 @@ public partial class ZonePacketHandler
         UIManager.Instance.HideUI(UIName.POPUP_TRADE_ALARM);
         if (result == eCommonResult.CanNotAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
-        else if (result != eCommonResult.CanNotAgeLimit && TradeSucceeded(nameof(SC_ItemTrade_Cancel), result))
+        else if (result != eCommonResult.CanNotAgeLimit && TradeSucceeded(packet))
             PopupTrade.Announce(Localization.Get("UI_Trade_TradeCancel"));
     }
 
@@ -171,7 +171,7 @@ public partial class ZonePacketHandler
             popup.Refuse();
     }
 
-    static bool TradeSucceeded(string message, eCommonResult result) => !ShowErrMsgTrade(result) && Succeeded(message, result);
+    static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);
 
     /// <summary>True for the one refusal that trading has words of its own for.</summary>
     static bool ShowErrMsgTrade(eCommonResult result)
@@ -182,7 +182,7 @@ public partial class ZonePacketHandler
     }
 
     /// <summary>A step of the partner's may cross the cancel of a window that was hidden.</summary>
-    static bool GoesOn(string message, eCommonResult result) => TradeSucceeded(message, result) && PopupTrade.YourCharGuId != 0;
+    static bool GoesOn(IPacket reply) => TradeSucceeded(reply) && PopupTrade.YourCharGuId != 0;
 
     static int LevelOfTrader(string? name) => ZoneManager.Instance.FindCharacterByName(name) is { } trader ? trader.GetCharacterAi().level : 0;
     static string? NameOfTraded(TradeItem? item) => item is { itemId: not 0 } ? Localization.Get(DataManager.Instance.GetItemData(item.itemId)?.itemName) : null;

@@ -38,9 +38,5 @@ public partial class CardTutorialNpc : UICard, ICard
 
     public void SetAnchorWorldPos(float x, float y) => Transform.Position = new Vector3(x, y, 0);
 
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => ChangeAnchorType(AnchorType.None);
 }

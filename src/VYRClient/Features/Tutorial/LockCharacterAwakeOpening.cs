@@ -30,8 +30,6 @@ public class LockCharacterAwakeOpening : UILock, IEachFrame
             Enter(_phase + 1);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         switch (key)

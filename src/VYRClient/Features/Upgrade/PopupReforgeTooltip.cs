@@ -25,13 +25,9 @@ public class PopupReforgeTooltip : UIPopup2
         GetUIEventObjectMust<Widget>("spr_bg").Height = HeadAndFoot + GetUIEventObjectMust<Widget>("lbl_msg").Height;
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is "obj_close" or "btn_close")
             Hide();
     }
-
-    protected override void OnInit() { }
 }

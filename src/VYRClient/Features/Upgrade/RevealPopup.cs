@@ -13,8 +13,6 @@ public abstract class RevealPopup : UIPopup2
     Phase _phase;
     bool _isWindowWaiting;
 
-    public override void Refresh() { }
-
     public override void OnDisableUI()
     {
         base.OnDisableUI();

@@ -36,8 +36,6 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>The window takes input again.</summary>
     public void SetNoResult() => Block(false);
 
-    public override void Refresh() { }
-
     public override void OnDisableUI()
     {
         base.OnDisableUI();

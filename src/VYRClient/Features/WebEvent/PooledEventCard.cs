@@ -23,7 +23,4 @@ public abstract class PooledEventCard : UICard
         if (!FrameLoop.IsQuitting)
             OnPushMemoryPool();
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
 }

@@ -7,8 +7,7 @@ public partial class ZonePacketHandler
     [Packet(14031, typeof(SC_WebEventItemRestoreInfo))]
     public void Process_SC_WebEventItemRestoreInfo(IPacket packet)
     {
-        var recv = (SC_WebEventItemRestoreInfo)packet;
-        if (!Succeeded(nameof(SC_WebEventItemRestoreInfo), recv.result))
+        if (!Succeeded(packet, out SC_WebEventItemRestoreInfo recv))
         {
             WebEvents.OnItemRestoreInfoRefused();
             return;
@@ -22,8 +21,7 @@ public partial class ZonePacketHandler
     [Packet(14033, typeof(SC_WebEventItemRestoreReward))]
     public void Process_SC_WebEventItemRestoreReward(IPacket packet)
     {
-        var recv = (SC_WebEventItemRestoreReward)packet;
-        if (!Succeeded(nameof(SC_WebEventItemRestoreReward), recv.result))
+        if (!Succeeded(packet, out SC_WebEventItemRestoreReward recv))
             return;
         recv.restoreItem.itemData = DataManager.Instance.GetItemData(recv.restoreItem.itemId);
         NetworkManager.Instance.SendPacket(new CS_WebEventItemRestoreInfo(), new SC_WebEventItemRestoreInfo().PacketType, CloseAfterLastRestore,

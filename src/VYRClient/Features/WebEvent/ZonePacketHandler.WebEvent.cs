@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventInfo(IPacket packet)
     {
         var recv = (SC_WebEventInfo)packet;
-        if (!IsEventGranted(nameof(SC_WebEventInfo), recv.result))
+        if (!IsEventGranted(recv))
             return;
         WebEvents.Process_SC_WebEventInfo(recv);
         if (UIManager.Find<WindowEvent>() is { IsActiveAndEnabled: true } window)
@@ -46,7 +46,7 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventAttenanceList(IPacket packet)
     {
         var recv = (SC_WebEventAttenanceList)packet;
-        if (recv.result != eCommonResult.FailOnCheckWebEvent && Succeeded(nameof(SC_WebEventAttenanceList), recv.result))
+        if (recv.result != eCommonResult.FailOnCheckWebEvent && Succeeded(recv))
             WebEvents.Process_SC_WebEventAttenanceList(recv);
         WebEvents.OnResult_AttendancePopupTask(WebEventManager.AttendancePopupTaskType.Normal_28Days, recv.result);
     }
@@ -56,7 +56,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_WebEventAttenanceReward)packet;
         WebEvents.OnAttendanceClaimAnswered();
-        if (!IsEventGranted(nameof(SC_WebEventAttenanceReward), recv.result))
+        if (!IsEventGranted(recv))
             return;
         Toast.Say("UIAttendanceReceiveinfo");
         WebEvents.Process_SC_WebEventAttenanceReward(recv);
@@ -68,14 +68,13 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_WebEventAttenance7daysList)packet;
         if (!WebEvents.Process_SC_WebEventAttenance7daysList(recv) && recv.result != eCommonResult.FailOnCheckWebEvent)
-            PacketMsgHandler.ShowMsg(nameof(SC_WebEventAttenance7daysList), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
     }
 
     [Packet(14023, typeof(SC_WebEventAttenance7daysReward))]
     public void Process_SC_WebEventAttenance7daysReward(IPacket packet)
     {
-        var recv = (SC_WebEventAttenance7daysReward)packet;
-        if (!Succeeded(nameof(SC_WebEventAttenance7daysReward), recv.result))
+        if (!Succeeded(packet, out SC_WebEventAttenance7daysReward recv))
             return;
         Toast.Say("UIAttendanceReceiveinfo");
         WebEvents.Process_SC_WebEventAttenance7daysReward(recv);
@@ -85,7 +84,7 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventCouponList(IPacket packet)
     {
         var recv = (SC_WebEventCouponList)packet;
-        if (recv.result != eCommonResult.FailOnCheckWebEvent && IsEventGranted(nameof(SC_WebEventCouponList), recv.result))
+        if (recv.result != eCommonResult.FailOnCheckWebEvent && IsEventGranted(recv))
             WebEvents.Process_SC_WebEventCouponList(recv);
     }
 
@@ -93,40 +92,38 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventCouponReward(IPacket packet)
     {
         var recv = (SC_WebEventCouponReward)packet;
-        if (IsEventGranted(nameof(SC_WebEventCouponReward), recv.result))
+        if (IsEventGranted(recv))
             WebEvents.Process_SC_WebEventCouponReward(recv);
     }
 
     [Packet(14017, typeof(SC_WebEventLevelupList))]
     public void Process_SC_WebEventLevelupList(IPacket packet)
     {
-        var recv = (SC_WebEventLevelupList)packet;
-        if (Succeeded(nameof(SC_WebEventLevelupList), recv.result))
+        if (Succeeded(packet, out SC_WebEventLevelupList recv))
             WebEvents.Process_SC_WebEventLevelUpList(recv);
     }
 
     [Packet(14019, typeof(SC_WebEventLevelReward))]
     public void Process_SC_WebEventLevelReward(IPacket packet)
     {
-        var recv = (SC_WebEventLevelReward)packet;
-        if (Succeeded(nameof(SC_WebEventLevelReward), recv.result))
+        if (Succeeded(packet, out SC_WebEventLevelReward recv))
             WebEvents.Process_SC_WebEventLevelUpReward(recv);
     }
 
     [Packet(14001, typeof(SC_WebEventConnectList))]
     public void Process_SC_WebEventConnectList(IPacket packet)
     {
-        if (((SC_WebEventConnectList)packet).result is not eCommonResult.FailOnCheckWebEvent and var result)
-            IsEventGranted(nameof(SC_WebEventConnectList), result);
+        if (packet is not SC_WebEventConnectList { result: eCommonResult.FailOnCheckWebEvent })
+            IsEventGranted(packet);
     }
 
     [Packet(14003, typeof(SC_WebEventConnectReward))]
     public void Process_SC_WebEventConnectReward(IPacket packet) { }
 
-    static bool IsEventGranted(string message, eCommonResult result)
+    static bool IsEventGranted(IPacket reply)
     {
-        if (result != eCommonResult.Success)
+        if (((IReply)reply).Result is not eCommonResult.Success and var result)
             GuildActionByError(result);
-        return Succeeded(message, result);
+        return Succeeded(reply);
     }
 }

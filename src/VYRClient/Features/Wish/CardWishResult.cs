@@ -28,8 +28,4 @@ public class CardWishResult : UICard
         card.ShowItem(row, 0);
         SetLabel("lbl_item", Localization.Get(row.itemName));
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

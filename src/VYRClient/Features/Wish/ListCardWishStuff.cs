@@ -46,8 +46,4 @@ public class ListCardWishStuff : UICard
         currentItem = null;
         OnPushMemoryPool();
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

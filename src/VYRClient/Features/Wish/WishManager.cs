@@ -33,7 +33,4 @@ public class WishManager : iContents
         if (success)
             record.rewardCount++;
     }
-
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
 }

@@ -11,8 +11,7 @@ public partial class ZonePacketHandler
     [Packet(14035, typeof(SC_WishEventInfo))]
     public void Process_SC_Wish_Event_Info(IPacket packet)
     {
-        var recv = (SC_WishEventInfo)packet;
-        if (!Succeeded(nameof(SC_WishEventInfo), recv.result))
+        if (!Succeeded(packet, out SC_WishEventInfo recv))
             return;
         WishManager.instance.ResetWishList(recv.list);
         RefreshWishWindow();
@@ -28,7 +27,7 @@ public partial class ZonePacketHandler
             inventory.RemoveItem(stack.mId, stack.count, eInventoryType.__MAX__, true);
         if (recv is { result: eCommonResult.Success } or not { successCount: 0, failCount: 0 })
             WishManager.instance.UpdateWishData(recv.wishId, recv.failCount, recv.successCount > 0);
-        if (!Succeeded(nameof(SC_WishEventCraft), recv.result) || UIManager.Open<PopupWishResult>() is not { } popup)
+        if (!Succeeded(recv) || UIManager.Open<PopupWishResult>() is not { } popup)
             return;
         popup.SetResult(recv, used);
         if (recv.successCount > 0)
@@ -38,8 +37,7 @@ public partial class ZonePacketHandler
     [Packet(14039, typeof(SC_WishEventReward))]
     public void Process_SC_Wish_Event_Reward(IPacket packet)
     {
-        var recv = (SC_WishEventReward)packet;
-        if (!Succeeded(nameof(SC_WishEventReward), recv.result))
+        if (!Succeeded(packet, out SC_WishEventReward recv))
             return;
         if (DataManager.Instance.GetWishData(recv.wishEvent.id) is { } wish)
             PopupMailResult.ShowUI(new() { [0] = new ItemIdCountPair(wish.successItemId, wish.successItemValue) }, "");

@@ -10,8 +10,7 @@ public partial class ZonePacketHandler
     [Packet(4700, typeof(SC_WorldBossRaidResult))]
     public void Process_WORLDRAID_RESULT(IPacket packet)
     {
-        var recv = (SC_WorldBossRaidResult)packet;
-        if (!Succeeded(nameof(SC_WorldBossRaidResult), recv.result))
+        if (!Succeeded(packet, out SC_WorldBossRaidResult recv))
             return;
         WorldRaidManager.instance.ShowWorldRaidResultUI(recv);
         WorldRaidManager.instance.EndWorldRaid();
@@ -20,8 +19,7 @@ public partial class ZonePacketHandler
     [Packet(4712, typeof(SC_WorldBossRaidInfo))]
     public void Process_WORLDRAID_INFO(IPacket packet)
     {
-        var recv = (SC_WorldBossRaidInfo)packet;
-        if (!Succeeded(nameof(SC_WorldBossRaidInfo), recv.result))
+        if (!Succeeded(packet, out SC_WorldBossRaidInfo recv))
             return;
         WorldRaidManager.instance.GetCurrentRaidId = recv.dataId;
         if (UIManager.Shown<PopupWorldbossRotation>() is { } rotation)
@@ -31,15 +29,14 @@ public partial class ZonePacketHandler
     [Packet(13351, typeof(SC_BossStatusBoardInfo))]
     public void Process_SC_BossStatusBoardInfo(IPacket packet)
     {
-        var recv = (SC_BossStatusBoardInfo)packet;
-        if (!Succeeded(nameof(SC_BossStatusBoardInfo), recv.result))
+        if (!Succeeded(packet, out SC_BossStatusBoardInfo recv))
             return;
         GameManager.Instance.bossStatusBoardList = recv.list;
         WidgetMenu.UpdateWorldBossReddot();
     }
 
     [Packet(13353, typeof(SC_BossStatusBoardMove))]
-    public void Process_SC_BossStatusBoardMove(IPacket packet) => Succeeded(nameof(SC_BossStatusBoardMove), ((SC_BossStatusBoardMove)packet).result);
+    public void Process_SC_BossStatusBoardMove(IPacket packet) => Succeeded(packet);
 
     [Packet(13355, typeof(SC_BossStatusBoardSpawn))]
     public void Process_SC_BossStatusBoardSpawn(IPacket packet)

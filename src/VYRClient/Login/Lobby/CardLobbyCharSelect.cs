@@ -30,9 +30,6 @@ public class CardLobbyCharSelect : UICard
         return card;
     }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)

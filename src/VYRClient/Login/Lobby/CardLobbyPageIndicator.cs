@@ -19,9 +19,6 @@ public class CardLobbyPageIndicator : UICard
 
     public void SetLobbyWindow(WindowLobby window) => wndLobby = window;
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-
     /// <param name="page_no">from 0</param>
     public void SetData(int page_no, int current_page_no)
     {

@@ -16,8 +16,6 @@ public class PopupChangeName : UIPopup3
 
     public void SetLobbyManager(LobbyManager manager) => lobbyManager = manager;
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

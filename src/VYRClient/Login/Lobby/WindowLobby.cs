@@ -15,8 +15,6 @@ public class WindowLobby : UIWindow
 
     public void SetLobbyManager(LobbyManager lobbyManager) => _lobbyManager = lobbyManager;
 
-    public override void Refresh() { }
-
     protected override void OnInit()
     {
         isCanBackBtn = false;

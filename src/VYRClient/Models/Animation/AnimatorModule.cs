@@ -17,9 +17,6 @@ public class AnimatorModule : Module
     public override eModuleType mType => eModuleType.Animation;
     public SceneObject? Object => model != null ? model.Object : null;
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     /// <summary>The trigger of a parameter's name, or <see cref="eAniTrigger.__MAX__"/>.</summary>
     public virtual eAniTrigger GetAniTrigger(string aniName)
     {

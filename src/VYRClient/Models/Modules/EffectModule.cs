@@ -7,9 +7,6 @@ public class EffectModule : Module
 {
     public override eModuleType mType => eModuleType.Effect;
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public uint PlayEffect(int effectId) => HasModel ? EffectManager.PlayEffect(effectId, model.Object) : 0;
     public void StopEffect(uint key) => EffectManager.StopEffect(key);
 

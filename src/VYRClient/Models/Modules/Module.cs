@@ -37,8 +37,8 @@ public abstract class Module
         }
     }
 
-    public abstract void OnInstall();
-    public abstract void OnUninstall();
+    public virtual void OnInstall() { }
+    public virtual void OnUninstall() { }
     public virtual void OnPop() { }
     public virtual void OnPush() { }
     public virtual void OnAwake() { }

@@ -36,12 +36,6 @@ public partial class BadgeCard : UICard
 
     public void SetDesc(string desc) => SetLabel("lbl_desc", desc);
 
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
-
     protected void PlaceAt(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
         AddChild2(widget.Object, Object);

@@ -105,7 +105,6 @@ public partial class CardItem : UICard, IItemCard
     }
 
     public override int GetSize() => size;
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

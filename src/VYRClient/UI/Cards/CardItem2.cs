@@ -90,8 +90,6 @@ public partial class CardItem2 : UIReuseCard, IItemCard
     public bool IsEquip() => GetVisible("spr_equip");
     public virtual void PushCard() => OnPushMemoryPool();
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == RectItemUIEventKey && type == UIEventType.Hold && possibleTooltip && _itemdata is not null)

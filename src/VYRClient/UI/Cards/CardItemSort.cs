@@ -55,7 +55,6 @@ public class CardItemSort : UICard
 
     public void PopSortUI() => OnBtnSort();
 
-    public override void Refresh() { }
     public override void Delete() => OnTabSort = null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -35,8 +35,4 @@ public partial class CardStat : UICard
         SetLabel("lbl_name", st.statusName);
         SetLabel("lbl_value", $"{st.value1}");
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

@@ -202,13 +202,13 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     }
 
     /// <summary>The interface's own set-up.</summary>
-    protected abstract void OnInit();
+    protected virtual void OnInit() { }
 
     /// <summary>Shows the present state of what the interface is about.</summary>
-    public abstract void Refresh();
+    public virtual void Refresh() { }
 
     /// <summary>Handles what the children tell.</summary>
-    public abstract void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent);
+    public virtual void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     public virtual void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg) { }
 

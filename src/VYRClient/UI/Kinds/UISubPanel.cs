@@ -13,7 +13,7 @@ public abstract class UISubPanel : Component
     public virtual void HideUI() => Object.SetActive(false);
     public virtual void OnEnableUI() { }
     public virtual void OnDisableUI() { }
-    public abstract void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent);
+    public virtual void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     public UIEventObject? GetUIEventObject(string name) => _parentsWindow == null ? null : _parentsWindow.GetUIEventObject(name);
     public T? GetUIEventObject<T>(string name) where T : Component => _parentsWindow == null ? null : _parentsWindow.GetUIEventObject<T>(name);

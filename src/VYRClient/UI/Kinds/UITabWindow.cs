@@ -19,8 +19,6 @@ public abstract class UITabWindow : UIWindow
     /// <summary>The number of the open tab.</summary>
     protected int currTopIndex = 1;
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         if (init)

@@ -22,7 +22,7 @@ public abstract class UIVYRBase : Component, UIVYR
     }
 
     public abstract void Delete();
-    public abstract void Refresh();
+    public virtual void Refresh() { }
 
     public static UIVYRCard? GetCard(Grid grid, int index) => GetCard<UIVYRCard>(grid, index);
     public static T? GetCard<T>(Grid grid, int index) where T : Component => UIBase.GetCard<T>(grid, index);

@@ -51,9 +51,6 @@ public class TreeCard : UICard
         State = rowState;
     }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "btn_tree" && type == UIEventType.Click)

@@ -39,8 +39,6 @@ public class CardMenuSide : UICard
 
     public BadgeCard? GetBadgeCard() => UIBadgeManager.Instance.GetBadgeCard(GetUIEventObject<Widget>(BtnUIEventKey));
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -79,9 +79,7 @@ public class PopupMenuSide : UIPopup1
         Hide();
     }
 
-    public override void Refresh() { }
     public override void OnEnableUI() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     public override void OnDisableUI()
     {

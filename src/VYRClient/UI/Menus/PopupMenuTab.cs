@@ -90,9 +90,6 @@ public class PopupMenuTab : UIPopup1
         Hide();
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     public override void OnEnableUI()
     {
         if (isInit)

@@ -23,8 +23,4 @@ public class LockProgressScreen : UILock
         if (lockUI != null && lockUI.IsShow)
             lockUI.Hide();
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

@@ -20,8 +20,4 @@ public class LockUIScreen : UILock
         if (lockUI != null && lockUI.IsShow)
             lockUI.Hide();
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

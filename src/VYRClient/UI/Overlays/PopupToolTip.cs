@@ -45,8 +45,6 @@ public class PopupToolTip : UIPopup3
 
     public void OnBtnClose() => Hide();
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_bg")

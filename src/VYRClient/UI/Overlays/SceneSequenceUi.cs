@@ -86,8 +86,6 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
     /// <summary>A scene has begun.</summary>
     protected virtual void OnScene(Scene scene) { }
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

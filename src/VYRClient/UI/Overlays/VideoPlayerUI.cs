@@ -39,8 +39,6 @@ public class VideoPlayerUI : UILock
         subtitle.Transform.LocalPosition = new Vector3(0, -size.Y / 2, 0);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key != UIEventObjKey_BtnSkip || _displayUGUI == null || _displayUGUI.Player is not { } player || player == null)

@@ -8,6 +8,8 @@ public static class PacketMsgHandler
 {
     const int AsToast = 1, AsBox = 2;
 
+    public static void ShowMsg(IPacket reply) => ShowMsg(reply.GetType().Name, ((IReply)reply).Result);
+
     public static void ShowMsg(string packetName, eCommonResult result, PopUpMessageBox.ResultDelegate? callback = null, bool appendEnum = false)
     {
         if (DataManager.Instance.GetPacketMsgTable((int)result) is not { LocalKey: not null } row)

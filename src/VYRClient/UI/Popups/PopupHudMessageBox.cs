@@ -77,8 +77,6 @@ public class PopupHudMessageBox : UIPopup3
     }
 
     public override void Lock(bool isLock) => throw new NotSupportedException("A short message cannot be locked");
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     protected override void OnInit()
     {

@@ -44,8 +44,6 @@ public sealed partial class PopupPage : UIPopup3
         popup.GetUIEventObjectMust<ScrollView>("scroll_text").ResetPosition();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_close")

@@ -24,9 +24,6 @@ public static class HudUtil
     public static void Confirm(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm") =>
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get(textKey), PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
 
-    /// <summary>Days count as hours: 26:03:04.</summary>
-    public static string ClockText(TimeSpan span) => $"{(int)span.TotalHours:D2}:{span.Minutes:D2}:{span.Seconds:D2}";
-
     /// <param name="folder">one of <see cref="UIName"/>'s folders of pictures</param>
     public static string PathOf(string folder, string? name) => string.Format(CultureInfo.InvariantCulture, folder, name);
 

@@ -171,8 +171,6 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         base.Delete();
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         base.OnInit();

@@ -20,6 +20,9 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     /// <summary>The same for those who do not know whether there is a player.</summary>
     public static ZoneCharacterControl? OwnCharacter => IsInstall ? Instance.PC : null;
 
+    /// <summary>The rule state of the player's character, with its quest and collection events.</summary>
+    public static CharacterAi? OwnRules => OwnCharacter is { } own ? own.GetCharacterAi() : null;
+
     public string PCName => PC != null ? Ai.GetName() ?? "" : "";
     public short PCLevel => PC != null ? Ai.level : (short)0;
     public int UsedRetreatItemCount { get => usedRetreatItemCount; set => usedRetreatItemCount = value; }
@@ -32,7 +35,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     static UnitTrigger Units => EventManager.Trigger.GetUnitTrigger();
     static AccountConfigData.Client Options => GameConfig.Account!.clientSave;
 
-    public CharacterAi.QuestEvents? GetPCQuestEvents() => PC != null ? Ai.questEvents : null;
+    public CharacterAi.QuestEvents? GetPCQuestEvents() => OwnRules?.questEvents;
 
     public bool IsPlayer(ModelController? a, ModelController? b) => PC != null && ((a != null && a == PC.Model) || (b != null && b == PC.Model));
     public bool IsPlayer(ZoneCharacterControl? a, ZoneCharacterControl? b) => PC != null && (a == PC || b == PC);

@@ -11,9 +11,6 @@ public abstract class CardAuctionCategory : UICard
         SetVisible("obj_select", isSelect);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => SetSelect(false);
 
     protected void ShowName(string? textKey)

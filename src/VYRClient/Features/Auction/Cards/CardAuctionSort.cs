@@ -31,8 +31,6 @@ public class CardAuctionSort : UICard
         OnTabSort?.Invoke(sortType);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
@@ -42,6 +40,4 @@ public class CardAuctionSort : UICard
         else if (key.StartsWith(EntryKey, StringComparison.Ordinal) && (eAuctionSortType)(key[EntryKey.Length] - '0') is var chosen && chosen != SortType)
             ChangeSort(chosen);
     }
-
-    protected override void OnInit() { }
 }

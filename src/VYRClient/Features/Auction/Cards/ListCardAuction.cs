@@ -17,8 +17,6 @@ public abstract class ListCardAuction : UIReuseCard
     protected Item? item { get; private set; }
 
     public override void SetData(int index) => EventUpdateData?.Invoke(index);
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     protected static string TimeOf(DateTime date) => Localization.Format("UIAuctiontimeinfo", date.Year, date.Month, date.Day, date.Hour, date.Minute);
 

@@ -20,13 +20,9 @@ public class PopupAuctionMarketInfo : UIPopup1
         SetLabel("lbl_sellnotify5", Localization.Format("UIAuctionSaleIPriceInfo", AuctionManager.SELL_MIN_PRICE, AuctionManager.GetCurrentCommision()));
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type.IsFreeClick() && key == "btn_close_priceinfo5")
             Hide();
     }
-
-    protected override void OnInit() { }
 }

@@ -58,8 +58,6 @@ public class PopupAuctionSearchOption : UIPopup1
         RefreshLooks();
     }
 
-    protected override void OnInit() { }
-
     static void Store(Predicate<int> isRank, Predicate<int> isStep)
     {
         (Saved.auctionSearchReforge0, Saved.auctionSearchReforge1, Saved.auctionSearchReforge2, Saved.auctionSearchReforge3) =

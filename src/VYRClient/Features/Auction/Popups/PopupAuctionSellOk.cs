@@ -43,7 +43,6 @@ public class PopupAuctionSellOk : UIPopup1
             Toast.Show(errMsg);
     }
 
-    public override void Refresh() { }
     public override void OnDisableUI() => item = null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -35,8 +35,6 @@ public class PopupSearchBox : UIPopup1
         SetVisible("obj_empty", filteredList.Count == 0);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_search")

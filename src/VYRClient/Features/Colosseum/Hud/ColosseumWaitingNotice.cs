@@ -25,10 +25,6 @@ public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
         (waiting_done_time, _shownSeconds) = (0, NotShown);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     protected virtual void SetWindowData(float remainTime)
     {
         if (remainTime > 0)

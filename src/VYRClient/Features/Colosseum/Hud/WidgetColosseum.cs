@@ -18,8 +18,6 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
         Unfold(true);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key is "btn_Open" or "btn_Close")
@@ -27,8 +25,6 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
         else if (key == "btn_MoveToNpc" && WebEventManager.instance.GetCurrentColosseumEnterEventID() is > 0 and var eventId)
             ZoneUtil.SendZoneMove(eZoneMoveType.ColosseumTelport, eventId);
     }
-
-    protected override void OnInit() { }
 
     void IEachFrame.EachFrame()
     {

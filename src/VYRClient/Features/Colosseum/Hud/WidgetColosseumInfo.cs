@@ -20,10 +20,6 @@ public class WidgetColosseumInfo : UIVYRWidget
             info.SetWindowData(wave, monsters, state == ColosseumManager.eColosseumState.WaitNextWave);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     void SetWindowData(int wave, int monsters, bool isOver)
     {
         SetLabel("lbl_waveno", Localization.Format("Colosseum_WaveInfoTitle", wave));

@@ -11,8 +11,6 @@ public abstract class ArenaEnterPopup : UIPopup1
 
     public void Close() => Hide();
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key is "btn_close" or "btn_enter")

@@ -25,7 +25,6 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
     }
 
     public override void OnStackBackBtn(ref bool isPopStack) => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -33,17 +32,11 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
             RequestZoneLeaveAndClose();
     }
 
-    protected override void OnInit() { }
-
-    static string TimeText(TimeSpan left) => left.TotalHours >= 1 ? DungeonUtil.HoursAndMinutes(left)
-        : left.Minutes > 0 ? Localization.Format("UIRemainingMinandSec", left.Minutes, left.Seconds)
-        : Localization.Format("UIRemainingSec", left.Seconds);
-
     void IEachFrame.EachFrame()
     {
         var left = Math.Clamp(_LeaveTime - Clock.RealTime, 0, int.MaxValue);
         if ((int)left != _shownSeconds)
-            SetLabel("lbl_PlayTime", TimeText(TimeSpan.FromSeconds(_shownSeconds = (int)left)));
+            SetLabel("lbl_PlayTime", TimeText.Left(TimeSpan.FromSeconds(_shownSeconds = (int)left)));
         if (left == 0)
             RequestZoneLeaveAndClose();
     }

@@ -18,10 +18,6 @@ public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
         showtime = Seconds;
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     protected void SetWindowData(string titleKey, int wave)
     {
         SetSprite("img_icon", ColosseumManager.Icon);

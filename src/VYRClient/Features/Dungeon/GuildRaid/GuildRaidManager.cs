@@ -145,8 +145,6 @@ public partial class GuildRaidManager : iContents
         }
     }
 
-    public override void OnUninstall() { }
-
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
         if (sceneType is eSceneType.Zone or eSceneType.Lobby)

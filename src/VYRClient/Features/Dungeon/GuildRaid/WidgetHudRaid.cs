@@ -38,7 +38,6 @@ public class WidgetHudRaid : UIVYRWidget
     }
 
     public override void OnDisableUI() => Report(UiTrigger.UIEventObjEventID.Inactive);
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

@@ -7,7 +7,5 @@ public class WidgetPartyDungeonMonsterKill : UIVYRWidget
 {
     public void UpdateRemainMonsterCount(int count) => SetLabel("label_remain_monster_count_info", Localization.Format("UI_PartyDungeon_moncount", count));
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => UpdateRemainMonsterCount(0);
 }

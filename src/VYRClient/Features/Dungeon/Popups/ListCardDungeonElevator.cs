@@ -33,13 +33,9 @@ public class ListCardDungeonElevator : UICard
         DeSelect();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_select" && parent != null)
             parent.Selected(this);
     }
-
-    protected override void OnInit() { }
 }

@@ -48,8 +48,6 @@ public class PopupDungeonElevator : UIPopup1
             Confirm(listCard[currentIndex].data!);
     }
 
-    protected override void OnInit() { }
-
     void Confirm(DungeonInfo floor)
     {
         Hide();

@@ -28,7 +28,7 @@ public class PopupDungeonEnter : UIPopup1
         SetLabel("lbl_name", Localization.Get(zone.zoneNameKey));
         SetLabel("lbl_desc", Localization.Get(group.dungeonDesc));
         remainTime = Math.Max(0, (int)DungeonManager.Instance.GetTimeData(group.timeGroupId));
-        SetLabel(LabelTimeUIEventKey, DungeonUtil.HoursAndMinutes(TimeSpan.FromSeconds(remainTime)));
+        SetLabel(LabelTimeUIEventKey, TimeText.HoursAndMinutes(TimeSpan.FromSeconds(remainTime)));
     }
 
     public override void OnEnableUI()
@@ -46,8 +46,6 @@ public class PopupDungeonEnter : UIPopup1
             EventManager.Trigger.GetUnitTrigger().onPlayerMoveKey -= Hide;
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
@@ -57,8 +55,6 @@ public class PopupDungeonEnter : UIPopup1
         else if (key == BtnEnterUIEventKey && WindowDungeon.CheckAwakedCondition(enterzoneId) && DungeonUtil.Passes(remainTime < 1 ? "UIInstantDungeonEnterFail" : null))
             EnterDungeon();
     }
-
-    protected override void OnInit() { }
 
     void EnterDungeon()
     {

@@ -14,8 +14,6 @@ public class PopupDungeonPrice : UIPopup3
         popup.SetLabel("la_price4", itemCount.ToStringCurrency());
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "bt_Ok4")

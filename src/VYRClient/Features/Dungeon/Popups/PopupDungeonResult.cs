@@ -27,7 +27,6 @@ public class PopupDungeonResult : UIPopup1
 
     public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(true);
     public override void OnStackBackBtn(ref bool isPopStack) => _exitFn?.Invoke();
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

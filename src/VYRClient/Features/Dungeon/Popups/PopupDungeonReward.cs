@@ -45,15 +45,11 @@ public class PopupDungeonReward : UIPopup1
             UIManager.Instance.RemoveUIBaseEventObserver(this);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "btn_close")
             Close();
     }
-
-    protected override void OnInit() { }
 
     static PopupDungeonReward Open(string? name, string? descKey, string? texName, List<int>? itemIds, List<int>? counts)
     {

@@ -20,8 +20,6 @@ public class PopupLatiumDungeon : UIPopup1
         zId = portalZId;
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click || key is not ("btn_close" or "btn_ready"))
@@ -30,8 +28,6 @@ public class PopupLatiumDungeon : UIPopup1
         if (key == "btn_ready")
             SendObjectActive(eObjectActionType.Active);
     }
-
-    protected override void OnInit() { }
 
     static void SendObjectActive(eObjectActionType action) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });

@@ -13,8 +13,4 @@ public class CardListUnionBattleAffairs : UICard
     }
 
     public void SetLogMessage(string text, Color color) => SetLabelColor("lbl_text", text, color);
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -36,7 +36,5 @@ public class WidgetZoneScore : UIVYRWidget
         grid.Reposition();
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => zoneScoreCards = new ZoneScoreCard?[Slots];
 }

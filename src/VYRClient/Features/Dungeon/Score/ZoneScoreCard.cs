@@ -15,7 +15,4 @@ public class ZoneScoreCard : UICard
         SetSprite("spr_allianceicon", allianceType switch { eAllianceType.Coral => "emblem_union_coral", eAllianceType.Jade => "emblem_union_jade", _ => "" });
         SetVisible("spr_myorder", isMyAlliance);
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -158,8 +158,6 @@ public class WidgetHudTime : UIVYRWidget
         _timeActions.Clear();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == IconBtnUIKey)
@@ -247,7 +245,7 @@ public class WidgetHudTime : UIVYRWidget
         {
             var whole = (int)(reverse ? CurrTime : _limitTime - CurrTime);
             OnTime(whole);
-            SetTimeLabel(HudUtil.ClockText(TimeSpan.FromSeconds(whole)));
+            SetTimeLabel(TimeText.Clock(TimeSpan.FromSeconds(whole)));
             while (_timeActions.TryPeek(out var notice) && whole < notice.Below)
                 _timeActions.Dequeue().Tell();
             yield return Waiters.Seconds(1);

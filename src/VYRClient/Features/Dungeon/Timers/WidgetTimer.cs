@@ -58,10 +58,6 @@ public class WidgetTimer : UIVYRWidget
         coFn?.Stop();
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     IEnumerator CoTimer()
     {
         while (ConditionCheck(_limitTime))

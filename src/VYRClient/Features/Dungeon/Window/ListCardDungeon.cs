@@ -46,7 +46,7 @@ public class ListCardDungeon : UICard
         }
         foreach (var key in _timeLabelUIEventKeys)
         {
-            SetLabel(key, DungeonUtil.HoursAndMinutes(GetRemainTime()));
+            SetLabel(key, TimeText.HoursAndMinutes(GetRemainTime()));
             SetVisible(key, _showingLimitTime);
         }
         this.SetPicture("tex_bg", UIName.PATH_DUNGEON, data.texName);
@@ -75,15 +75,11 @@ public class ListCardDungeon : UICard
         Deselect();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == BtnDetailUIEventKey)
             _onBtnDetail?.Invoke();
     }
-
-    protected override void OnInit() { }
 
     void SetSelected(bool isSelected)
     {

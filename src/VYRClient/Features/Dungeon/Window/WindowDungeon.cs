@@ -86,8 +86,6 @@ public partial class WindowDungeon : UIWindow
         sendedPk = false;
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
@@ -228,7 +226,7 @@ public partial class WindowDungeon : UIWindow
         SetLabel("lbl_chosen_level", ListCardDungeon.LevelsOf(dungeon));
         var party = (dungeon as UIPartyDungeonInfo)?.partyDungeonInfo;
         SetLabelFromLocalize("lbl_chosen_timeName", party is null ? "Dungeon_TimeToday" : "GuildRaidLimitTime");
-        SetLabel("lbl_chosen_time", DungeonUtil.HoursAndMinutes(TimeSpan.FromSeconds(party?.instanceSettingData.timeAttack ?? Math.Max(0, (int)dungeon.remainTime))));
+        SetLabel("lbl_chosen_time", TimeText.HoursAndMinutes(TimeSpan.FromSeconds(party?.instanceSettingData.timeAttack ?? Math.Max(0, (int)dungeon.remainTime))));
         var finds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
         SetVisible("obj_finds", finds is not null);
         DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), finds, null);

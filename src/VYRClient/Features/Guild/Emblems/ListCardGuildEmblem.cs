@@ -38,9 +38,6 @@ public class ListCardGuildEmblem : UICard
         SetLabel("lbl_unlockLevel", Localization.Format("UI_Guild_Level", _emblemData?.unlockLevel));
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         SetLabel("lbl_emblemName", "");

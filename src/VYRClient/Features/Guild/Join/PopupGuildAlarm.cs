@@ -38,7 +38,6 @@ public class PopupGuildAlarm : UIPopup3
     public void OnBtnCancel() => OnBtnClose();
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    public override void Refresh() { }
     public override void OnEnableUI() => (showTime, isCanGuild) = (AnswerSeconds, true);
     public override void OnDisableUI() => HudUtil.Stop(ref coCheckCanGuild);
 

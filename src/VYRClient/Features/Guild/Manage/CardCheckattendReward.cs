@@ -17,9 +17,6 @@ public class CardCheckattendReward : UICard
         ShowReward("obj_rewardicon_2", _rewardCard2, row.rewardItemId2, row.rewardItemCount2);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         _rewardCard1 = CardItem.CreateItemCard(GetUIEventObject("obj_rewardicon_1")!.Object)!;

@@ -55,7 +55,6 @@ public class CardGuildMemberSort : UICard
     public void HideSortList() => SetVisible("obj_sortList", false);
 
     public override void Delete() => OnTabSort = null;
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

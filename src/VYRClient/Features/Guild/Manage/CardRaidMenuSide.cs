@@ -25,13 +25,9 @@ public class CardRaidMenuSide : UICard
         SetVisible("raidTabBtn", !isPressed);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "raidTabBtn" && type == UIEventType.Click)
             _parent.OnCardRaidMenuSide(this);
     }
-
-    protected override void OnInit() { }
 }

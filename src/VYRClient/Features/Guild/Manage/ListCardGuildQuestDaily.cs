@@ -43,8 +43,6 @@ public class ListCardGuildQuestDaily : UICard
 
     public void RefreshBadges() { }
 
-    public override void Refresh() { }
-
     public override void PushPool()
     {
         base.PushPool();

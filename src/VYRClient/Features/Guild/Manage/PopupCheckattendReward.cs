@@ -5,8 +5,6 @@ namespace VYRClient;
 /// <summary>What attending brings, by how many attended the day before.</summary>
 public class PopupCheckattendReward : UIPopup2
 {
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is "btn_close" or "btn_close2")

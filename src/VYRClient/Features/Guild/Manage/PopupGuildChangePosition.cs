@@ -72,8 +72,6 @@ public class PopupGuildChangePosition : UIPopup1
         SetLabel("lbl_name", stMember.name);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         switch (type == UIEventType.Click ? key : null)

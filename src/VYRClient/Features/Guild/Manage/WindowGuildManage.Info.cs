@@ -39,10 +39,6 @@ public partial class WindowGuildManage
             ? (float)((double)(guild.contributePoint - level.accumContribute) / next.contribute)
             : 0;
 
-    static string TimeText(TimeSpan left) => string.Join(' ',
-        new[] { ("UITimeHour1", left.Hours), ("UITimeMinute1", left.Minutes), ("UIRemainingSec1", left.Seconds) }
-            .Where(part => part.Item2 > 0).Select(part => Localization.Format(part.Item1, part.Item2).Trim()));
-
     void RefreshGuildInfo()
     {
         if (Guilds.IsJoinedGuild())
@@ -146,7 +142,7 @@ public partial class WindowGuildManage
             SetVisible("btn_attendcheck", MayAttend);
             SetVisible("btn_attendcheck_disable", !MayAttend);
             SetLabel("lbl_attendcount", Localization.Format("guildDailyAttend_1", guild.attendCount, guild.memberCount));
-            SetLabel("lbl_attendtime", Localization.Format("guildDailyAttend_2", TimeText(left)));
+            SetLabel("lbl_attendtime", Localization.Format("guildDailyAttend_2", TimeText.Units(left)));
             if (!hasAsked && left.TotalSeconds <= -SecondsAfterReset)
             {
                 hasAsked = true;

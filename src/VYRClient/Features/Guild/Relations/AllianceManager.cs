@@ -23,7 +23,4 @@ public class AllianceManager : iContents
 
     /// <summary>Forgets what belongs to another character.</summary>
     public void Init() => userAlliance.Clear();
-
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
 }

@@ -11,15 +11,11 @@ public abstract class CardGuildRelationship : UICard
 
     protected static GuildManager Guilds => GuildManager.instance;
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click)
             OnButton(key);
     }
-
-    protected override void OnInit() { }
 
     protected abstract void OnButton(string key);
 

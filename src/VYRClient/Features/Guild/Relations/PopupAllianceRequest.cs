@@ -47,8 +47,6 @@ public class PopupAllianceRequest : UIPopup3
         UI.DeleteUI(ID);
     }
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -94,8 +92,6 @@ public class PopupAllianceRequest : UIPopup3
             Close();
         }
     }
-
-    protected override void OnInit() { }
 
     bool IsTimeUp()
     {

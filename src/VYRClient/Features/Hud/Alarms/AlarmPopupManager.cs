@@ -31,10 +31,6 @@ public partial class AlarmPopupManager : iContents
         }
     }
 
-    public override void OnInstall() { }
-
-    public override void OnUninstall() { }
-
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
         if (sceneType == eSceneType.Lobby)

@@ -39,8 +39,6 @@ public class PopupHudAlarm : UIVYRWidget
         AlarmPopupManager.instance.PopAlarm();
     }
 
-    public override void Refresh() { }
-
     public override void OnDisableUI() => HudUtil.Stop(ref coHidePopup);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -61,10 +61,6 @@ public class WidgetHudAnnounce : UIVYRWidget
         roof = false;
     }
 
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         mainLabel = GetUIEventObjectMust<Label>("lbl_msg");

@@ -27,8 +27,6 @@ public class CardFlightBtn : UICard
         SetLabel("lbl_cost", cost.ToStringCurrency());
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_select")

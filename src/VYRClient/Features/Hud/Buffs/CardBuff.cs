@@ -47,10 +47,6 @@ public class CardBuff : UICard
         SetVisible("obj_debuffinfo", !isBuff);
     }
 
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         userStatusEffect = null;

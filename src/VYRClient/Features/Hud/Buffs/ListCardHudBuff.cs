@@ -28,21 +28,11 @@ public class ListCardHudBuff : UIReuseCard
 
     public static ListCardHudBuff CreateListCardHudBuff(SceneObject parent) => CardGrid.Show<ListCardHudBuff>(parent);
 
-    /// <summary>The two largest units of a time; days count as hours.</summary>
-    public static string RemainingText(TimeSpan left) =>
-        left.TotalHours >= 1 ? Localization.Format("UIRemainingHourandSec", (int)left.TotalHours, left.Minutes)
-        : left.Minutes >= 1 ? Localization.Format("UIRemainingMinandSec", left.Minutes, left.Seconds)
-        : Localization.Format("UIRemainingSec", left.Seconds);
-
     public override void SetData(int index) => EventUpdateData?.Invoke(this, index);
 
     public override void OnEnableUI() => RefreshInfo();
 
     public override void OnDisableUI() => HudUtil.Stop(ref coSetRemainTime);
-
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     protected override void OnInit()
     {
@@ -75,7 +65,7 @@ public class ListCardHudBuff : UIReuseCard
     {
         while (true)
         {
-            SetLabel("lbl_cooltime", RemainingText(HudUtil.TimeLeft(effect)));
+            SetLabel("lbl_cooltime", TimeText.Left(HudUtil.TimeLeft(effect)));
             yield return Waiters.Seconds(1);
         }
     }

@@ -26,25 +26,13 @@ public class PopupHudBuffTooltip : UIPopup3
 
     public void SetPosition(Vector3 position) => Transform.Position = Transform.Position with { Y = position.Y };
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is "btn_bg" or "obj_close")
             Hide();
     }
 
-    protected override void OnInit() { }
-
-    static string DurationText(int milliseconds)
-    {
-        if (milliseconds == -1)
-            return "-";
-        var time = TimeSpan.FromMilliseconds(milliseconds);
-        return Part("UITimeHour1", (int)time.TotalHours) + Part("UITimeMinute1", time.Minutes) + Part("UIRemainingSec1", time.Seconds);
-
-        static string Part(string key, int count) => count > 0 ? Localization.Format(key, count) : "";
-    }
+    static string DurationText(int milliseconds) => milliseconds == -1 ? "-" : TimeText.Units(TimeSpan.FromMilliseconds(milliseconds));
 
     void ShowRow(StatusEffect? row, int mythOptValut1)
     {

@@ -27,15 +27,11 @@ public class PopupHudFountain : UIPopup3
         UIManager.Instance.HideUI(UIName.POPUP_HUD_RENA);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_bg")
             Hide();
     }
-
-    protected override void OnInit() { }
 
     void SetData(eFountainType fountainType, int eventID, DateTime endTime)
     {
@@ -52,7 +48,7 @@ public class PopupHudFountain : UIPopup3
         while (true)
         {
             var left = GameManager.Instance.GetRemainClientTimeSpan(endTime);
-            SetLabel("lbl_buffendtime", HudUtil.ClockText(left));
+            SetLabel("lbl_buffendtime", TimeText.Clock(left));
             if (left == TimeSpan.Zero)
                 yield break;
             yield return Waiters.Seconds(0.5f);

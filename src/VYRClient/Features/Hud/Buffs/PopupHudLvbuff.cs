@@ -24,15 +24,11 @@ public class PopupHudLvbuff : UIPopup3
         UIManager.Instance.HideUI(UIName.POPUP_EVENT_HOTTIME);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is "btn_bg" or "btn_colse")
             Hide();
     }
-
-    protected override void OnInit() { }
 
     void SetData(eEventType eventType, List<NotifyServerEventReward> rewards)
     {

@@ -102,7 +102,7 @@ public class PopupHudRena : UIPopup3
     void ShowTime(int row, CharStatusEffect effect)
     {
         var left = effect.DeleteFlag == eStatusEffectDeleteFlag.Stop ? TimeSpan.FromSeconds(effect.clientDuration) : HudUtil.TimeLeft(effect);
-        SetLabel($"lbl_remainTime{row}", left > TimeSpan.Zero ? HudUtil.ClockText(left) : "");
+        SetLabel($"lbl_remainTime{row}", left > TimeSpan.Zero ? TimeText.Clock(left) : "");
     }
 
     IEnumerator CoRemainTime()

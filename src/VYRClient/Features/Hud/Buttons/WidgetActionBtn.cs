@@ -61,8 +61,6 @@ public class WidgetActionBtn : UIVYRWidget
         OnChatList("");
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)

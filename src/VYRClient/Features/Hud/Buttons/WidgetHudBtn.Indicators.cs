@@ -136,7 +136,7 @@ public partial class WidgetHudBtn
     {
         while (GameManager.Instance.GetRemainClientTimeSpan(end) is { Ticks: > 0 } left)
         {
-            SetLabel("label_itemrestore", HudUtil.ClockText(left));
+            SetLabel("label_itemrestore", TimeText.Clock(left));
             yield return Waiters.Seconds(1);
         }
         ShowItemRestoreWidget(false, null);

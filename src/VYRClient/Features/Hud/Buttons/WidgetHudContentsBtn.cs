@@ -53,10 +53,6 @@ public class WidgetHudContentsBtn : UIVYRWidget
             timer.ResetShift();
     }
 
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => isTablet = GameManager.IsTabletPCResolution;
 
     static IEnumerable<WidgetHudTime> ShownTimers() => Timers.Select(HudUtil.Find).OfType<WidgetHudTime>().Where(timer => timer.IsShow);

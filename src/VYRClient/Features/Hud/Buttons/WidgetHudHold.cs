@@ -5,8 +5,6 @@ public class WidgetHudHold : UIVYRWidget
 {
     public void SetHold(bool on) => SetVisibleToggle("btn_hold", on);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is "btn_hold_on" or "btn_hold_off")

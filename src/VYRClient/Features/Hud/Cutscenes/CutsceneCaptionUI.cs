@@ -6,10 +6,4 @@ public class CutsceneCaptionUI : UILock
     const string UIEventObjKey_LabelCaption = "label_caption";
 
     public void SetCaption(string? text) => SetLabel(UIEventObjKey_LabelCaption, text);
-
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
 }

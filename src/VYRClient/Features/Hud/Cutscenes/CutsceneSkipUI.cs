@@ -12,13 +12,9 @@ public class CutsceneSkipUI : UILock
 
     public void SetDirector(Cutscene director) => _director = new(director);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == UIEventObjKey_BtnSkip && _director is not null && _director.TryGetTarget(out var director))
             director.Stop();
     }
-
-    protected override void OnInit() { }
 }

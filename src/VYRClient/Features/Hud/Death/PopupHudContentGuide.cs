@@ -20,8 +20,6 @@ public class PopupHudContentGuide : UIPopup1
         coHidePopup = Later(ShowSeconds, Close);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click)

@@ -19,13 +19,9 @@ public class PopupHudDropItem : UIPopup2
 
     public void ReleaseUI() => Hide();
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "spr_bg")
             Hide();
     }
-
-    protected override void OnInit() { }
 }

@@ -128,8 +128,6 @@ public class PopupHudRestart : UIPopup1
             hud.ShowWidgetUI();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == BtnRestartAtStartPointUIEventKey)

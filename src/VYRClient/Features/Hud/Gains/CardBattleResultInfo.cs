@@ -21,13 +21,7 @@ public class CardBattleResultInfo : UIVYRWidget
 
     public static CardBattleResultInfo CreateCard(SceneObject parent) => CardGrid.Show<CardBattleResultInfo>(parent);
 
-    public override void Refresh() { }
-
     public override void OnDisableUI() => HudUtil.Stop(ref coRefreshTime);
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
 
     void RefreshInfo()
     {

@@ -22,10 +22,4 @@ public class ListCardLevelUpState : UIVYRWidget
     }
 
     public static ListCardLevelUpState CreateCard(SceneObject parent) => CardGrid.Show<ListCardLevelUpState>(parent);
-
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
 }

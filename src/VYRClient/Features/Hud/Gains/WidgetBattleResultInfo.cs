@@ -33,10 +33,6 @@ public class WidgetBattleResultInfo : UIVYRWidget
             MakeGrid();
     }
 
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => instance = this;
 
     void MakeGrid() =>

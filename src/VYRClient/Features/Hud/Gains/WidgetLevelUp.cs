@@ -20,11 +20,7 @@ public class WidgetLevelUp : UIHudNotice
         }
     }
 
-    public override void Refresh() { }
-
     public override void OnDisableUI() => StopCoShowLevelUp();
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     protected override void OnInit()
     {

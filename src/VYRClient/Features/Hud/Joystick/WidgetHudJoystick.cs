@@ -42,8 +42,6 @@ public class WidgetHudJoystick : UIVYRWidget
 
     public override void Delete() => _widget = null;
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key != "spr_base" || !ZonePlayer.IsInstall)

@@ -27,8 +27,6 @@ public partial class WidgetMenu : UIVYRWidget
         Hide();
     }
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         UpdateWorldBossReddot();

@@ -22,10 +22,6 @@ public class CardHudActivityInfo : UICard
         coFadeOut = StartRoutine(CoFade(GetComponent<Widget>()!));
     }
 
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => uiInfo = GetUIEventObjectMust<Label>("lbl_info");
 
     static IEnumerator CoFade(Widget uiWidget)

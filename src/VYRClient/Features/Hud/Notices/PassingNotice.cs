@@ -25,9 +25,6 @@ public abstract class PassingNotice : UIHudNotice, UIManager.IStackableUI
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, CloseHidden);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     /// <summary>The back key is meant for what lies behind it.</summary>
     protected override void OnInit() => IsCanBackBtn = false;
     protected override void OnAutoClose() => Close();

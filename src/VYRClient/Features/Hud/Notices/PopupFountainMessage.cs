@@ -30,10 +30,6 @@ public class PopupFountainMessage : UIHudNotice
         return popup;
     }
 
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => IsCanBackBtn = false;
 
     void Clear()

@@ -50,7 +50,6 @@ public class PopupHudMessageBoxWith : UIHudNotice
     }
 
     public override void Lock(bool isLock) => throw new NotSupportedException("A notice cannot be locked");
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

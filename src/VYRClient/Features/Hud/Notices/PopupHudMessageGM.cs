@@ -61,8 +61,6 @@ public class PopupHudMessageGM : UIPopup3
         roof = false;
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => effectObject = GetUIEventObject(EffectKey);
 
     IEnumerator CoRoof()

@@ -59,8 +59,6 @@ public class PopupHudZoneNotify : UIHudNotice
 
     public override void Refresh() => SetLabels(areaData);
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         IsPlayOpenSound = false;

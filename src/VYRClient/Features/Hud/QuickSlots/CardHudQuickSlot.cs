@@ -109,8 +109,6 @@ public class CardHudQuickSlot : UICard
             uiCoolDown.StartCooldown(equipedItem!.GetCoolTime(), left, equipedItem!.itemId);
     }
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

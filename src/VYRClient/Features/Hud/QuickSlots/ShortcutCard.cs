@@ -18,8 +18,4 @@ public class ShortcutCard : UICard
         SetLabel("lbl_name", macroData.name, true);
         SetTexture("tex_icon", HudUtil.PathOf(UIName.PATH_EMOJI, macroData.icon));
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
 }

@@ -66,8 +66,6 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 
     public void StartTutorial() => OnBtnOpen(true);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)

@@ -100,8 +100,6 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         coolTimeCheck = 0;
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     /// <summary>The shade turns all the time; the label changes once a second.</summary>
     void ILateFrame.LateFrame()
     {

@@ -77,8 +77,6 @@ public class WidgetHudSkill : UIVYRWidget
 
     public override void Delete() => skillUI = null;
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         for (var i = 0; i < skillButtons.Length; i++)

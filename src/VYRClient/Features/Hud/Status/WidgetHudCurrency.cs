@@ -18,7 +18,5 @@ public class WidgetHudCurrency : UIVYRWidget
             WindowBmShop.OpenShop();
     }
 
-    protected override void OnInit() { }
-
     static string Amount(long value) => value.ToStringCurrency() is { Length: > 0 } text ? text : "0";
 }

@@ -56,9 +56,6 @@ public class WidgetScreenMask : UIVYRWidget
             player.UpdateStatEvent -= UpdateHP;
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         _tweenRunning = false;

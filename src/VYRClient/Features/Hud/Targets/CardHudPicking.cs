@@ -74,13 +74,9 @@ public class CardHudPicking : UICard
         _shownMetres = metres;
     }
 
-    public override void Refresh() { }
-
     public override void OnEnableUI() => RestartDistance();
 
     public override void OnDisableUI() => HudUtil.Stop(ref coRefreshDistance);
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     protected override void OnInit() => Bind(null);
 

@@ -89,8 +89,6 @@ public class WidgetHudPicking : UIVYRWidget
 
     public UIEventObject? GetCurrentRefreshBtn() => GetVisible("btn_near") ? GetUIEventObject("btn_near") : GetVisible("btn_far") ? GetUIEventObject("btn_far") : null;
 
-    public override void Refresh() { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -30,8 +30,6 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
             CoShowDistance = StartRoutine(ShowDistanceWithTarget());
     }
 
-    public override void Refresh() { }
-
     public override void OnDisableUI()
     {
         HudUtil.Stop(ref CoShowDistance);

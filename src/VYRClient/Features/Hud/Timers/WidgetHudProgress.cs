@@ -109,10 +109,6 @@ public class WidgetHudProgress : UIVYRWidget
 
     public override void OnDisableUI() => HudUtil.Stop(ref _coTimerForProgress);
 
-    public override void Refresh() { }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => OnTimer(0);
 
     protected override void OnDestroyed() => StopListening();

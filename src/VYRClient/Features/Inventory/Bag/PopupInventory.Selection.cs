@@ -74,7 +74,7 @@ public partial class PopupInventory
     {
         if (popDetailInfoItem == null)
             return;
-        popDetailInfoItem.SetItem(item, null, InventoryManager.OwnRules);
+        popDetailInfoItem.SetItem(item, null, ZonePlayer.OwnRules);
         if (IsShow && item is not null)
             popDetailInfoItem.Show();
     }

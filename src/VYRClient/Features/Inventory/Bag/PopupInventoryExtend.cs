@@ -36,8 +36,6 @@ public class PopupInventoryExtend : UIPopup2
             Hide();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
@@ -49,8 +47,6 @@ public class PopupInventoryExtend : UIPopup2
         else if (key == "btn_ok" && extendType == eExtendType.WareHouse)
             OnBtnOk_WareHouse();
     }
-
-    protected override void OnInit() { }
 
     static bool CanExtend(eExtendType type)
     {

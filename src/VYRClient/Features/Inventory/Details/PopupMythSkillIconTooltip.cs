@@ -50,10 +50,6 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
             Hide();
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
-
     void IEachFrame.EachFrame()
     {
         if (Input.AnyKey && Clock.FrameCount != _shownInFrame)

@@ -34,7 +34,7 @@ public partial class ZonePacketHandler
                 window.SetNoResult();
             if (UIManager.Find<WindowShardEnchant>() is { } shardWindow)
                 shardWindow.SetNoResult();
-            PacketMsgHandler.ShowMsg(nameof(SC_ItemEnchant), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
             return;
         }
         var isCursed = Inventory.IsCursedEnchantScroll(recv.scrollItem_mId);
@@ -58,7 +58,7 @@ public partial class ZonePacketHandler
         }
         if (UIManager.Find<WindowReforge>() is { } window)
             window.SetNoResult();
-        PacketMsgHandler.ShowMsg(nameof(SC_Item_Reforge), recv.result);
+        PacketMsgHandler.ShowMsg(recv);
     }
 
     [Packet(3461, typeof(SC_MythItem_SkillChange))]
@@ -86,7 +86,7 @@ public partial class ZonePacketHandler
         }
         if (UIManager.Find<WindowShardEnchant>() is { } window)
             window.SetNoResult();
-        PacketMsgHandler.ShowMsg(nameof(SC_Shard_Enchant), recv.result);
+        PacketMsgHandler.ShowMsg(recv);
     }
 
     /// <summary>The window sees the new bags by the time it stops crafting.</summary>
@@ -99,12 +99,12 @@ public partial class ZonePacketHandler
         if (packet is SC_ItemCraft recv && Succeeded(nameof(SC_ItemCraft), recv.result))
         {
             Inventory.ProcessPacket_ItemCraft(recv);
-            InventoryManager.OwnRules?.questEvents?.OnCraftItem(0);
+            ZonePlayer.OwnRules?.questEvents?.OnCraftItem(0);
         }
     }
 
     [Packet(3015, typeof(SC_ItemCraftInfo))]
-    public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(nameof(SC_ItemCraftInfo), ((SC_ItemCraftInfo)packet).result);
+    public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(packet);
 
     /// <summary>The scroll was spent, with or without luck.</summary>
     static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;

@@ -12,15 +12,14 @@ public partial class ZonePacketHandler
     /// <summary>Bullets go with the weapon: another one changes how many a shot takes.</summary>
     public static void RefreshRaceDmgBullet(Item? item, bool isEquip)
     {
-        if (item?.itemData?.IsWeapon() == true && InventoryManager.OwnRules is { } own)
+        if (item?.itemData?.IsWeapon() == true && ZonePlayer.OwnRules is { } own)
             own.SetRaceDmgBullet(own.weaponMainId);
     }
 
     [Packet(3001, typeof(SC_ItemEquip))]
     public void Process_SC_ITEM_EQUIP(IPacket packet)
     {
-        var recv = (SC_ItemEquip)packet;
-        if (!Succeeded(nameof(SC_ItemEquip), recv.result))
+        if (!Succeeded(packet, out SC_ItemEquip recv))
             return;
         Inventory.ProcessPacket_Equip(recv);
         PopupInventorySalvage.RefreshShown();
@@ -42,22 +41,21 @@ public partial class ZonePacketHandler
     [Packet(3007, typeof(SC_ItemUse))]
     public void Process_SC_ITEM_USE(IPacket packet)
     {
-        if (packet is SC_ItemUse recv && Succeeded(nameof(SC_ItemUse), recv.result))
+        if (Succeeded(packet, out SC_ItemUse recv))
             Inventory.ProcessPacket_Use(recv);
     }
 
     [Packet(3005, typeof(SC_ItemMoveSlot))]
     public void Process_SC_ITEM_MOVE_SLOT(IPacket packet)
     {
-        if (packet is SC_ItemMoveSlot recv && Succeeded(nameof(SC_ItemMoveSlot), recv.result))
+        if (Succeeded(packet, out SC_ItemMoveSlot recv))
             Inventory.ProcessPacket_MoveSlot(recv);
     }
 
     [Packet(3023, typeof(SC_ItemWareHouse_List))]
     public void Process_SC_ITEM_WAREHOUSE_LIST(IPacket packet)
     {
-        var recv = (SC_ItemWareHouse_List)packet;
-        if (!Succeeded(nameof(SC_ItemWareHouse_List), recv.result))
+        if (!Succeeded(packet, out SC_ItemWareHouse_List recv))
             return;
         Inventory.ResetWareHouse(recv.items);
         UIManager.Instance.RefreshUI(UIName.WINDOW_STORAGE);
@@ -69,8 +67,7 @@ public partial class ZonePacketHandler
     [Packet(3062, typeof(SC_ItemLock))]
     public void Process_SC_ITEM_LOCK(IPacket packet)
     {
-        var recv = (SC_ItemLock)packet;
-        if (Succeeded(nameof(SC_ItemLock), recv.result))
+        if (Succeeded(packet, out SC_ItemLock recv))
             Inventory.ProcessPacket_Lock(recv.lockItem);
         var waiting = onItemLockEvent;
         onItemLockEvent = null;
@@ -83,7 +80,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemCombine)packet;
         var waiting = _onItemCombineSuccess;
         _onItemCombineSuccess = null;
-        if (!Succeeded(nameof(SC_ItemCombine), recv.result))
+        if (!Succeeded(recv))
             return;
         Inventory.ProcessPacket_Combine(recv);
         waiting?.Invoke();
@@ -92,7 +89,7 @@ public partial class ZonePacketHandler
     [Packet(3025, typeof(SC_ItemSalvage))]
     public void Process_SC_ITEM_SALVAGE(IPacket packet)
     {
-        if (packet is SC_ItemSalvage recv && Succeeded(nameof(SC_ItemSalvage), recv.result))
+        if (Succeeded(packet, out SC_ItemSalvage recv))
             Inventory.ProcessPacket_Salvage(recv);
         var popup = UIManager.Shown<PopupInventorySalvage>();
         if (popup == null)
@@ -105,7 +102,7 @@ public partial class ZonePacketHandler
     [Packet(3019, typeof(SC_BackpackExtend))]
     public void Process_SC_BACKPACK_EXTEND(IPacket packet)
     {
-        if (packet is SC_BackpackExtend recv && Succeeded(nameof(SC_BackpackExtend), recv.result))
+        if (Succeeded(packet, out SC_BackpackExtend recv))
             Inventory.Process_Backpack_Extend(recv);
     }
 
@@ -121,7 +118,7 @@ public partial class ZonePacketHandler
         }
         else if (recv.result != eCommonResult.CharacterDie)
         {
-            PacketMsgHandler.ShowMsg(nameof(SC_ItemDrop), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
         }
         else if (!string.IsNullOrEmpty(recv.attackerName))
         {
@@ -136,7 +133,7 @@ public partial class ZonePacketHandler
     [Packet(3027, typeof(SC_ItemRestore))]
     public void Process_SC_ITEM_RESTORE(IPacket packet)
     {
-        if (packet is SC_ItemRestore recv && Succeeded(nameof(SC_ItemRestore), recv.result))
+        if (Succeeded(packet, out SC_ItemRestore recv))
             Inventory.ProcessPacket_Restore(recv);
     }
 
@@ -147,8 +144,7 @@ public partial class ZonePacketHandler
     [Packet(3064, typeof(SC_ItemExpire))]
     public void Process_SC_ITEM_EXPIRE(IPacket packet)
     {
-        var recv = (SC_ItemExpire)packet;
-        if (!Succeeded(nameof(SC_ItemExpire), recv.result) || recv.targetItem.slotType != eInventoryType.PKDropBag)
+        if (!Succeeded(packet, out SC_ItemExpire recv) || recv.targetItem.slotType != eInventoryType.PKDropBag)
             return;
         Inventory.RemoveItem(recv.targetItem.item_mId, recv.targetItem.count, eInventoryType.PKDropBag, true);
         UIManager.Instance.RefreshUI(UIName.POPUP_RESTORE);

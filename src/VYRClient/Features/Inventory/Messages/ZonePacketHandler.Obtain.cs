@@ -11,8 +11,7 @@ public partial class ZonePacketHandler
     [Packet(3055, typeof(SC_ItemObtain))]
     public void Process_SC_ITEM_OBTAIN(IPacket packet)
     {
-        var recv = (SC_ItemObtain)packet;
-        if (!Succeeded(nameof(SC_ItemObtain), recv.result) && recv.result != eCommonResult.FullBackpackAndSendMail)
+        if (!Succeeded(packet, out SC_ItemObtain recv) && recv.result != eCommonResult.FullBackpackAndSendMail)
             return;
         var dropper = ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByZid(recv.monsterzId) : null;
         var source = dropper != null ? dropper : ZonePlayer.OwnCharacter;
@@ -114,7 +113,7 @@ public partial class ZonePacketHandler
     {
         dropper.onDeadAnimationEvent = () => RewardUtil.EffectPlayDropItemToPlayer(dropper, loot);
         var prey = dropper.GetCharacterAi();
-        EventManager.UnitHunt(prey.zId, prey.charId, InventoryManager.OwnRules?.zId ?? 0, (int)(prey.GetCharacterStatData()?.Base?.species ?? 0), 1,
+        EventManager.UnitHunt(prey.zId, prey.charId, ZonePlayer.OwnRules?.zId ?? 0, (int)(prey.GetCharacterStatData()?.Base?.species ?? 0), 1,
             prey.level, prey.GetMobGrade(), prey.parentAreaId);
     }
 

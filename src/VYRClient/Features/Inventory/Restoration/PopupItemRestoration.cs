@@ -102,8 +102,6 @@ public class PopupItemRestoration : UIPopup1
         SetVisible("btn_restore_deactived", !isActive);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)

@@ -32,8 +32,4 @@ public class ListCardManorResult : UICard
         base.Hide();
         killCount = 0;
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -14,8 +14,4 @@ public class PopupHudManorNotice : UIPopup1
     }
 
     public void SetMessage(string? message) => SetLabel("message_label", message);
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -13,7 +13,6 @@ public class PopupManorOff : UIPopup1
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
     public override void OnStackBackBtn(ref bool isPopStack) => Close();
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

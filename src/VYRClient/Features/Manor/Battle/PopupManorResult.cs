@@ -59,7 +59,6 @@ public class PopupManorResult : UIPopup1
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
     public override void Delete() => ClearGuildMembers();
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

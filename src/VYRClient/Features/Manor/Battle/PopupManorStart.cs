@@ -17,15 +17,12 @@ public class PopupManorStart : UIPopup1
     }
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "rect_click")
             OnBtnClose();
     }
-
-    protected override void OnInit() { }
 
     readonly struct TeamInfoFrame(string teamIDString)
     {

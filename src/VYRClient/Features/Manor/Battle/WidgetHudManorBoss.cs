@@ -28,7 +28,5 @@ public class WidgetHudManorBoss : UIVYRWidget
             SetTexture(PortraitKey, portrait);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => _bossDatas = GetComponent<WidgetHudManorBoss_BossDatas>();
 }

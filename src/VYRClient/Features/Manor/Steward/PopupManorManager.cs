@@ -104,7 +104,6 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
     public override void OnStackBackBtn(ref bool isPopStack) => Close();
-    public override void Refresh() { }
 
     public override void Show()
     {

@@ -20,7 +20,6 @@ public class PopupManorItemDevide : UIPopup2
     public void SetFrom(int manorID, int taxPercent) => (_manorID, Rate) = (manorID, taxPercent);
 
     public override void OnStackBackBtn(ref bool isPopStack) => Close();
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

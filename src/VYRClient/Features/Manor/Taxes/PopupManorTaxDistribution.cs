@@ -42,7 +42,6 @@ public class PopupManorTaxDistribution : UIPopup3
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
     public override void OnStackBackBtn(ref bool isPopStack) => Close();
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

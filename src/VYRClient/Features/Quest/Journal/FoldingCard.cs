@@ -15,9 +15,5 @@ public abstract class FoldingCard : UICard
 
     public void ToggleFoldState() => SetFoldState(foldState == FoldState.Fold ? FoldState.UnFold : FoldState.Fold);
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
-    protected override void OnInit() { }
     protected abstract void ShowFoldState();
 }

@@ -47,7 +47,5 @@ public class ListCardQuestDaily : UICard
             WindowQuest.RequestToGainReward(quest);
     }
 
-    public override void Refresh() { }
-
     protected override void OnInit() => _reward ??= new(this, "rewarditem1", "rewarditem_effect");
 }

@@ -28,8 +28,4 @@ public class ListCardQuestMainSub : UICard
         SetVisible(LabelSubjectUIKey, !isComplete);
         SetVisible(LabelCompleteSubjectUIKey, isComplete);
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -31,8 +31,6 @@ public class ListCardQuestWeekly : UICard
             OnBtnRewardItem();
     }
 
-    public override void Refresh() { }
-
     protected override void OnInit() => _reward ??= new(this, "itemcard_base", ItemCardEffectUIEventObjKey);
 
     void OnBtnRewardItem() => WindowQuest.RequestToGainReward(QuestManager.Instance.GetQuest(_questID));

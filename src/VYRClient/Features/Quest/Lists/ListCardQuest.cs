@@ -30,7 +30,5 @@ public class ListCardQuest : UICard
         SetVisible(NoSelectGrpUiKey, !select);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => SetSelect(false);
 }

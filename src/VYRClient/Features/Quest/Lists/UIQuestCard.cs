@@ -9,5 +9,4 @@ public class UIQuestCard : UIVYRCard
     public Label uiQuestName = null!, uiQuestCondition = null!;
 
     public override void Delete() { }
-    public override void Refresh() { }
 }

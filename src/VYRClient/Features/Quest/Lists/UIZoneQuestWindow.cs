@@ -17,7 +17,6 @@ public class UIZoneQuestWindow : UIVYRBase
     int curMissionIndex;
 
     Quest? Selected => missionList.ElementAtOrDefault(curMissionIndex);
-    static CharacterAi.QuestEvents? Events => InventoryManager.OwnRules?.questEvents;
 
     public override void Refresh()
     {
@@ -50,7 +49,7 @@ public class UIZoneQuestWindow : UIVYRBase
         uiInfoQuestCompleteValue1.Text = hasObjective ? $"({quest.progressCount}/{(row.IsClientStep ? 1 : row.completeValue)})" : "";
         string state = quest.IsGetReward() ? "UICompletion"
             : quest.isCompleted == (byte)eQuestCompleteStep.Completing ? "UIGetrewards"
-            : Events is null || Events.GetQuest(quest.questId) is not null ? "UIQuestInProgress" : "UIProceed";
+            : ZonePlayer.OwnRules?.questEvents is not { } events || events.GetQuest(quest.questId) is not null ? "UIQuestInProgress" : "UIProceed";
         SetLocalizeText(uiAcceptQuestLabel, state);
         SetLocalizeText(uiInfoQuestProgress, state);
     }
@@ -79,7 +78,7 @@ public class UIZoneQuestWindow : UIVYRBase
         }
         else
         {
-            Events?.SubcribeQuest(quest);
+            ZonePlayer.OwnRules?.questEvents?.SubcribeQuest(quest);
             RefreshQuestInfo();
         }
         UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
@@ -89,7 +88,7 @@ public class UIZoneQuestWindow : UIVYRBase
     {
         if (Selected is not { } quest)
             return;
-        Events?.UnsubcribeQuest(quest);
+        ZonePlayer.OwnRules?.questEvents?.UnsubcribeQuest(quest);
         UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
     }
 

@@ -82,7 +82,7 @@ public partial class QuestManager
     {
         gold = exp = 0;
         var tables = DataManager.Instance;
-        if (InventoryManager.OwnRules is not { } own || tables.GetQuestDataForRewardInfo(row) is not { } shown)
+        if (ZonePlayer.OwnRules is not { } own || tables.GetQuestDataForRewardInfo(row) is not { } shown)
             return;
         foreach (var reward in tables.GetRewardbyType(shown.rewardGroupId, own.characterClass, eRewardType.Item))
         {

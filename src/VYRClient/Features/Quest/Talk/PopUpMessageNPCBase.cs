@@ -74,8 +74,6 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3
             OnTouchConvenienceRect();
     }
 
-    public override void Refresh() { }
-
     protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(true)];
 
     protected virtual void OnShowMessage(NPCTalkTriggerData data) { }

@@ -21,7 +21,4 @@ public class CardHudQuestTeleport : UICard
         if (key == "btn_teleport" && QuestManager.Instance.TryQuestTeleport(questID, teleportPrice, ReadySeconds, rootUI.OnReadyTeleport, rootUI.OnEndReadyTeleport))
             rootUI.OnCardTeleportBtn();
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
 }

@@ -55,9 +55,6 @@ public abstract class PopupHudQuestBase : UIPopup2
             Close();
     }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-
     /// <summary>A popup that has outlived a lost connection is not opened a second time.</summary>
     protected static void Open<T>(QuestData row) where T : PopupHudQuestBase
     {

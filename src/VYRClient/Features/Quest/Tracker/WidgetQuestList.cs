@@ -38,7 +38,4 @@ public class WidgetQuestList : UIVYRWidget, IEachFrame
         Refresh();
         RefreshMissionMonsterList();
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -37,8 +37,6 @@ public class CardWantedSideMenuZone : UICard
             TakeOn();
     }
 
-    public override void Refresh() { }
-
     protected override void OnInit() =>
         radioBtn = new(new Btn(this, "btn_collider", "btn_pressed", new("[ZoneName]", "label_name", "label_name_pressed")), () => _onTakeOn?.Invoke(), null);
 }

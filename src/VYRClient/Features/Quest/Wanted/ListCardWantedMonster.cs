@@ -76,8 +76,6 @@ public class ListCardWantedMonster : UICard
         (_questData, onReceiveQuest, onReceiveReward) = (null, null, null);
     }
 
-    public override void Refresh() { }
-
     protected override void OnInit() => _reward ??= new(this, "itemcard_base");
 
     void SetTargetFace(string? path)

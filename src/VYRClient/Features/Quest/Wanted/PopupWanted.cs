@@ -39,8 +39,6 @@ public class PopupWanted : UIPopup1
             Close();
     }
 
-    public override void Refresh() { }
-
     protected override void OnInit()
     {
         CardPool.Create<ListCardWantedMonster>(3, static card => card.PushPool());

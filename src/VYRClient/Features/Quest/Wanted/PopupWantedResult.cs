@@ -17,8 +17,6 @@ public class PopupWantedResult : UIPopup1
             OnBtnOk();
     }
 
-    public override void Refresh() { }
-
     protected override void OnInit()
     {
         IsCanBackBtn = true;

@@ -34,7 +34,7 @@ public class AreaQuestEvent : QuestEvent
         if (instance)
             EventManager.TriggerAreaEvent(_quest!.questData.completeId, _quest.questId);
         else
-            QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = InventoryManager.OwnRules?.zId ?? 0 });
+            QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = ZonePlayer.OwnRules?.zId ?? 0 });
     }
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type)

@@ -14,9 +14,6 @@ public partial class BMShopManager : iContents
     public eUserAttendanceState BMUserState { get; set; }
     public int BMUserServerGroup { get; set; }
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public void SetBMUserInfo(eUserAttendanceState userState, int serverGroupId) => (BMUserState, BMUserServerGroup) = (userState, serverGroupId);
 
     public void SetBMItems(int type, List<BMItem> items) => bmItems[type] = items;

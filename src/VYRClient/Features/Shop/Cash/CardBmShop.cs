@@ -73,8 +73,6 @@ public class CardBmShop : UICard
         }
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_detailinfo")
@@ -82,8 +80,6 @@ public class CardBmShop : UICard
         else if (type == UIEventType.Click && key == "btn_buy")
             OnBtnBuy();
     }
-
-    protected override void OnInit() { }
 
     static string Date(DateTime day) => day.ToString("yy/MM/dd", System.Globalization.CultureInfo.InvariantCulture);
 

@@ -101,7 +101,6 @@ public class PopupBmShopBuy : UIPopup2
         isTutorial = false;
     }
 
-    public override void Refresh() { }
     public override void OnDisableUI() => (bmData, buyCount) = (null, 1);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -119,8 +118,6 @@ public class PopupBmShopBuy : UIPopup2
             case "btn_10minus": OnBtnBuyCountMinus(10); break;
         }
     }
-
-    protected override void OnInit() { }
 
     void RefreshInfo()
     {

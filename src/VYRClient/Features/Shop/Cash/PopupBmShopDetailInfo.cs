@@ -21,13 +21,9 @@ public class PopupBmShopDetailInfo : UIPopup1
 
     public void SetLabelItemDescript(string? text) => SetLabel("lbl_detail_itemDesc", text);
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is "btn_ok" or "btn_close")
             Hide();
     }
-
-    protected override void OnInit() { }
 }

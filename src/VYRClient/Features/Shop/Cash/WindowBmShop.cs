@@ -119,8 +119,6 @@ public partial class WindowBmShop : UIWindow
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ShopGacha);
     }
 
-    protected override void OnInit() { }
-
     int TabOf(int type) => Math.Max(0, _bmDataTypeByTabIndexDic.LastIndexOf(type));
 
     void SetMenuSide()

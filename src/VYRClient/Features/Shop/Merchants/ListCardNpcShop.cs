@@ -39,9 +39,6 @@ public class ListCardNpcShop : UICard
 
     public void OnBtnDetailInfo() => ItemComparison.ItemDetailInfo(new Item { itemId = itemdata!.itemId, itemData = itemdata });
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         cardItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;

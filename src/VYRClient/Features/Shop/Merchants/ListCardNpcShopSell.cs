@@ -33,9 +33,6 @@ public class ListCardNpcShopSell : UICard
         SetVisible("obj_cash", itemdata.cashPrice != 0);
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit()
     {
         cardItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;

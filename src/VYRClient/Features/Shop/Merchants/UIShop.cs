@@ -161,7 +161,7 @@ public class UIShop : Component
         window.SetLabel("lbl_totalBuyPrice", GetTotalBuyPrice().ToStringCurrency());
     }
 
-    void RefreshTimeInfo(TimeSpan left) => window.SetLabel("lbl_remaintime", HudUtil.ClockText(left));
+    void RefreshTimeInfo(TimeSpan left) => window.SetLabel("lbl_remaintime", TimeText.Clock(left));
 
     IEnumerator CoRefreshRenewalTime()
     {

@@ -34,8 +34,4 @@ public class CardServerCondition : UICard
         SetVisible("obj_on", isSelected && isMet);
         SetVisible("obj_off", isSelected && !isMet);
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

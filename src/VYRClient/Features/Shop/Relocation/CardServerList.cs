@@ -40,8 +40,6 @@ public class CardServerList : UICard
             SetState(serverInfo.serverGroupId == id ? ButtonState.Selected : ButtonState.Enable);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click || key != "btn_Select")
@@ -51,6 +49,4 @@ public class CardServerList : UICard
         else
             serverChangeWindow.SelectServer(serverInfo.serverGroupId);
     }
-
-    protected override void OnInit() { }
 }

@@ -37,7 +37,7 @@ public partial class PopupBmShopServerChange
                 SetLabelFromLocalize("lbl_pn_message", "UICharacterGenInvalidName1");
                 break;
             default:
-                PacketMsgHandler.ShowMsg(nameof(SC_MigrationNameCheck), recv.result);
+                PacketMsgHandler.ShowMsg(recv);
                 break;
         }
     }

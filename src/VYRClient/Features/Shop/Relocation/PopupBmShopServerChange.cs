@@ -58,7 +58,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         SetInputLock(false);
         if (recv.result != eCommonResult.Success)
         {
-            PacketMsgHandler.ShowMsg(nameof(SC_MigrationInfo), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
             Close();
             return;
         }
@@ -78,7 +78,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
     public void OnRecieveMigrationResult(SC_MigrationRequest recv)
     {
         if (recv.result != eCommonResult.Success)
-            PacketMsgHandler.ShowMsg(nameof(SC_MigrationRequest), recv.result);
+            PacketMsgHandler.ShowMsg(recv);
         Close();
     }
 
@@ -92,8 +92,6 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     public bool CanMigrateServer() => GetCurrentSelectedServerInfo() is { state: eMigrationServerState.Enable } server
         && characterName.Length > 0 && server.charSlotCount < server.maxCharSlotCount && CheckDisableCondition((eServerCustomConfig)server.customConfig);
-
-    public override void Refresh() { }
 
     public override void OnEnableUI()
     {

@@ -33,7 +33,4 @@ public class ListCardSiegeElevator : UICard
         if (type == UIEventType.Click && key == "btn_select" && parent != null)
             parent.Selected(this);
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
 }

@@ -63,10 +63,6 @@ public class WidgetHudSiegeCrown : UIVYRWidget
         StartProgress();
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     void SetLabels(int castleId)
     {
         _castleId = castleId;

@@ -27,9 +27,6 @@ public class WidgetSiegeGuide : UIVYRWidget
             GuideMoveToTarget(SiegeTarget.Tower);
     }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-
     /// <summary>No way leads past a door that stands: who is outside walks up to it.</summary>
     static Vector3 AsFarAsOpen(Vector3 goal)
     {

@@ -27,7 +27,4 @@ public class CardBidGuild : UICard
         SetLabel("lbl_guildname", _guildname);
         SetLabel("lbl_bidgold", $"{BidGold:N0}");
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

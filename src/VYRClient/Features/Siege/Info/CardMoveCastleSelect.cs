@@ -29,7 +29,4 @@ public class CardMoveCastleSelect : UICard
         SetVisible("obj_noowner", _castle.guildId < 1);
         this.ShowEmblem("tex_guildicon", _castle.emblem);
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

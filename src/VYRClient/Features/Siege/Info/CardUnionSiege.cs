@@ -32,8 +32,6 @@ public class CardUnionSiege : UICard
         SetLabel("lbl_aliencename", _guild.guildName);
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => InitTabs();
 
     void InitTabs()

@@ -33,7 +33,4 @@ public class CardCastleInfo : UICard
         SetLabel("lbl_gold", $"{_castleInfo.accumGold:N0}");
         ChangeTexture("tex_castleicon", HudUtil.PathOf(UIName.PATH_SIEGE, row.assetPath1));
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -69,6 +69,4 @@ public class UISiegeManage_Info : SiegeTab
         _selectedCastleId = castle.GetCastleID;
         Refresh();
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

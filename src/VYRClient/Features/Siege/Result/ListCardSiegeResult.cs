@@ -42,7 +42,4 @@ public class ListCardSiegeResult : UICard
         SetLabel("lbl_carddeath", $"{_result.deathCount}");
         SetVisible("obj_cardbest", _result.rank == 1);
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -30,7 +30,4 @@ public class CardSiegeRewardReceipt : UIReuseCard
             SetLabel("lbl_productname", row.itemName, true);
         SetLabel("lbl_count", $"{_data.buyCount}");
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -90,9 +90,6 @@ public class CardSiegeShop : UICard
             OnBtnDetailInfo();
     }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-
     static bool HasRank(SiegeRewardShopTable row) => GuildManager.instance.Member_Me?.memberRank <= row.buyLimitRank;
 
     static string RankText(SiegeRewardShopTable row) =>

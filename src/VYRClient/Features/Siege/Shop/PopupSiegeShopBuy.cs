@@ -101,7 +101,6 @@ public class PopupSiegeShopBuy : UIPopup2
     }
 
     public override void OnDisableUI() => (rewardTable, buyCount) = (null, 1);
-    public override void Refresh() { }
     protected override void OnInit() => IsCanBackBtn = true;
 
     void OnBtnNumPad() => PopupNumberPad.ShowPad(GetBuyMaxCount(), SetBuyCount);

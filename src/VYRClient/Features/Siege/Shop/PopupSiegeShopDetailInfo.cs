@@ -31,6 +31,5 @@ public class PopupSiegeShopDetailInfo : UIPopup1
             Hide();
     }
 
-    public override void Refresh() { }
     protected override void OnInit() => IsCanBackBtn = true;
 }

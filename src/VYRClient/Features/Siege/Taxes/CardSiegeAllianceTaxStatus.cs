@@ -34,7 +34,4 @@ public class CardSiegeAllianceTaxStatus : UIReuseCard
         SetLabel("lbl_distcache", $"{_totalCash:N0}");
         SetLabel("lbl_distgold", $"{_totalGold:N0}");
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

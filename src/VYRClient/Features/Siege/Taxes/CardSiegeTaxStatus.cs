@@ -32,7 +32,4 @@ public class CardSiegeTaxStatus : UIReuseCard
         SetLabel("lbl_taxstatustcache", $"{(guild is null ? 0 : _member.accumDistCash):N0}");
         SetLabel("lbl_taxstatustgold", $"{(guild is null ? 0 : _member.accumDistGold):N0}");
     }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -61,7 +61,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
     protected override void OnClose()
     {
         base.OnClose();
-        if (_takenOff is not null && InventoryManager.instance.GetItemDataByMid(_takenOff.mId) is not null && InventoryManager.OwnRules?.IsAlive() == true)
+        if (_takenOff is not null && InventoryManager.instance.GetItemDataByMid(_takenOff.mId) is not null && ZonePlayer.OwnRules?.IsAlive() == true)
             InventoryManager.instance.EquipItem(_takenOff);
         _takenOff = null;
     }

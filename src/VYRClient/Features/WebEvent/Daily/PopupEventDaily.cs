@@ -34,8 +34,6 @@ public class PopupEventDaily : UIPopup1
         attendanceCards.Clear();
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_close")

@@ -18,7 +18,4 @@ public class ListCardHottime : UICard
     }
 
     public void PushCard() => OnPushMemoryPool();
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -77,7 +77,6 @@ public class PopupEventHottime : UIPopup1
     }
 
     public void PushAllCard() => CardPool.PushAll(listCardHottime);
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

@@ -35,8 +35,6 @@ public class CardEventAttendance : PooledEventCard
             EventRewards.ShowTooltip(itemData);
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     public override void OnDisableUI()
     {
         base.OnDisableUI();

@@ -8,8 +8,6 @@ public class CardWebEventPromotion : HostedCouponCard
 {
     public static CardWebEventPromotion? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventPromotion>(parent);
 
-    protected override void OnInit() { }
-
     protected override void Describe(WebEventData row)
     {
         SetLabelFromLocalize("lbl_promoitem_name", "UIEventMsgPromotion1");

@@ -38,8 +38,6 @@ public abstract class HostedCouponCard : UICard
             Toast.Say("UIEvent_CouponReward_MsgApplicationFail");
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is "btn_receive" or "btn_receive_disable")

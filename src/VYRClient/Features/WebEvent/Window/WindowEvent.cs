@@ -80,9 +80,6 @@ public partial class WindowEvent : UIWindow
 
     public void StopRefreshEventTime() => HudUtil.Stop(ref coRefreshEventTime);
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -13,10 +13,6 @@ public abstract class PopupBossAppear : UIPopup1
         StartRoutine(CoDelete());
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     IEnumerator CoDelete()
     {
         yield return Waiters.Seconds(Seconds);

@@ -38,8 +38,5 @@ public class PopupBossNameEff : UIPopup3
         }
     }
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     protected override void OnInit() => _tweenerArray = [.. Object.AllInChildren<Tween>(true)];
 }

@@ -40,8 +40,4 @@ public class ListCardWorldboss : UICard
         if (!string.IsNullOrEmpty(path))
             SetTexture("boss_texture", path);
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -85,8 +85,6 @@ public class WindowWorldbossAlarm : UIWindow
             UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
     }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key != TeleportBtnUIEventKey || _selectedBoss is not { } boss)

@@ -20,8 +20,4 @@ public class CardWorldbossRotationSideMenu : UICard
         SetVisible("obj_side_press", id == RaidId);
         SetVisible("label_worldbossrotationname", id != RaidId);
     }
-
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
 }

@@ -36,9 +36,6 @@ public class ListCardWorldRaidResult : UICard
         SetVisible("obj_cardbest", _result.rank == 1);
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
-
     static WorldBossRaidResult Unranked() => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi() is var me
         ? new() { charName = me.GetName(), guildName = me.guildName, charId = me.charId, level = me.level, guildEmblem = me.emblemId }
         : new();

@@ -63,9 +63,6 @@ public class WorldRaidManager : iContents
             popup.InitFrom(result.isClear, result.resultList);
     }
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     void Change(WorldRaidTimeInfo.eWorldRaidTimeState state, double remainTimeMs)
     {
         TimeInfo.SetRemainWorldRaidTime(remainTimeMs);

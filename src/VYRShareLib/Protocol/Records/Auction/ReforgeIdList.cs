@@ -10,30 +10,14 @@ static class ReforgeIdList
     {
         if (string.IsNullOrEmpty(text))
             return;
-        var parts = text.Split(':');
-        for (var i = 0; i < parts.Length && i < 10; i++)
+        var (parts, ids) = (text.Split(':'), item.GetReforgeIds());
+        for (var i = 0; i < parts.Length && i < Reforged.Slots; i++)
         {
             if (parts[i].Length > 0)
-                Store(item, i, int.Parse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture));
+                ids[i] = int.Parse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture);
             else if (endsAtGap)
-                return;
+                break;
         }
-    }
-
-    static void Store(Item item, int slot, int id)
-    {
-        switch (slot)
-        {
-            case 0: item.reforgeId1 = id; break;
-            case 1: item.reforgeId2 = id; break;
-            case 2: item.reforgeId3 = id; break;
-            case 3: item.reforgeId4 = id; break;
-            case 4: item.reforgeId5 = id; break;
-            case 5: item.reforgeId6 = id; break;
-            case 6: item.reforgeId7 = id; break;
-            case 7: item.reforgeId8 = id; break;
-            case 8: item.reforgeId9 = id; break;
-            case 9: item.reforgeId10 = id; break;
-        }
+        item.SetReforgeIds(ids);
     }
 }

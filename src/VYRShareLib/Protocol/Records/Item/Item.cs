@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 /// <summary>One stack of items as it travels between server and client and as the bags hold it.</summary>
 [WireRecord(55)]
-public partial class Item
+public partial class Item : IReforged
 {
     [Wire(1)] public virtual int mId { get; set; } // the stack's id in its owner's inventory
     [Wire(2)] public virtual int itemId { get; set; } // row of the item table
@@ -49,17 +49,7 @@ public partial class Item
         equipSlot = origin.equipSlot;
         delayGroupId = origin.delayGroupId;
         count = origin.count;
-        reforgeEnchant = origin.reforgeEnchant;
-        reforgeId1 = origin.reforgeId1;
-        reforgeId2 = origin.reforgeId2;
-        reforgeId3 = origin.reforgeId3;
-        reforgeId4 = origin.reforgeId4;
-        reforgeId5 = origin.reforgeId5;
-        reforgeId6 = origin.reforgeId6;
-        reforgeId7 = origin.reforgeId7;
-        reforgeId8 = origin.reforgeId8;
-        reforgeId9 = origin.reforgeId9;
-        reforgeId10 = origin.reforgeId10;
+        this.CopyReforge(origin);
         itemExp = origin.itemExp;
         itemLock = origin.itemLock;
         itemData = origin.itemData;
@@ -90,8 +80,7 @@ public partial class Item
 
     public virtual bool IsDeleted() => false;
 
-    public virtual int[] GetReforgeList() =>
-        [reforgeId1, reforgeId2, reforgeId3, reforgeId4, reforgeId5, reforgeId6, reforgeId7, reforgeId8, reforgeId9, reforgeId10];
+    public virtual int[] GetReforgeList() => this.GetReforgeIds();
 
     /// <summary>Item, skill and value of the myth option, as chat links carry it.</summary>
     public virtual int[] GetMythOpt() => mythOpt is null ? [0, 0, 0] : [mythOpt.itemId, mythOpt.skillId1, mythOpt.skillValue1];

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 /// <summary>A stack named by its bag and inventory id, with enough of the item to show it.</summary>
 [WireRecord(58)]
-public partial class TargetItem
+public partial class TargetItem : IReforged
 {
     [Wire(1)] public int item_mId { get; set; }
     [Wire(2)] public long count { get; set; } // each message tells whether so many go or are left
@@ -41,17 +41,7 @@ public partial class TargetItem
         itemId = item.itemId;
         count = item.count;
         slotType = (eInventoryType)item.slotType;
-        reforgeEnchant = item.reforgeEnchant;
-        reforgeId1 = item.reforgeId1;
-        reforgeId2 = item.reforgeId2;
-        reforgeId3 = item.reforgeId3;
-        reforgeId4 = item.reforgeId4;
-        reforgeId5 = item.reforgeId5;
-        reforgeId6 = item.reforgeId6;
-        reforgeId7 = item.reforgeId7;
-        reforgeId8 = item.reforgeId8;
-        reforgeId9 = item.reforgeId9;
-        reforgeId10 = item.reforgeId10;
+        this.CopyReforge(item);
         mythOpt = item.mythOpt?.Clone();
         restoration = item.IsRestoration();
     }
@@ -64,19 +54,9 @@ public partial class TargetItem
             mId = item_mId,
             itemId = itemId,
             count = count,
-            reforgeEnchant = reforgeEnchant,
-            reforgeId1 = reforgeId1,
-            reforgeId2 = reforgeId2,
-            reforgeId3 = reforgeId3,
-            reforgeId4 = reforgeId4,
-            reforgeId5 = reforgeId5,
-            reforgeId6 = reforgeId6,
-            reforgeId7 = reforgeId7,
-            reforgeId8 = reforgeId8,
-            reforgeId9 = reforgeId9,
-            reforgeId10 = reforgeId10,
             mythOpt = mythOpt?.Clone(),
         };
+        item.CopyReforge(this);
         item.SetRestoration(restoration);
         return item;
     }

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 /// <summary>An item offered in a trade between players. The client names stack, kind and count; the server fills in the rest.</summary>
 [WireRecord(61)]
-public partial class TradeItem
+public partial class TradeItem : IReforged
 {
     [Wire(1)] public int item_mId { get; set; }
     [Wire(2)] public int itemId { get; set; }
@@ -24,24 +24,18 @@ public partial class TradeItem
     [Wire(18)] public eCommonResult result { get; set; }
     [Wire(19)] public virtual ItemMythOpt? mythOpt { get; set; }
 
-    public virtual Item GetItem() => new()
+    public virtual Item GetItem()
     {
-        mId = item_mId,
-        itemId = itemId,
-        count = count,
-        serial = serial,
-        reforgeEnchant = reforgeEnchant,
-        reforgeId1 = reforgeId1,
-        reforgeId2 = reforgeId2,
-        reforgeId3 = reforgeId3,
-        reforgeId4 = reforgeId4,
-        reforgeId5 = reforgeId5,
-        reforgeId6 = reforgeId6,
-        reforgeId7 = reforgeId7,
-        reforgeId8 = reforgeId8,
-        reforgeId9 = reforgeId9,
-        reforgeId10 = reforgeId10,
-        itemExp = itemExp,
-        mythOpt = mythOpt?.Clone(),
-    };
+        var item = new Item
+        {
+            mId = item_mId,
+            itemId = itemId,
+            count = count,
+            serial = serial,
+            itemExp = itemExp,
+            mythOpt = mythOpt?.Clone(),
+        };
+        item.CopyReforge(this);
+        return item;
+    }
 }
