@@ -49,8 +49,6 @@ public class CardHoldingChar : UICard
             SetData(_server, _character, 0);
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     static (string Sprite, string Key)? ClassLook(eCharacterClassType type) => type switch
     {
         eCharacterClassType.Melee => ("Icon_class_warrior", "Class_Warrior"),

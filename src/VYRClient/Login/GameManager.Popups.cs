@@ -14,11 +14,8 @@ public partial class GameManager
     public static void ShowRecaptchaFailPopup(int type)
     {
         var text = $"{Localization.Get("UI_ReCaptcha_Cancel_Desc")} ({RecaptchaCode + type})";
-        var box = PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.Ok, (_, _) => GoToLobby());
-        if (box != null)
-            box.SetActionWhenBackBtn(GoToLobby);
-
-        static void GoToLobby() => SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+        NetworkManager.BindBackKeyToOk(PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.Ok,
+            static (_, _) => SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0)));
     }
 
     /// <summary>Players of this edition need not prove that they are no machines.</summary>

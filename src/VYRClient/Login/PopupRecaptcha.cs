@@ -24,9 +24,6 @@ public class PopupRecaptcha : UIPopup2
         GameManager.DisableRecaptcha("");
     }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_close")

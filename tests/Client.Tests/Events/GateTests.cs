@@ -68,22 +68,30 @@ public sealed class GateTests : ScenarioGame
         EnterAt(Forest, 330, 37, 20);
         Stage.HeadFor(331, 32);
         Until(() => Sees("UI_MythDungeonImpossible_Desc"));
-        Answer(ePopupResult.Ok);
+        Press(Box!, "bt_close");
         Seconds(2, Coarse);
         Assert.False(IsBoxShown);
         Assert.Empty(Sent<CS_SyncEvent>());
+
+        // Closed without a word, it must not keep the gate from asking the next time.
+        WalkTo(330, 37);
+        Stage.HeadFor(331, 32);
+        Until(() => IsBoxShown);
     }
 
     [Fact]
     public void TheArenasExitAsksAndHoldsThePlayerMeanwhile()
     {
         EnterAt(8, 60, 11, 15);
-        Stage.HeadFor(60, 6);
-        Until(() => IsBoxShown);
-        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
-        Answer(ePopupResult.Cancel);
-        Frames(2);
-        WalkTo(60, 11);
+        foreach (var way in (string[])["btn_cancel2", "bt_close"])
+        {
+            Stage.HeadFor(60, 6);
+            Until(() => IsBoxShown);
+            Assert.False(ZonePlayer.Instance.isCanInputcontrol);
+            Press(Box!, way);
+            Frames(2);
+            WalkTo(60, 11);
+        }
         Stage.HeadFor(60, 6);
         Until(() => IsBoxShown);
         Answer(ePopupResult.Ok);

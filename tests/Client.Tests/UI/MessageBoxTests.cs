@@ -23,9 +23,9 @@ public sealed class MessageBoxTests : UIGame
 
         PopUpMessageBox.Show("Sale", "Sell it?", ePopupType.OkCancel, Keep);
         Press(Box!, "btn_cancel2");
-        PopUpMessageBox.Show("Sale", "Sold", ePopupType.Ok, Keep);
+        PopUpMessageBox.Show("Sale", "Sold", ePopupType.Ok, Keep, obj: 7);
         Press(Box!, "bt_close");
-        Assert.Equal(["Ok 7", "Cancel "], _answers);
+        Assert.Equal(["Ok 7", "Cancel ", "Cancel "], _answers);
     }
 
     [Fact]
@@ -57,9 +57,9 @@ public sealed class MessageBoxTests : UIGame
         Assert.False(IsBoxShown);
         PopUpMessageBox.ShowExitZoneTimer("", "Leave?", Keep);
         Seconds(9.5f);
-        Assert.Empty(_answers);
+        Assert.Equal(["Cancel "], _answers);
         Seconds(1);
-        Assert.Equal(["Ok "], _answers);
+        Assert.Equal(["Cancel ", "Ok "], _answers);
         Assert.False(IsBoxShown);
     }
 
@@ -71,9 +71,9 @@ public sealed class MessageBoxTests : UIGame
         Assert.Equal(2, UI.GetUIList().OfType<PopUpMessageBox>().Count());
         Frames(1);
         Assert.True(UI.OnBtnBack());
-        Assert.Empty(_answers);
+        Assert.Equal(["Cancel "], _answers);
         Assert.True(UI.OnBtnBack());
-        Assert.Equal(["Ok "], _answers);
+        Assert.Equal(["Cancel ", "Ok "], _answers);
         UI.DeleteUI(exit.ID);
         PopUpMessageBox.Show("", "the shared box again", ePopupType.Ok);
         Assert.Equal("the shared box again", BoxMessage);
@@ -100,7 +100,7 @@ public sealed class MessageBoxTests : UIGame
         box.Show();
         EventManager.Trigger.GetUnitTrigger().OnPlayerMoveKey();
         Assert.Null(UIManager.GetUI(box.ID));
-        Assert.Empty(_answers);
+        Assert.Equal(["Cancel "], _answers);
     }
 
     [Fact]

@@ -21,9 +21,6 @@ public class PopupInputPreview : UIPopup2
         chatPreview = GetUIEventObject<Label>("lbl_chatpreview");
     }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)

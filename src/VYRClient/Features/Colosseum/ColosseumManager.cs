@@ -84,7 +84,5 @@ public partial class ColosseumManager : iContents
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
     public override void OnUpdate() => UpdateNextWaveMessage();
 }

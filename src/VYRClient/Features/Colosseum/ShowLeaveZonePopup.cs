@@ -16,9 +16,7 @@ public class ShowLeaveZonePopup : ScenarioTask
         var (title, message) = leaveType == LeaveZoneType.FromColosseum
             ? (Localization.Get("Colosseum_OffPopupTitle"), ColosseumManager.instance.GetExitMessageByPortal())
             : ("", "");
-        var box = PopUpMessageBox.Show(title, message, PopUpMessageBox.ePopupType.OkCancel, (result, _) => (result == PopUpMessageBox.ePopupResult.Ok ? leave : stay)());
-        if (box != null)
-            box.SetActionWhenBackBtn(stay);
+        PopUpMessageBox.Show(title, message, PopUpMessageBox.ePopupType.OkCancel, (result, _) => (result == PopUpMessageBox.ePopupResult.Ok ? leave : stay)());
     }
 
     protected override void OnGraphFinish(bool success) => SetLock(false);

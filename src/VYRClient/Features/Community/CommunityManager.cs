@@ -163,9 +163,6 @@ public partial class CommunityManager : iContents
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst) => OnZoneMySpawn();
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
         if (sceneType == eSceneType.Lobby)

@@ -41,13 +41,12 @@ public partial class DungeonManager : iContents
             return false;
         if (!zone.pkItemPlunder)
             return true;
-        var box = GameConfig.IsAge15
-            ? PopUpMessageBox.Show(Localization.Get("UI_MythDungeonImpossible_Title"), Localization.Get("UI_MythDungeonImpossible_Desc"), PopUpMessageBox.ePopupType.Ok,
-                (_, _) => cancelAction?.Invoke())
-            : PopUpMessageBox.Show(Localization.Get("UI_MythDungeonNotice_Title"), Localization.Get("UI_MythDungeonNotice_Desc"), PopUpMessageBox.ePopupType.OkCancel,
+        if (GameConfig.IsAge15)
+            PopUpMessageBox.Show(Localization.Get("UI_MythDungeonImpossible_Title"), Localization.Get("UI_MythDungeonImpossible_Desc"), PopUpMessageBox.ePopupType.Ok,
+                (_, _) => cancelAction?.Invoke());
+        else
+            PopUpMessageBox.Show(Localization.Get("UI_MythDungeonNotice_Title"), Localization.Get("UI_MythDungeonNotice_Desc"), PopUpMessageBox.ePopupType.OkCancel,
                 (result, _) => (result == PopUpMessageBox.ePopupResult.Ok ? enterDungeun : cancelAction)?.Invoke(), "UI_MythDungeonEnter_Button");
-        if (box != null)
-            box.SetActionWhenBackBtn(cancelAction);
         LockUIScreen.HideUIScreen();
         return false;
     }
@@ -95,8 +94,6 @@ public partial class DungeonManager : iContents
                 _partyDungeonInfos[id] = new PartyDungeonInfo(row, instance, zone);
         }
     }
-
-    public override void OnUninstall() { }
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {

@@ -17,7 +17,8 @@ public partial class PopUpMessageBox
             _ignoreUIDListForGeneralShow.Remove(_dungeonExitPopupUID);
             _dungeonExitPopupUID = 0;
         };
-        box.Ask(Text("UI_Dungeon_Dead_Popup_Title"), Text("UI_Dungeon_Dead_Popup_Info"), null, ePopupType.Ok, resultCallBack, "UIYes", "UIYes", ePopupResult.Ok);
+        box.Ask(Text("UI_Dungeon_Dead_Popup_Title"), Text("UI_Dungeon_Dead_Popup_Info"), null, ePopupType.Ok, resultCallBack, "UIYes", "UIYes");
+        box.SetActionWhenBackBtn(() => resultCallBack(ePopupResult.Ok, null));
         _dungeonExitPopupUID = box.ID;
         _ignoreUIDListForGeneralShow.Add(box.ID);
         return box;

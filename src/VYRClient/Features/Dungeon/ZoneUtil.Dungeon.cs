@@ -13,14 +13,11 @@ public static partial class ZoneUtil
             SendOpen(zoneIdToEnter, raidId, false);
             return;
         }
-        var box = PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification"), Localization.Get("UIRaidMatchingInProgressCancel"),
-            PopUpMessageBox.ePopupType.OkCancel, OnResult);
-        if (box == null)
-            return;
-        box.SetOkCancelLabel(Localization.Get("UIYes"), Localization.Get("UINo"));
-        box.obj = new stEnter(zoneIdToEnter, raidId);
+        PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification"), Localization.Get("UIRaidMatchingInProgressCancel"),
+            PopUpMessageBox.ePopupType.OkCancel, OnResult, "UIYes", "UINo", obj: new stEnter(zoneIdToEnter, raidId));
     }
 
+    /// <summary>"No" keeps the match and opens the dungeon all the same. Whoever closes the box does neither.</summary>
     static void OnResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
         if (obj is stEnter enter)

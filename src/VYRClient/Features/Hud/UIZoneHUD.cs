@@ -246,7 +246,7 @@ public partial class UIZoneHUD : Component
     {
         while (!UI.IsNewsPlaceFree)
             yield return null;
-        if (ZonePlayer.OwnCharacter is { } own && own != null)
+        if (ZonePlayer.OwnCharacter is { } own)
             TellLevel(_toldLevel, own.charAi.level);
         _toldLevel = 0;
     }

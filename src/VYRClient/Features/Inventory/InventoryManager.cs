@@ -34,9 +34,6 @@ public partial class InventoryManager : iContents
             ZonePacketHandler.SendItemRestoreList();
     }
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     /// <summary>The bag itself, by the ids of its stacks.</summary>
     public Dictionary<int, Item> GetInventory(eInventoryType slotType) => slotType switch
     {

@@ -35,6 +35,7 @@ public class PopupItemDevide : UIPopup2
         popup.SetLabel("lbl_itemName", Localization.Get(popup.itemCard.itemData?.itemName));
         popup.SetCount(isMax ? held : 1);
         popup.uiCountSlider.Set(isMax ? 1 : 0, false);
+        popup.question.Ask(() => resultCallBack?.Invoke(ePopupResult.Cancel, new Item { mId = item.mId, itemId = item.itemId, count = 1 }));
         return popup;
     }
 
@@ -50,8 +51,6 @@ public class PopupItemDevide : UIPopup2
         ReleaseWindowOpenLock();
         return true;
     }
-
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -95,8 +94,8 @@ public class PopupItemDevide : UIPopup2
 
     void Answer(ePopupResult result)
     {
-        if (itemCard.item is { } item)
-            OnResult?.Invoke(result, new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = result == ePopupResult.Ok ? item.GetItemData() : null });
-        UIManager.Instance.DeleteUI(ID);
+        if (itemCard.item is not { } item || question.Answer(() => OnResult?.Invoke(result,
+            new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = result == ePopupResult.Ok ? item.GetItemData() : null })))
+            UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -32,9 +32,6 @@ public partial class MailManager : iContents
             GetMailListToServer();
     }
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     /// <summary>The answer to a request from the zone that is left may never come.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID) => OnListAnswered();
 

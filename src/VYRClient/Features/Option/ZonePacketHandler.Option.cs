@@ -78,8 +78,8 @@ public partial class ZonePacketHandler
     {
         if (Succeeded(packet))
         {
-            NetworkManager.BindBackKeyToOk(PopUpMessageBox.Show(Localization.Get("UIMemberUnsubscribeHeader"), Localization.Get("UIMemberUnsubscribed"),
-                PopUpMessageBox.ePopupType.Ok, Disconnect));
+            PopUpMessageBox.Show(Localization.Get("UIMemberUnsubscribeHeader"), Localization.Get("UIMemberUnsubscribed"), PopUpMessageBox.ePopupType.Ok,
+                Question.WhenOk(static () => Disconnect(PopUpMessageBox.ePopupResult.Ok, null)));
             return;
         }
         var network = NetworkManager.Instance;

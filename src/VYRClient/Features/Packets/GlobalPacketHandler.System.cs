@@ -31,7 +31,7 @@ public partial class GlobalPacketHandler
         network.lastError = text;
         if (!SceneLoader.IsEndingUnloadLoadingScene)
             LoadingManager.ShowRestartAppPopup(title, text);
-        PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, (_, _) => SystemManager.RestartApp());
+        PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, Question.WhenOk(SystemManager.RestartApp));
     }
 
     [Packet(2502, typeof(SC_ControlMessage))]

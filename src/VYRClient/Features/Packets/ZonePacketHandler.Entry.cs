@@ -75,7 +75,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ZoneMySpawn)packet;
         ZoneUtil.OnZoneMySpawn();
         UIZoneHUD.OnZoneMySpawn(recv.result);
-        if (!Succeeded(nameof(SC_ZoneMySpawn), recv.result))
+        if (!Succeeded(recv))
         {
             SystemManager.RestartApp();
             return;

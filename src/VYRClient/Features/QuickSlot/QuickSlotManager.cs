@@ -18,9 +18,6 @@ public partial class QuickSlotManager : iContents
             WidgetHudQuickSlot.CheckQuickSlotAutoUse();
     }
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public void ResetQuickSlot(List<QuickSlot> slots)
     {
         mapQuickSlot.Clear();

@@ -13,9 +13,6 @@ public class PopupRefundCashPolicy : UIPopup2
 
     public void ClosePopup() => UIManager.Instance.DeleteUI(ID);
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click || key is not ("btn_close" or "btn_ok"))

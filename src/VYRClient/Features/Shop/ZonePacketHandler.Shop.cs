@@ -33,8 +33,7 @@ public partial class ZonePacketHandler
     [Packet(3053, typeof(SC_ShopBuy))]
     public void Process_SC_SHOP_BUY(IPacket packet)
     {
-        var recv = (SC_ShopBuy)packet;
-        if (!Succeeded(nameof(SC_ShopBuy), recv.result))
+        if (!Succeeded(packet, out SC_ShopBuy recv))
             return;
         EffectManager.PlayEffect(UIName.sound_coins);
         ShopManager.instance.ProcessPacket_ShopBuy(recv);

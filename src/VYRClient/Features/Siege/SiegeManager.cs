@@ -64,9 +64,6 @@ public partial class SiegeManager : iContents
             ZonePacketHandler.Send_CS_CASTLE_INFO(true);
     }
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public void OnZoneEnter()
     {
         Reset();

@@ -62,9 +62,6 @@ public partial class WebEventManager : iContents
         ZonePacketHandler.SendOnTimeInfo();
     }
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
-
     public override void OnUpdate()
     {
         if (isZoneLoading)

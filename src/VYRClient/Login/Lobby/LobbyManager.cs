@@ -146,7 +146,8 @@ public partial class LobbyManager : Component, IEachFrame
             yield break;
         }
         yield return Waiters.Seconds(1);
-        PopUpMessageBox.Show(Localization.Get("UIConfirm"), NetworkManager.Instance.lastError, PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp());
+        NetworkManager.BindBackKeyToOk(PopUpMessageBox.Show(Localization.Get("UIConfirm"), NetworkManager.Instance.lastError, PopUpMessageBox.ePopupType.Ok,
+            static (_, _) => SystemManager.RestartApp()));
     }
 
     public void SendStartGame()

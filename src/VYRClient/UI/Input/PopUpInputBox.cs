@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Asks for a text of limited length. Insults in it become asterisks.</summary>
+/// <summary>Asks for a text of limited length. Insults in it become asterisks. Whoever gives none changes nothing.</summary>
 public class PopUpInputBox : UIPopup3
 {
     public delegate void ResultDelegate(string msg);
@@ -13,19 +13,16 @@ public class PopUpInputBox : UIPopup3
     int maxBytes;
     InputField? uiInputMsg;
 
-    /// <summary>Grows with every show, so that a callback that shows the box again does not lose it.</summary>
-    int _shows;
-
     /// <param name="labelOk">the button's text, no key</param>
     public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok")
     {
         var box = UIManager.Open<PopUpInputBox>();
         if (box == null)
             return null;
-        box._shows++;
         box.OnResult = resultCallBack;
         box.maxBytes = maxBytes;
         box.SetContents(title, msg, labelOk);
+        box.question.Ask(static () => { });
         return box;
     }
 
@@ -44,19 +41,11 @@ public class PopUpInputBox : UIPopup3
     public void OnBtnOk()
     {
         var text = UITables.ChatInsultsFilter(GetLabel("lbl_msg") ?? "");
-        if (!CheckMaxBytes(text))
-            return;
-        var shows = _shows;
-        OnResult?.Invoke(text);
-        if (shows == _shows)
+        if (CheckMaxBytes(text) && question.Answer(() => OnResult?.Invoke(text)))
             UIManager.Instance.DeleteUI(ID);
     }
 
-    public void OnBtnClose()
-    {
-        OnResult = null;
-        UIManager.Instance.DeleteUI(ID);
-    }
+    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
     /// <summary>Tells the player when the text is too long.</summary>
     public bool CheckMaxBytes(string msg)
@@ -66,9 +55,6 @@ public class PopUpInputBox : UIPopup3
         Toast.Say("UIsystemMsgOverInputText");
         return false;
     }
-
-    public override void Refresh() { }
-    protected override void OnInit() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

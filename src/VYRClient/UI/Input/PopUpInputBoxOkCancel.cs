@@ -15,9 +15,6 @@ public class PopUpInputBoxOkCancel : UIPopup1
     protected InputField? uiInputMsg;
     protected ePopupType popupType;
 
-    /// <summary>Grows with every show, so that a callback that shows the box again does not lose it.</summary>
-    protected int _shows;
-
     /// <param name="labelOk">a text, no key, like labelCancel</param>
     public static PopUpInputBoxOkCancel? Show(string title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "Ok", string labelCancel = "Cancel")
@@ -25,12 +22,11 @@ public class PopUpInputBoxOkCancel : UIPopup1
         var box = UIManager.Open<PopUpInputBoxOkCancel>();
         if (box == null)
             return null;
-        box._shows++;
         box.SetLabel("lbl_title", title);
         box.SetContents(msg);
         box.SetPopupType(popupType);
         box.SetOkCancelLabel(labelOk, labelCancel);
-        box.OnResult = resultCallBack;
+        box.AskAnew(resultCallBack);
         return box;
     }
 
@@ -51,7 +47,6 @@ public class PopUpInputBoxOkCancel : UIPopup1
     public void SetOkCancelLabel(string? labelOk, string? labelCancel) =>
         OkCancelRow.SetLabels(this, popupType != ePopupType.Ok, labelOk, labelCancel);
 
-    public override void Refresh() { }
     protected override void OnInit() => IsCanBackBtn = true;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -64,11 +59,15 @@ public class PopUpInputBoxOkCancel : UIPopup1
             Answer(ePopupResult.Cancel);
     }
 
+    protected void AskAnew(ResultDelegate? asker)
+    {
+        OnResult = asker;
+        question.Ask(() => asker?.Invoke("", ePopupResult.Cancel));
+    }
+
     void Answer(ePopupResult result)
     {
-        var shows = _shows;
-        OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result);
-        if (shows == _shows)
+        if (question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result)))
             Hide();
     }
 }

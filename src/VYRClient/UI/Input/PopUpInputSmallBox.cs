@@ -14,7 +14,6 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
         var box = UIManager.Open<PopUpInputSmallBox>();
         if (box == null)
             return null;
-        box._shows++;
         box.SetLabel("lbl_title", title);
         box.SetLabel("lbl_contents", contents);
         box.SetContents(initBoxMsg);
@@ -22,7 +21,7 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
         box.SetDefaultString(defaultString);
         box.SetPopupType(ePopupType.OkCancel);
         box.SetOkCancelLabel(Localization.Get(labelOk), Localization.Get(labelCancel));
-        box.OnResult = resultCallBack;
+        box.AskAnew(resultCallBack);
         return box;
     }
 

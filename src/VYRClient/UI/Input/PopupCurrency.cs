@@ -32,6 +32,7 @@ public class PopupCurrency : UIPopup2
         popup.SetSprite("spr_icon", GetIconSpriteName(type));
         (popup.OnResult, popup.eType, popup.maxCount, popup.bRate) = (resultCallBack, type, maxCount >= 1 ? maxCount : UsualMaximum, bRate);
         popup.SetCount(defaultCount);
+        popup.question.Ask(() => resultCallBack?.Invoke(ePopupResult.Cancel, type, 0));
         return popup;
     }
 
@@ -41,8 +42,6 @@ public class PopupCurrency : UIPopup2
         eCurrencyType.Gold => "common_icon_coin",
         _ => "",
     };
-
-    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -91,7 +90,7 @@ public class PopupCurrency : UIPopup2
 
     void Answer(ePopupResult result, int count)
     {
-        OnResult?.Invoke(result, eType, count);
-        OnBtnClose();
+        if (question.Answer(() => OnResult?.Invoke(result, eType, count)))
+            OnBtnClose();
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VYRClient;
 
-/// <summary>Enters an amount up to a maximum.</summary>
+/// <summary>Enters an amount up to a maximum. Whoever closes the pad changes nothing.</summary>
 public class PopupNumberPad : UIPopup3
 {
     const string BtnOkUIEventKey = "btn_ok", BtnNum1UIEventKey = "btn_num1";
@@ -10,9 +10,6 @@ public class PopupNumberPad : UIPopup3
     CallBackDelegate? ResultFunction;
     protected long maximumNumber, currentNumber;
     string exceedMsg = "";
-
-    /// <summary>Grows with every show, so that a callback that shows the pad again does not lose it.</summary>
-    int _shows;
 
     /// <param name="_exceedMsg">what the player is told when the number would exceed the maximum</param>
     public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "")
@@ -55,7 +52,6 @@ public class PopupNumberPad : UIPopup3
         Set(0);
     }
 
-    public override void Refresh() { }
     protected override void OnInit() => IsCanBackBtn = true;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -91,9 +87,9 @@ public class PopupNumberPad : UIPopup3
 
     protected void Begin(long maxNumber, CallBackDelegate fn, string exceedText)
     {
-        _shows++;
         (ResultFunction, maximumNumber, exceedMsg) = (fn, maxNumber, exceedText);
         Set(0);
+        question.Ask(static () => { });
     }
 
     void Set(long number)
@@ -104,11 +100,7 @@ public class PopupNumberPad : UIPopup3
 
     void Answer()
     {
-        if (!CanApply(true))
-            return;
-        var shows = _shows;
-        ResultFunction?.Invoke(currentNumber);
-        if (shows == _shows)
+        if (CanApply(true) && question.Answer(() => ResultFunction?.Invoke(currentNumber)))
             UIManager.Instance.DeleteUI(ID);
     }
 }

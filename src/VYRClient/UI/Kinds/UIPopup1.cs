@@ -1,18 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A popup on the lowest of the three popup layers.</summary>
-public abstract class UIPopup1 : UIBase
-{
-    public bool mModal;
-    public bool IsModal => mModal;
-
-    public override void Init(int uiID, string uiName)
-    {
-        uiType = UIType.Popup;
-        isCanBackBtn = true;
-        IsPlayOpenSound = true;
-        openSoundId = UIName.sound_popup_open;
-        base.Init(uiID, uiName);
-        AddChild(UIManager.eUIPanelType.Popup1, Object, true);
-    }
-}
+/// <summary>A popup on the lowest layer.</summary>
+public abstract class UIPopup1() : UIPopup(UIManager.eUIPanelType.Popup1);

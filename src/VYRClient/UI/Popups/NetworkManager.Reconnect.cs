@@ -67,8 +67,7 @@ public partial class NetworkManager
             LoadingManager.Ask(Text("UIConfirm"), Text("UINetworkTryFastLogin"), ReconnectOrRestart, SystemManager.RestartApp);
             return;
         }
-        PopUpMessageBox? box = null;
-        box = PopUpMessageBox.Show(Text("UIConfirm"), Text("UINetworkTryFastLogin"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIConfirm"), Text("UINetworkTryFastLogin"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
         {
             if (!UIManager.IsInitialized())
                 return;
@@ -76,10 +75,7 @@ public partial class NetworkManager
                 SystemManager.RestartApp();
             else
                 ReconnectOrRestart();
-            if (box != null)
-                box.SetActionWhenBackBtn(null);
-        });
-        BindBackKeyToOk(box);
+        }));
     }
 
     void ReconnectOrRestart()
@@ -105,20 +101,15 @@ public partial class NetworkManager
 
     public void OnGameErrorFastLogin(string error) => RetryFastLogin();
 
-    /// <summary>The connection ended while playing on a game server.</summary>
+    /// <summary>The connection ended while playing on a game server. What lay open goes first, or it would take the question with it.</summary>
     public void OnGameClosed()
     {
-        OfferGameReconnect();
-        UIZoneHUD.EnableWidgetUI(false, [typeof(PopUpMessageBox)]);
-        UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
-    }
-
-    public void OnGameError(string error)
-    {
-        OfferGameReconnect();
         UIZoneHUD.EnableWidgetUI(false, null);
         UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
+        OfferGameReconnect();
     }
+
+    public void OnGameError(string error) => OnGameClosed();
 
     public void OnLobbyClosed() => TryLobbyFastLogin();
 

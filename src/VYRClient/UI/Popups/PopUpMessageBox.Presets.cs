@@ -64,7 +64,7 @@ public partial class PopUpMessageBox
             return null;
         HideOthers(box);
         box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text("UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
-            resultCallBack, "UI_WorldBossRaid_Exit_Yes", "UI_WorldBossRaid_Exit_No", ePopupResult.Cancel);
+            resultCallBack, "UI_WorldBossRaid_Exit_Yes", "UI_WorldBossRaid_Exit_No");
         return box;
     }
 
@@ -74,7 +74,7 @@ public partial class PopUpMessageBox
         if (box != null)
         {
             box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
-                resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No", ePopupResult.Cancel);
+                resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No");
         }
         return box;
     }
@@ -87,7 +87,7 @@ public partial class PopUpMessageBox
         msgs.Clear();
     }
 
-    void Ask(string? title, string? msg, string? botMsg, ePopupType type, ResultDelegate resultCallBack, string labelOk, string labelCancel, ePopupResult backAnswer)
+    void Ask(string? title, string? msg, string? botMsg, ePopupType type, ResultDelegate resultCallBack, string labelOk, string labelCancel)
     {
         Reset();
         IsCanBackBtn = true;
@@ -96,7 +96,7 @@ public partial class PopUpMessageBox
         OnResult = resultCallBack;
         SetOkCancelLabel(Text(labelOk), Text(labelCancel));
         Show();
-        SetActionWhenBackBtn(() => OnResult?.Invoke(backAnswer, obj));
+        AskAnew();
     }
 
     static void SetCash(PopUpMessageBox? box, long amount)

@@ -24,7 +24,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public ResultDelegate? OnResult;
 
-    /// <summary>The caller's object, handed back with the answer.</summary>
+    /// <summary>The caller's object, handed back with the answer of a button.</summary>
     public object? obj;
     public long gold, cash;
 
@@ -44,10 +44,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     bool changMsg, isMatch, _isCloseOnMoveKey;
     float limitTime, currTime, passTime;
 
-    /// <summary>Grows with every show, so that a callback that shows the box again does not lose it.</summary>
-    int _shows;
-
-    /// <summary>What the back key does besides taking the box away.</summary>
+    /// <summary>What the back key answers; by itself it is a "no".</summary>
     public event Action? actionWhenBackBtn;
 
     /// <param name="labelOk">the key of the button's text, like labelCancel</param>
@@ -88,6 +85,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (labelOk.Length > 0 && labelCancel.Length > 0)
             box.SetOkCancelLabel(labelOk, labelCancel);
         box.SetQuestion(resultCallBack, obj, gold, changMsg, limitTime);
+        box.AskAnew();
         return box;
     }
 
@@ -125,6 +123,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>For a box without whose answer the game cannot go on: it has no corner button, and the back key agrees.</summary>
     public void InsistOnAnswer()
     {
+        question.Insist();
         SetActionWhenBackBtn(() => OnResult?.Invoke(ePopupResult.Ok, null));
         SetVisible(BtnCornerKey, false);
     }
@@ -152,7 +151,11 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         _isCloseOnMoveKey = isCloseOnMoveKey;
     }
 
-    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+    public void OnBtnClose()
+    {
+        if (question.Refuse())
+            UIManager.Instance.DeleteUI(ID);
+    }
 
     public override void Show()
     {
@@ -185,15 +188,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         _isCloseOnMoveKey = isCloseOnMoveKey;
     }
 
-    /// <summary>The answer may lead to the next question in the same box, which must not go with the old one.</summary>
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        var shows = _shows;
-        actionWhenBackBtn?.Invoke();
-        isPopStack = shows == _shows;
-    }
-
-    public override void Refresh() { }
+    public override void OnStackBackBtn(ref bool isPopStack) =>
+        isPopStack = actionWhenBackBtn is { } answer ? question.Answer(answer) : question.Refuse();
 
     protected override void OnInit()
     {
@@ -246,18 +242,18 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     void OnPlayerMoveKey() => OnBtnClose();
 
-    /// <summary>Whoever is answered may ask anew at once: then the box stays with the new question.</summary>
     void Answer(ePopupResult result)
     {
-        var shows = _shows;
-        OnResult?.Invoke(result, obj);
-        if (shows == _shows)
+        if (question.Answer(() => OnResult?.Invoke(result, obj)))
             OnBtnClose();
     }
 
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool changesMsg, string timerMsgFormat)
     {
+        // Shown anew, the box lies over whatever came since.
+        Hide();
+        Show();
         Reset();
         _timerMsgFormat = timerMsgFormat;
         SetTexts(title, msg, null, null);
@@ -265,15 +261,12 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (labelOk.Length > 0 && labelCancel.Length > 0)
             SetOkCancelLabel(Localization.Get(labelOk), Localization.Get(labelCancel));
         SetQuestion(resultCallBack, callerObject, goldPrice, changesMsg, seconds);
-        // Shown anew, the box lies over whatever came since.
-        Hide();
-        Show();
+        AskAnew();
     }
 
     /// <summary>Forgets what the last show has set: its countdown above all, which must not answer the next question.</summary>
     void Reset()
     {
-        _shows++;
         isMatch = false;
         passTime = currTime = 0;
         _timerMsgFormat = "";
@@ -306,6 +299,12 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (seconds > 0)
             StartTimer(seconds);
         SetGold();
+    }
+
+    void AskAnew()
+    {
+        var asker = OnResult;
+        question.Ask(() => asker?.Invoke(ePopupResult.Cancel, null));
     }
 
     void ShowPrice(string widgetKey, string labelKey, long amount, float x)

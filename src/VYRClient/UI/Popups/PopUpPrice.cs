@@ -20,9 +20,6 @@ public class PopUpPrice : UIPopup3
     ePricePopupType popupType;
     CardItem? cardItem;
 
-    /// <summary>Grows with every show, so that a callback that shows the popup again does not lose it.</summary>
-    int _shows;
-
     /// <param name="label1">the price as text; the currency's picture stands beside it</param>
     public static PopUpPrice? ShowOne(string title, string? msg, ePriceType priceType, ResultDelegate? resultCallBack = null, string label1 = "Ok",
         Item? item = null, int? itemCount = null)
@@ -32,6 +29,7 @@ public class PopUpPrice : UIPopup3
             return null;
         popup.SetPriceType(priceType, ePriceType.Gold);
         popup.SetItem(item, itemCount);
+        popup.AskAnew();
         return popup;
     }
 
@@ -43,6 +41,7 @@ public class PopUpPrice : UIPopup3
             return null;
         popup.SetPriceType(priceType, priceType2);
         popup.SetItem(item);
+        popup.AskAnew();
         return popup;
     }
 
@@ -104,8 +103,6 @@ public class PopUpPrice : UIPopup3
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    public override void Refresh() { }
-
     public override void Delete()
     {
         base.Delete();
@@ -148,7 +145,6 @@ public class PopUpPrice : UIPopup3
         var popup = UIManager.Open<PopUpPrice>();
         if (popup == null)
             return null;
-        popup._shows++;
         popup.SetLabel("la_title", title);
         popup.SetLabel("la_msg", msg);
         popup.SetLabel("la_msg2", msg);
@@ -167,11 +163,15 @@ public class PopUpPrice : UIPopup3
         UpdateAnchor(key);
     }
 
+    void AskAnew()
+    {
+        var asker = OnResult;
+        question.Ask(() => asker?.Invoke(ePopupResult.Cancel));
+    }
+
     void Answer(ePopupResult result)
     {
-        var shows = _shows;
-        OnResult?.Invoke(result);
-        if (shows == _shows)
+        if (question.Answer(() => OnResult?.Invoke(result)))
             OnBtnClose();
     }
 }

@@ -76,7 +76,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>The trade of townspeople is told only to who comes near.</summary>
     public void ShowTitleNearby()
     {
-        if (Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own && own != null)
+        if (Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own)
             nameCard!.UpperLine.Alpha = IsTarget || zcc.charAi.DistanceSqr(own.charAi) < showTitleDistance ? 1 : 0;
     }
 

@@ -96,7 +96,7 @@ public partial class ZonePacketHandler
         // Whoever closed the window meanwhile may have begun another run.
         if (WindowCraft.Waiting)
             WindowCraft.Crafting = WindowCraft.Waiting = false;
-        if (packet is SC_ItemCraft recv && Succeeded(nameof(SC_ItemCraft), recv.result))
+        if (Succeeded(packet, out SC_ItemCraft recv))
         {
             Inventory.ProcessPacket_ItemCraft(recv);
             ZonePlayer.OwnRules?.questEvents?.OnCraftItem(0);

@@ -22,6 +22,7 @@ public class PopupQuestAsking : PopUpCommon
         SetAskingItem(quest, true);
         SetAskingItem(quest, false);
         resultCallBack = callBack;
+        question.Ask(() => callBack?.Invoke(PopUpMessageBox.ePopupResult.Cancel, null));
     }
 
     public override void OnAccept() => Answer(PopUpMessageBox.ePopupResult.Ok);
@@ -45,7 +46,7 @@ public class PopupQuestAsking : PopUpCommon
     void SetAskingItem(QuestData quest, bool baseItem)
     {
         var tables = DataManager.Instance;
-        if (tables.GetQuestData(quest.notifyRewardInfo) is not { HasReward: true } paying || InventoryManager.OwnRules is not { } own || AddCard<CommonItemCard>() is not { } card)
+        if (tables.GetQuestData(quest.notifyRewardInfo) is not { HasReward: true } paying || ZonePlayer.OwnRules is not { } own || AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
         card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
@@ -53,7 +54,7 @@ public class PopupQuestAsking : PopUpCommon
 
     void Answer(PopUpMessageBox.ePopupResult result)
     {
-        resultCallBack?.Invoke(result, null);
-        UIManager.Instance.DeleteUI(ID);
+        if (question.Answer(() => resultCallBack?.Invoke(result, null)))
+            UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -16,9 +16,6 @@ public abstract class CommonCard : UICard
     /// <summary>Makes a hidden card.</summary>
     public static T? CreateCommonCard<T>() where T : CommonCard => UIManager.Instance.CreateUI<T>(PathOf(typeof(T)));
 
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-
     static string PathOf(Type type) =>
         type == typeof(CommonItemCard) ? UIName.CARD_COMMON_ITEM
         : type == typeof(CommonTextCard) ? UIName.CARD_COMMON_TEXT

@@ -138,8 +138,6 @@ public abstract class PopUpCommon : UIPopup2
     public virtual void OnOption1() { }
     public virtual void OnOption2() { }
 
-    public override void Refresh() { }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)

@@ -19,6 +19,7 @@ public class PopupTalkAsking : PopUpCommon
     public void SetTalkData(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
         resultCallBack = callBack;
+        question.Ask(() => callBack?.Invoke(PopUpMessageBox.ePopupResult.Cancel, null));
         if (talkData is null)
             return;
         var message = talkData.message ?? "";
@@ -40,7 +41,7 @@ public class PopupTalkAsking : PopUpCommon
 
     void Answer(PopUpMessageBox.ePopupResult result)
     {
-        resultCallBack?.Invoke(result, null);
-        UIManager.Instance.DeleteUI(ID);
+        if (question.Answer(() => resultCallBack?.Invoke(result, null)))
+            UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -1,0 +1,34 @@
+namespace VYRClient;
+
+/// <summary>A popup on one of the three popup layers. Where it asks something, whatever takes it away is a "no" to the asker.</summary>
+public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
+{
+    public bool mModal;
+    protected OpenQuestion question;
+
+    public bool IsModal => mModal;
+
+    public override void Init(int uiID, string uiName)
+    {
+        uiType = UIType.Popup;
+        isCanBackBtn = true;
+        IsPlayOpenSound = true;
+        openSoundId = UIName.sound_popup_open;
+        base.Init(uiID, uiName);
+        AddChild(layer, Object, true);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        question.Refuse();
+    }
+
+    public override void _Delete()
+    {
+        base._Delete();
+        question.Refuse();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => isPopStack = question.Refuse();
+}
