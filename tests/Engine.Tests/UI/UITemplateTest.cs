@@ -77,6 +77,23 @@ public sealed class UITemplateTest : UITestBase
     }
 
     [Fact]
+    public void Lists_and_their_cards_follow_the_width_of_a_window()
+    {
+        var window = Make("""
+            <ui fill="1"><row fill="1">
+              <obj grow="1"><scroll name="list" fill="1" bar="0"><grid name="cards" at="top" w="300" cell="300x50" line="1"/></scroll></obj>
+              <obj w="640"><scroll fill="1" bar="0"><grid name="slots" at="top" cell="100x100" line="fit"/></scroll></obj>
+            </row></ui>
+            """);
+        var card = Make("""<ui name="card" w="300" h="50" fits="1"><obj fill="1" pad="0 100 0 50"><sprite name="rest" fill="1"/></obj><sprite name="mark" at="right" w="20" h="20"/></ui>""");
+        card.Transform.SetParent(window.FindDeep("cards")!.Transform, false);
+        var slots = window.FindDeep("slots")!.GetComponent<Grid>()!;
+        Assert.Equal(("0,0:1276x50 -25,0:1126x50 628,0:20x20", 6), (Places(card, "card", "rest", "mark"), slots.MaxPerLine));
+        Screen.TellSize(1440, 1080);
+        Assert.Equal("0,0:796x50 -25,0:646x50 388,0:20x20", Places(card, "card", "rest", "mark"));
+    }
+
+    [Fact]
     public void Fragments_take_attributes_and_children()
     {
         FragmentElement.AddAll("fragments", """

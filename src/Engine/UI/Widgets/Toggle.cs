@@ -16,6 +16,8 @@ public sealed class Toggle : Component, ITouchable
     public bool MayAllBeOff { get; set; }
     /// <summary>Shows only while the toggle is on.</summary>
     public Widget? OnWidget { get; set; }
+    /// <summary>Shows only while the toggle is off. Its own sprite may be it: the toggle then takes no touches while it is on.</summary>
+    public Widget? OffWidget { get; set; }
     /// <summary>Looks of the theme's buttons for the sprite and label of the object.</summary>
     public string OnStyle { get; set; } = "";
     public string OffStyle { get; set; } = "";
@@ -88,6 +90,7 @@ public sealed class Toggle : Component, ITouchable
         if (Object == null) return;
         _isShown = true;
         if (OnWidget != null) OnWidget.Alpha = _value ? 1 : 0;
+        if (OffWidget != null) OffWidget.Alpha = _value ? 0 : 1;
         var style = _value ? OnStyle : OffStyle;
         if (style.Length == 0 || UISkin.Theme is null || !UISkin.Theme.Buttons.TryGetValue(style, out var look)) return;
         var sprite = GetComponent<Sprite>();
