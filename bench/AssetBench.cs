@@ -1,5 +1,6 @@
 using System.Text;
 using Engine;
+using StbImageSharp;
 using VYRClient;
 
 namespace Bench;
@@ -8,6 +9,8 @@ namespace Bench;
 internal static class AssetBench
 {
     private const string Figure = """<obj name="figure"><obj name="body"><obj name="head"/><obj name="hand"/></obj><obj name="shadow"/></obj>""";
+
+    private const string Map = "ui/map/Field_Meadow.png";
 
     public static void Run()
     {
@@ -27,6 +30,10 @@ internal static class AssetBench
         Measure.Compare("An instance of five objects, taken and given back",
             ("pool", () => ResourceManager.PushGameobject(ResourceManager.PopGameobject(template))),
             ("made and destroyed", () => EngineObject.DestroyNow(template.Instantiate())));
+        var picture = File.ReadAllBytes(Path.Combine(ProgramFolder.FindAbove("content", Map)!, Map));
+        Measure.Compare("A picture, unpacked",
+            ("PngReader", () => PngReader.Read("picture", picture)),
+            ("StbImageSharp", () => ImageResult.FromMemory(picture, ColorComponents.RedGreenBlueAlpha)));
         App.Reset();
     }
 }
