@@ -33,8 +33,8 @@ public sealed class ModelPictures(string root)
     /// <summary>Faces in lists.</summary>
     private static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
     [
-        ("mon_wolf", "monster_wolf:idle@0", 12, 88, 42),
-        ("mon_boar", "monster_boar:idle@0", 14, 60, 58),
+        ("mon_wolf", "monster_wolf:idle@0", 3, 86, 44),
+        ("mon_boar", "monster_boar:idle@0", 10, 60, 58),
         ("mon_slime", "monster_slime:idle@0", 12, 46, 92),
         ("mon_bat", "monster_bat:idle@0", 12, 66, 74),
         ("mon_spider", "monster_spider:idle@0", 14, 50, 92),
@@ -46,7 +46,8 @@ public sealed class ModelPictures(string root)
         ("mon_dragon", "boss_dragon:idle@0", 8, 84, 38),
     ];
 
-    private static readonly string[] Costumes = ["wayfarer", "festival", "hunter", "captain", "guard", "masquerade", "winter", "lion", "starwalker"];
+    private static readonly (string Name, string Figure)[] Costumes =
+        [.. Recipes.All.Where(recipe => recipe.Name.StartsWith("costume_", StringComparison.Ordinal)).Select(recipe => ("item_" + recipe.Name, recipe.Name))];
 
     private string Pictures => Path.Combine(root, "artifacts", "content", "pictures");
 
@@ -55,21 +56,26 @@ public sealed class ModelPictures(string root)
         string code = Path.Combine(root, "content", "Builder"), folder = Path.Combine(Pictures, "figures");
         var sources = Directory.GetFiles(Path.Combine(code, "Models"), "*.cs", SearchOption.AllDirectories)
             .Concat(Directory.GetFiles(Path.Combine(code, "Art", "Scenery"), "*.cs"));
-        Stamp.Renew(folder, root, sources, () => Parallel.Invoke(
-        [
-            .. Scenes.Select(scene => (Action)(() => WriteScene(scene.Figure, scene.Turn, scene.Place, Path.Combine(folder, scene.Name + ".png")))),
-            .. Emblems.Select(emblem => (Action)(() => WriteEmblem(emblem.Figure, emblem.Turn, emblem.Aim, emblem.Room, emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png")))),
-            .. Costumes.SelectMany(name => (string[])[name, name + "_f"]).Select(name => (Action)(() => WriteIcon("costume_" + name, 18, 61, 68, Path.Combine(folder, "UI/ItemEquip", $"item_costume_{name}.png")))),
-            .. Faces.Select(face => (Action)(() => WriteIcon(face.Figure, face.Turn, face.Aim, face.Room, Path.Combine(folder, "UI/mon", face.Name + ".png")))),
-        ]));
+        Stamp.Renew(folder, root, sources, () => Write(folder));
     }
 
-    private void WriteScene(string figure, float turn, string place, string path)
+    private void Write(string folder)
+    {
+        // Icons are small: a coarser grid does for them.
+        var large = ContactSheet.Build(1, [.. Scenes.Select(scene => scene.Figure), .. Emblems.Select(emblem => emblem.Figure)]);
+        var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Costumes.Select(costume => costume.Figure)]);
+        Parallel.ForEach(Scenes, scene => WriteScene(ContactSheet.CutOut(large, scene.Figure, Size, scene.Turn, tilt: 4), scene.Place, Path.Combine(folder, scene.Name + ".png")));
+        Parallel.ForEach(Emblems, emblem => WriteEmblem(ContactSheet.CutOut(large, emblem.Figure, EmblemSize, emblem.Turn, tilt: 4, emblem.Aim, emblem.Room),
+            emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png")));
+        Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(small, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));
+        Parallel.ForEach(Costumes, costume => WriteIcon(ContactSheet.CutOut(small, costume.Figure, IconSize, turn: 18, tilt: 4, aim: 65, room: 70), Path.Combine(folder, "UI/ItemEquip", costume.Name + ".png")));
+    }
+
+    private void WriteScene(SKBitmap foe, string place, string path)
     {
         using var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(picture);
         using var land = SKBitmap.Decode(Path.Combine(Pictures, "views", place + ".png"));
-        using var foe = ContactSheet.CutOut(figure, Size, turn, tilt: 4);
         using var far = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(3, 3), ColorFilter = SKColorFilter.CreateBlendMode(new(160, 160, 172), SKBlendMode.Modulate) };
         canvas.DrawBitmap(land, new SKRect(-10, -10, Width + 10, Height + 10), SKSamplingOptions.Default, far);
         var top = Enumerable.Range(0, Size).First(y => Enumerable.Range(0, Size).Any(x => foe.GetPixel(x, y).Alpha > 0));
@@ -81,11 +87,10 @@ public sealed class ModelPictures(string root)
         PictureFiles.WritePlain(picture, path);
     }
 
-    private static void WriteEmblem(string figure, float turn, float aim, float room, SKColor ground, string path)
+    private static void WriteEmblem(SKBitmap foe, SKColor ground, string path)
     {
         using var picture = new SKBitmap(new SKImageInfo(EmblemSize, EmblemSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
-        using var foe = ContactSheet.CutOut(figure, EmblemSize, turn, tilt: 4, aim, room);
         const float Middle = EmblemSize / 2f, Radius = Middle - 8;
         using var disc = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(Middle, Middle * 0.7f), Radius * 1.3f, [ground, new((byte)(ground.Red / 3), (byte)(ground.Green / 3), (byte)(ground.Blue / 3))], SKShaderTileMode.Clamp) };
         using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, Color = new(0xFFC9A45C) };
@@ -100,13 +105,12 @@ public sealed class ModelPictures(string root)
         PictureFiles.WritePremultiplied(picture, path);
     }
 
-    private static void WriteIcon(string figure, float turn, float aim, float room, string path)
+    private static void WriteIcon(SKBitmap figure, string path)
     {
         using var picture = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
-        using var worn = ContactSheet.CutOut(figure, IconSize, turn, tilt: 4, aim, room);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 3, 3, SKColors.Black) };
-        canvas.DrawBitmap(worn, new SKPoint(), SKSamplingOptions.Default, shadow);
+        canvas.DrawBitmap(figure, new SKPoint(), SKSamplingOptions.Default, shadow);
         canvas.Flush();
         PictureFiles.WritePremultiplied(picture, path);
     }

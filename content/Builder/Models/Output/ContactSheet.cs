@@ -16,7 +16,7 @@ public static class ContactSheet
         var items = arguments.Skip(1).Where(word => !word.Contains('=')).ToArray();
         var size = (int)options.GetValueOrDefault("size", 360);
         var columns = Math.Min(items.Length, (int)options.GetValueOrDefault("columns", 6));
-        var models = Build(items);
+        var models = Build(1, items);
         foreach (var model in models.Values)
         {
             Console.WriteLine($"{model.Name}: {string.Join(", ", model.Levels.Select(level => level.TriangleCount))} triangles");
@@ -39,23 +39,26 @@ public static class ContactSheet
     }
 
     /// <summary>One model without ground or sky, to be put into another picture.</summary>
-    public static SKBitmap CutOut(string item, int size, float turn, float tilt, float aim = 50, float room = 115) =>
-        DrawItem(Build(item), item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["aim"] = aim, ["room"] = room, ["cutout"] = 1 });
+    public static SKBitmap CutOut(Dictionary<string, Model> models, string item, int size, float turn, float tilt, float aim = 50, float room = 115) =>
+        DrawItem(models, item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["aim"] = aim, ["room"] = room, ["cutout"] = 1 });
 
     /// <summary>The models that are named, and what they carry.</summary>
-    private static Dictionary<string, Model> Build(params string[] items)
+    /// <param name="grain">How much coarser than in the game: small pictures take a fraction of the time.</param>
+    public static Dictionary<string, Model> Build(float grain, IEnumerable<string> items)
     {
         var names = items.Select(item => item.Split(':')[0]).Distinct().ToList();
         var models = new Dictionary<string, Model>();
         while (names.Except(models.Keys).ToArray() is { Length: > 0 } missing)
         {
-            foreach (var model in missing.AsParallel().Select(name => Model.Build(Recipes.Find(name))).ToArray())
+            foreach (var model in missing.AsParallel().Select(name => Build(Recipes.Find(name))).ToArray())
             {
                 models[model.Name] = model;
                 names.AddRange(model.Carries.Select(carried => carried.Model));
             }
         }
         return models;
+
+        Model Build(Recipe recipe) => Model.Build(recipe with { Step = recipe.Step * grain });
     }
 
     private static SKBitmap DrawItem(Dictionary<string, Model> models, string item, int size, Dictionary<string, float> options)
