@@ -16,7 +16,8 @@ static class SoundCrowd
     {
         var listener = AudioListener.Current;
         float now = Clock.Time, distance = listener != null ? Vector3.Distance(listener.Transform.Position, sound.Transform.Position) : 0;
-        while (Begun.Count > 0 && Math.Abs(now - Begun[0].Time) > Recent)
+        // Sounds of a scene that is gone crowd nobody.
+        while (Begun.Count > 0 && (Begun[0].Sound == null || Math.Abs(now - Begun[0].Time) > Recent))
             Begun.RemoveAt(0);
         int recent = 1, count = 0, farthest = -1;
         for (int i = 0; i < Begun.Count; i++)
