@@ -21,6 +21,9 @@ struct DrawItem
 
     public readonly bool IsSkinned => (Traits & SurfaceTraits.Skinned) != 0;
 
+    public readonly bool IsTransparent => Material.IsTransparent || IsFaded;
+    public readonly bool IsFaded => (Traits & SurfaceTraits.Faded) != 0;
+
     /// <summary>A body shares its values with its hair, but takes no colour from them.</summary>
     public readonly Vector4 Color => Value(Material.MainColor, Vector4.One) * Value(Material.TintColor, Vector4.One)
         * (Material.Properties.Has(Material.HairColor) ? Value(Material.HairColor) with { W = 1 } : Vector4.One);
@@ -34,6 +37,6 @@ struct DrawItem
     }
 
     public readonly bool GoesWith(in DrawItem other) =>
-        !IsSkinned && Traits == other.Traits && Mesh == other.Mesh && Range == other.Range && ReferenceEquals(Material, other.Material)
+        !IsSkinned && !IsFaded && Traits == other.Traits && Mesh == other.Mesh && Range == other.Range && ReferenceEquals(Material, other.Material)
         && Renderer.Properties == other.Renderer.Properties;
 }

@@ -48,7 +48,7 @@ sealed class DrawList(GpuStore store)
         {
             var renderer = shown[i];
             var layer = renderer.Object.Layer;
-            if (renderer.IsHiddenByLevel || (mask & 1 << layer) == 0) continue;
+            if (renderer.IsHiddenByLevel || renderer.Opacity <= 0 || (mask & 1 << layer) == 0) continue;
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
             // To the nearest point: a wide piece of land is there as long as any of it is near.
@@ -162,8 +162,9 @@ sealed class DrawList(GpuStore store)
 
     static ulong OrderOf(in DrawItem item)
     {
-        var order = (ulong)Math.Clamp(item.Material.RenderQueue, 0, 0xFFFF) << 48;
-        if (item.Material.IsTransparent)
+        var queue = item.IsFaded ? Material.TransparentQueue : item.Material.RenderQueue;
+        var order = (ulong)Math.Clamp(queue, 0, 0xFFFF) << 48;
+        if (item.IsTransparent)
         {
             order |= (ulong)item.Renderer.SortingLayerOrder << 44 | (ulong)Math.Clamp(item.Renderer.SortingOrder + 2048, 0, 4095) << 32;
             return order | uint.MaxValue - BitConverter.SingleToUInt32Bits(item.Depth);

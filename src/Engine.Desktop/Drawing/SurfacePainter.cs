@@ -33,15 +33,15 @@ sealed unsafe class SurfacePainter(GpuStore store)
             var material = item.Material;
             var program = Use(item.Traits, light);
             var outline = SetMaterial(program, item);
-            var covers = (item.Traits & SurfaceTraits.Prelit) != 0;
+            var covers = (item.Traits & SurfaceTraits.Prelit) != 0 && !item.IsFaded;
             if (covers) Rlgl.DisableColorBlend();
-            if (material.IsTransparent) Rlgl.DisableDepthMask();
+            if (item.IsTransparent) Rlgl.DisableDepthMask();
             if (material.IsTwoSided) Rlgl.DisableBackfaceCulling();
             Draw(program, item, count);
             if (material.IsTwoSided) Rlgl.EnableBackfaceCulling();
-            if (material.IsTransparent) Rlgl.EnableDepthMask();
+            if (item.IsTransparent) Rlgl.EnableDepthMask();
             if (covers) Rlgl.EnableColorBlend();
-            if (outline > 0 && GraphicsQuality.Outlines && !material.IsTransparent) DrawOutline(item, count, outline, light);
+            if (outline > 0 && GraphicsQuality.Outlines && !item.IsTransparent) DrawOutline(item, count, outline, light);
             i += count;
         }
     }
@@ -131,6 +131,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
             item.Value(Material.Gloss, new Vector4(0.12f)).X, item.Value(Material.Emission).X));
         program.Set("detail", item.Value(Material.Detail).X);
         program.Set("sway", item.Value(Material.Sway).X);
+        if (item.IsFaded) program.Set("opacity", item.Renderer.Opacity);
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
         if ((item.Traits & SurfaceTraits.Ground) != 0) SetSoil(program, item.Material.Properties);
         var texture = item.Material.Texture;

@@ -25,4 +25,6 @@ enum SurfaceTraits
     Outline = 1 << 13,
     /// <summary>Only the depth is drawn.</summary>
     Depth = 1 << 14,
+    /// <summary>What stands behind it shows through.</summary>
+    Faded = 1 << 15,
 }

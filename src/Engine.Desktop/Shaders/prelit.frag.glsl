@@ -6,6 +6,8 @@ in vec3 sunny;
 in vec3 shady;
 #endif
 
+uniform float opacity;
+
 out vec4 result;
 
 #ifdef GROUND
@@ -57,4 +59,7 @@ void main()
     shown = mix(shown * ground(), fogColor, soil.a);
 #endif
     result = vec4(shown, 1.0);
+#ifdef FADED
+    result *= opacity;
+#endif
 }

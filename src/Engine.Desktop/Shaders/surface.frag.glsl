@@ -14,6 +14,7 @@ uniform sampler2D mainTexture;
 uniform vec2 textureOffset;
 // How much coarser pictures are than they could be.
 uniform float textureBias;
+uniform float opacity;
 
 out vec4 result;
 
@@ -74,4 +75,7 @@ void main()
 #endif
     shown = mix(marked(shown), fogColor * (1.0 - additive), hazeAt(position));
     result = vec4(shown * surface.a, surface.a * (1.0 - additive));
+#ifdef FADED
+    result *= opacity;
+#endif
 }

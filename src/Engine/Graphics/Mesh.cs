@@ -9,6 +9,7 @@ namespace Engine;
 public sealed class Mesh(string name = "") : Asset
 {
     int[][] _submeshes = [[]];
+    TriangleTree? _tree;
 
     public override string Name { get; set; } = name;
     public Vector3[] Vertices { get; set; } = [];
@@ -30,7 +31,14 @@ public sealed class Mesh(string name = "") : Asset
 
     public bool IsSkinned => Weights.Length > 0;
 
-    public void Changed() => Version++;
+    /// <summary>For casts; made at the first one.</summary>
+    internal TriangleTree Tree => _tree ??= new TriangleTree(this);
+
+    public void Changed()
+    {
+        Version++;
+        _tree = null;
+    }
 
     public void Clear()
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Shows a mesh where its object stands.</summary>
@@ -18,5 +20,17 @@ public sealed class MeshRenderer : Renderer
             (_version, _from) = (version, own);
             return _bounds = own.Transform(Transform.ToWorld);
         }
+    }
+
+    /// <summary>Whether the mesh touches a rod between two points. The coarse mesh is enough for that.</summary>
+    public bool Touches(Vector3 from, Vector3 to, float radius)
+    {
+        var mesh = CoarseMesh != null ? CoarseMesh : Mesh;
+        var way = to - from;
+        var length = way.Length();
+        if (mesh == null || length < 1e-4f) return false;
+        var ray = new Ray(from, way / length);
+        var box = Bounds;
+        return new TriangleCast(ray, radius, length).Reaches(box.Min, box.Max) && mesh.Tree.Cast(Transform, ray, radius, length, out _).HasHit;
     }
 }

@@ -32,6 +32,8 @@ public abstract class Renderer : Component
     public bool ShadesItselfFinely { get; set; }
     /// <summary>Left out while the camera is in it or brushes it, as the crown of a tree would fill the view. Its shadow stays.</summary>
     public bool GivesWay { get; set; }
+    /// <summary>1 shows it as it is, 0 not at all. Its shadow stays.</summary>
+    public float Opacity { get; set; } = 1;
     public bool ReceivesShadows { get; set; } = true;
     public int SortingOrder { get; set; }
     public int SortingLayerOrder { get; private set; } = SortingLayers.OrderOf("Default");

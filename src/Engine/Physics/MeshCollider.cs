@@ -6,7 +6,6 @@ namespace Engine;
 public sealed class MeshCollider : Collider
 {
     Mesh? _mesh;
-    TriangleTree? _tree;
 
     public Mesh? mesh
     {
@@ -14,7 +13,6 @@ public sealed class MeshCollider : Collider
         set
         {
             _mesh = value;
-            _tree = null;
             ShapeChanged();
         }
     }
@@ -25,18 +23,11 @@ public sealed class MeshCollider : Collider
     {
         hit = default;
         if (_mesh == null) return false;
-        _tree ??= new TriangleTree(_mesh);
-        var toLocal = Transform.ToLocal;
-        var direction = Vector3.TransformNormal(ray.Direction, toLocal);
-        var shrink = direction.Length();
-        if (shrink < 1e-9f) return false;
-
-        var cast = new TriangleCast(new Ray(Vector3.Transform(ray.Origin, toLocal), direction / shrink), radius * shrink, maxDistance * shrink);
-        _tree.Test(ref cast);
+        var cast = _mesh.Tree.Cast(Transform, ray, radius, maxDistance, out var shrink);
         if (!cast.Result(this, out var local)) return false;
         var point = Transform.TransformPoint(local.Point);
         // Normals go back by the transposed way, so that uneven scales keep them upright.
-        var normal = Vector3.Normalize(Vector3.TransformNormal(local.Normal, Matrix4x4.Transpose(toLocal)));
+        var normal = Vector3.Normalize(Vector3.TransformNormal(local.Normal, Matrix4x4.Transpose(Transform.ToLocal)));
         hit = new RaycastHit(this, local.Distance / shrink, point, normal);
         return true;
     }

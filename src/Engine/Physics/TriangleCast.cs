@@ -14,6 +14,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     bool _found;
 
     public float Distance { get; private set; } = maxDistance;
+    public readonly bool HasHit => _found;
 
     public readonly bool Result(Collider collider, out RaycastHit hit)
     {

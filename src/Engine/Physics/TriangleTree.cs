@@ -64,7 +64,20 @@ sealed class TriangleTree
         _nodes[index] = new Node { Min = min, Max = max, Next = second, Count = 0 };
     }
 
-    public void Test(ref TriangleCast cast)
+    /// <summary>Sends a ray or sphere of the world against a mesh that stands at a place.</summary>
+    /// <param name="shrink">A metre of the world in the mesh's own measure.</param>
+    public TriangleCast Cast(Transform place, Ray ray, float radius, float maxDistance, out float shrink)
+    {
+        var toLocal = place.ToLocal;
+        var direction = Vector3.TransformNormal(ray.Direction, toLocal);
+        shrink = direction.Length();
+        if (shrink < 1e-9f) return default;
+        var cast = new TriangleCast(new Ray(Vector3.Transform(ray.Origin, toLocal), direction / shrink), radius * shrink, maxDistance * shrink);
+        Test(ref cast);
+        return cast;
+    }
+
+    void Test(ref TriangleCast cast)
     {
         if (_nodes.Count == 0) return;
         var nodes = CollectionsMarshal.AsSpan(_nodes);

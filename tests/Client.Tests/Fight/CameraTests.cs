@@ -90,16 +90,42 @@ public class CameraTests : HeroTest
         Assert.InRange(last, 11, 13);
         Assert.InRange(leap, 0, 1);
 
-        // With his back to the wall it would look into the hero.
-        Assert.True(Me.IsModelVisible);
+        // With his back to the wall the camera stands within the house, which gives way.
         Play(Stage.Travel(Village, house.Center.X, house.Max.Z + 0.7f));
         Seconds(1);
-        Assert.False(Me.IsModelVisible);
-        View.AddRotation(1, 0);
-        Hold(Key.W, 0.5f);
+        Assert.InRange(Away(), 2, 4);
         Assert.True(Me.IsModelVisible);
 
         static float Away() => Vector3.Distance(View.Transform.Position, Me.Transform.Position);
+    }
+
+    [Fact]
+    public void What_crosses_the_line_to_hero_or_enemy_fades_and_comes_back()
+    {
+        EnterField();
+        var slime = Shown(Stage.Spawn(Slime, 0, 14));
+        var (near, far) = (Wall(Vector3.Lerp(View.mainCam!.Transform.Position, Me.Transform.Position, 0.5f)), Wall(Me.Transform.Position + new Vector3(0, 0, 7)));
+        Seconds(0.1f);
+        Assert.InRange(near.Opacity, 0.3f, 0.95f);
+        Seconds(1);
+        Assert.Equal((0.2f, 1), (near.Opacity, far.Opacity));
+
+        Hand.SetCurEnemy(slime, false);
+        Seconds(1);
+        Assert.Equal(0.2f, far.Opacity);
+        Hand.ResetCurEnemy();
+        near.Transform.Position += new Vector3(20, 0, 0);
+        Seconds(1.5f);
+        Assert.Equal((1, 1), (near.Opacity, far.Opacity));
+
+        static MeshRenderer Wall(Vector3 place)
+        {
+            var wall = new SceneObject("wall") { Layer = Layers.Cull3 }.AddComponent<MeshRenderer>();
+            wall.Mesh = new Mesh { Vertices = [new(-1, -3, 0), new(0, 6, 0), new(1, -3, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 1.5f, 0), new Vector3(1, 4.5f, 0)) };
+            wall.Material = new Engine.Material("Wall", Shading.Lit);
+            wall.Transform.Position = place;
+            return wall;
+        }
     }
 
     [Fact]

@@ -41,6 +41,10 @@ public sealed class StreamingTests : ZoneGame
         EnterForest();
         var (near, far) = (Info.cullDistances[0], Info.cullDistances[3]);
         Assert.All(Cells, cell => Assert.Equal(cell.count, cell.Transform.ChildCount));
+        // The camera keeps out of what has come, and nobody walks on it.
+        var walls = Cells.SelectMany(cell => cell.Object.AllInChildren<MeshCollider>()).ToList();
+        Assert.NotEmpty(walls);
+        Assert.All(walls, wall => Assert.Equal(Layers.Background, wall.Object.Layer));
         StreamingManager.instance!.UpdateQuality(eGameQuality.Normal);
         UntilFilled();
         Assert.Equal(Around(eStreamLOD.Cull1, near), Loaded(eStreamLOD.Cull1));

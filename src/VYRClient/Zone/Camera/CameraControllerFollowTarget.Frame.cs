@@ -9,11 +9,11 @@ namespace VYRClient;
 public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
-    const float CameraRadius = 0.5f, NearestToWall = 1;
+    const float CameraRadius = 0.5f, ChestHeight = 1.2f;
+    /// <summary>From nearer the hero fills the picture. The camera rather stands in the wall, which can't be seen from within.</summary>
+    const float NearestToWall = 2.5f;
     /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
     const float ReturnRate = 5, AsGoodAsFree = 0.995f;
-    /// <summary>From nearer the camera would look into the character's head.</summary>
-    const float HeadRoom = 1.7f;
     /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
     const float FollowPause = 1;
 
@@ -25,7 +25,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     float timeToFollow;
     /// <summary>The share of its way back that the camera has, 1 with nothing in between.</summary>
     float wayShare = 1;
-    bool hidesTarget;
+    readonly ClearSight sight = new();
     Routine? _focus;
 
     /// <summary>Before whatever faces the camera or hangs on its picture.</summary>
@@ -41,14 +41,19 @@ public partial class CameraControllerFollowTarget : ILateFrame
         ClearView();
     }
 
-    /// <summary>With a wall at its back the camera may have to stand so near that only without the character there is something to see.</summary>
     void ClearView()
     {
-        bool isTooNear = mainCamera.Enabled && Vector3.Distance(mainCamera.Transform.Position, prevFollowTargetPos) < HeadRoom;
-        if ((isTooNear || hidesTarget) && GetComponent<ZoneCameraMain>()!.target is { } character && character != null)
-            character.ShowModels(!isTooNear);
-        hidesTarget = isTooNear;
+        if (!mainCamera.Enabled)
+            return;
+        var hero = followTarget!.Position + new Vector3(0, ChestHeight, 0);
+        var player = ZonePlayer.Instance;
+        var enemy = player.curEnemy.Get();
+        if (enemy == null)
+            enemy = player.pickingZCC.Get();
+        sight.Update(mainCamera.Transform.Position, hero, enemy != null ? enemy.Transform.Position + new Vector3(0, ChestHeight, 0) : hero);
     }
+
+    protected override void OnDisabled() => sight.Reset();
 
     void UpdateCamera(float dt)
     {

@@ -17,19 +17,26 @@ public class SolidScenery : Component
     {
         ShadowController.AddShadowController(Object, ShadowController.SceneryType);
         foreach (var model in Transform.Children)
-        {
-            // The coarsest level of detail is enough.
-            var shape = model.Object.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
-            if (shape == null || OpenTree(model.Object))
-                continue;
-            var size = shape.Mesh!.Bounds.Size * model.WorldScale;
-            if (size.Y >= LeastHeight && MathF.Max(size.X, size.Z) >= LeastWidth)
-                shape.Object.AddComponent<MeshCollider>().mesh = shape.Mesh;
-        }
+            Settle(model.Object);
+    }
+
+    /// <summary>Makes a model an obstacle or, if it is a tree, one that gives way.</summary>
+    public static void Settle(SceneObject model)
+    {
+        // The coarsest level of detail is enough.
+        var shape = model.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
+        if (shape == null || OpenTree(model))
+            return;
+        var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
+        if (size.Y < LeastHeight || MathF.Max(size.X, size.Z) < LeastWidth)
+            return;
+        // The layers of streamed scenery count as ground: on them one would walk on the roofs.
+        var place = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
+        place.AddComponent<MeshCollider>().mesh = shape.Mesh;
     }
 
     /// <summary>Lets a tree give way to the camera, and be coarse from afar; false for any other model.</summary>
-    public static bool OpenTree(SceneObject model)
+    static bool OpenTree(SceneObject model)
     {
         if (!model.Name.Contains("tree", StringComparison.Ordinal))
             return false;
