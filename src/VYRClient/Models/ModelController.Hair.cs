@@ -15,9 +15,6 @@ public partial class ModelController
     string hairModelPath = "";
     Color? _hairColor;
 
-    /// <summary>Nobody is seen bald: the figure waits for its hair.</summary>
-    bool AwaitsHair => _hairLoadKey[0] != 0;
-
     public static string GetHairMeshPath(int modelId, int hairNumber, bool showHelmet, bool isAwaken) =>
         GetHairMeshPath(DataManager.Instance.GetModelData(modelId), hairNumber, showHelmet, isAwaken);
 

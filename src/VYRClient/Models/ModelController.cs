@@ -17,6 +17,7 @@ public partial class ModelController : ModelBase
 
     /// <summary>Made for a screen outside zones: all loads at once, and nothing comes from a pool.</summary>
     bool isSyncAndNotPooling;
+    bool _isStandIn;
     int baseLayer, effectIDRaceDmgBullet;
 
     /// <summary>Fills the three lists of clips from a file.</summary>
@@ -31,6 +32,12 @@ public partial class ModelController : ModelBase
 
     /// <summary>It shows the player's own character.</summary>
     public bool IsOwn => ZonePlayer.OwnCharacter is { } own && own.Model == this;
+
+    /// <summary>Hair and gear are on it.</summary>
+    public bool IsComplete => asyncKeys.Count == 0;
+
+    /// <summary>Nobody is seen bald, or as the outline of a class while the real look is on its way.</summary>
+    bool AwaitsLook => _hairLoadKey[0] != 0 || IsDummyModel() && !_isStandIn;
 
     public override ModelEffectData? GetModelEffects() => _modelData?.modelEffects;
     public override bool ModelDataNULL() => _modelData is null;
@@ -48,6 +55,17 @@ public partial class ModelController : ModelBase
             case eModelType.Object: InstallModule<EffectModule>(); break;
             case eModelType.Pet: InstallModule<EffectPetModule>(); break;
         }
+        if (AwaitsLook)
+            OnVisible(mVisible);
+    }
+
+    /// <summary>The player gets no look of his own for now: the outline is shown.</summary>
+    public void StandIn()
+    {
+        if (_isStandIn || !IsDummyModel())
+            return;
+        _isStandIn = true;
+        OnVisible(mVisible);
     }
 
     public void PlayModelEffect()
@@ -75,7 +93,7 @@ public partial class ModelController : ModelBase
 
     public override void OnPop()
     {
-        isSyncAndNotPooling = false;
+        isSyncAndNotPooling = _isStandIn = false;
         InitData();
         Transform.LocalScale = new Vector3(modelScale);
         InitAnimator();
@@ -118,7 +136,7 @@ public partial class ModelController : ModelBase
 
     public override void OnVisible(bool visible)
     {
-        visible &= !AwaitsHair;
+        visible &= !AwaitsLook;
         OnVisibleRender(visible);
         Gear.Show(visible);
         OnVisibleHair(visible);

@@ -17,9 +17,11 @@ public sealed class ActorTests : ActorGame
         var full = Record(Warrior, change: record => (record.equipLookId, record.equipView, record.level) = (Mail, 1, 30));
         var actor = Appear(new Character { zId = full.zId, characterId = Warrior, characterState = eCharacterState.Alive, position = full.position, isSimpleInfo = true });
         Assert.True(actor.Model!.IsDummyModel());
+        Assert.DoesNotContain(actor.Model.Object.AllInChildren<Renderer>(), renderer => renderer.Enabled);
 
         Receive(new SC_Zone_CharacterInfo { CharList = [full] });
-        Until(() => actor.Model!.GetModelId() == 11);
+        Until(() => actor.Model!.GetModelId() == 11 && actor.Model.IsComplete);
+        Assert.Contains(actor.Model!.Object.AllInChildren<SkinnedRenderer>(), renderer => renderer.Enabled);
         Assert.Equal((30, full.charGuId, true), (actor.charAi.level, actor.charAi.charGuId, actor.IsCheckedShowHelmet()));
         Assert.DoesNotContain((int)EffectManager.eEffectId.MyPlayerLevelUp, EffectManager.PlayingIds);
         Assert.Equal(before + 1, ZoneCharacterControl.detailUserModelCount);

@@ -35,6 +35,25 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void The_loading_screen_stays_until_the_hero_is_dressed()
+    {
+        Enter(new Hero { ZoneId = Meadow });
+        bool hasModel = false;
+        EventManager.Trigger.GetUnitTrigger().onCreateModel += (_, _, isOwn, _) => hasModel |= isOwn;
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
+        Until(() => hasModel);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            // A weapon that is long in coming.
+            Me.Model!.EquipWeapon(frame % 2 == 0 ? 1011100 : 1011101);
+            Frames(1);
+            Assert.False(SceneLoader.IsEndingUnloadLoadingScene);
+        }
+        Until(() => SceneLoader.IsEndingUnloadLoadingScene);
+        Assert.True(Me.Model!.IsComplete);
+    }
+
+    [Fact]
     public void Nothing_that_waited_for_one_hero_reaches_the_next()
     {
         Stage.Run(() => Stage.Own(new Hero { Name = "Second", CharacterId = 2 }));

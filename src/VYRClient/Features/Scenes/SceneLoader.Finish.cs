@@ -105,8 +105,8 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Zone)
         {
-            // The player may be thrown off or taken away while the loading scene still waits for the saddle.
-            while (IsGettingIntoSaddle())
+            // The player may be thrown off or taken away while the loading scene still waits for clothes or saddle.
+            while (IsDressing() || IsGettingIntoSaddle())
                 yield return null;
             for (var frame = 0; frame < FramesAfterModel; frame++)
                 yield return null;
@@ -138,6 +138,8 @@ public partial class SceneLoader
         if (mSceneType == eSceneType.Login && Scenes.Find<LoginManager>() != null)
             LoginManager.Instance.StartTest();
     }
+
+    static bool IsDressing() => ZonePlayer.OwnCharacter is { } own && own.Model != null && !own.Model.IsComplete;
 
     static bool IsGettingIntoSaddle()
     {

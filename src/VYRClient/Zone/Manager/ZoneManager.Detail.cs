@@ -46,11 +46,14 @@ public partial class ZoneManager
             }
         }
         tempDistanceList.Sort(NearestFirst);
+        bool isFull = false;
         foreach (var player in tempDistanceList)
         {
-            if (ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit && !ReserveDeleteUnmanaged())
-                break;
-            AddToDetailPacket(player, reqDetailPacket);
+            isFull = isFull || ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit && !ReserveDeleteUnmanaged();
+            if (isFull)
+                player.Model!.StandIn();
+            else
+                AddToDetailPacket(player, reqDetailPacket);
         }
         ProcessDeleteInfo();
         SendRequestCharacterInfo();
