@@ -42,13 +42,12 @@ public sealed class ZoneRoadTests : ZoneGame
         EventManager.Trigger.GetUnitTrigger().onCreateModel += (_, _, isOwn, _) => hasModel |= isOwn;
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
         Until(() => hasModel);
-        for (int frame = 0; frame < 30; frame++)
-        {
-            // A weapon that is long in coming.
-            Me.Model!.EquipWeapon(frame % 2 == 0 ? 1011100 : 1011101);
-            Frames(1);
-            Assert.False(SceneLoader.IsEndingUnloadLoadingScene);
-        }
+        // A weapon that is long in coming.
+        ResourceManager.Instance.Enabled = false;
+        Me.Model!.EquipWeapon(1011100);
+        Frames(30);
+        Assert.False(SceneLoader.IsEndingUnloadLoadingScene);
+        ResourceManager.Instance.Enabled = true;
         Until(() => SceneLoader.IsEndingUnloadLoadingScene);
         Assert.True(Me.Model!.IsComplete);
     }
