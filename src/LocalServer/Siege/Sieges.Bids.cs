@@ -5,9 +5,6 @@ namespace LocalServer;
 // Guilds bid gold for the right to attack. In the last minutes nobody sees what the others add.
 public sealed partial class Sieges
 {
-    /// <summary>The least bid, and by how much one must beat the last who qualifies.</summary>
-    const long Margin = 1000;
-
     public bool IsBlind => Bidding is { } phase
         && phase.End - _server.Clock.LocalNow <= TimeSpan.FromMinutes(ServerTables.All.GetCastleWarfareTable(1)!.blindBiddingMinutes);
 
@@ -15,7 +12,7 @@ public sealed partial class Sieges
     public long LeastBid(SavedCastle castle, long guildId)
     {
         var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(Places(castle) - 1);
-        return Math.Max(Margin, cutoff - (castle.BidOf(guildId) is { } own ? own.gold + own.blindGold : 0) + Margin);
+        return SiegeBids.Least(cutoff, castle.BidOf(guildId) is { } own ? own.gold + own.blindGold : 0);
     }
 
     /// <summary>Whether a guild may bid at all, whoever asks and whatever the amount.</summary>
@@ -40,7 +37,7 @@ public sealed partial class Sieges
     }
 
     /// <summary>How many bidders may attack.</summary>
-    internal int Places(SavedCastle castle) => Castles.OwnerOf(castle) is null ? 2 : 1;
+    internal int Places(SavedCastle castle) => SiegeBids.Places(hasOwner: Castles.OwnerOf(castle) is not null);
 
     void RegisterBids()
     {

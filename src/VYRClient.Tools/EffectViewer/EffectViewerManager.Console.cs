@@ -23,8 +23,6 @@ public partial class EffectViewerManager
         public Rect rect;
         public bool isShow;
 
-        public IReadOnlyList<Msg> Messages => _messages;
-
         public void AddMessage(string text, Color? color = null)
         {
             _messages.Add(new Msg(text, color));

@@ -75,6 +75,33 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_mission_leads_to_the_next_room_and_a_lost_crypt_is_told_after_the_way_out()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        var lost = DungeonManager.Instance.GetPartyDungeonInfoOfCurrentZone()!.Named("UIInstantPartyMsg_Fail");
+        FollowMission(50021);
+        Play(Stage.Defeat());
+        Frames(8);
+        Assert.True(Sees("Colosseum_WaveEndInfo_Msg"));
+        FollowMission(50022);
+
+        Stage.TimeLeft(0.5f);
+        Await(() => IsIn(Village));
+        Await(() => Sees(lost), 5);
+
+        void FollowMission(int questId)
+        {
+            var (tracker, from) = (UIManager.Find<WidgetHudQuest>()!, Me.Transform.Position.Z);
+            Await(() => tracker.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId, 5);
+            tracker.FindFirstQuestCard()!.SendMessageClick();
+            Await(() => Me.Transform.Position.Z > from + 25);
+            Assert.Null(tracker.GetActiveTeleportCard());
+            tracker.StopAutoQuest();
+        }
+    }
+
+    [Fact]
     public void The_timer_warns_and_its_icon_leads_out_and_the_third_entry_is_dearer()
     {
         EnterVillage(60);

@@ -27,6 +27,40 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
+    public void A_search_without_a_result_leaves_the_pages_of_the_list_alive()
+    {
+        OpenList();
+        Search("ar");
+        Click("btn_nextSearch");
+        PassSeconds(6);
+        Search("zzz");
+        Assert.True(Sees("Yarrow"));
+        Click("btn_prevSearch");
+        PassSeconds(1);
+        Assert.False(Sees("Yarrow"));
+
+        void Search(string name)
+        {
+            Write("obj_input", name);
+            Click("btn_search");
+            PassSeconds(6);
+        }
+    }
+
+    [Fact]
+    public void Who_joins_a_guild_has_declined_the_invitation_of_another()
+    {
+        EnterAs();
+        Stage.OldGuilds();
+        Stage.GuildInvites("Wardens");
+        Click("PopupGuildAlarm/btn_cancel");
+        OpenFromMenu("btn_guild");
+        Apply("Starfall");
+        Assert.Equal("Starfall", Me.GetCharacterAi().guildName);
+        Assert.Null(Servers.Game.Guilds.Find(Player.ServerGroupId, "Wardens")!.Entry(Player.Id));
+    }
+
+    [Fact]
     public void One_is_refused_by_a_full_guild_and_by_a_master_and_walks_into_an_open_one()
     {
         OpenList();

@@ -173,6 +173,7 @@ public sealed class SiegeBattleTests : SiegeGame
         PassSeconds(1);
         Assert.True(Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, lord.Player.Actor)));
         Assert.False(Stage.Run(() => Servers.Game.Fight.MayAttack(lord.Player.Actor, Stage.Siege.Door!)));
+        Assert.True(ZonePlayer.Instance.IsValidAttackTarget(Shown(lord.Player.Actor)).IsOk());
 
         OpenInfo(PopupSiegeInfo.SiegeInfoTab.SettingSiege);
         Click("toggle_alience1");
@@ -181,6 +182,7 @@ public sealed class SiegeBattleTests : SiegeGame
         AssertToast("UI_Siege_GuildAttInfoMessage1");
         Assert.Equal(eSiegeEmblemType.BlueDefence, Emblems().Wardens);
         Assert.False(Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, lord.Player.Actor)));
+        Assert.False(ZonePlayer.Instance.IsValidAttackTarget(Shown(lord.Player.Actor)).IsOk() || ZonePlayer.Instance.IsValidHostile(Shown(lord.Player.Actor)));
     }
 
     (eSiegeEmblemType Lions, eSiegeEmblemType Wardens) Emblems() => (Sieges.GetSiegeGuildTeamType(Stage.Guild.Id), Sieges.GetSiegeGuildTeamType(IdOf("Wardens")));

@@ -32,6 +32,32 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
+    public void In_the_wild_gifts_wait_for_quiet_and_still_come_when_asked_for()
+    {
+        Enter(new Hero { Level = 32, ZoneId = Meadow, At = new(200, 90) });
+        Stage.EmptyZone();
+        Pass(5);
+        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Click("btn_popup_event_daily");
+        Pass(1);
+        Click("PopupEventDaily/btn_close");
+        Assert.False(UI.IsShow(UIName.WINDOW_EVENT));
+        Pass(8);
+        Assert.True(UI.IsShow(UIName.WINDOW_EVENT));
+    }
+
+    [Fact]
+    public void A_newcomer_finds_the_gifts_in_the_village_and_not_on_the_tutorials_hill()
+    {
+        Enter(new Hero { ZoneId = 9 });
+        Pass(12);
+        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Play(Stage.Travel(Village));
+        Pass(2);
+        Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+    }
+
+    [Fact]
     public void Each_reward_is_paid_once_over_logins_days_and_characters()
     {
         EnterQuietly();

@@ -30,6 +30,8 @@ public partial class ChatManager
                 PopupHudMessageGM.Show(new GMMsg { msg = text, fontColor = UIAssist.ColorTypeToColor(message.fontColor), fontSize = size, showTime = 3 });
                 SystemNotifyOnBoth(Localization.Format("UI_MsgSystemNotify", text), eChatType.CMS);
                 break;
+            case eChatType.Party when IsMe(message.charName):
+                break; // one's own loot is told already
             case eChatType.Party when parts.Length >= 2 && ItemOf(parts[0]) is { } row && long.TryParse(parts[1], CultureInfo.InvariantCulture, out var count):
                 var key = count != 0 ? "UIChatPartyMsgGetStackItem" : "UIChatPartyMsgGetItem";
                 Line(Who(Localization.Format(key, message.charName, GradeName(row, true), count), eChatType.Party));

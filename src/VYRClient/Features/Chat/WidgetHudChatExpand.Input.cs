@@ -216,7 +216,7 @@ public partial class WidgetHudChatExpand
 
     bool SendChatMsg(string text, eChatType type, string target, List<TargetItem> items)
     {
-        if (ConsoleCheat.Instance.SendConsoleCheat(text))
+        if (ConsoleCheat.IsInstall && ConsoleCheat.Instance.SendConsoleCheat(text))
             return true;
         if (type is eChatType.Party or eChatType.Guild or eChatType.Alliance && Refusal(type) is not null)
         {

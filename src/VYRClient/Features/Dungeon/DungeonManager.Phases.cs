@@ -16,7 +16,9 @@ public partial class DungeonManager
         switch (phase)
         {
             case eZoneState.Fail when !GuildRaidManager.IsGuildRaidZoneCurrentZone():
-                SayOfPartyDungeon("UIInstantPartyMsg_Fail");
+                // The loading screen of the way out would take a toast of this moment with it.
+                if (GetPartyDungeonInfoOfCurrentZone() is { } lost)
+                    AddNotifyAfterExitDungeon(lost.Named("UIInstantPartyMsg_Fail"), lost.zoneID);
                 ShowExitButton();
                 UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
                 ZoneForceLeave();
@@ -55,11 +57,12 @@ public partial class DungeonManager
     {
         RestoreAutoPlay();
         var zone = DungeonUtil.CurrentZone;
+        var limit = zone?.GetTimeAttack() ?? SecondsWithoutSettings;
         if (zone is not null && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
             return;
         if (zone is not null && zone.IsPartyDungeon())
             OnEnterPartyDungeon(timeAttack + remainSec);
-        else if ((zone?.GetTimeAttack() ?? SecondsWithoutSettings) is var limit && remainSec > 0 && remainSec < limit)
+        else if (remainSec > 0 && remainSec < limit)
             WidgetHudTime.Open().RestartTimer((float)remainSec, eTimerDirection.Forward); // back after a lost connection
         else
             WidgetHudTime.Open().OnStartZonePhase(limit, eTimerDirection.Forward);

@@ -44,7 +44,6 @@ public partial class PopupPetResult : UIPopup3
             coPlayGacha = StartRoutine(CoPlayGacha());
             return;
         }
-        SetVisible("group_btns_mix", true);
         RefreshInfo();
 
         static void Fill(List<PetData> rows, List<int> ids)
@@ -67,11 +66,6 @@ public partial class PopupPetResult : UIPopup3
     {
         SetVisible("obj_3dmodelview_info", true);
         ShowCards(false);
-        if (IsBuyLayout)
-        {
-            foreach (var key in (string[])[BtnShowBuyUIKey, BtnNextBuyUIKey, ReBuyBtnUIEventKey])
-                SetVisible(key, false);
-        }
         var row = DataManager.Instance.GetPetData(petId);
         SetVisible("lbl_3dview_petName", row is not null);
         if (row is null)

@@ -9,13 +9,13 @@ public partial class SiegeManager
 
     public void ShowSiegManageUI() => UIManager.Open<WindowSiegeManage>();
     public void ShowSiegeInfoPopupUI() => UIManager.Open<PopupSiegeInfo>();
-    public void RefreshSiegePopupUI() => RefreshShown(UIName.POPUP_SIEGE_INFO);
-    public void RefreshSiegeWindowUI() => RefreshShown(UIName.WINDOW_SIEGE_MANAGE);
+    public void RefreshSiegePopupUI() => UI.RefreshShown(UIName.POPUP_SIEGE_INFO);
+    public void RefreshSiegeWindowUI() => UI.RefreshShown(UIName.WINDOW_SIEGE_MANAGE);
 
     public void CloseSiegeUI()
     {
-        HideShown(UIName.POPUP_SIEGE_INFO);
-        HideShown(UIName.WINDOW_SIEGE_MANAGE);
+        UI.HideShown(UIName.POPUP_SIEGE_INFO);
+        UI.HideShown(UIName.WINDOW_SIEGE_MANAGE);
     }
 
     public void RefreshSiegeTimeUI()
@@ -47,21 +47,6 @@ public partial class SiegeManager
             return;
         map.showSiegeCrown = isShown;
         map.ReDrawIcons();
-    }
-
-    public static void RefreshShown(string path)
-    {
-        if (UI.IsShow(path))
-            UI.RefreshUI(path);
-    }
-
-    /// <summary>False when it was not shown.</summary>
-    public static bool HideShown(string path)
-    {
-        if (!UI.IsShow(path))
-            return false;
-        UI.HideUI(path);
-        return true;
     }
 
     static void FollowArea(string path)

@@ -105,8 +105,8 @@ public partial class SiegeManager : iContents
             siege.SiegeState = state;
         if (state != eSiegeState.SiegeEnd)
             return;
-        HideShown(UIName.POPUP_SIEGE_INFO);
-        HideShown(UIName.POPUP_BID_SIEGE);
+        UI.HideShown(UIName.POPUP_SIEGE_INFO);
+        UI.HideShown(UIName.POPUP_BID_SIEGE);
     }
 
     public void SetBidState(eSiegeBidType state)

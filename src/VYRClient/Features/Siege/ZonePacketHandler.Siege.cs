@@ -200,7 +200,7 @@ public partial class ZonePacketHandler
         Sieges.RefreshSiegeWindowUI();
 
         // Both show prices with the old tax.
-        if (SiegeManager.HideShown(UIName.WINDOW_NPC_SHOP) | SiegeManager.HideShown(UIName.WINDOW_AUCTION))
+        if (UIManager.Instance.HideShown(UIName.WINDOW_NPC_SHOP) | UIManager.Instance.HideShown(UIName.WINDOW_AUCTION))
             UIManager.Instance.delayActionProcess.AddSecondDelayAction(ShopClosedNoticeDelay, static () => Toast.Say("UI_Siege_ShopBuyFailMessage1"));
     }
 

@@ -100,8 +100,8 @@ public partial class ZonePacketHandler
             chat.RefreshBtnState();
             chat.RefreshChat();
         }
-        SiegeManager.HideShown(UIName.WIDGET_HUD_SIEGE_CROWN);
-        SiegeManager.RefreshShown(UIName.POPUP_SIEGE_RESULT);
+        UIManager.Instance.HideShown(UIName.WIDGET_HUD_SIEGE_CROWN);
+        UIManager.Instance.RefreshShown(UIName.POPUP_SIEGE_RESULT);
         Sieges.RefreshMapIconShow(false);
         Sieges.NotifyChangeAreaType(NamesAfterSiegeDelay);
     }

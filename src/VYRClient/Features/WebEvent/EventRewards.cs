@@ -17,7 +17,7 @@ static class EventRewards
 
     /// <summary>Fills the count and the picture of a day's card.</summary>
     /// <returns>the reward's item row</returns>
-    public static ItemData? ShowInSlot(UICard card, WebEventData row)
+    public static ItemData? ShowStep(UICard card, WebEventData row)
     {
         if (ItemOf(row) is not { } item)
             return null;

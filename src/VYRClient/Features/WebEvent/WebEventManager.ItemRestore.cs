@@ -71,7 +71,7 @@ public partial class WebEventManager
     IEnumerator CoRestoreEvent(WebEventInfoForPacket info)
     {
         while (Now < info.reserveStartTime)
-            yield return null;
+            yield return Waiters.Seconds(1);
         while (IsRunning(info))
         {
             UpdateRestoreEvent(info);

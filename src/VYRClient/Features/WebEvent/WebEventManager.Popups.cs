@@ -8,11 +8,13 @@ public partial class WebEventManager
 {
     public enum AttendancePopupTaskType { None, DelayTask, Special_7Days, Normal_28Days }
 
-    const float ResetRetrySeconds = 60;
+    const float ResetRetrySeconds = 60, QuietSeconds = 10;
     static readonly TimeSpan ResetHour = TimeSpan.FromHours(5);
 
-    readonly Queue<IAttendancePopupTask> ReadyTasks = [];
+    /// <summary>What the player asks for never waits behind what opens by itself.</summary>
+    readonly Queue<IAttendancePopupTask> ReadyTasks = [], AutoTasks = [];
     IAttendancePopupTask? CurrentTask;
+    float lastUnrestTime;
 
     /// <summary>A popup opens by itself only for the first request of a login.</summary>
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
@@ -22,6 +24,13 @@ public partial class WebEventManager
 
     /// <summary>A lesson would point at what a popup covers, and gifts should not be a newcomer's first sight.</summary>
     static bool MayInterrupt => !UIManager.Instance.isOnTutorial && SceneLoader.Instance.GetZoneData() is not { isTutorial: true };
+
+    /// <summary>What opens by itself covers no fight: it waits for a safe area, or for some quiet seconds. What only asks for news does not.</summary>
+    bool MayBeginAuto => IsQuiet || !IsFirstRequestAttendance_7Days && !IsFirstRequestAttendance_28Days;
+
+    bool IsQuiet => Clock.Time - lastUnrestTime > QuietSeconds
+        || ZonePlayer.OwnCharacter != null && ZonePlayer.Instance.PCAreaType is eZoneAreaType.Town or eZoneAreaType.Basecamp or eZoneAreaType.ManorBasecamp;
+
     bool HasOpenAttendance => IsCanReceiveAccumAttendance() > 0 || IsCanReceiveSeqAttendance() > 0;
 
     public static void ShowMessage_InvalidEventPeriod() => Toast.Say("UI_Event_7Days_NotDate");
@@ -40,11 +49,12 @@ public partial class WebEventManager
 
     public void AddAttendancePopupTask(AttendancePopupTaskType taskType, bool autoPopup, AttendancePopupTaskType nextTypeForDelayTask = AttendancePopupTaskType.None)
     {
+        var tasks = autoPopup ? AutoTasks : ReadyTasks;
         switch (taskType)
         {
-            case AttendancePopupTaskType.DelayTask: ReadyTasks.Enqueue(new AttendancePopupTask_DelayTask(nextTypeForDelayTask, autoPopup)); break;
-            case AttendancePopupTaskType.Special_7Days: ReadyTasks.Enqueue(new AttendancePopupTask_Special7Days(autoPopup)); break;
-            case AttendancePopupTaskType.Normal_28Days: ReadyTasks.Enqueue(new AttendancePopupTask_Normal28Days(autoPopup)); break;
+            case AttendancePopupTaskType.DelayTask: tasks.Enqueue(new AttendancePopupTask_DelayTask(nextTypeForDelayTask, autoPopup)); break;
+            case AttendancePopupTaskType.Special_7Days: tasks.Enqueue(new AttendancePopupTask_Special7Days(autoPopup)); break;
+            case AttendancePopupTaskType.Normal_28Days: tasks.Enqueue(new AttendancePopupTask_Normal28Days(autoPopup)); break;
         }
     }
 
@@ -63,6 +73,7 @@ public partial class WebEventManager
     public void ResetAllAttendancePopupTask()
     {
         ReadyTasks.Clear();
+        AutoTasks.Clear();
         CurrentTask = null;
     }
 
@@ -76,7 +87,7 @@ public partial class WebEventManager
     {
         if (CurrentTask is null)
         {
-            if (ReadyTasks.TryDequeue(out CurrentTask))
+            if (ReadyTasks.TryDequeue(out CurrentTask) || MayBeginAuto && AutoTasks.TryDequeue(out CurrentTask))
                 CurrentTask.Begin();
         }
         else if (!CurrentTask.Update())
@@ -93,9 +104,15 @@ public partial class WebEventManager
         nextResetTimeAttendance = now.Date.AddDays(now.TimeOfDay < ResetHour ? 0 : 1).AddMinutes(1) + ResetHour;
     }
 
+    void WatchForUnrest()
+    {
+        if (isZoneLoading || ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsBattle())
+            lastUnrestTime = Clock.Time;
+    }
+
     void CheckResetTime()
     {
-        if (nextResetTimeAttendance == DateTime.MinValue || Now <= nextResetTimeAttendance || (sendWaitTime -= Clock.Delta) >= 0)
+        if (AutoTasks.Count > 0 || nextResetTimeAttendance == DateTime.MinValue || Now <= nextResetTimeAttendance || (sendWaitTime -= Clock.Delta) >= 0)
             return;
         AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, true);
         sendWaitTime = ResetRetrySeconds;
@@ -103,7 +120,7 @@ public partial class WebEventManager
 
     void CheckDayChange()
     {
-        if (lastUpdateDay < 1 || lastUpdateDay == Now.Day)
+        if (lastUpdateDay < 1 || lastUpdateDay == Now.Day || !IsQuiet)
             return;
         lastUpdateDay = Now.Day;
         OnDayChange();

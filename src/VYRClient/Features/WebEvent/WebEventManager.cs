@@ -64,6 +64,7 @@ public partial class WebEventManager : iContents
 
     public override void OnUpdate()
     {
+        WatchForUnrest();
         if (isZoneLoading)
             return;
         UpdateAttendancePopupTask();

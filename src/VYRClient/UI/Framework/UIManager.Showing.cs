@@ -93,6 +93,21 @@ public partial class UIManager
         return ui.ID;
     }
 
+    /// <summary>False when it was not shown.</summary>
+    public bool HideShown(string path)
+    {
+        if (!IsShow(path))
+            return false;
+        HideUI(path);
+        return true;
+    }
+
+    public void RefreshShown(string path)
+    {
+        if (IsShow(path))
+            RefreshUI(path);
+    }
+
     public int RefreshUI(string path)
     {
         var ui = GetUI(path);

@@ -12,7 +12,7 @@ public class ZoneScoreCard : UICard
     public override void Refresh()
     {
         SetLabel("lbl_count", $"{score}");
-        SetSprite("spr_allianceicon", allianceType switch { eAllianceType.Coral => "emblem_union_coral", eAllianceType.Jade => "emblem_union_jade", _ => "" });
+        SetSprite("spr_allianceicon", AllianceManager.GetAllianceIcon(allianceType));
         SetVisible("spr_myorder", isMyAlliance);
     }
 }

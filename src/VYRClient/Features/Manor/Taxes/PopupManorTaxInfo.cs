@@ -27,7 +27,7 @@ public class PopupManorTaxInfo : UIPopup1
     {
         (this.manorID, _npcZID, _isSettedPaymentTax) = (manorID, npcZID, isSettedPaymentTax);
         UpdateTaxPercent(taxPercent);
-        OnDidDivideTax(remainTax);
+        ShowRemainingTax(remainTax);
         var governs = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();
         SetVisible(BtnChangeTaxUIEventKey, governs);
         SetVisible(BtnDevisionTaxUIEventKey, governs);
@@ -37,8 +37,13 @@ public class PopupManorTaxInfo : UIPopup1
         GuildManager.RequestUpdateGuildMemberList();
     }
 
-    public void UpdateTaxPercent(float taxPercent) => SetLabel("label_tax_percent", FormattableString.Invariant($"{_taxPercent = taxPercent}%"));
-    public void OnDidDivideTax(long accumGold) => SetLabel("label_remain_tax", (_remainTax = accumGold).ToStringCurrency());
+    public void UpdateTaxPercent(float taxPercent)
+    {
+        _taxPercent = taxPercent;
+        SetLabel("label_tax_percent", FormattableString.Invariant($"{taxPercent}%"));
+    }
+
+    public void OnDidDivideTax(long accumGold) => ShowRemainingTax(accumGold);
 
     public void OnDidSetTaxDistribution(List<ManorTaxDistribution> taxDistributions)
     {
@@ -75,7 +80,13 @@ public class PopupManorTaxInfo : UIPopup1
     {
         IsCanBackBtn = true;
         UpdateTaxPercent(0);
-        OnDidDivideTax(0);
+        ShowRemainingTax(0);
+    }
+
+    void ShowRemainingTax(long gold)
+    {
+        _remainTax = gold;
+        SetLabel("label_remain_tax", gold.ToStringCurrency());
     }
 
     void UpdateShares(List<ManorTaxDistribution> taxDistributions)

@@ -73,6 +73,10 @@ public partial class WidgetHudQuest
         CloseCardQuestTeleport();
     }
 
+    /// <summary>Inside an instance one walks. Only the tutorial's teaches the teleport.</summary>
+    static bool HasTeleport(AreaTriggerData area) => area.isTeleport
+        && (area.zoneId != SceneLoader.Instance.enterZoneId || SceneLoader.Instance.GetZoneData() is not { isTutorial: false } here || !here.IsInstanceDungeon());
+
     static void HaltPlayer()
     {
         ZonePlayer.Instance.ClearAutoPlay(false);
@@ -149,7 +153,7 @@ public partial class WidgetHudQuest
             ShowCompass(row.GetTargetPos());
             EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay += OnAutoPlay;
         }
-        if (IsPossibleQuestTeleportDistance(row) && row.areaData is { } area)
+        if (IsPossibleQuestTeleportDistance(row) && row.areaData is { } area && HasTeleport(area))
             OpenCardQuestTeleport(card, row.questId, area.cost);
     }
 

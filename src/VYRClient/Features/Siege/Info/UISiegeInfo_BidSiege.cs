@@ -8,9 +8,6 @@ public class UISiegeInfo_BidSiege : SiegeTab
 {
     public enum SiegeUserIdentify { None, CurrentAttendGuildMaster, OtherAttendGuildMaster, NotAttendGuildMaster, NotGuildMaster, CastleOwner }
 
-    /// <summary>The least bid, and by how much one must beat the last who qualifies.</summary>
-    const long MIN_GOLD = 1000;
-
     const int Lines = 20, currentIndex = 0;
 
     Grid _gridBidGuild = null!;
@@ -25,8 +22,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
 
     static SiegeInfo? Siege => Sieges.GetTodayOpenSiege().ElementAtOrDefault(currentIndex);
 
-    /// <summary>Against an owner the best bidder fights; for a castle without one the best two.</summary>
-    public static int QualifyingRanks(Castle castle) => castle.guildId >= 1 ? 1 : 2;
+    public static int QualifyingRanks(Castle castle) => SiegeBids.Places(hasOwner: castle.guildId >= 1);
 
     public override void InitUI(UIBase parents)
     {
@@ -167,7 +163,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         if (Sieges.GetBidInfo(currentCastleId) is not { } bid || !CheckBidState())
             return;
-        var (minimum, maximum) = (Math.Max(MIN_GOLD, _rankBidGold - bid.bidGold + MIN_GOLD), Wallet.Of(eCurrencyType.Gold));
+        var (minimum, maximum) = (SiegeBids.Least(_rankBidGold, bid.bidGold), Wallet.Of(eCurrencyType.Gold));
         if (maximum < minimum)
             Toast.Say("UI_Siege_TenderFailMessage4");
         else

@@ -53,7 +53,7 @@ public class CardEventDaily : PooledEventCard
 
     void SetItemSlot(WebEventData row)
     {
-        if ((itemData = EventRewards.ShowInSlot(this, row)) is not null)
+        if ((itemData = EventRewards.ShowStep(this, row)) is not null)
             SetGrade(itemData);
     }
 

@@ -11,7 +11,7 @@ public class CardEventAttendance : PooledEventCard
     {
         if (eventData is null)
             return;
-        itemData = EventRewards.ShowInSlot(this, eventData);
+        itemData = EventRewards.ShowStep(this, eventData);
         SetGrade();
         var isAccumulated = WebEventManager.IsAttendanceAccumulateEvent(eventType);
         SetVisible("lbl_stAccNum", isAccumulated);
