@@ -111,7 +111,12 @@ public partial class GameManager
     }
 
     /// <summary>The interface always keeps its full detail.</summary>
-    public void ApplyShaderQuality(eGameQuality quality) => GraphicsQuality.ShaderDetail = Of(quality).ShaderDetail;
+    public void ApplyShaderQuality(eGameQuality quality)
+    {
+        GraphicsQuality.ShaderDetail = Of(quality).ShaderDetail;
+        if (ZoneManager.IsInstall)
+            ZoneManager.Instance.UpdateQuality();
+    }
 
     public void ApplyTerrainQuality(eGameQuality quality)
     {

@@ -58,6 +58,11 @@ public class MonsterTests : FightTest
         Assert.Equal(alice.Actor, boss.Mind.Target);
         Hurt(alice, boss.Record.maxHP);
         Assert.Equal((0, 1), (alice.Received.OfType<SC_ItemObtain>().Count(), bob.Received.OfType<SC_ItemObtain>().Count()));
+
+        // Others see what he got lying on the ground; he has his own by that message.
+        Pass(0.3);
+        Assert.Equal((true, false), (SeesLoot(alice), SeesLoot(bob)));
+        bool SeesLoot(ScriptedClient client) => client.Sections.Any(told => told.dropItemInfoList.Exists(drop => drop.dropUserzId == boss.Id));
     }
 
     [Fact]

@@ -29,6 +29,16 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void Oil_on_a_weapon_shows_after_the_blow()
+    {
+        const int wolfsbane = 1141, glow = 12141;
+        Enter();
+        Me.EquipDmgBullet(wolfsbane);
+        Me.PlayBulletEffect();
+        Assert.Contains(glow, EffectManager.PlayingIds);
+    }
+
+    [Fact]
     public void Rows_name_only_bones_that_figures_have()
     {
         Enter();

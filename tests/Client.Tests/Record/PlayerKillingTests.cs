@@ -17,9 +17,11 @@ public sealed class PlayerKillingTests : DungeonGame
         Stage.Slay("Lamb");
         Assert.Equal(100, Me.GetCharacterAi().GetChao());
         Assert.Contains(Me.GetCharacterAi().GetStatusEffectList(), effect => effect.statusEffectId == Bloodstained);
+        Assert.True(Me.GetCharacterAi().IsPurple());
 
         Stage.SetInfamy(0);
         Pass(31);
+        Assert.False(Me.GetCharacterAi().IsPurple());
         Stage.Resident("Wolf", level: 40);
         Stage.ResidentAttacks("Wolf");
         Await(() => Player.Actor.State == eCharacterState.Battle);

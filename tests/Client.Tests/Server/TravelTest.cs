@@ -28,6 +28,17 @@ public sealed class TravelTest : ServerTest
     }
 
     [Fact]
+    public void Those_who_stay_see_where_a_traveller_vanished()
+    {
+        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
+        int leaving = bob.Actor.Id;
+        Servers.Run(() => Servers.Game.Travel.To(bob.Player, Place.AtSpawner(Meadow)));
+        bob.ChangeZone();
+        Pass(0.3);
+        Assert.Contains(alice.Sections.SelectMany(told => told.battlePackageList), action => action.type == eActionType.Teleport && action.zId1 == leaving);
+    }
+
+    [Fact]
     public void A_private_copy_is_shared_only_on_purpose_and_closes_when_it_stays_empty()
     {
         var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby", Place.AtSpawner(Crypt)));

@@ -177,7 +177,20 @@ public sealed class ActorTests : ActorGame
             listStatusEffect = [new() { statusEffectId = Frozen, DeleteFlag = eStatusEffectDeleteFlag.Delete }, new() { statusEffectId = Stunned, timeDuration = -1 }],
         });
         Assert.Equal(1, animator.Speed);
+        Seconds(0.3f);
+        Assert.Equal(eAniTrigger.Groggy, slime.Model.GetCurAniTrigger());
         Assert.Equal((Stunned, float.MaxValue), slime.charAi.GetStatusEffectList().Select(effect => (effect.statusEffectId, effect.clientDuration)).Single());
+    }
+
+    [Fact]
+    public void The_frozen_stay_so_in_other_clothes()
+    {
+        var guest = AppearInFull(Record(Warrior));
+        Update(guest, eDirtyFlag.StatusEffect, new() { listStatusEffect = [new() { statusEffectId = Frozen, timeDuration = 60 }] });
+        var before = guest.Model;
+        guest.SetModel(11);
+        Until(() => guest.Model != before);
+        Assert.Equal(0, guest.Model!.GetComponent<Animator>()!.Speed);
     }
 
     [Fact]

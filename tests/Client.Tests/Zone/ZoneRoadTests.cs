@@ -145,8 +145,16 @@ public sealed class ZoneRoadTests : ZoneGame
 
         Stage.Give(gold, 100);
         Stage.Fly(aroundTheBay);
-        Until(() => Me.IsFlight);
-        Seconds(30, 0.1f);
+        Until(() => Me.IsFlight && Me.HasRideModel());
+        var (lean, view) = (0f, 0f);
+        for (int step = 0; step < 300; step++, Frames(1, 0.1f))
+        {
+            if (Me.rideModel is { } flyer && flyer != null)
+                lean = MathF.Max(lean, MathF.Abs(MathF.IEEERemainder(flyer.Transform.LocalAngles.Z, 360)));
+            view = MathF.Max(view, ZoneCameraMain.Instance.mainCam!.FieldOfView);
+        }
+        Assert.InRange(lean, 5, 45);
+        Assert.InRange(view, 60, 70);
         Assert.False(Me.IsFlight);
     }
 
@@ -236,6 +244,19 @@ public sealed class ZoneRoadTests : ZoneGame
         Seconds(32, 0.1f);
         Click("box_confirm");
         Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
+    }
+
+    [Fact]
+    public void A_zone_that_has_closed_on_arrival_sends_the_hero_back()
+    {
+        Enter();
+        Pipe.DeafFrom = typeof(CS_ZoneLoadingFinish);
+        Stage.Run(() => Servers.Game.Travel.To(Player, LocalServer.Place.AtSpawner(Meadow)));
+        Until(() => Pipe.IsDeaf);
+        Pipe.IsDeaf = false;
+        Receive(new SC_ZoneLoadingFinish { result = eCommonResult.AlreadyDisposeZone });
+        Until(() => Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol && !LoadingManager.IsShow);
+        Assert.Equal(eZoneChangeType.LastPosition, Sent<CS_ZoneLeave>()[^1].zoneChangeType);
     }
 
     [Fact]

@@ -9,7 +9,6 @@ namespace VYRClient;
 /// </summary>
 public partial class ZoneManager
 {
-    const int TeleportEffectId = 207810;
     const float UnmanagedReach = 150;
 
     readonly List<ZoneCharacterControl> unManagedCharacterList = [];
@@ -46,7 +45,7 @@ public partial class ZoneManager
             if (ZCCDictionary.TryGetValue(action.zId1, out var actor))
                 actor.ProcessAction(action);
             else if (action.type == eActionType.Teleport)
-                EffectManager.PlayEffect(TeleportEffectId, (Vector3)action.pos1);
+                EffectManager.PlayEffect((int)EffectManager.eEffectId.Teleport, (Vector3)action.pos1);
         }
     }
 
@@ -121,13 +120,11 @@ public partial class ZoneManager
     /// <summary>Drops the unmanaged who stand still, are far away or cost too much.</summary>
     public void ProcessDeleteInfo()
     {
-        for (int i = 0; i < unManagedCharacterList.Count; i++)
+        for (int i = unManagedCharacterList.Count - 1; i >= 0; i--)
         {
             var zcc = unManagedCharacterList[i];
-            if (!IsDetailOverdrawn && zcc.GetLocomotion().IsMoving && zcc.CalcDistanceFromPC() <= UnmanagedReach * UnmanagedReach)
-                continue;
-            unManagedCharacterList.RemoveAt(i--);
-            ReserveDeleteUnmanaged(zcc);
+            if (IsDetailOverdrawn || !zcc.GetLocomotion().IsMoving || zcc.CalcDistanceFromPC() > UnmanagedReach * UnmanagedReach)
+                ReserveDeleteUnmanaged(zcc);
         }
     }
 
