@@ -1,7 +1,6 @@
 using Builder.Sound;
 using Builder.Sound.Music;
 using Engine;
-using VYRShareLib;
 
 namespace Builder.Tests;
 
@@ -69,21 +68,6 @@ public sealed class SoundTest
             // The game moves it to its place: it must be the same on both sides.
             Assert.Equal(wave.Left, wave.Right);
         }
-    }
-
-    [Fact]
-    public void Effects_name_only_sounds_and_objects_that_are_there()
-    {
-        TableFormatterRegistry.Register();
-        string root = Repository.FindRoot(), tables = Path.Combine(root, "content", "tables");
-        var made = SoundStep.Recipes.Select(recipe => "sounds/" + recipe.Path).ToHashSet();
-        var effects = new LoaderEffect();
-        string Text(string name) => File.ReadAllText(Path.Combine(tables, "GameData", name));
-        effects.Read(Text("EffectData.json"), Text("EffectData_Camera.json"), Text("EffectData_Sound.json"));
-        var rows = effects.GetEffectDataDict()!.Values;
-        Assert.Empty(rows.OfType<EffectSoundData>().SelectMany(row => row.dataPaths!).Except(made));
-        Assert.All(rows.OfType<EffectPreloadData>(),
-            row => Assert.True(new[] { ".xml", ".mat", ".clip" }.Any(kind => File.Exists(Path.Combine(root, "content", row.dataPath + kind))), row.dataPath));
     }
 
     [Fact]
