@@ -13,6 +13,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     protected override void Begin()
     {
+        ChooseWaves();
         Limit(Zone.Row.GetTimeAttack());
         if (Zone.Row.IsSoloEventDungeon()) GetReady();
         else Hold(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);

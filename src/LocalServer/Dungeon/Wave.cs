@@ -3,18 +3,27 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Monsters that come together: a stage of a dungeon, a floor of the tower or a wave of an arena.</summary>
-public sealed record Wave(List<(Spawner From, int CharacterId)> Monsters, InstanceSettingData.eClearType ClearType, int TargetId, int Delay, int Limit, int RewardGroupId)
+/// <param name="Group">Of a zone that grows with its fighters one group of waves is fought; its number is the level from which it is.</param>
+public sealed record Wave(List<(Spawner From, int CharacterId)> Monsters, InstanceSettingData.eClearType ClearType, int TargetId, int Delay, int Limit, int RewardGroupId, int Group = 1)
 {
     /// <summary>None for a zone whose monsters stand there from the start.</summary>
     public static List<Wave> AllOf(Zone zone) => zone.Row.IsTowerDungeon()
         ? [.. Enumerable.Range(1, ServerTables.All.loaderTowerTable.GetMaxTowerTable()).Select(floor => Of(zone, ServerTables.All.loaderTowerTable.GetTowerTable((short)floor)!))]
         : ServerTables.All.loaderStageTable.GetStageTable(zone.Id)?.ConvertAll(stage => Of(zone, stage)) ?? [];
 
+    /// <summary>Those that are fought at a level.</summary>
+    public static List<Wave> For(Zone zone, int level)
+    {
+        var all = AllOf(zone);
+        var group = all.Select(wave => wave.Group).Where(group => group <= level).DefaultIfEmpty().Max();
+        return all.FindAll(wave => wave.Group == group);
+    }
+
     static Wave Of(Zone zone, TowerTable floor) => new(Gather(zone, floor.spawnId, spawner => ServerTables.All.GetSpawnTable(spawner.Row.spawnerId)?.monsterList),
         floor.clearType, floor.targetId, floor.startDelay, floor.timeAttack, floor.rewardGroupId);
 
     static Wave Of(Zone zone, StageTable stage) => new(Gather(zone, stage.spawnDataId, spawner => spawner.Row.spawnTargetKey),
-        stage.clearType, stage.targetId, stage.startDelay, stage.limitTime, stage.rewardGroupId);
+        stage.clearType, stage.targetId, stage.startDelay, stage.limitTime, stage.rewardGroupId, stage.stageGroup);
 
     static List<(Spawner, int)> Gather(Zone zone, int[]? spawnerIds, Func<Spawner, IEnumerable<int>?> monstersOf) =>
         [.. from id in spawnerIds ?? [] let spawner = zone.FindSpawner(id)! from characterId in monstersOf(spawner) ?? [] select (spawner, characterId)];

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>A run that is won by clearing the zone's waves in turn, or without waves by killing its target.</summary>
 public abstract class WaveRun : Instance
 {
-    readonly List<Wave> _waves;
+    List<Wave> _waves;
     readonly List<Actor> _foes = [];
     bool _isFighting;
 
@@ -28,6 +28,9 @@ public abstract class WaveRun : Instance
     {
         if (!IsOver && _isFighting && Current.ClearType == InstanceSettingData.eClearType.None) ClearWave();
     }
+
+    /// <summary>Has whoever came meet foes of his own level, where the zone has them.</summary>
+    protected void ChooseWaves() => _waves = Wave.For(Zone, Zone.Players.Max(player => player.Character.Info.level));
 
     protected void AwaitNext()
     {

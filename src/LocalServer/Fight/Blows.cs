@@ -9,6 +9,9 @@ static class Blows
     /// <summary>How much too early a request may come.</summary>
     const double Haste = 0.1;
 
+    /// <summary>So many metres past its reach a blow still lands on whoever steps back.</summary>
+    const float Forgiveness = 1;
+
     public static SC_BattleCommand Request(Actor attacker, UserCommand command)
     {
         var ai = attacker.Ai;
@@ -27,13 +30,20 @@ static class Blows
         attacker.BusyUntil = zone.Now + ai.AtkEndTimeF(attack);
         Fight.TakeStance(attacker);
         zone.Show(attacker, new BattleAction { type = attack, zId1 = attacker.Id, zId2 = victim.Id, pos1 = attacker.Spot, itemId = Bullets.Fire(attacker) });
-        zone.After(ai.AtkApplyTimeF(attack) + FlightTime(ai.GetProjectileEffectID(attack), attacker, victim), () =>
+        var projectile = ai.GetProjectileEffectID(attack);
+        zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
-            // A player's client shows its blow whatever happens meanwhile; a monster's can be broken off.
-            if (attacker.Player is not null || (attacker.IsFitToFight && ai.seDisableAttack == 0)) attacker.Server.Fight.Hurt(attacker, victim, result);
+            // A player's client shows its blow whatever happens meanwhile; a monster's can be broken off, and stepped out of.
+            if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0)) return;
+            var isMissed = HasEscaped(attacker, victim, ai.AttackRange, projectile);
+            attacker.Server.Fight.Hurt(attacker, victim, isMissed ? new() { actorZID = attacker.Id, type = eActionResultType.Miss, skillUnitId = (int)attack } : result);
         });
         return result;
     }
+
+    /// <summary>The victim has left the reach of a monster since that began to strike. What flies finds its mark.</summary>
+    public static bool HasEscaped(Actor attacker, Actor victim, float reach, int projectile) =>
+        attacker.Player is null && projectile <= 0 && !attacker.HasInRange(victim, reach + Forgiveness);
 
     public static float FlightTime(int projectileId, Actor from, Actor to) =>
         projectileId > 0 ? SkillHelper.GetRemoteEffectLifeTime(projectileId, MathF.Max(0, from.Placed.Distance(to.Placed))) : 0;

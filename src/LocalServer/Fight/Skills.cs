@@ -47,7 +47,7 @@ static class Skills
         var seconds = (unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0) + Blows.FlightTime(unit.projectileId, user, target);
         zone.After(seconds, () =>
         {
-            if (user.IsFitToFight && user.Ai.CanSkill()) Apply(user, unit, target);
+            if (user.IsFitToFight && user.Ai.CanSkill()) Apply(user, unit, target, skill.Range);
         });
     }
 
@@ -61,9 +61,9 @@ static class Skills
         return true;
     }
 
-    static void Apply(Actor user, SkillUnit unit, Actor main)
+    static void Apply(Actor user, SkillUnit unit, Actor main, float reach)
     {
-        foreach (var target in TargetsOf(user, unit, main))
+        foreach (var target in TargetsOf(user, unit, main, reach))
         {
             switch (unit.funcType)
             {
@@ -85,16 +85,17 @@ static class Skills
             }
             if (unit.statusEffect is { } effect && !target.IsDead) StatusEffects.Apply(target, effect.id, user);
         }
-        foreach (var linked in unit.linkUnit ?? []) Apply(user, linked, main);
+        foreach (var linked in unit.linkUnit ?? []) Apply(user, linked, main, reach);
     }
 
     /// <summary>The main target first, then the nearest.</summary>
-    static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main)
+    static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach)
     {
         if (unit.targetFilter == eTargetFilter.Self) return [user];
         var area = new SkillArea(unit, user, main);
+        var isAimed = (unit.IsApplyMainTarget || unit.scopeType == eSkillScopeType.Single) && !Blows.HasEscaped(user, main, reach, unit.projectileId);
         return [.. user.Zone.Actors
-            .Where(other => ((other == main && (unit.IsApplyMainTarget || unit.scopeType == eSkillScopeType.Single)) || area.Holds(other)) && Suits(unit.targetFilter, user, other, main))
+            .Where(other => ((other == main && isAimed) || area.Holds(other)) && Suits(unit.targetFilter, user, other, main))
             .OrderBy(other => other == main ? -1 : other.Position.Distance2DSqr(area.Origin))
             .Take(Math.Max(1, (int)unit.targetNum))];
     }

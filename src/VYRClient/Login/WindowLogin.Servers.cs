@@ -71,6 +71,7 @@ public partial class WindowLogin
             if (!entry._drawEnd)
                 SetCardData(CardServerSelect.CreateCard(grid.Object), entry._data, 0, false);
         }
+        ShowChoice(grid);
         grid.Reposition();
         scroll.ResetPosition();
     }
@@ -101,6 +102,16 @@ public partial class WindowLogin
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
                 SetCardData(card, group, card.GetUIIndex(), false);
         }
+        ShowChoice(grid);
+    }
+
+    /// <summary>Highlights what is chosen. Where one server alone lets anybody in, it is.</summary>
+    void ShowChoice(Grid grid)
+    {
+        if (_curServerGroupCard == null && grid.Object.AllInChildren<CardServerSelect>(true).FindAll(card => !card.IsDummy() && !card.GetVisible("obj_disable")) is [var only])
+            _curServerGroupCard = only;
+        if (_curServerGroupCard != null)
+            _curServerGroupCard.ShowSelectMask(true);
     }
 
     bool SetLastServernameToButton(List<ServerGroupInfo> groups)
@@ -158,7 +169,10 @@ public partial class WindowLogin
     {
         var card = _curServerGroupCard;
         if (card == null)
+        {
+            Toast.Say("UITitle_ServerChoiceButton");
             return;
+        }
         if (card.IsDisableServer())
         {
             PopUpMessageBox.Show(Localization.Get("UITitle_AccessRestrictionsPopupTitle"), Localization.Get("UITitle_AccessRestrictionsPopupText"),

@@ -59,6 +59,48 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void Enter_opens_the_chat_sends_and_leaves_the_field_ready_until_Escape()
+    {
+        EnterAlone(12);
+        var place = Me.Transform.Position;
+        Strike(Key.Enter);
+        foreach (var line in new[] { "hello there", "we need one more" })
+        {
+            Input.FeedText(line);
+            Frames(1);
+            Strike(Key.Enter);
+        }
+        Assert.Equal(["hello there", "we need one more"], Sent<CS_Chat>().Select(line => line.chat));
+        Strike(Key.W);
+        Assert.Equal(place, Me.Transform.Position);
+
+        Strike(Key.Escape);
+        Assert.True(UIManager.Shown<WidgetHudChatExpand>() != null && !GameManager.IsTyping);
+        Strike(Key.Enter);
+        Assert.True(Field("lbl_chatinput").IsSelected);
+    }
+
+    [Fact]
+    public void Enter_belongs_to_what_is_open_and_a_closed_chat_stays_closed()
+    {
+        Open();
+        Tap("btn_close");
+        UIManager.Open<PopupCommunity>();
+        Strike(Key.Enter);
+        PressBack();
+        Assert.Null(UIManager.Shown<PopupCommunity>());
+        Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
+    }
+
+    void Strike(Key key)
+    {
+        Input.FeedKey(key, true);
+        Frames(3);
+        Input.FeedKey(key, false);
+        Frames(2);
+    }
+
+    [Fact]
     public void An_unsent_whisper_never_goes_out_in_public()
     {
         Open();

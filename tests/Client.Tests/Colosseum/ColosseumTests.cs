@@ -93,6 +93,17 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Theory]
+    [InlineData(12, 5)]
+    [InlineData(40, 36)]
+    public void The_trials_foes_have_the_fighters_level(short level, int least)
+    {
+        EnterVillage(level);
+        GoInto(Kind.Solo);
+        Await(() => Player.Zone.Actors.Exists(actor => actor.Ai.IsMonster()), 60);
+        Assert.Equal(least, Player.Zone.Actors.Where(actor => actor.Ai.IsMonster()).Min(actor => actor.Ai.level));
+    }
+
+    [Theory]
     [InlineData(true, 1, "EventSoloDungeon_NoParty_Msg")]
     [InlineData(false, 0, "EventSoloDungeon_EnterCount_Msg")]
     public void The_trial_is_for_one_with_a_ticket(bool hasParty, short tickets, string refusal)

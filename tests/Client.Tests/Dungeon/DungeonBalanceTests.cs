@@ -7,7 +7,7 @@ namespace ClientTests;
 /// <summary>A hero alone, in good gear and without a point spent, at the level that a dungeon is made for. It wins in time, and needs potions for it.</summary>
 public sealed class DungeonBalanceTests : FightTest
 {
-    const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Enchanted = 3, Strong = 1, Frail = 3;
+    const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Trial = 17, Enchanted = 3, Strong = 1, Frail = 3;
 
     /// <summary>Of the time that the dungeon gives.</summary>
     const double LongestShare = 0.7;
@@ -17,12 +17,16 @@ public sealed class DungeonBalanceTests : FightTest
     [InlineData(Tower, 25)]
     [InlineData(Crypt, 25)]
     [InlineData(Lair, 35)]
+    [InlineData(Trial, 10)]
+    [InlineData(Trial, 21)]
+    [InlineData(Trial, 28)]
+    [InlineData(Trial, 45)]
     public void A_dungeon_is_won(int zoneId, short level)
     {
         foreach (var characterId in (int[])[Strong, Frail])
         {
             var hero = Prepared(characterId, level, Place.AtSpawner(zoneId));
-            var (zone, waves) = (hero.Actor.Zone, Wave.AllOf(hero.Actor.Zone));
+            var (zone, waves) = (hero.Actor.Zone, Wave.For(hero.Actor.Zone, level));
             if (waves.Count > 0) Servers.Run(() => zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
             Win(hero, waves.Count > 0 ? waves.Select(wave => (Action)(() => wave.Monsters.ForEach(monster => monster.From.Spawn(monster.CharacterId)))) : [() => { }]);
         }

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace ClientTests.Fighting;
 
 /// <summary>Fights like a player who never steps aside: the nearest foe, every skill that is ready, a potion when it hurts.</summary>
-public sealed class Champion(ScriptedClient client)
+public sealed class Champion(ScriptedClient client, bool drinks = true)
 {
     const int ThirstyPercent = 65;
     const double Stride = 0.2;
@@ -21,7 +21,7 @@ public sealed class Champion(ScriptedClient client)
     public void Act(IEnumerable<Actor> foes)
     {
         var (self, now) = (client.Actor, client.Actor.Zone.Now);
-        if (self.Record.currentHP * 100L < self.Record.maxHP * ThirstyPercent) Drink();
+        if (drinks && self.Record.currentHP * 100L < self.Record.maxHP * ThirstyPercent) Drink();
         if (now < _busyUntil || foes.Where(foe => foe is { IsSpawned: true, IsDead: false }).MinBy(self.DistanceTo) is not { } foe) return;
         if (self.HasInRange(foe, self.Ai.AttackRange))
         {

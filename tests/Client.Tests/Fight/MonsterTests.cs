@@ -28,6 +28,29 @@ public class MonsterTests : FightTest
         Assert.Equal((eCharacterState.Alive, wolf.Record.maxHP, true), (wolf.State, wolf.Record.currentHP, Vector3.Distance(wolf.Position, den) < 1));
     }
 
+    [Theory]
+    [InlineData(0.5f, false)]
+    [InlineData(4, true)]
+    public void Who_steps_out_of_a_monsters_blow_or_bite_is_not_hurt(float metres, bool isMissed)
+    {
+        var alice = Fighter(level: 30);
+        var wolf = Spawn(alice, Wolf);
+        NeverMiss(alice.Actor);
+        Servers.Run(() => wolf.Mind!.Resent(alice.Actor, 0));
+        foreach (var strike in new[] { eActionType.Attack1, eActionType.SkillApply })
+        {
+            for (int wait = 0; wait < 400 && !alice.Sections.SelectMany(told => told.battlePackageList).Any(action => action.type == strike && action.zId1 == wolf.Id); wait++)
+            {
+                alice.Received.Clear();
+                Pass(0.05);
+            }
+            alice.Received.Clear();
+            alice.Move(alice.Actor.Position + Vector3.Normalize(alice.Actor.Position - wolf.Position) * metres);
+            Pass(0.7);
+            Assert.Equal(isMissed, ResultsOn(alice, alice.Actor).Sum(result => result.amount) == 0);
+        }
+    }
+
     [Fact]
     public void Nobody_is_noticed_in_a_safe_area()
     {

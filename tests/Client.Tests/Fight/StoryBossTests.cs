@@ -6,7 +6,7 @@ namespace ClientTests.Fighting;
 /// <summary>Duels with the story's bosses, at the story's level and with nothing but what it has given: no points spent, nothing bought, no step aside.</summary>
 public sealed class StoryBossTests : FightTest
 {
-    const int LongestSeconds = 360;
+    const int ShortestSeconds = 60, LongestSeconds = 360;
 
     public static MatrixTheoryData<int, int> Duels => new([1, 2, 3, 4], [10102, 10202, 10262, 10302]);
 
@@ -16,7 +16,7 @@ public sealed class StoryBossTests : FightTest
     {
         var quest = ServerTables.All.GetQuestData(questId)!;
         var hero = Fighter(characterId: characterId, level: (short)quest.requireLevel);
-        Servers.Run(() => Outfit(hero.Player, questId));
+        Servers.Run(() => StoryGear.Outfit(hero.Player, questId));
         var (self, boss) = (hero.Actor, Spawn(hero, quest.completeId));
         var (champion, began) = (new Champion(hero), self.Zone.Now);
 
@@ -28,23 +28,6 @@ public sealed class StoryBossTests : FightTest
 
         Assert.True(boss.IsDead && !self.IsDead, $"After {self.Zone.Now - began:N0} seconds the hero has {self.Record.currentHP} life and the boss {boss.Record.currentHP}");
         Assert.InRange(champion.Drunk, 1, 25);
-    }
-
-    /// <summary>Later gifts are better than earlier ones.</summary>
-    static void Outfit(Player player, int questId)
-    {
-        var set = ServerTables.All.loaderProvideItem.GetProvideItem(player.Character.Info.characterId, eProvideItemType.TutorialComplete)!;
-        var rewards = ServerTables.All.loaderQuestEpic.dataObject!.Where(row => row.questId < questId && row.HasReward).SelectMany(row => Goods.Reward(player, row.rewardGroupId));
-        int[] gifts = [set.weaponMain, set.weaponSub, set.helm, set.armor, set.cloak, set.gloves, set.boots, set.rings, set.necklace, .. rewards.Select(item => item.itemId)];
-        foreach (var row in gifts.Where(itemId => itemId != 0).Select(itemId => ServerTables.All.GetItemData(itemId)!))
-        {
-            if (row.itemType == eItemType.HealingPotion)
-                Goods.Give(player, SC_ItemObtain.eObtainType.Quest, row.itemId, 30);
-            if (!row.IsEquip())
-                continue;
-            Goods.Give(player, SC_ItemObtain.eObtainType.Quest, row.itemId, 1);
-            Gear.Wear(player, player.Character.Backpack.Find(item => item.itemId == row.itemId)!, row.equipSlot);
-        }
-        player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
+        Assert.InRange(self.Zone.Now - began, ShortestSeconds, LongestSeconds);
     }
 }

@@ -23,6 +23,20 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void What_a_boss_leaves_has_a_banner()
+    {
+        EnterAlone();
+        foreach (var (characterId, isTold) in new[] { (Slime, false), (ActBoss, true) })
+        {
+            var prey = Meet(characterId, 0, 8).GetCharacterAi().zId;
+            Stage.Run(() => LocalServer.Goods.Give(Player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = prey }, [new(Potion, 3)]));
+            // The name of the place comes first.
+            Seconds(isTold ? 1 : 6, 0.1f);
+            Assert.Equal(isTold, Sees(Text("UIEventMsgRewardItem")));
+        }
+    }
+
+    [Fact]
     public void The_last_level_shows_a_full_bar()
     {
         EnterAlone((short)DataManager.Instance.GetConfigConstatant().maxLevel);

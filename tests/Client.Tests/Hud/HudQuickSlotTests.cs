@@ -65,6 +65,14 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void An_empty_slot_opens_the_choice()
+    {
+        EnterAlone();
+        Press(Slot(3), "btn_click");
+        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT));
+    }
+
+    [Fact]
     public void Pages_turn_in_a_circle_at_one_place()
     {
         EnterAlone();

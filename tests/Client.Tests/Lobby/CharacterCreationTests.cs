@@ -54,7 +54,8 @@ public sealed class CharacterCreationTests : LobbyGame
         // Where it would have ended, the details do not come back.
         Seconds(introduction);
         Assert.Equal((LobbyManagerCreate.eStateCreate.menuSelect, true, false), (Creation.state, IsShown("menu_create_character_select"), IsShown("menu_create_character_detail")));
-        Touch(Archer);
+        // The card of a race does the same as its figure.
+        PressKey("btn_race3");
         Touch(Archer);
         Until(() => Creation.state == LobbyManagerCreate.eStateCreate.detail && !Menu.forbidButton, 20);
         Seconds(1);

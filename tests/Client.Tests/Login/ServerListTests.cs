@@ -26,6 +26,16 @@ public sealed class ServerListTests : LoginGame
         Assert.Equal((true, false), (Card("Nuri").GetVisible("obj_disable"), Card("Miru").GetVisible("obj_disable")));
     }
 
+    [Fact]
+    public void The_only_server_that_is_open_is_chosen_beforehand()
+    {
+        Open();
+        Window.OnReceiveServerGroupList([Group(1, "Nuri", eServerState.Check), Group(3, "Miru")], false);
+        Window.OnBtnWindowSelectServer();
+        Press(Window, "btn_selectserver_confirm");
+        Assert.Equal(3, Window.GetLastGameServerId());
+    }
+
     [Theory]
     [InlineData(eServerState.Open, eServerConnectState.Normal, 0, 0, false, "Smooth", "01", false)]
     [InlineData(eServerState.Open, eServerConnectState.Busy, 0, 0, false, "Confusion", "02", false)]

@@ -47,6 +47,13 @@ public partial class WidgetHudChatExpand
         CurrentInput.Value = $"#{word}";
     }
 
+    /// <summary>Opens the panel, if need be, and puts the caret where the next line is typed.</summary>
+    public static void StartTyping()
+    {
+        if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
+            panel.CurrentInput.IsSelected = true;
+    }
+
     /// <summary>Sends the line that is being typed.</summary>
     public void SubmitMsg()
     {
@@ -98,6 +105,8 @@ public partial class WidgetHudChatExpand
         chatInput = GetUIEventObjectMust<UIChatInput>("lbl_chatinput");
         chatInput_wh_target = GetUIEventObjectMust<UIChatInput>("btn_whisperinput");
         chatInput_wh_contents = GetUIEventObjectMust<UIChatInput>("obj_whisperContents");
+        // Who talks goes on talking, and must not walk or strike with the next line.
+        chatInput.StaysSelected = chatInput_wh_contents.StaysSelected = true;
         chatInput.OnEventSelect2 = CloseListUI;
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
@@ -211,7 +220,6 @@ public partial class WidgetHudChatExpand
         if (!SendChatMsg(text, currentChatInputType, target, items))
             return;
         input.Value = "";
-        input.IsSelected = false;
     }
 
     bool SendChatMsg(string text, eChatType type, string target, List<TargetItem> items)

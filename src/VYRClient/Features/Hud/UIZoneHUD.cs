@@ -77,6 +77,7 @@ public partial class UIZoneHUD : Component
         PopupCharacterStatusUp.CheckStatUpEnable();
         if (UIManager.Find<WidgetHudChatExpand>() == null)
             UI.CreateUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        Object.GetOrAdd<ChatKey>();
         if (UIManager.Open<WidgetHudHold>() is { } hold)
             hold.SetHold(ZonePlayer.Instance.GetHold());
         ZonePacketHandler.SendItemCombine();

@@ -13,7 +13,7 @@ public partial class LobbyManagerCreate
     Routine? CoSelectComplate, coGoDetail;
 
     /// <summary>The first touch of a race points it out, the second one chooses it.</summary>
-    void SelectionChange(eLobbyCharacterId characterId)
+    public void SelectionChange(eLobbyCharacterId characterId)
     {
         if (CoSelectComplate is not null)
             return;

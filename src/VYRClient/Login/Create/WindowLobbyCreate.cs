@@ -70,6 +70,10 @@ public partial class WindowLobbyCreate : Component
             case "btn_create": ShowCreateBtn(); break;
             case "btn_create_input_ok": CreateCharacter(); break;
             case "btn_back": _lobbyCreateManager.Back(); break;
+            case "btn_race1": _lobbyCreateManager.SelectionChange(eLobbyCharacterId.Rivaduve); break;
+            case "btn_race2": _lobbyCreateManager.SelectionChange(eLobbyCharacterId.Zeruv); break;
+            case "btn_race3": _lobbyCreateManager.SelectionChange(eLobbyCharacterId.Human); break;
+            case "btn_race4": _lobbyCreateManager.SelectionChange(eLobbyCharacterId.Enn); break;
             case "btn_skill_0": SetCharacterSkillPreView(1); break;
             case "btn_skill_1": SetCharacterSkillPreView(2); break;
             case "btn_skill_2": SetCharacterSkillPreView(3); break;

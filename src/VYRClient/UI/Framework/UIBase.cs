@@ -134,7 +134,8 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)
         {
-            if (uiType == UIType.Popup)
+            // Only a window that gave way to another comes back when that one goes.
+            if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
             manager.HideStack(ID);
         }

@@ -161,6 +161,10 @@ public class CardHudQuickSlot : UICard
             else if (isEdit && !row.IsEquip() && !row.IsShard())
                 SendOnOffToggle(!quickSlot.isOn);
         }
+        else if (!isEdit && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
+        {
+            bar.StartEditing();
+        }
     }
 
     /// <summary>Puts the item that is chosen in the bag into this slot, switched off.</summary>

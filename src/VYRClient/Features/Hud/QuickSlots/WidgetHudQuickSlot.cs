@@ -55,6 +55,13 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         EditChatArea(isEdit);
     }
 
+    /// <summary>Opens the bag beside the slots.</summary>
+    public void StartEditing()
+    {
+        OnBtnManage(true);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
+    }
+
     /// <summary>An item is chosen in the bag: the next tap on a slot puts it there.</summary>
     public void Ready(bool isReady)
     {
@@ -97,8 +104,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             return;
         if (key == "btn_manage")
         {
-            OnBtnManage(true);
-            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
+            StartEditing();
         }
         else if (key == "btn_manage_edit")
         {

@@ -38,6 +38,8 @@ public partial class ZonePacketHandler
                 return;
             case SC_ItemObtain.eObtainType.Monster:
                 OnHunted(dropper!, recv.items);
+                if (dropper!.GetCharacterAi().IsBossMonster())
+                    ChatManager.Instance.OnBossLoot(recv.gainItems);
                 break;
         }
         RefreshAfterObtain(recv);
