@@ -64,7 +64,7 @@ public class CardServerSelect : UICard
 
     public void ShowDisableMask(bool showDisable) => SetVisible("obj_disable", showDisable);
 
-    public bool IsDisableServer() => TryGetUIEventObject("obj_disable", out var mask) && mask.Object.ActiveInHierarchy;
+    public bool IsDisableServer() => GetVisible("obj_disable");
 
     protected override void OnInit()
     {

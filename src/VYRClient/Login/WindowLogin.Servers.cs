@@ -108,7 +108,7 @@ public partial class WindowLogin
     /// <summary>Highlights what is chosen. Where one server alone lets anybody in, it is.</summary>
     void ShowChoice(Grid grid)
     {
-        if (_curServerGroupCard == null && grid.Object.AllInChildren<CardServerSelect>(true).FindAll(card => !card.IsDummy() && !card.GetVisible("obj_disable")) is [var only])
+        if (_curServerGroupCard == null && grid.Object.AllInChildren<CardServerSelect>(true).FindAll(card => !card.IsDummy() && !card.IsDisableServer()) is [var only])
             _curServerGroupCard = only;
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(true);

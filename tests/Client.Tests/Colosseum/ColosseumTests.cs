@@ -93,7 +93,7 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Theory]
-    [InlineData(12, 5)]
+    [InlineData(12, 7)]
     [InlineData(40, 36)]
     public void The_trials_foes_have_the_fighters_level(short level, int least)
     {

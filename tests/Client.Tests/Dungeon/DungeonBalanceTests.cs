@@ -17,18 +17,30 @@ public sealed class DungeonBalanceTests : FightTest
     [InlineData(Tower, 25)]
     [InlineData(Crypt, 25)]
     [InlineData(Lair, 35)]
-    [InlineData(Trial, 10)]
-    [InlineData(Trial, 21)]
-    [InlineData(Trial, 28)]
-    [InlineData(Trial, 45)]
     public void A_dungeon_is_won(int zoneId, short level)
     {
         foreach (var characterId in (int[])[Strong, Frail])
         {
             var hero = Prepared(characterId, level, Place.AtSpawner(zoneId));
-            var (zone, waves) = (hero.Actor.Zone, Wave.For(hero.Actor.Zone, level));
+            var (zone, waves) = (hero.Actor.Zone, Wave.AllOf(hero.Actor.Zone));
             if (waves.Count > 0) Servers.Run(() => zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
-            Win(hero, waves.Count > 0 ? waves.Select(wave => (Action)(() => wave.Monsters.ForEach(monster => monster.From.Spawn(monster.CharacterId)))) : [() => { }]);
+            Win(hero, waves.Count > 0 ? waves.Select(Begin) : [() => { }]);
+        }
+    }
+
+    /// <summary>It grows with whoever enters, and is won in what the story has given by then.</summary>
+    [Theory]
+    [InlineData(10, 10102)]
+    [InlineData(21, 10202)]
+    [InlineData(28, 10252)]
+    [InlineData(40, 10303)]
+    public void The_trial_is_won_at_every_level(short level, int questId)
+    {
+        foreach (var characterId in (int[])[Strong, Frail])
+        {
+            var hero = Prepared(characterId, level, Place.AtSpawner(Trial), questId);
+            Servers.Run(() => hero.Actor.Zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
+            Win(hero, Wave.For(hero.Actor.Zone, level).Select(Begin));
         }
     }
 
@@ -53,11 +65,18 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    ScriptedClient Prepared(int characterId, short level, Place place)
+    static Action Begin(Wave wave) => () => wave.Monsters.ForEach(monster => monster.From.Spawn(monster.CharacterId));
+
+    /// <param name="questId">it wears what the story has given by then; 0 for good gear</param>
+    ScriptedClient Prepared(int characterId, short level, Place place, int questId = 0)
     {
         var hero = EnterZone(characterId == Strong ? "Strong" : "Frail", place, characterId, character =>
             (character.Info.level, character.Info.exp, character.Info.curHP) = (level, ServerTables.All.loaderExpHp.GetExpAcc(level), int.MaxValue));
-        Servers.Run(() => Outfit(hero.Player, level));
+        Servers.Run(() =>
+        {
+            if (questId > 0) StoryGear.Outfit(hero.Player, questId);
+            else Outfit(hero.Player, level);
+        });
         return hero;
     }
 

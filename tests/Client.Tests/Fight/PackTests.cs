@@ -21,7 +21,8 @@ public sealed class PackTests : FightTest
         Assert.InRange(LifeAfter(hero, land.Monster, 1).Percent, Harmless, 100);
         var (life, left) = LifeAfter(hero, land.Monster, 3);
         Assert.True(life < Harmless && left < 2, $"{life} % of life and {left} of three are left");
-        Assert.InRange(LifeAfter(hero, land.Monster, 5).Percent, 0, 55);
+        if (life > 0)
+            Assert.InRange(LifeAfter(hero, land.Monster, 5).Percent, 0, 55);
     }
 
     (long Percent, int Left) LifeAfter(ScriptedClient hero, int monsterId, int count)

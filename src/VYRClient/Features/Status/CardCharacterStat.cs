@@ -67,6 +67,7 @@ public class CardCharacterStat : CardStat
         eStat.HitRate => ai.SimulHitRate(stats),
         eStat.DodRate => ai.SimulDodgeRate(stats),
         eStat.ReduceSkillDmg => ai.SimulSkillReduce(stats),
+        eStat.AtkRange => (ai.GetCharacterStatData()?.Range ?? 0) + stats.GetStat(stat),
         _ => stats.GetStat(stat),
     };
 }
