@@ -86,6 +86,17 @@ public sealed class TableTest : IDisposable
     }
 
     [Fact]
+    public void GoodsThatDoNothingAreReported()
+    {
+        var check = new ObtainCheck();
+        check.Add(new TableRows("", "Shop", typeof(ShopItemData), new int[] { 1, 2, 3, 4 }.Select(item => new ShopItemData { itemID = item }).ToArray()));
+        check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[]
+            { new() { itemId = 1, useType = eItemUseType.Self }, new() { itemId = 2, equipSlot = eEquipSlot.Helm }, new() { itemId = 3, itemType = eItemType.shoutChatItem } }));
+        check.Add(new TableRows("", "Runes", typeof(StatRuneData), new StatRuneData[] { new() { useItemId = 4 } }));
+        Assert.Equal([" Shop[2]: the item 3 is sold and does nothing"], check.FindMistakes());
+    }
+
+    [Fact]
     public void QuestsWithoutTheirTargetAreReported()
     {
         var check = new TargetCheck();

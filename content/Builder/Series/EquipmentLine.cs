@@ -61,9 +61,14 @@ readonly record struct Piece(int Tier, int Enchant)
     public int Power => 10 + 6 * (Tier - 1) + 2 * (Tier - 1) * (Tier - 1);
 
     /// <summary>A share of the power. An enchant raises it by a fifteenth, the first one at least by 1.</summary>
-    public int Share(double share)
+    public int Share(double share) => Share(share, 0);
+
+    /// <summary>The same for damage, which every enchant raises.</summary>
+    public int Damage(double share) => Share(share, Enchant);
+
+    int Share(double share, int leastRise)
     {
         double value = Math.Max(1, Power * share);
-        return (int)(Math.Round(value, MidpointRounding.AwayFromZero) + Math.Ceiling(value * Enchant / 15));
+        return (int)(Math.Round(value, MidpointRounding.AwayFromZero) + Math.Max(leastRise, Math.Ceiling(value * Enchant / 15)));
     }
 }

@@ -95,7 +95,7 @@ static class EquipmentLines
 
     /// <summary>A weapon: its damage spreads around a share of the power, and it gives a little of one other stat.</summary>
     static Func<Piece, (string, int)[]> Blow(double share, double spread, string extra) =>
-        piece => [("dmgMin", piece.Share(share * (1 - spread))), ("dmgMax", piece.Share(share * (1 + spread))), (extra, piece.Share(0.05))];
+        piece => [("dmgMin", piece.Damage(share * (1 - spread))), ("dmgMax", piece.Damage(share * (1 + spread))), (extra, piece.Share(0.05))];
 
     public static Words GetName(EquipmentLine line, int tier) =>
         tier == 7 && heirlooms.TryGetValue((line.Type, line.Number), out var name) ? name : GetMaterial(line.Stuff, tier) + line.Name;

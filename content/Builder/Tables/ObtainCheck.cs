@@ -2,20 +2,24 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Nothing may ask for an item that nobody can get.</summary>
+/// <summary>Nothing may ask for an item that nobody can get, and no shop may sell what does nothing.</summary>
 sealed class ObtainCheck
 {
-    readonly HashSet<int> _given = [];
-    readonly List<(int Item, string Place)> _asked = [];
+    readonly HashSet<int> _given = [], _useful = [];
+    readonly List<(int Item, string Place)> _asked = [], _sold = [];
 
     public void Add(TableRows table)
     {
         for (int i = 0; i < table.Rows.Length; i++)
         {
             object row = table.Rows.GetValue(i)!;
+            string place = $"{table.File} {table.Table}[{i}]";
             _given.UnionWith(GivenBy(row));
-            foreach (int item in AskedBy(row))
-                _asked.Add((item, $"{table.File} {table.Table}[{i}]"));
+            _asked.AddRange(AskedBy(row).Select(item => (item, place)));
+            if (row is ShopItemData or BMData)
+                _sold.AddRange(GivenBy(row).Select(item => (item, place)));
+            if (row is ItemData good && (good.IsUseItem() || good.IsEquip() || good.IsRaceDmgBullet()))
+                _useful.Add(good.itemId);
         }
     }
 
@@ -58,6 +62,10 @@ sealed class ObtainCheck
     /// <summary>The last two digits of equipment and costumes are an enchant level, which the player brings about.</summary>
     static int Unenchanted(int item) => item < 10000 ? item : item - item % 100;
 
-    public IEnumerable<string> FindMistakes() => _asked.Where(ask => ask.Item > 0 && ask.Item != TargetCheck.Any && !_given.Contains(ask.Item))
-        .Select(ask => $"{ask.Place}: nothing gives the item {ask.Item}");
+    public IEnumerable<string> FindMistakes() =>
+    [
+        .. _asked.Where(ask => ask.Item > 0 && ask.Item != TargetCheck.Any && !_given.Contains(ask.Item)).Select(ask => $"{ask.Place}: nothing gives the item {ask.Item}"),
+        .. _sold.Where(sale => sale.Item > 0 && !_useful.Contains(sale.Item) && !_asked.Exists(ask => ask.Item == sale.Item))
+            .Select(sale => $"{sale.Place}: the item {sale.Item} is sold and does nothing"),
+    ];
 }

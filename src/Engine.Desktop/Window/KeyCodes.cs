@@ -9,6 +9,8 @@ static class KeyCodes
     {
         >= SDLK_A and <= SDLK_Z => Key.A + (int)(code - SDLK_A),
         >= SDLK_0 and <= SDLK_9 => Key.D0 + (int)(code - SDLK_0),
+        >= SDLK_KP_1 and <= SDLK_KP_9 => Key.D1 + (int)(code - SDLK_KP_1),
+        SDLK_KP_0 => Key.D0,
         >= SDLK_F1 and <= SDLK_F12 => Key.F1 + (int)(code - SDLK_F1),
         SDLK_SPACE => Key.Space,
         SDLK_RETURN or SDLK_KP_ENTER => Key.Enter,

@@ -32,6 +32,9 @@ public static class Input
     /// <summary>Tells the system that nothing is being put together any more.</summary>
     public static Action? ForgetComposition { get; set; }
 
+    /// <summary>The keys that went down in this frame, in their order.</summary>
+    public static IReadOnlyList<Key> Pressed => Gui.HasKeyboard ? Array.Empty<Key>() : Down;
+
     public static bool AnyKey => Down.Count > 0 || TouchList.Count > 0 || Array.IndexOf(Held, true) >= 0;
 
     /// <summary>Also those that <see cref="Gui"/> keeps from the game.</summary>

@@ -12,6 +12,9 @@ public sealed class ItemUses
 
     internal ItemUses(GameServer server) => server.InZone<CS_ItemUse>(Use);
 
+    /// <summary>The types that can be used; others do their work in windows with requests of their own.</summary>
+    public IReadOnlyCollection<eItemType> Types => _uses.Keys;
+
     /// <param name="decide">refuses with a result and changes nothing, or agrees with <see cref="ItemUse.Then"/></param>
     /// <param name="many">several may be used at once</param>
     public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool many = false) => _uses.Add(type, (decide, many));

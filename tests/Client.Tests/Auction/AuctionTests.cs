@@ -70,7 +70,6 @@ public sealed class AuctionTests : MarketGame
         var dearest = listings[0];
         UIManager.Open<PopupAuctionBuyOk>()!.SetItem(dearest);
         Click("PopupAuctionBuyOk/btn_ok");
-        Click("btn_ok2");
         Pass(0.5f);
 
         Assert.Equal(dearest.GetItem().GetReforgeList(), Player.Character.Backpack.Find(item => item.itemId == Staple)!.GetReforgeList());
@@ -120,7 +119,6 @@ public sealed class AuctionTests : MarketGame
         void Buy()
         {
             Choose(cheap);
-            Click("btn_ok2");
             Pass(0.5f);
         }
     }
@@ -147,7 +145,6 @@ public sealed class AuctionTests : MarketGame
         Click("toggle_sellday5_3");
         Click("btn_sell_regist5");
         Click("PopupAuctionSellOk/btn_ok");
-        Click("btn_ok2");
         Frames(3);
         Assert.Equal((0, 2), (Mine.gold, Bags.GetBackpackItemCount(Scroll)));
 
@@ -236,16 +233,28 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void A_purchase_whose_popup_was_hidden_under_the_question_sends_nothing()
+    public void A_name_is_found_before_anything_else_was_opened()
     {
         Open();
-        UIManager.Open<PopupAuctionBuyOk>()!.SetItem(new AuctionItem { idx = 1, itemId = Axe, count = 1 });
-        Click("PopupAuctionBuyOk/btn_ok");
+        Click("btn_itemsearch1");
+        Pass(0.4f);
+        UIManager.Find<PopupSearchBox>()!.GetUIEventObjectMust<InputField>("obj_input").Value = Localization.Get(Stacks.Of(Staple).Row.itemName)!;
+        Frames(3);
+        Assert.Contains(UI.GetUIList().OfType<ListCardSearchBox>(), card => card.autocomplete?.index == Staple / 100);
+    }
 
-        Window.Hide();
-        Click("btn_ok2");
-
-        Assert.Empty(Sent<CS_AuctionItemBuy>());
+    [Fact]
+    public void A_second_press_on_the_open_tab_keeps_the_category()
+    {
+        Open();
+        Servers.Options.HasResidents = true;
+        Click("CardAuctionMainType00");
+        Click("CardAuctionSubType01");
+        Pass(0.5f);
+        Click("CardMenuSide00/btn_tab_pressed");
+        Press(Window.Object.AllInChildren<ListCardAuctionSearch>(false)[0], "btn_sell_itemlist");
+        Pass(0.5f);
+        Assert.NotEmpty(Window.Object.AllInChildren<ListCardAuctionSearch>(false));
     }
 
     static CS_AuctionItemSell Sale(Item stack, int count = 1, int day = 1, int price = 10) =>

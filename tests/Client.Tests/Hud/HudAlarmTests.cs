@@ -49,6 +49,24 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
+    public void What_waits_too_long_or_was_seen_is_not_offered_any_more()
+    {
+        EnterAlone(40);
+        var (old, seen) = (Stage.Give(Potion, 5)!, Stage.Give(SpeedPotion)!);
+        Announce(old);
+        Announce(seen);
+        Alarms.DeleteAlarm(ItemGain, seen.mId);
+        UIManager.Find<PopupHudAlarm>()!.Hide();
+        Announce(old);
+        UIManager.Find<PopupHudAlarm>()!.Hide();
+        Frames(70, 1);
+        Stage.Give(BetterAxe);
+        Until(() => Sees("UIEquipItem"), 1);
+
+        static void Announce(Item item) => Alarms.AddAlarm(new(ItemGain, item.mId, 1, item, popupOpen: true));
+    }
+
+    [Fact]
     public void A_shared_dot_stays_until_nothing_waits()
     {
         EnterAlone();

@@ -47,6 +47,46 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void What_was_used_shows_that_it_cools_down()
+    {
+        var potion = Stage.Give(Potion, 5);
+        var bag = OpenBag();
+        Assert.False(IsCooling());
+        Tap(bag, potion);
+        Tap(bag, potion);
+        Assert.True(IsCooling());
+
+        bool IsCooling() => bag.GetCard_byItemMId(potion!.mId)!.GetVisible("obj_cooldown");
+    }
+
+    [Fact]
+    public void A_second_bottle_lengthens_the_blessing()
+    {
+        const int Bottle = 1017, Minutes = 30;
+        var bottles = Stage.Give(Bottle, 2);
+        Frames(3);
+        Bags.UseItem(Held(bottles), 0, false);
+        Pass(2);
+        Bags.UseItem(Held(bottles), 0, false);
+        Click("btn_ok2");
+        Pass(0.5f);
+        Assert.InRange(Me.GetCharacterAi().GetStatusEffectBestLena()!.absoluteTime - Clock.RealTime, 2 * Minutes * 60 - 10, 2 * Minutes * 60);
+    }
+
+    [Fact]
+    public void Whatever_offers_to_be_used_does_something()
+    {
+        eItemType[] haveWindows =
+        [
+            eItemType.teleportScroll, eItemType.teleportSlotExtend, eItemType.zoneQuestTeleportScroll, eItemType.petAwakenStone, eItemType.craftItem,
+            eItemType.weaponEnchantScroll, eItemType.armourEnchantScroll, eItemType.accessoryEnchantScroll, eItemType.shardEnchantScroll,
+            eItemType.reforgeStone, eItemType.reforgeEnchant,
+        ];
+        Assert.Empty(DataManager.Instance.loaderItem._itemDataDict!.Values.Where(row => row.IsUseItem() && !row.IsEquip()
+            && !haveWindows.Contains(row.itemType) && !Stage.Server.ItemUses.Types.Contains(row.itemType)).Select(static row => (row.itemId, row.itemType)));
+    }
+
+    [Fact]
     public void Boxes_are_opened_by_a_count_of_at_most_eleven()
     {
         var boxes = Stage.Give(Trunk, 12);

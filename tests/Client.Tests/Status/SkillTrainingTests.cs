@@ -41,6 +41,16 @@ public class SkillTrainingTests : ItemGame
         AssertSkillsAgree();
     }
 
+    [Fact]
+    public void TheWindowMarksEachTabWithSomethingToLearnAtItsFirstOpening()
+    {
+        EnterGrownTo(30);
+        UIManager.Open<WindowSkillManager>();
+        Pass(0.5f);
+        var tabs = UIManager.Find<PopupMenuSide>()!;
+        Assert.True(tabs.GetBadgeCard(0) != null && tabs.GetBadgeCard(1) != null);
+    }
+
     [Theory]
     [InlineData(10, ByPoints, 1)]
     [InlineData(30, ByPoints, 2)]

@@ -29,6 +29,23 @@ public sealed class InputTests : UIGame
         Assert.False(UI.IsShow("Common/PopupNumberPad"));
     }
 
+    [Fact]
+    public void The_pad_takes_what_is_typed_also_when_fingers_overlap()
+    {
+        PopupNumberPad.ShowPad(9999, amount => _answers.Add($"{amount}"));
+        Frames(1);
+        foreach (var (key, isDown) in new[] { (Key.D5, true), (Key.D0, true), (Key.D5, false), (Key.D0, false) })
+            Input.FeedKey(key, isDown);
+        foreach (var key in (Key[])[Key.D7, Key.Backspace, Key.D1, Key.Enter, Key.D3])
+        {
+            Input.FeedKey(key, true);
+            Input.FeedKey(key, false);
+        }
+        Frames(12);
+        Assert.Equal(["501"], _answers);
+        Assert.False(PopupNumberPad.TakesKeys);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(-3)]

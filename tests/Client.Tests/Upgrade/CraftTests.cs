@@ -73,6 +73,28 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
+    public void A_run_that_stops_early_names_its_bonus_too()
+    {
+        var recipe = ServerTables.All.GetCraftRecipe(ThreeADay)!;
+        var (rate, group) = (recipe.greatRewardRate, recipe.greatRewardGroup);
+        (recipe.greatRewardRate, recipe.greatRewardGroup) = (1_000_000, 2);
+        try
+        {
+            Stage.Give(Herb, 10);
+            Show(ThreeADay);
+            Click("btn_canCountMax");
+            PressCraft(6);
+        }
+        finally
+        {
+            (recipe.greatRewardRate, recipe.greatRewardGroup) = (rate, group);
+        }
+        var cards = UIManager.Find<PopupCraftResult>()!.Object.AllInChildren<CardCraftResult>(false).ToList();
+        Assert.Equal("x3", Assert.Single(cards, static card => card.GetVisible("label_success")).GetLabel("lbl_successnum"));
+        Assert.Contains(cards, static card => card.GetVisible("label_great_success"));
+    }
+
+    [Fact]
     public void A_click_after_the_request_has_left_cancels_nothing()
     {
         Stage.Give(Herb, 10);
@@ -83,8 +105,9 @@ public sealed class CraftTests : ItemGame
         window.OnUIEvent(WindowCraft.BtnCraftUIEventKey, UIEventType.Click, null!);
         Pass(1);
         Click("PopupCraftResult/btn_ok");
+        Assert.True(window.GetCanCraftByCraftId(PotionRecipe));
         PressCraft(6);
-        Assert.Equal(0, Goods.Count(Player, Herb));
+        Assert.Equal((0, false), (Goods.Count(Player, Herb), window.GetCanCraftByCraftId(PotionRecipe)));
     }
 
     [Fact]

@@ -53,10 +53,13 @@ public sealed class UpgradeTests : ItemGame
             Frames(3);
             (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(axe), Held(scrolls));
             ((WindowEnchant)Open(UIName.WINDOW_ENCHANT)).RefreshEnchant();
+            var damage = ShownDamage();
             Attempt("btn_enchant");
+            Assert.Equal(damage, ShownDamage());
             UI.OnBtnBack();
             Pass(0.5f);
             Assert.True(UIManager.Find<PopupEnchantResult>()!.GetVisible("obj_result"));
+            Assert.Equal($"{Me.GetCharacterAi().SimulDmg()}", ShownDamage());
             UI.OnBtnBack();
             Pass(0.5f);
             Assert.False(UI.IsShow(UIName.POPUP_ENCHANT_RESULT));
@@ -64,6 +67,9 @@ public sealed class UpgradeTests : ItemGame
         }
         while (Player.FindItem(axe.mId) is not null);
         Assert.Null(WindowEnchant.DefaultSelectItem);
+        Assert.Equal(Me.GetBaseItemId(eEquipSlot.WeaponMain), Me.GetCharacterAi().weaponMainId);
+
+        static string? ShownDamage() => UIManager.Find<PopupTopbar>()!.GetInChildren<WidgetHudCharacterStatus>()!.GetLabel("lbl_characterDmg");
     }
 
     [Fact]
@@ -219,16 +225,14 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void Every_level_of_armour_jewellery_and_shards_is_worth_its_risk()
+    public void Every_level_raises_a_figure_that_the_window_shows()
     {
         var flat = from rows in DataManager.Instance.loaderItem._itemEnchantGroupDataDic!.Values
                    let levels = rows.OrderBy(static row => row.enchantNum).ToList()
                    from step in levels.Zip(levels.Skip(1))
-                   where !step.First.IsWeapon() && Worth(step.First) >= Worth(step.Second)
+                   where !InventoryManager.GetStatusUIDataList(step.First.GetStat(), step.Second.GetStat(), 0).Exists(static shown => shown.value2 > shown.value1)
                    select step.Second.itemId;
         Assert.Empty(flat);
-
-        static int Worth(ItemData row) => row.GetStat().statDict.Values.Sum();
     }
 
     UIBase Open(string path)

@@ -173,7 +173,7 @@ public partial class WindowAuction
     {
         if (count < 1 || !SelectedItem_SellRegist.Stacks())
             return;
-        sellCount = Math.Clamp(SelectedItem_SellRegist!.count, 1, count);
+        sellCount = Math.Min(count, SelectedItem_SellRegist!.count);
         itemCard5.SetCount(sellCount);
         RefreshPriceInfo_SellRegist();
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Answers what can be crafted now, from the tables and the backpack. It keeps nothing.</summary>
-public partial class ItemCraftManager : iContents
+public class ItemCraftManager : iContents
 {
     /// <summary>What stands in for a material, and how many of it one craft takes.</summary>
     public readonly record struct ReplaceStuffItemInfo(int itemID, int count);

@@ -200,6 +200,7 @@ public partial class WindowCraft : UIWindow
     {
         if (!IsActiveAndEnabled)
             return;
+        cached_CraftList = MakeCanCraftList();
         foreach (var (tab, category) in Categories.Index())
             popupMenuSide.SetBadge(tab, GetCanCraftByType(category.type));
         foreach (var row in Rows)

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The player's stat runes and how far each has been taken.</summary>
-public partial class StatRuneManager : iContents
+public class StatRuneManager : iContents
 {
     public static StatRuneManager instance => ContentsManager.Get<StatRuneManager>(eContentsType.StatRune)!;
 

@@ -15,6 +15,7 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>Within the bar: popups dim it with the rest.</summary>
     const int StatusPanelDepth = 1;
 
+    readonly HashSet<UIBase> _statusHolders = [];
     Routine? coWaitFlush;
     string uiName = "";
 
@@ -103,6 +104,18 @@ public partial class PopupTopbar : UIPopup3
             bar.SetWidgetAlpha("obj_topbar", alpha);
     }
 
+    /// <summary>Keeps the player's figures as they are shown until nobody holds them any more: they would tell an outcome before its time.</summary>
+    public static void HoldStatus(UIBase holder, bool isHeld)
+    {
+        var bar = UIManager.Find<PopupTopbar>();
+        if (bar == null || bar.widgetCharStatus == null)
+            return;
+        if (isHeld && bar._statusHolders.Add(holder))
+            bar.widgetCharStatus.HoldFigures();
+        else if (!isHeld && bar._statusHolders.Remove(holder) && bar._statusHolders.Count == 0)
+            bar.ShowStatus();
+    }
+
     public void ShowMileage(bool isShow) => SetVisible(MileageKey, isShow);
 
     /// <summary>Closes the window and the bar with it.</summary>
@@ -157,8 +170,8 @@ public partial class PopupTopbar : UIPopup3
             hud.HideWidgetUI();
             hud.ReleaseUI();
         }
-        if (isInit && widgetCharStatus != null && ZonePlayer.IsInstall)
-            widgetCharStatus.SetMyCharacter(ZonePlayer.Instance.PC);
+        _statusHolders.Clear();
+        ShowStatus();
         ShowMileage(false);
         EnableWorld(false);
     }
@@ -198,6 +211,12 @@ public partial class PopupTopbar : UIPopup3
         if (widgetCharStatus == null)
             widgetCharStatus = MakeStatus();
         isInit = true;
+    }
+
+    void ShowStatus()
+    {
+        if (isInit && widgetCharStatus != null && ZonePlayer.IsInstall)
+            widgetCharStatus.SetMyCharacter(ZonePlayer.Instance.PC);
     }
 
     WidgetHudCharacterStatus? MakeStatus()

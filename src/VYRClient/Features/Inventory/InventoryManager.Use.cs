@@ -162,10 +162,14 @@ public partial class InventoryManager
                 break;
             case eItemType.raceDmg or eItemType.manorDelivery:
                 break;
-            case eItemType.teleportScroll or eItemType.teleportSlotExtend:
-                OpenTeleportUI(row.IsTeleportScroll() ? item.mId : 0);
-                if (!row.IsTeleportScroll())
-                    FreeTeleportManager.Instance.OfferSlot(item);
+            case eItemType.teleportScroll:
+                OpenTeleportUI(item.mId);
+                break;
+            case eItemType.teleportSlotExtend:
+                if (!ZonePlayer.Instance.CanTeleport())
+                    break;
+                OpenTeleportUI(0);
+                FreeTeleportManager.Instance.OfferSlot(item);
                 break;
             case eItemType.skillBook:
                 UseSkillBookItem(item);

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The enchanting of shards. They lie in the inventory like other equipment.</summary>
-public partial class ShardManager : iContents
+public class ShardManager : iContents
 {
     const int HighestLevel = 10;
 

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Enchants shards, with whichever of their scrolls the backpack holds.</summary>
-public partial class WindowShardEnchant : UpgradeWindow
+public class WindowShardEnchant : UpgradeWindow
 {
     /// <summary>By <see cref="eShardType"/>, from 1: the element's word in the names of effects, and in those of pictures.</summary>
     static readonly (string Effect, string Picture)[] Elements =

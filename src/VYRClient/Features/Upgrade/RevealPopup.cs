@@ -48,6 +48,7 @@ public abstract class RevealPopup : UIPopup2
     protected void ResetInfo(Item? item)
     {
         _isWindowWaiting = true;
+        PopupTopbar.HoldStatus(this, true);
         SetPhase(Phase.First);
         ShowItem(item);
     }
@@ -83,5 +84,6 @@ public abstract class RevealPopup : UIPopup2
         if (_isWindowWaiting)
             OnFirstPhaseEnd();
         _isWindowWaiting = false;
+        PopupTopbar.HoldStatus(this, false);
     }
 }

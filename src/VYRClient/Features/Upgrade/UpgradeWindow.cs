@@ -190,6 +190,7 @@ public abstract class UpgradeWindow : UIWindow
     {
         SetVisible("obj_block", isBusy);
         UIManager.Instance.LockStack(isBusy);
+        PopupTopbar.HoldStatus(this, isBusy);
     }
 
     void OnUpdateData(UIReuseCard cell, int index)

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Enchants equipment with scrolls.</summary>
-public partial class WindowEnchant : UpgradeWindow
+public class WindowEnchant : UpgradeWindow
 {
     public enum eEnchantTab { Weapon, Armor, Accessary, Scroll, _MAX }
 

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Rolls the skill of a myth weapon anew, for gems.</summary>
-public partial class WindowSkillChange : UpgradeWindow
+public class WindowSkillChange : UpgradeWindow
 {
     const int DefaultNpc = 180;
     const float EffectSeconds = 1.5f;

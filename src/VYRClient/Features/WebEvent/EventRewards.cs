@@ -39,7 +39,7 @@ static class EventRewards
     public static void ShowTooltip(ItemData? itemData) => PopupCraftTooltip.ShowInfo(itemData, eToolTipType.Stat, 0, 0, PopupCraftTooltip.FixedPositionTootip.None);
     public static void HideTooltip() => UIManager.Instance.HideUI(UIName.POPUP_CRAFT_TOOLTIP);
 
-    /// <summary>An item card that only shows, and lets touches through to the card around it.</summary>
+    /// <summary>An item card that is not to be seen before it has an item.</summary>
     public static CardItem? MakeItemCard(UIBase owner, string slotKey)
     {
         if (!owner.TryGetUIEventObject(slotKey, out var slot) || CardItem.CreateItemCard(slot.Object) is not { } card)

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// The item card of scrolling grids. It empties itself whenever it is switched off and is filled again by its window,
 /// so remember items by their id, never by their card. Its marks are set through <see cref="ItemCardMarks"/>.
 /// </summary>
-public partial class CardItem2 : UIReuseCard, IItemCard
+public class CardItem2 : UIReuseCard, IItemCard
 {
     public delegate void UpdateDataDelegate(UIReuseCard card, int index);
 

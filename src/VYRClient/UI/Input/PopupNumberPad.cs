@@ -1,15 +1,21 @@
 using System.Globalization;
+using Engine;
 
 namespace VYRClient;
 
-/// <summary>Enters an amount up to a maximum. Whoever closes the pad changes nothing.</summary>
-public class PopupNumberPad : UIPopup3
+/// <summary>Enters an amount up to a maximum, by its buttons or by the keyboard. Whoever closes the pad changes nothing.</summary>
+public class PopupNumberPad : UIPopup3, IEachFrame
 {
     const string BtnOkUIEventKey = "btn_ok", BtnNum1UIEventKey = "btn_num1";
+
+    static PopupNumberPad? _last;
 
     CallBackDelegate? ResultFunction;
     protected long maximumNumber, currentNumber;
     string exceedMsg = "";
+
+    /// <summary>Whether the digits go to a pad, and not to whatever else listens to them.</summary>
+    public static bool TakesKeys => _last != null && _last.IsShow && !GameManager.IsTyping;
 
     /// <param name="_exceedMsg">what the player is told when the number would exceed the maximum</param>
     public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "")
@@ -49,7 +55,28 @@ public class PopupNumberPad : UIPopup3
     public override void OnEnableUI()
     {
         base.OnEnableUI();
+        _last = this;
         Set(0);
+    }
+
+    public void EachFrame()
+    {
+        if (!TakesKeys || _last != this)
+            return;
+        // An answer may ask for the next number, which the keys of this frame are not meant for.
+        for (var i = 0; i < Input.Pressed.Count; i++)
+        {
+            var key = Input.Pressed[i];
+            if (key is >= Key.D0 and <= Key.D9)
+                CalNumber(key - Key.D0);
+            else if (key == Key.Backspace)
+                BackspaceResult();
+            else if (key == Key.Enter)
+            {
+                Answer();
+                return;
+            }
+        }
     }
 
     protected override void OnInit() => IsCanBackBtn = true;

@@ -70,7 +70,7 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
-        if (!canInputControl || GameManager.IsTyping)
+        if (!canInputControl || GameManager.IsTyping || PopupNumberPad.TakesKeys)
             return;
         if (Input.WentDown(Key.E))
             ManualNormalAttack();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A listing before it is bought, and on a second page what the item fetched lately.</summary>
+/// <summary>The question before a listing is bought, and on a second page what the item fetched lately.</summary>
 public class PopupAuctionBuyOk : UIPopup1
 {
     AuctionItem? auctionItem;
@@ -33,10 +33,13 @@ public class PopupAuctionBuyOk : UIPopup1
 
     public void OnBtnBuy()
     {
-        if (IsCanBuy(out var errMsg))
-            Question.Ask("UIAuctionBuyCheckPopupFsTitle", Localization.Get("UIAuctionBuyCheckPopupFsInfo"), OnResultAuctionBuy);
-        else
+        if (!IsCanBuy(out var errMsg))
+        {
             Toast.Show(errMsg);
+            return;
+        }
+        ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY(auctionItem!);
+        Hide();
     }
 
     public override void Refresh() => OnBtnMarketPrice(false);
@@ -57,15 +60,6 @@ public class PopupAuctionBuyOk : UIPopup1
     }
 
     protected override void OnInit() => itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard")!.Object)!;
-
-    /// <summary>A change of the tax may have hidden the popup under the question.</summary>
-    void OnResultAuctionBuy()
-    {
-        if (auctionItem is null)
-            return;
-        ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY(auctionItem);
-        Hide();
-    }
 
     void SetDetailInfo_Buy(AuctionItem listing)
     {

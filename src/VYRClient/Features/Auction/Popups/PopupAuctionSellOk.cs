@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A listing before it is made, with its fee.</summary>
+/// <summary>The question before a listing is made: what it costs stands in it.</summary>
 public class PopupAuctionSellOk : UIPopup1
 {
     Item? item;
@@ -37,10 +37,13 @@ public class PopupAuctionSellOk : UIPopup1
 
     public void OnBtnSellRegist()
     {
-        if (IsCanSellRegist(out var errMsg))
-            Question.Ask("UIAuctionSaleidentifytitle", Localization.Get("UIAuctionSaleidentifypopupmessage"), OnResult_SellRegist);
-        else
+        if (!IsCanSellRegist(out var errMsg))
+        {
             Toast.Show(errMsg);
+            return;
+        }
+        ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL(item!.mId, item.itemId, sellCount, sellDay, sellPrice);
+        Hide();
     }
 
     public override void OnDisableUI() => item = null;
@@ -58,12 +61,4 @@ public class PopupAuctionSellOk : UIPopup1
     }
 
     protected override void OnInit() => itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard")!.Object)!;
-
-    void OnResult_SellRegist()
-    {
-        if (item is null)
-            return;
-        ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL(item.mId, item.itemId, sellCount, sellDay, sellPrice);
-        Hide();
-    }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>The alarms that wait for the popup, the oldest first.</summary>
@@ -5,7 +7,10 @@ public partial class AlarmPopupManager : iContents
 {
     const int Capacity = 20;
 
-    readonly Queue<AlarmManager.stAlarm> queAlarm = [];
+    /// <summary>A window may keep the popup away for long. What is older than this, the player has found or forgotten.</summary>
+    const float LongestWait = 60;
+
+    readonly Queue<(AlarmManager.stAlarm Alarm, float Since)> queAlarm = [];
 
     public static AlarmPopupManager instance => ContentsManager.Get<AlarmPopupManager>(eContentsType.AlarmPopupManager)!;
 
@@ -15,18 +20,18 @@ public partial class AlarmPopupManager : iContents
     {
         if (queAlarm.Count == Capacity)
             queAlarm.Dequeue();
-        if (!queAlarm.Contains(alarm))
-            queAlarm.Enqueue(alarm);
+        if (!queAlarm.Any(waiting => waiting.Alarm == alarm))
+            queAlarm.Enqueue((alarm, Clock.Time));
         if (alarm.immediatelyOpen || !IsAlarmActive())
             PopAlarm();
     }
 
-    /// <summary>Shows the next alarm that can be shown.</summary>
+    /// <summary>Shows the next alarm that still tells something new.</summary>
     public void PopAlarm()
     {
-        while (queAlarm.TryDequeue(out var alarm))
+        while (queAlarm.TryDequeue(out var next))
         {
-            if (ShowPopup(alarm))
+            if (Clock.Time - next.Since < LongestWait && AlarmManager.instance.HasAlarm(next.Alarm) && ShowPopup(next.Alarm))
                 return;
         }
     }

@@ -79,6 +79,9 @@ public sealed class UIWidgetCharacterStatus : Component
     public static string? NameOf(ZoneCharacterControl character) =>
         character.GetCharacterAi().IsUser() ? character.GetCustomName() : Localization.Get(character.GetCharacterAi().GetCharacterStatData()?.Base?.name);
 
+    /// <summary>Lets go of the character. What is shown stays.</summary>
+    public void Hold() => Unbind();
+
     public void SetHP(int hp)
     {
         if (zcc is { } character)

@@ -39,6 +39,13 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         UpdateChao(eStatEvent.Chao);
     }
 
+    /// <summary>The figures stay as they are until the character is set anew.</summary>
+    public void HoldFigures()
+    {
+        if (myCharacter != null)
+            myCharacter.Hold();
+    }
+
     public void UpdateChao(eStatEvent stat)
     {
         if (stat is not (eStatEvent.All or eStatEvent.Chao) || _myZccRef.Get() is not { } own)

@@ -59,7 +59,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         if (!Object.ActiveInHierarchy)
             return;
-        // What is on offer or lies in a mail is in no bag of the player's, and is shown as it was given.
+        // The opener may have handed over a copy, which does not change with the item.
         if (item is not null && Inventory.GetItem(item.mId, out var held, eInventoryType.__MAX__))
             (item, itemdata) = (held, held.itemData);
         SetDetailInfo();

@@ -15,7 +15,7 @@ public class PopupInventorySalvage : PopupInventory
     }
 
     /// <summary>The better ones first; of the same row the newer.</summary>
-    public static int CompareFuncSalvage(Item a, Item b) => Key(a, b).CompareTo(Key(b, a));
+    public static int CompareFuncSalvage(Item a, Item b) => Key(a).CompareTo(Key(b));
 
     public void RefreshSalvageUI()
     {
@@ -103,7 +103,7 @@ public class PopupInventorySalvage : PopupInventory
         card.SetCheck(item is not null && Inventory.IsSelectedSalvageItem(item.mId));
     }
 
-    static (int, int, int, DateTime, int) Key(Item item, Item other) => (-item.itemData!.itemRank, -item.itemData.enchantNum, item.itemId, other.regDateForClient, item.mId);
+    static (int, int, int, long, int) Key(Item item) => (-item.itemData!.itemRank, -item.itemData.enchantNum, item.itemId, -item.regDateForClient.Ticks, item.mId);
 
     static void Tick(CardItem2 card, bool isTicked)
     {
