@@ -12,7 +12,6 @@ public static class GameLog
 
     static readonly Queue<string> _logQueue = new();
     static bool _logActive = true;
-    static bool _canPrint;
 
     /// <summary>What the print hooks below may show: in this client they show nothing.</summary>
     public static bool CanPrintInfo() => false;
@@ -73,7 +72,7 @@ public static class GameLog
         _logActive = logActive;
     }
 
-    public static void SetPrint(bool active) => _canPrint = active;
+    public static void SetPrint(bool active) { }
 
     public static void GetAllLogMessage(ref List<string> messages)
     {

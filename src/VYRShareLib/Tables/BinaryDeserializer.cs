@@ -5,7 +5,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
 {
     public delegate byte[]? BinaryAssetSyncLoadDel(string assetPath, bool unload);
 
-    /// <summary>How often each file is decoded again, to measure decoding. The last result is used.</summary>
+    /// <summary>How often each file is decoded again, to measure decoding; 0 for never. The last result is used.</summary>
     public static int _TEST_SERIALIZE_CYCLE_ = 1;
 
     /// <summary>Where the bytes come from. The client sets its asset bundles.</summary>

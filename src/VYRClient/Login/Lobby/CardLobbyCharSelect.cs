@@ -79,6 +79,8 @@ public class CardLobbyCharSelect : UICard
     public void TimeReflesh(bool enable)
     {
         deleteTime?.Stop();
+        SetLabel("obj_deleting_deleteTime", "");
+        SetLabel("obj_deleting_deleteTime2", "");
         // A character without a date has been asked about by nobody.
         deleteTime = enable && _userChar!.deleteTime != default ? StartRoutine(CoTimeReflesh(_userChar)) : null;
     }

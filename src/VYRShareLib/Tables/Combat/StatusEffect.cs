@@ -18,7 +18,7 @@ public partial class StatusEffect : ISkillEditorData
     [Index(11)] public virtual bool isBuff { get; set; }
     [Index(12)] public virtual eSEPeriodType periodType { get; set; }
     [Index(13)] public virtual eBroadCastType broadCastType { get; set; }
-    [Index(14)] public virtual int iconUse { get; set; } // above 0 is listed
+    [Index(14)] public virtual int iconUse { get; set; } // all but 0 are listed
     [Index(15)] public virtual byte buffStack { get; set; } // 1 adds up its time
     [Index(17)] [TextKey] public virtual string? effectOptionDesc { get; set; }
     [Index(18)] public virtual eStatusEffectType statusType { get; set; }

@@ -18,15 +18,17 @@ public partial class LoaderModel
     {
         foreach (var model in _modelDataDict?.Values ?? Enumerable.Empty<ModelData>())
         {
-            if (!ConnectFile(model))
-                continue;
-            string folder = model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')];
-            model.SetOverrideAnimAsset(folder);
+            bool hasFile = ConnectFile(model);
+            if (!hasFile)
+                AddErrorMessage(ModelFile, $"The model has no file : ID[{model.modelId}]");
+            string folder = hasFile ? model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')] : "";
+            if (hasFile)
+                model.SetOverrideAnimAsset(folder);
             if (model.walkSpeed == 0)
                 model.SetWalkSpeed(UsualSpeed);
             if (model.runSpeed == 0)
                 model.SetRunSpeed(UsualSpeed);
-            if (!model.IsDummyModel() && !ConnectParts(model, folder))
+            if (hasFile && !model.IsDummyModel() && !ConnectParts(model, folder))
                 continue;
             if (model is PlayerModelData player)
                 ConnectAttacks(player);
@@ -39,15 +41,12 @@ public partial class LoaderModel
             ConnectFile(pet);
     }
 
-    /// <summary>False for a row without a file: there is nothing that it could show.</summary>
+    /// <summary>False for a row without a file. Effects and speeds it has all the same.</summary>
     bool ConnectFile(ModelDataBase model)
     {
         model.modelEffects?.InitModelEffectData();
         if (string.IsNullOrEmpty(model.ModelingFileName))
-        {
-            AddErrorMessage(ModelFile, $"The model has no file : ID[{model.modelId}]");
             return false;
-        }
         string path = model.ModelingFileName.Replace('\\', '/');
         model.SetModelingName(Path.GetFileNameWithoutExtension(path));
         model.SetModelingFileName(path.StartsWith(Folder, StringComparison.Ordinal) ? path : Folder + path);
