@@ -50,6 +50,7 @@ public class TutorialTests : ItemGame
     [Theory]
     [InlineData("Enchant", 1, Axe + 1)]
     [InlineData("Enchant", 4, Staff + 1)]
+    [InlineData("Enchant", 11, Axe + 1)]
     [InlineData("CraftWeapon", 1, RareAxe)]
     [InlineData("CraftWeapon", 2, 2121200)]
     [InlineData("CraftWeapon", 3, 2021200)]
@@ -87,6 +88,15 @@ public class TutorialTests : ItemGame
         Stage.Give(Axe, 40);
         Finish(Stage.Lesson("Salvage"));
         Assert.Equal(1, Owned(Gloves));
+    }
+
+    [Fact]
+    public void What_a_lesson_works_with_comes_into_a_full_bag_too()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.FillBag();
+        Finish(Stage.Lesson("Enchant"));
+        Assert.Equal(1, Owned(Axe + 1));
     }
 
     [Fact]

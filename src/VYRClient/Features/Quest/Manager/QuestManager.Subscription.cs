@@ -66,6 +66,8 @@ public partial class QuestManager
 
     public void ResetSubscribeQuest()
     {
+        // What was put off for the character before this one would be subscribed twice.
+        _subscribeQuestInfoList.Clear();
         foreach (var quest in GetQuests())
         {
             // The first steps of an instance have just been made for this character, and are subscribed already.

@@ -1,0 +1,101 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Engine;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What was learnt in one zone, connection, language or by one hero must not answer for the next: all looks as after a new start.</summary>
+public sealed partial class ForgettingTests : QuestGame
+{
+    static readonly string[] Windows =
+    [
+        UIName.WINDOW_QUEST, UIName.POPUP_INVENTORY, UIName.POPUP_CHARACTER_STATUS, UIName.WINDOW_SKILL_MANAGER, UIName.WINDOW_PET, UIName.POPUP_COMMUNITY,
+    ];
+
+    static AreaBox HeroStandsIn => new(Me.Transform.Position - new Vector3(2), Me.Transform.Position + new Vector3(2));
+
+    [Theory]
+    [InlineData("another zone and back")]
+    [InlineData("a lost connection")]
+    [InlineData("another hero")]
+    [InlineData("another language")]
+    public void All_looks_as_after_a_new_start(string way)
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Give(Potion, 3);
+        Look();
+        Stage.Spawn(Slime);
+        Frames(5);
+        ZonePlayer.Instance.Pick(Zone.ZCCList.Find(other => other.GetCharacterAi().charId == Slime), false, false);
+        var name = Player.Name;
+        switch (way)
+        {
+            case "another zone and back":
+                Play(Stage.Travel(Meadow));
+                Play(Stage.Travel(Village));
+                break;
+            case "a lost connection":
+                Stage.CutConnection();
+                Until(() => IsBoxShown);
+                Click("btn_ok2");
+                Until(() => Stage.Server.Players.Any(player => player is { IsInZone: true, Actor.IsSpawned: true }) && Stage.IsPlaying);
+                break;
+            case "another hero":
+                name = "Second";
+                var second = Stage.Own(new Hero { Name = name, CharacterId = 4, Level = 12 });
+                ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+                Pass(8);
+                Scenes.Find<LobbyPacketHandler>()!.SendCharacterSelect(second.Info.id);
+                Until(() => Stage.IsPlaying);
+                break;
+            default:
+                ZonePlayer.Instance.ReleasePickingZCC();
+                WindowOption.SetLanguage("English");
+                break;
+        }
+        Pass(10);
+        var seen = Look();
+        LogInAnew(new Hero { Name = name, ZoneId = 0 });
+        Pass(10);
+        var fresh = Look();
+        WindowOption.SetLanguage("한국어");
+        Assert.Equal(fresh, seen);
+    }
+
+    [Fact]
+    public void An_area_of_one_zone_does_not_answer_for_the_same_place_in_another()
+    {
+        Enter(new Hero { ZoneId = Village, At = new(100, 90) });
+        var (area, units) = (EventManager.Trigger.GetAreaTrigger(HeroStandsIn), EventManager.Trigger.GetUnitTrigger());
+        area.onArea += (_, _) => { };
+        area.ExecuteTrigger();
+        Until(() => area.condition == eAreaTriggerType.In);
+        eAreaTriggerType? onArrival = null;
+        units.onCreatePlayer += (_, _) => onArrival = area.condition;
+        Play(Stage.Travel(Meadow, 20, 200));
+        Assert.Equal(eAreaTriggerType.Out, onArrival);
+    }
+
+    /// <summary>The texts of the windows, without times that run.</summary>
+    List<string> Look()
+    {
+        List<string> seen = [$"target {ZonePlayer.Instance.pickingZCC.Get() != null}, auto {ZonePlayer.Instance.HasAutoPlay()}, locked {UI.IsLockStack()}, taught {UI.isOnTutorial}"];
+        foreach (var path in Windows)
+        {
+            UI.ShowUI(path, 0);
+            Pass(1);
+            var window = UI.GetUI(path)!;
+            seen.AddRange(window.Object.AllInChildren<Label>().Where(label => label.IsVisible && label.Text.Length > 0)
+                .Select(label => $"{path}/{label.Name}: {Running().Replace(label.Text, "")}"));
+            window.Hide();
+            Frames(3);
+        }
+        return seen;
+    }
+
+    [GeneratedRegex(@"\d+:\d+(:\d+)?")]
+    private static partial Regex Running();
+}
