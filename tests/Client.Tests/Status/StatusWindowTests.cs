@@ -55,8 +55,10 @@ public class StatusWindowTests : ItemGame
     [Fact]
     public void TheHelmetIsHiddenAndShownAgainOnBothSides()
     {
+        const int silveredPlate = 3021300;
         EnterGrownTo(30);
         Stage.Wear(Helm);
+        Stage.Wear(silveredPlate);
         Click("btn_character1");
         Pass(0.5f);
         foreach (var (button, isShown) in new[] { ("btn_helmet_on", false), ("btn_helmet_off", true) })
@@ -65,6 +67,7 @@ public class StatusWindowTests : ItemGame
             Pass(0.5f);
             Assert.Equal(isShown, ((eEquipVisibilityFlag)Me.GetCharacterAi().equipView).HasFlag(eEquipVisibilityFlag.Helm));
             Assert.Equal(Player.Actor.Ai.equipView, Me.GetCharacterAi().equipView);
+            Assert.Equal(isShown, Me.Model!.GetInChildren<HairModelBase>()!.Name.Contains("helmet", StringComparison.Ordinal));
         }
     }
 
