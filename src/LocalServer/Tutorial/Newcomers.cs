@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Where a character that a player has made begins, and the two sets of equipment that it is given.</summary>
 static class Newcomers
 {
-    /// <summary>In the tutorial's zone, wearing the tutorial's set. Whoever leaves that zone early goes on in the village.</summary>
+    /// <summary>In the tutorial's zone, wearing the tutorial's set. Whoever stops there or dies goes on there.</summary>
     public static void SendToTutorial(Account account, SavedCharacter character)
     {
         var info = character.Info;

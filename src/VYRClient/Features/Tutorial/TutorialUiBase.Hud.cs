@@ -2,8 +2,18 @@ namespace VYRClient;
 
 public abstract partial class TutorialUiBase
 {
+    const float LongestWaitForNews = 8;
+
     /// <summary>A tutorial that a new level opens leaves them on the screen.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
+
+    /// <summary>Rewards, new levels and other news that a tutorial would dim.</summary>
+    static bool IsNewsShown => UIManager.Shown<WidgetBattleResultInfo>() is { HasLines: true }
+        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIHudNotice or PopupLevelupState && ui.IsShow);
+
+    /// <summary>A tutorial begins with a living hero, and once the news have been read.</summary>
+    /// <param name="waited">the seconds since it was due: in a long fight the news never end</param>
+    public static bool MustWait(float waited) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead() || waited < LongestWaitForNews && IsNewsShown;
 
     public void CloseWidgetMenu()
     {

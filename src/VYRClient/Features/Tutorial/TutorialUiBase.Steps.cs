@@ -51,6 +51,15 @@ public abstract partial class TutorialUiBase
 
     protected void HideMarker(int scene, float seconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), seconds);
 
+    /// <summary>The scene dims nothing for these seconds, so that what the last press has brought is seen.</summary>
+    protected void DimLater(Scene scene, float seconds)
+    {
+        var veil = scene.uiEventObj.GetComponent<Widget>()!;
+        veil.Alpha = 0;
+        HideMarker(NumberOf(scene), seconds);
+        _delayActionProcess.AddSecondDelayAction(seconds, () => veil.Alpha = 1);
+    }
+
     protected void ShowMarker(int scene) => SetVisible(GetTargetUIEventKey(scene), true);
 
     void WhenFound<T>(float seconds, Func<T?> find, Action<T> then) where T : EngineObject => Every(seconds, () =>

@@ -12,6 +12,9 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
     /// <summary>The scenes in which only a press on the target leads on.</summary>
     protected readonly List<int> _interactiveTouchSceneNumbers = [];
 
+    /// <summary>The scenes in which any press leads on, and one on the target also does what the target is for.</summary>
+    protected readonly List<int> _pressableSceneNumbers = [];
+
     /// <summary>What stays when the screen is cleared.</summary>
     protected readonly List<Type> _exceptClosePopupWindowTypes = [];
     protected bool _isCloseOtherUIsWhenFirstScene = true, _isCloseOtherUIsWhenClose = true;
@@ -84,13 +87,15 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
             var match = SceneNumber().Match(scene.uiEventKey);
             if (!match.Success || !int.TryParse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number))
                 continue;
-            if (GetTouchUIEventKey(number) != key || !_interactiveTouchSceneNumbers.Contains(number))
+            var mustHit = _interactiveTouchSceneNumbers.Contains(number);
+            if (GetTouchUIEventKey(number) != key || !mustHit && !_pressableSceneNumbers.Contains(number))
                 continue;
             if (!TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
                 continue;
-            if (!IsRaycastHit(target, uiEvent))
+            if (IsRaycastHit(target, uiEvent))
+                UIEvents.Click(target.Object);
+            else if (mustHit)
                 return false;
-            UIEvents.Click(target.Object);
         }
         return true;
     }

@@ -17,6 +17,7 @@ public class LockTutorialBasic : TutorialUiBase
     {
         base.OnInit();
         _interactiveTouchSceneNumbers.AddRange([2, 3, 7]);
+        _pressableSceneNumbers.Add(5);
     }
 
     protected override void OnScene(Scene scene)
@@ -30,8 +31,17 @@ public class LockTutorialBasic : TutorialUiBase
                 Follow(3, ObjectOf(list.GetCurrentRefreshBtn()));
                 break;
             case 5 when UIManager.Find<WidgetHudPicking>() is { } list:
-                Follow(5, ObjectOf(list.GetFirstCardHudPicking()));
+                Every(Often, () => FollowFirstName(list));
                 break;
         }
+    }
+
+    /// <summary>Names change their rows as enemies move and die. Without any, the list itself is framed.</summary>
+    bool FollowFirstName(WidgetHudPicking list)
+    {
+        if (CurrentSceneNumber != 5 || list == null)
+            return true;
+        Follow(5, list.GetFirstCardHudPicking() is { Zcc: not null } name ? name.Object : ChildOf(list, "grp_slot"));
+        return false;
     }
 }

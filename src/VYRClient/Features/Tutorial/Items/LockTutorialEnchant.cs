@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>Enchants an item of the bag. The graph says which, with {"enchantInfoID": 1}.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
+    const float ResultSeconds = 2.5f;
+
     List<LockTutorialEnchantInfo.EnchantInfo> _enchantInfoList = [];
     LockTutorialEnchantInfo.EnchantInfo _currentEnchantInfo = new();
     LockTutorialEnchantInfo.ClassTypeEnchantInfo _currentClassTypeEnchantInfo = new();
@@ -59,6 +61,7 @@ public class LockTutorialEnchant : TutorialUiBase
                 PointAt(7, UIName.WINDOW_ENCHANT, "btn_enchant");
                 break;
             case 8:
+                DimLater(scene, ResultSeconds);
                 PointAt(8, UIName.POPUP_TOPBAR, "btn_close");
                 break;
         }

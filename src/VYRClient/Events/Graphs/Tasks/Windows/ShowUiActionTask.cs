@@ -2,9 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens any window and waits until it is closed. A tutorial's overlay closes with the graph; other windows stay.</summary>
+/// <summary>
+/// Opens any window and waits until it is closed. A tutorial's overlay lets the news of a reward be read first, and closes with the graph;
+/// other windows stay.
+/// </summary>
 public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 {
+    const string Tutorials = "Tutorial/";
+
     public Parameter<string> uiPrefabName = "", jsonParamStr = "";
     public bool _waitTalkFinish = true;
     public Parameter<float> _delayTime = 0;
@@ -19,6 +24,8 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     bool? _endActionResult;
     string _prefabPathOfUiBase = "";
 
+    bool MustWait => _prefabPathOfUiBase.StartsWith(Tutorials, StringComparison.Ordinal) && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
+
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
         if (otherUI.ID != _uiId)
@@ -32,7 +39,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     protected override void OnUpdate()
     {
-        if (ElapsedTime > _delayTime.Value && _uiId is null && _endActionResult is null)
+        if (ElapsedTime > _delayTime.Value && _uiId is null && _endActionResult is null && !MustWait)
         {
             Open();
             if (!_waitTalkFinish)

@@ -1,0 +1,87 @@
+using Showcase;
+using VYRClient;
+
+namespace ClientTests.Tutorials;
+
+/// <summary>The hill where new characters begin, and what is taught there.</summary>
+public sealed class HillTests : QuestGame
+{
+    const int Hill = 9, FirstTalk = 50011, FirstHunt = 50012, Boar = 1002, Ayla = 2011;
+
+    static int? Mission => StoryPlayer.Step?.questId;
+
+    void ReachTheHunt()
+    {
+        Enter(new Hero { ZoneId = Hill, At = new(58, 27) });
+        Until(() => Mission == FirstTalk);
+        TalkTo(Ayla, UIName.POPUP_MESSAGE_NPC_MAIN);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Until(() => Mission == FirstHunt);
+    }
+
+    static void Teach(string lesson) => UIManager.GetUI(UIManager.Instance.CreateUI("Tutorial/" + lesson))!.Show();
+
+    [Fact]
+    public void Whoever_dies_on_the_hill_rises_there_and_keeps_the_mission()
+    {
+        ReachTheHunt();
+        Stage.Fall();
+        Click("btn_restartstartpoint");
+        Until(() => Stage.IsPlaying && !Me.GetCharacterAi().IsDead());
+        Assert.Equal((Hill, FirstHunt), (Player.Zone.Id, Mission));
+        Stage.Hunt(Slime, 3);
+        Until(() => Mission > FirstHunt);
+    }
+
+    [Fact]
+    public void A_new_start_of_the_game_comes_back_to_the_hill()
+    {
+        ReachTheHunt();
+        LogInAnew();
+        Assert.Equal(Hill, Player.Zone.Id);
+        Assert.NotNull(Mission);
+    }
+
+    [Fact]
+    public void The_framed_button_turns_auto_on()
+    {
+        Enter(new Hero { ZoneId = Hill });
+        Stage.EmptyZone();
+        Teach(nameof(LockTutorialBasicSimple));
+        Play(Stage.FollowTutorial());
+        Assert.True(ZonePlayer.Instance.HasAutoPlay());
+
+        Teach(nameof(LockTutorialBasicSimple));
+        Play(Stage.FollowTutorial());
+        Assert.True(ZonePlayer.Instance.HasAutoPlay());
+    }
+
+    [Fact]
+    public void The_framed_name_is_that_of_an_enemy_and_a_press_picks_it()
+    {
+        Enter(new Hero { ZoneId = Hill });
+        Stage.EmptyZone();
+        var boar = Stage.Spawn(Boar, 0, 6);
+        Until(() => Zone.FindCharacterByZid(boar.Id) != null);
+        Teach(nameof(LockTutorialBasic));
+        Play(Stage.FollowTutorial(5));
+        Assert.Equal(boar.Id, Stage.TargetOf(Stage.Tutorial!, 5)!.GetComponent<CardHudPicking>()!.Zcc!.GetCharacterAi().zId);
+        Play(Stage.FollowTutorial(6));
+        Assert.Equal(boar.Id, ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().zId);
+    }
+
+    [Fact]
+    public void A_lesson_waits_until_the_new_level_has_been_celebrated()
+    {
+        Enter(new Hero { Level = 5 });
+        Stage.Level(6);
+        Until(() => UIManager.Shown<WidgetLevelUp>() != null);
+        Stage.Lesson("Equip");
+        while (UIManager.Shown<WidgetLevelUp>() != null)
+        {
+            Assert.Null(Stage.Tutorial);
+            Frames(1);
+        }
+        Until(() => Stage.Tutorial != null);
+    }
+}
