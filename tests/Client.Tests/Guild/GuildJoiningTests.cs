@@ -80,6 +80,35 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
+    public void An_invitation_that_was_never_answered_keeps_nobody_out_of_another_guild()
+    {
+        OpenList();
+        Stage.GuildInvites("Wardens");
+        PassSeconds(1);
+        PressBack();
+        Apply("Starfall");
+        Assert.Equal("Starfall", Me.GetCharacterAi().guildName);
+    }
+
+    [Fact]
+    public void A_search_without_a_result_leaves_the_pages_of_the_list_that_stays()
+    {
+        OpenList();
+        Write("obj_input", "ar");
+        Click("btn_search");
+        PassSeconds(5);
+        Click("btn_nextSearch");
+        PassSeconds(5);
+        Write("obj_input", "zzz");
+        Click("btn_search");
+        PassSeconds(5);
+        Assert.True(Sees("Yarrow"));
+        Click("btn_prevSearch");
+        PassSeconds(1);
+        Assert.False(Sees("Yarrow"));
+    }
+
+    [Fact]
     public void Ok_joins_the_guild_that_was_asked_about_whatever_the_card_shows_by_then()
     {
         OpenList();

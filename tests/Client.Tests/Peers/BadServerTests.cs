@@ -168,8 +168,8 @@ public sealed class BadServerTests : ZoneGame
         Errors.Clear();
     }
 
-    /// <summary>Something threw, and not while the message was read or handled.</summary>
-    internal static bool IsCrash(string error) => error.Contains("   at ") && !error.StartsWith("Handling message") && !error.StartsWith("Receiving message");
+    /// <summary>Something threw. A message that cannot be read is refused with a clear line, which is as it should be.</summary>
+    internal static bool IsCrash(string error) => error.Contains("   at ") && !error.StartsWith("Receiving message");
 
     string? NoThrow()
     {

@@ -48,6 +48,8 @@ public partial class GraphManager
         {
             if (ignoreHideZCCList?.Contains(character) != true)
                 character.EnableRender(!isHide);
+            if (!isHide && character.IsMyPC && character.uiBillboard != null)
+                character.uiBillboard.RefreshLifebarAttach();
         }
     }
 

@@ -143,14 +143,21 @@ public partial class CommunityManager : iContents
     public Friend? GetFriendData(string? name) => Find(dicFriends, name);
 
     /// <summary>Blocks someone, or lifts the block. Only a new one needs room in the list.</summary>
-    public void ToggleBlock(string? name, long charGuId)
+    /// <returns>false when the list is full, which the player has been told</returns>
+    public bool ToggleBlock(string? name, long charGuId)
     {
         if (Find(dicBlocks, name) is { } blocked)
+        {
             DeleteFriendOnServer(eFriendType.Block, blocked.targetCharGuId, name);
-        else if (IsMaxBlackList())
+            return true;
+        }
+        if (IsMaxBlackList())
+        {
             Toast.Say("UIChatFilterFull");
-        else
-            RequestFriend(eFriendType.Block, name, charGuId);
+            return false;
+        }
+        RequestFriend(eFriendType.Block, name, charGuId);
+        return true;
     }
 
     public void InitContainers()

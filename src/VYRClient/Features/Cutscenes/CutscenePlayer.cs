@@ -158,7 +158,9 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         // A cutscene that goes with its scene leaves nothing to fade into.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
-            _isSettedCameraForStreaming &= ZoneManager.IsInstall;
+            // Nor has a zone that is gone any scenery to stream around the hero again.
+            if (!ZoneManager.IsInstall)
+                _isSettedCameraForStreaming = false;
             Stop();
             return;
         }

@@ -35,7 +35,8 @@ public partial class GuildManager
     /// <param name="guildSecessionDate">The least date for one who has not left a guild lately.</param>
     public void SetGuildSecessionDate(DateTime guildSecessionDate)
     {
-        canJoinDateAfterGuildSecession = guildSecessionDate == DateTime.MinValue ? DateTime.MinValue : guildSecessionDate.AddDays(1);
+        canJoinDateAfterGuildSecession = guildSecessionDate == DateTime.MinValue ? DateTime.MinValue
+            : guildSecessionDate < DateTime.MaxValue.AddDays(-1) ? guildSecessionDate.AddDays(1) : DateTime.MaxValue;
         if (guildSecessionDate == DateTime.MinValue)
             ResetGameConfig_ShowGuildSecessionMessage();
     }

@@ -24,8 +24,6 @@ public partial class WidgetHudManor : UIVYRWidget
         [Mode.OwnerManor] = "label_manorMode_remainTimeOwner",
     };
 
-    static readonly string[] Timers = [UIName.WIDGET_HUD_DUNGEON, UIName.WIDGET_HUD_TIME];
-
     TimeSpan _remainTime;
     Routine? _coUpdateRemainTime, _coUpdateBattleStartRemainTime;
     bool _isActiveBattleEndAlarm, _isDoneAlarmBattleEnd;
@@ -106,19 +104,19 @@ public partial class WidgetHudManor : UIVYRWidget
         base.OnEnableUI();
         if (!UIManager.IsInstall)
             return;
-        var timers = Shown<WidgetHudTime>(Timers);
+        var timers = WidgetHudTime.ShownTimers();
         timers.ForEach(timer => timer.CheckOverallPosition());
-        Shown<WidgetHudContentsBtn>(WidgetHudContentsBtn.contentsNames).ForEach(button => button.AdjustPosition(timers.Count > 0 ? 2 : 1));
+        ShownButtons().ForEach(button => button.AdjustPosition(timers.Count > 0 ? 2 : 1));
     }
 
     public override void OnDisableUI()
     {
         if (FrameLoop.IsQuitting || !UIManager.IsInstall)
             return;
-        var buttons = Shown<WidgetHudContentsBtn>(WidgetHudContentsBtn.contentsNames);
+        var buttons = ShownButtons();
         buttons.ForEach(button => button.AdjustPosition(0));
         if (buttons.Count == 0)
-            Shown<WidgetHudTime>(Timers).ForEach(timer => timer.ResetShift());
+            WidgetHudTime.ShownTimers().ForEach(timer => timer.ResetShift());
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -135,7 +133,8 @@ public partial class WidgetHudManor : UIVYRWidget
         _battleInfoFrame.Reset();
     }
 
-    static List<T> Shown<T>(IEnumerable<string> paths) where T : UIBase => [.. paths.Select(HudUtil.Find).OfType<T>().Where(widget => widget.IsShow)];
+    static List<WidgetHudContentsBtn> ShownButtons() =>
+        [.. WidgetHudContentsBtn.contentsNames.Select(HudUtil.Find).OfType<WidgetHudContentsBtn>().Where(button => button.IsShow)];
 
     IEnumerator CoUpdateBattleStartRemainTime(DateTime enterEndTime)
     {

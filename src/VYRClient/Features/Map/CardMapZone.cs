@@ -5,17 +5,12 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The picture of a zone in a clipping panel. Places on it count from its middle: x with the world's x, y with its z.</summary>
-[OptionalKeys("btn_wHasta", "btn_wTwilight", "btn_wUnterden", "btn_wHermon")]
 public partial class CardMapZone : UICard
 {
     public delegate void DelegateChangeZoneMap(int zoneId);
 
     public const string keyMapIcon = "btnspr_mapIcon";
     const string keyMapImage = "tex_Map";
-    const string keyWorldHasta = "btn_wHasta", keyWorldTwilight = "btn_wTwilight", keyWorldUnterden = "btn_wUnterden", keyWorldHermon = "btn_wHermon";
-
-    /// <summary>The buttons of the zones from 1 on.</summary>
-    static readonly string[] WorldButtons = [keyWorldHasta, keyWorldTwilight, keyWorldUnterden, keyWorldHermon];
 
     public DelegateChangeZoneMap? delegateChagneZoneMap;
 
@@ -189,12 +184,6 @@ public partial class CardMapZone : UICard
             return;
         ClearAllIcons();
         StopRedrawPath();
-    }
-
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
-    {
-        if (type == UIEventType.Click && Array.IndexOf(WorldButtons, key) is >= 0 and var button)
-            SetZoneMap(button + 1, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
     }
 
     protected override void OnInit()

@@ -27,12 +27,11 @@ public class ListCardRecorder : UIReuseCard
         }
     }
 
-    public bool IsTimesUp => _record is null || _record.recordDate.AddHours(1) <= GameManager.Instance.GetServerLocalTime();
-    public bool isCanRevenge => IsOpen && recordType == eRecordType.Death;
-    public bool isCanRidicule => IsOpen && recordType == eRecordType.Kill;
+    public bool IsTimesUp => _record.TimeLeft() <= TimeSpan.Zero;
+    public bool isCanRevenge => _record.MayAnswer(eRecordType.Death);
+    public bool isCanRidicule => _record.MayAnswer(eRecordType.Kill);
 
     eRecordType recordType => (eRecordType)(_record?.recordType ?? 0);
-    bool IsOpen => !IsTimesUp && _record!.isInteraction == 0;
 
     public static T? PopRecorderCard<T>(string uiname) where T : UICard => uiname == UIName.LISTCARD_RECORDER ? ResourceManager.PopType<ListCardRecorder>() as T : null;
     public static ListCardRecorder CreateListCardRecorder(SceneObject parent) => CardGrid.Show<ListCardRecorder>(parent);
@@ -109,7 +108,7 @@ public class ListCardRecorder : UIReuseCard
 
     IEnumerator CoRemainTime()
     {
-        while (IsOpen)
+        while (isCanRevenge || isCanRidicule)
             yield return Waiters.Seconds(1);
         RefreshBtnState();
     }

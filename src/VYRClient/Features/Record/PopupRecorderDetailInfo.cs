@@ -7,8 +7,6 @@ namespace VYRClient;
 /// <summary>One kill: who fell by whose hand, what was dropped, and for an hour revenge or ridicule.</summary>
 public class PopupRecorderDetailInfo : UIPopup1
 {
-    static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(1);
-
     Routine? coRemainTime;
 
     public PKRecord? record
@@ -21,12 +19,11 @@ public class PopupRecorderDetailInfo : UIPopup1
         }
     }
 
-    public bool IsTimesUp => Remaining <= TimeSpan.Zero;
-    public bool isCanRevenge => CanAnswer(eRecordType.Death);
-    public bool isCanRidicule => CanAnswer(eRecordType.Kill);
+    public bool IsTimesUp => record.TimeLeft() <= TimeSpan.Zero;
+    public bool isCanRevenge => record.MayAnswer(eRecordType.Death);
+    public bool isCanRidicule => record.MayAnswer(eRecordType.Kill);
 
     static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
-    TimeSpan Remaining => record is null ? TimeSpan.Zero : record.recordDate + TimeToAnswer - GameManager.Instance.GetServerLocalTime();
 
     /// <summary>Asks for the price, and then follows the killer.</summary>
     public static void AskRevenge(PKRecord death)
@@ -69,8 +66,6 @@ public class PopupRecorderDetailInfo : UIPopup1
 
     static void AskPrice(string titleKey, string textKey, PopUpPrice.ePriceType currency, int price, Action send) => PopUpPrice.ShowOne(
         Localization.Get(titleKey)!, Localization.Format(textKey, price.ToStringCurrency()), currency, DungeonUtil.WhenPaid(send), price.ToStringCurrency());
-
-    bool CanAnswer(eRecordType type) => !IsTimesUp && record is { isInteraction: 0 } && record.recordType == (byte)type;
 
     void RefreshInfo()
     {
@@ -116,7 +111,7 @@ public class PopupRecorderDetailInfo : UIPopup1
     /// <summary>The buttons stay as they are when the hour ends: the server refuses.</summary>
     IEnumerator CoRemainTime()
     {
-        while (record is { isInteraction: 0 } && Remaining is { Ticks: > 0 } left)
+        while (record is { isInteraction: 0 } && record.TimeLeft() is { Ticks: > 0 } left)
         {
             SetLabel("lbl_remainTime", Localization.Format("UI_PvPRecorder_Popup_Time", (int)left.TotalMinutes, left.Seconds));
             ShowTime(true);

@@ -38,18 +38,7 @@ public class ListCardMemory : UICard
         SetVisible(keySprSelect2, select);
     }
 
-    public void RegistPosition()
-    {
-        if (UIManager.Instance.IsShow(UIName.POPUP_INPUT_MEMORY))
-        {
-            UIManager.Instance.HideUI(UIName.POPUP_INPUT_MEMORY);
-        }
-        else if (UIManager.Open<PopupInputMemory>() is { } popup)
-        {
-            (popup.slotId, popup.zoneId) = (slotId, SceneLoader.Instance.enterZoneId);
-            popup.SetText(popup.GetSaveName());
-        }
-    }
+    public void RegistPosition() => PopupInputMemory.Toggle(slotId);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

@@ -29,6 +29,20 @@ public class PopupInputMemory : UIPopup2
 
     bool IsSaved => FreeTeleportManager.Instance.IsInTeleport((byte)slotId);
 
+    /// <summary>Asks for a name for the place where the hero stands, or closes the question.</summary>
+    public static void Toggle(int slotId)
+    {
+        if (UIManager.Shown<PopupInputMemory>() is { } open)
+        {
+            open.Hide();
+        }
+        else if (UIManager.Open<PopupInputMemory>() is { } popup)
+        {
+            (popup.slotId, popup.zoneId) = (slotId, SceneLoader.Instance.enterZoneId);
+            popup.SetText(popup.GetSaveName());
+        }
+    }
+
     public void SetText(string text) => obj_input.Value = proposed = Cut(text);
 
     /// <summary>The zone and the area where the hero stands, with a number if that name is taken.</summary>

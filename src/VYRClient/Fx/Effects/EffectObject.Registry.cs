@@ -8,11 +8,34 @@ public abstract partial class EffectObject
 {
     const int PoolSize = 5;
 
+    /// <summary>How the effects of a class are born and taken back.</summary>
+    sealed record Kind(Action CreatePool, Func<EffectObject> Pop, Action<EffectObject> Push)
+    {
+        public static Kind Of<T>() where T : EffectObject, new() => new(
+            static () => ResourceManager.CreateTypePool<T>(PoolSize), ResourceManager.PopType<T>, static effect => ResourceManager.PushType((T)effect));
+    }
+
+    /// <summary>Rows of other types show nothing.</summary>
+    static readonly Dictionary<eEffectType, Kind> Kinds = new()
+    {
+        [eEffectType.Link] = Kind.Of<LinkEffect>(),
+        [eEffectType.Prefab] = Kind.Of<PrefabEffect>(),
+        [eEffectType.Material] = Kind.Of<MaterialEffect>(),
+        [eEffectType.Camera] = Kind.Of<CameraEffect>(),
+        [eEffectType.Sound] = Kind.Of<SoundEffect>(),
+        [eEffectType.Remote] = Kind.Of<RemoteEffect>(),
+        [eEffectType.UI] = Kind.Of<UIEffect>(),
+        [eEffectType.Action] = Kind.Of<ActionEffect>(),
+        [eEffectType.Animation] = Kind.Of<AnimationEffect>(),
+    };
+
     static readonly Dictionary<uint, EffectObject> smEffectList = [];
     static readonly Queue<uint> smDeleteKeys = [];
     static readonly List<EffectObject> updateEffectObjList = [];
     static uint effectKeyCount;
     static bool bUpdateEffects;
+
+    Kind _kind = null!;
 
     public static void InitFactory()
     {
@@ -21,15 +44,8 @@ public abstract partial class EffectObject
         effectKeyCount = 0;
         bUpdateEffects = false;
         CameraEffect.ForgetCurrent();
-        ResourceManager.CreateTypePool<LinkEffect>(PoolSize);
-        ResourceManager.CreateTypePool<PrefabEffect>(PoolSize);
-        ResourceManager.CreateTypePool<MaterialEffect>(PoolSize);
-        ResourceManager.CreateTypePool<CameraEffect>(PoolSize);
-        ResourceManager.CreateTypePool<SoundEffect>(PoolSize);
-        ResourceManager.CreateTypePool<RemoteEffect>(PoolSize);
-        ResourceManager.CreateTypePool<UIEffect>(PoolSize);
-        ResourceManager.CreateTypePool<ActionEffect>(PoolSize);
-        ResourceManager.CreateTypePool<AnimationEffect>(PoolSize);
+        foreach (var kind in Kinds.Values)
+            kind.CreatePool();
         CreateControllerPool<SoundController>("SoundEffect", static controller => controller.Pop(), static controller => controller.Push());
         CreateControllerPool<RemoteController>("RemoteEffect", static controller => controller.Pop(), static controller => controller.Push());
         CreateControllerPool<ActionController>("ActionEffectCo", static controller => controller.Pop(), static controller => controller.Push());
@@ -42,21 +58,10 @@ public abstract partial class EffectObject
     /// <summary>None for rows that nothing can show.</summary>
     public static EffectObject? CreateEffect(EffectData row)
     {
-        EffectObject? effect = row.type switch
-        {
-            eEffectType.Link => ResourceManager.PopType<LinkEffect>(),
-            eEffectType.Prefab => ResourceManager.PopType<PrefabEffect>(),
-            eEffectType.Material => ResourceManager.PopType<MaterialEffect>(),
-            eEffectType.Camera => ResourceManager.PopType<CameraEffect>(),
-            eEffectType.Sound => ResourceManager.PopType<SoundEffect>(),
-            eEffectType.Remote => ResourceManager.PopType<RemoteEffect>(),
-            eEffectType.UI => ResourceManager.PopType<UIEffect>(),
-            eEffectType.Action => ResourceManager.PopType<ActionEffect>(),
-            eEffectType.Animation => ResourceManager.PopType<AnimationEffect>(),
-            _ => null,
-        };
-        if (effect is null)
+        if (!Kinds.TryGetValue(row.type, out var kind))
             return null;
+        var effect = kind.Pop();
+        effect._kind = kind;
         effect.Pop();
         // 0 means no effect.
         effectKeyCount = effectKeyCount == uint.MaxValue ? 1 : effectKeyCount + 1;
@@ -78,18 +83,7 @@ public abstract partial class EffectObject
         if (bUpdateEffects || !smEffectList.Remove(key, out var effect))
             return;
         effect.Push();
-        switch (effect)
-        {
-            case RemoteEffect remote: ResourceManager.PushType(remote); break;
-            case LinkEffect link: ResourceManager.PushType(link); break;
-            case UIEffect ui: ResourceManager.PushType(ui); break;
-            case PrefabEffect prefab: ResourceManager.PushType(prefab); break;
-            case MaterialEffect material: ResourceManager.PushType(material); break;
-            case CameraEffect camera: ResourceManager.PushType(camera); break;
-            case SoundEffect sound: ResourceManager.PushType(sound); break;
-            case ActionEffect action: ResourceManager.PushType(action); break;
-            case AnimationEffect animation: ResourceManager.PushType(animation); break;
-        }
+        effect._kind.Push(effect);
     }
 
     public static void OnUpdate(float deltaTime)

@@ -27,9 +27,8 @@ public partial class ZoneCharacterControl
     {
         isAlmostDead = false;
         EquipDmgBullet(action.itemId);
-        if (!SetTargetCur(action.zId2))
+        if (!SetTargetCur(action.zId2) || TargetCur.Get() is not { } target)
             return;
-        var target = TargetCur.Get()!;
         if (IsMyPC)
         {
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);

@@ -51,7 +51,7 @@ public partial class WorldCharacterBillBoard
     public void UpdateCollectableIndicator(bool show)
     {
         if (indicator != null)
-            indicator.UpdateCollectableIndicator(show);
+            indicator.SetCollectableIndicator(show);
     }
 
     public void UpdateQuestIndicatorActive(bool isActive)

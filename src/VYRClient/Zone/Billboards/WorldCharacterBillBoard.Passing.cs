@@ -72,14 +72,14 @@ public partial class WorldCharacterBillBoard
         {
             return;
         }
-        AddActiveBillBoardCard(eBillBoard.chat);
+        SetActiveBillBoardCard(eBillBoard.chat, isUp: true);
     }
 
     public void CloseChatBox()
     {
         PushPart(ref chatBox);
         PushPart(ref emojiBox);
-        RemoveActiveBillBoardCard(eBillBoard.chat);
+        SetActiveBillBoardCard(eBillBoard.chat, isUp: false);
     }
 
     void SetChatBoxPosition(WorldBillBoardCard bb, float height) => bb.HangOn(Transform, (nameCard != null ? nameCard.height : 0) + height);
@@ -89,7 +89,7 @@ public partial class WorldCharacterBillBoard
 
     void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {
-        AddActiveBillBoardCard(eBillBoard.damage);
+        SetActiveBillBoardCard(eBillBoard.damage, isUp: true);
         // An empty billboard has not turned with the camera, and the card sets out along its axes.
         AxisUpdateLoop();
         var card = WorldDamageCard.CreateDamageCard(type);
@@ -109,6 +109,6 @@ public partial class WorldCharacterBillBoard
         foreach (var card in _damageCards)
             card.UpdateEnd(false);
         _damageCards.Clear();
-        RemoveActiveBillBoardCard(eBillBoard.damage);
+        SetActiveBillBoardCard(eBillBoard.damage, isUp: false);
     }
 }

@@ -100,7 +100,7 @@ public partial class WorldCharacterBillBoard
         if (lifeBar != null)
             _activeLifebarCount--;
         PushPart(ref lifeBar);
-        RemoveActiveBillBoardCard(eBillBoard.lifebar);
+        SetActiveBillBoardCard(eBillBoard.lifebar, isUp: false);
         if (!HasAttackerTimer)
             return;
         _attackerLifebarUntil = Never;
@@ -159,7 +159,7 @@ public partial class WorldCharacterBillBoard
     void SetTargetCandidate()
     {
         _tc = PopPart<WorldTargetCandidate>(0);
-        AddActiveBillBoardCard(eBillBoard.targetCandidate);
+        SetActiveBillBoardCard(eBillBoard.targetCandidate, isUp: true);
         _tc.PlayEffect();
     }
 
@@ -180,7 +180,7 @@ public partial class WorldCharacterBillBoard
         if (_tc != null)
             _tc.RemoveEffect();
         PushPart(ref _tc);
-        RemoveActiveBillBoardCard(eBillBoard.targetCandidate);
+        SetActiveBillBoardCard(eBillBoard.targetCandidate, isUp: false);
     }
 
     void SetLifebar()
@@ -190,7 +190,7 @@ public partial class WorldCharacterBillBoard
         lifeBar = PopPart<WorldLifeBar>(LifeBarY);
         lifeBar.SetOwn(zcc.IsMyPC);
         lifeBar.RefreshHPImmediatly(zcc.charAi.GetCurrentHP(), zcc.charAi.GetMaxHP());
-        AddActiveBillBoardCard(eBillBoard.lifebar);
+        SetActiveBillBoardCard(eBillBoard.lifebar, isUp: true);
         _activeLifebarCount++;
     }
 

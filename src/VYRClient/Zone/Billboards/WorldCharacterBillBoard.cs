@@ -214,10 +214,6 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));
     }
 
-    void AddActiveBillBoardCard(eBillBoard b) => billboardActive |= b;
-
-    void RemoveActiveBillBoardCard(eBillBoard b) => billboardActive &= ~b;
-
     void SetActiveBillBoardCard(eBillBoard b, bool isUp) => billboardActive = isUp ? billboardActive | b : billboardActive & ~b;
 
     T PopPart<T>(float y) where T : WorldBillBoardCard

@@ -44,7 +44,6 @@ public class WorldIndicator : WorldBillBoardCard
     public void SetRepeatQuestStateIndicator(bool enable, int visualEffectID) => SetEnable3DIndicator(enable, eIndicatorType.RepeatQuestState, visualEffectID);
     public void SetCollectableIndicator(bool enable) => SetEnable3DIndicator(enable, eIndicatorType.Collectable, CollectableEffect);
     public void SetMonsterIndicator(bool bEnable) => SetEnable3DIndicator(bEnable, eIndicatorType.Monster, NullEffectID);
-    public void UpdateCollectableIndicator(bool show) => SetCollectableIndicator(show);
 
     /// <summary>Hides the quest marker for a while, without ending its effect.</summary>
     public void UpdateQuestIndicatorActive(bool show)

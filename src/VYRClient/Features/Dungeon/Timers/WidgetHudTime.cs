@@ -16,13 +16,15 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>On a narrow screen there is no room beside the manor's display.</summary>
     const int BelowManor = 200;
 
-    int _drop;
-
+    static readonly string[] Timers = [UIName.WIDGET_HUD_DUNGEON, UIName.WIDGET_HUD_TIME];
     static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
     protected static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
 
     /// <summary>One for all timers, so that a limit spans a whole run.</summary>
     static double __startTime;
+
+    /// <summary>How far it stands below its usual place.</summary>
+    int _drop;
 
     /// <summary>The largest first.</summary>
     readonly Queue<(int Below, Action Tell)> _timeActions = [];
@@ -33,6 +35,8 @@ public class WidgetHudTime : UIVYRWidget
     Routine? coFn;
     Action? _onIconBtnAction;
     Color _orgLabelNameColor, _orgLabelDescColor;
+
+    public static List<WidgetHudTime> ShownTimers() => [.. Timers.Select(HudUtil.Find).OfType<WidgetHudTime>().Where(timer => timer.IsShow)];
 
     public SelectTimerDelegate? EventQuit { get; set; }
     public static float CurrTime => (float)(Clock.RealTime - __startTime);

@@ -47,6 +47,8 @@ public class PopUpHudBuff : UIVYRWidget
             UIManager.Instance.DeleteUI(ID);
     }
 
+    protected override void OnDestroyed() => zccRef.Reset();
+
     protected override void OnInit()
     {
         IsCanBackBtn = true;

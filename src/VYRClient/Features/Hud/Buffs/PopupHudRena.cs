@@ -70,6 +70,8 @@ public class PopupHudRena : UIPopup3
             WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
     }
 
+    protected override void OnDestroyed() => _zccRef.Reset();
+
     protected override void OnInit() => IsPlayOpenSound = false;
 
     void OnBtnCharge()

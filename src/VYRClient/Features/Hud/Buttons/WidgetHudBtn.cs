@@ -205,20 +205,10 @@ public partial class WidgetHudBtn : WidgetActionBtn
 
     static void OnBtnMemory()
     {
-        if (UIManager.Instance.IsShow(UIName.POPUP_INPUT_MEMORY))
-        {
-            UIManager.Instance.HideUI(UIName.POPUP_INPUT_MEMORY);
-        }
-        else if (!FreeTeleportManager.Instance.IsCanRegistTeleport(out var refusal))
-        {
+        if (!UIManager.Instance.IsShow(UIName.POPUP_INPUT_MEMORY) && !FreeTeleportManager.Instance.IsCanRegistTeleport(out var refusal))
             Toast.Show(refusal);
-        }
-        else if (UIManager.Open<PopupInputMemory>() is { } popup)
-        {
-            popup.slotId = FreeTeleportManager.Instance.GetEmptySlotIndex();
-            popup.zoneId = SceneLoader.Instance.enterZoneId;
-            popup.SetText(popup.GetSaveName());
-        }
+        else
+            PopupInputMemory.Toggle(FreeTeleportManager.Instance.GetEmptySlotIndex());
     }
 
     /// <summary>The address holds the session's token: it must not be logged.</summary>

@@ -11,8 +11,6 @@ public class WidgetHudContentsBtn : UIVYRWidget
 
     public static readonly IReadOnlyList<string> contentsNames = [UIName.WIDGET_HUD_SIEGE, UIName.WIDGET_HUD_WORLD_RAID];
 
-    static readonly string[] Timers = [UIName.WIDGET_HUD_DUNGEON, UIName.WIDGET_HUD_TIME];
-
     int _posIndex;
     bool isTablet;
 
@@ -32,14 +30,14 @@ public class WidgetHudContentsBtn : UIVYRWidget
         };
         if (index != Home)
             return;
-        foreach (var timer in ShownTimers())
+        foreach (var timer in WidgetHudTime.ShownTimers())
             timer.CheckOverallPosition();
     }
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        _posIndex = !UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR) ? Home : ShownTimers().Any() ? Below : Aside;
+        _posIndex = !UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR) ? Home : WidgetHudTime.ShownTimers().Count > 0 ? Below : Aside;
         AdjustPosition(_posIndex);
         Refresh();
     }
@@ -49,11 +47,9 @@ public class WidgetHudContentsBtn : UIVYRWidget
         base.OnDisableUI();
         if (FrameLoop.IsQuitting || _posIndex != Home)
             return;
-        foreach (var timer in ShownTimers())
+        foreach (var timer in WidgetHudTime.ShownTimers())
             timer.ResetShift();
     }
 
     protected override void OnInit() => isTablet = GameManager.IsTabletPCResolution;
-
-    static IEnumerable<WidgetHudTime> ShownTimers() => Timers.Select(HudUtil.Find).OfType<WidgetHudTime>().Where(timer => timer.IsShow);
 }

@@ -39,7 +39,8 @@ public sealed class SmallWhileReading : Component, ILateFrame
 
     void ILateFrame.LateFrame()
     {
-        if (!_isSmall && UIManager.Instance.IsNewsPlaceFree)
+        // Between two scenes nobody reads.
+        if (UICamera.Current is not { } camera || camera == null || !_isSmall && UIManager.Instance.IsNewsPlaceFree)
             return;
         _broad ??= (Ground.SpriteName, new(Ground.Width, Ground.Height), new(Text.Width, Text.Height), Transform.LocalPosition);
         _isSmall = true;
@@ -52,6 +53,6 @@ public sealed class SmallWhileReading : Component, ILateFrame
         Ground.SetSize(Text.OwnSize.X + 2 * Margin, Height);
         var x = UIManager.Shown<PopupTopbar>() != null ? BarMiddle : 0;
         var pixel = new Vector2(Screen.Width / 2f, Screen.Height) + new Vector2(x, -Top - Height / 2) * UIRoot.PixelsPerUnit;
-        Transform.Position = UICamera.Current!.ScreenToWorldPoint(pixel) with { Z = Transform.Position.Z };
+        Transform.Position = camera.ScreenToWorldPoint(pixel) with { Z = Transform.Position.Z };
     }
 }

@@ -116,6 +116,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         }
     }
 
+    protected override void OnDestroyed() => zccRef.Reset();
+
     protected override void OnInit()
     {
         for (var slot = 1; slot <= SLOT_MAX; slot++)

@@ -108,7 +108,7 @@ public partial class WidgetHudTargetInfo
 
     void OnBtnBlack(string name, long charGuId)
     {
-        CommunityManager.Instance.ToggleBlock(name, charGuId);
-        Hide();
+        if (CommunityManager.Instance.ToggleBlock(name, charGuId))
+            Hide();
     }
 }

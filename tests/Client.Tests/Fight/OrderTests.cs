@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Fighting;
+
+/// <summary>The player's order comes first: before auto play, before whoever was talked to, and before silence.</summary>
+public sealed class OrderTests : HeroTest
+{
+    const int Merchant = 2001;
+
+    [Fact]
+    public void Who_was_talked_to_does_not_stand_between_the_hero_and_a_foe()
+    {
+        EnterField(level: 9);
+        var merchant = Stage.Spawn(Merchant, -6, -6);
+        Seconds(1);
+        Hand.Pick(Shown(merchant), false, false);
+        var slime = Stage.Spawn(Slime);
+        Seconds(0.5f);
+        Hold(Key.E);
+        Until(() => slime.IsDead, 10);
+    }
+
+    [Fact]
+    public void A_walk_and_a_talk_go_through_while_auto_play_hunts_and_it_hunts_on_where_they_led()
+    {
+        EnterField(level: 9);
+        var merchant = Stage.Spawn(Merchant, 9, 0);
+        for (int i = 0; i < 4; i++)
+            Stage.Spawn(Slime, -3 - i, 4);
+        Seconds(1);
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
+        Hand.CommandInteraction(Shown(merchant), auto: false, isNoLimitRange: false);
+        Until(() => Hand.currentState == ZonePlayer.eState.Interaction, 8);
+
+        UIManager.Instance.AllHide(UIType.Window, null, null);
+        var goal = Mine.position + new Vector3(0, 0, -20);
+        Assert.True(Hand.CommandMove(eMoveMethod.Long, goal, false));
+        Until(() => Vector3.Distance(Mine.position with { Y = 0 }, goal with { Y = 0 }) < 1.5f, 12);
+        Until(() => Vector3.Distance(Hand.CurAutoPlay.pos with { Y = 0 }, goal with { Y = 0 }) < 2, 3);
+    }
+
+    [Fact]
+    public void Holding_ground_the_hero_says_why_he_does_not_go()
+    {
+        EnterField(level: 9);
+        var slime = Stage.Spawn(Slime, 0, 15);
+        Seconds(0.5f);
+        Hand.ToggleHold();
+        Hand.Pick(Shown(slime), false, false);
+        Hold(Key.E);
+        Seconds(0.3f);
+        Assert.True(Sees("UIBattleMsgHold"));
+        Hand.ToggleHold();
+        var place = Mine.position;
+        Seconds(2);
+        Assert.Equal(place, Mine.position);
+    }
+
+    [Fact]
+    public void Townspeople_say_their_lines_to_who_stands_near()
+    {
+        EnterField();
+        Stage.Spawn(Merchant, 2, 2);
+        var line = Localization.Get(DataManager.Instance.GetCharacterStatData(Merchant)!.Interaction!.DialogueKEY);
+        Until(() => Scenes.FindAll<Label>(false).Exists(label => label.Text == line), 60);
+    }
+
+    [Theory]
+    [InlineData(10511, "groggy")]
+    [InlineData(10711, "knockDown")]
+    public void The_stunned_are_seen_to_be_stunned(int effect, string clip)
+    {
+        EnterField();
+        Stage.Effect(effect);
+        Until(() => Me.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name == clip, 1);
+    }
+
+    [Fact]
+    public void Others_are_seen_to_strike_the_innocent_to_leave_loot_and_to_teleport()
+    {
+        EnterField(level: 9);
+        List<SC_SectionEvent> seen = [];
+        Pipe.Overhear = message =>
+        {
+            if (message is SC_SectionEvent step) seen.Add(step);
+        };
+        var robber = Stage.Resident("Outlaw", level: 12, east: 3, north: 3);
+        var (outlaw, victim) = (robber.Player, Stage.Resident("Victim", level: 12, east: 4, north: 4).Player);
+        var slime = Stage.Spawn(Slime, 4, 3);
+        Seconds(3);
+        Stage.Run(() => Stage.Server.Fight.Slay(slime, outlaw.Actor));
+        robber.Foe = victim.Actor;
+        Until(() => Shown(outlaw.Actor).GetCharacterAi().IsPurple(), 6);
+        robber.Foe = null;
+        Stage.ResidentLeaves("Victim");
+        Assert.Contains(seen, step => step.dropItemInfoList.Exists(drop => drop.ownerCharzId == outlaw.Actor.Id));
+
+        Seconds(31, 0.1f);
+        Assert.False(Shown(outlaw.Actor).GetCharacterAi().IsPurple());
+        Stage.Run(() => Stage.Server.Travel.To(outlaw, new Place(Meadow, outlaw.Actor.Position + new Vector3(6, 0, 0))));
+        Seconds(0.5f);
+        Assert.Contains(seen, step => step.battlePackageList.Exists(action => action.type == eActionType.Teleport));
+    }
+}
