@@ -23,7 +23,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     public bool fastLoginRunning { get; set; }
 
     /// <summary>Then the back key only leaves the field.</summary>
-    public static bool IsTyping => UIEvents.Selected is { } selected && selected != null && selected.GetComponent<InputField>() != null;
+    public static bool IsTyping => UIEvents.Selected is { } selected && selected.GetComponent<InputField>() != null;
 
     static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 

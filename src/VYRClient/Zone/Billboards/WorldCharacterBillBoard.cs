@@ -188,7 +188,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         CloseParts();
         billboardActive = eBillBoard.none;
         _nextDistanceCheck = Never;
-        if (Character is { } zcc && zcc != null)
+        if (Character is { } zcc)
         {
             zcc.UpdateStatEvent -= UpdateHP;
             zcc.AliveEvent -= HandleAliveEvent;

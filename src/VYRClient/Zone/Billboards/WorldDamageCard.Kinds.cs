@@ -155,7 +155,7 @@ public partial class WorldDamageCard
     }
 
     static Vector3 SideOf(Vector3 point) =>
-        Camera.Main is { } camera && camera != null ? camera.WorldToViewport(point).X > 0.5f ? Vector3.UnitX : -Vector3.UnitX : Vector3.Zero;
+        Camera.Main is { } camera ? camera.WorldToViewport(point).X > 0.5f ? Vector3.UnitX : -Vector3.UnitX : Vector3.Zero;
 
     static Vector3 Scatter(float radius)
     {

@@ -7,7 +7,7 @@ public class SightRange : Component, IEachFrame
 {
     public void EachFrame()
     {
-        if (Camera.Main is { } camera && camera != null)
+        if (Camera.Main is { } camera)
             Transform.Position = camera.Transform.Position;
     }
 }

@@ -101,7 +101,7 @@ public class CardHudPicking : UICard
     public void ShowName()
     {
         foreach (var look in (ReadOnlySpan<string>)["", "2"])
-            SetLabel("lbl_name" + look, Zcc is { } zcc && zcc != null ? UIWidgetCharacterStatus.NameOf(zcc) : "");
+            SetLabel("lbl_name" + look, Zcc is { } zcc ? UIWidgetCharacterStatus.NameOf(zcc) : "");
     }
 
     void Unsubscribe()
