@@ -14,7 +14,7 @@ public partial class EffectViewerManager : IGuiPass
     static readonly Rect _rectButton = new(0, 0, 180, 20);
 
     bool showEffectList, _isShowSelectItemType, _isShowWeaponList, _isShowQualitySelector;
-    string _idRegexForSearch = "", _searchIDRegexStrForEquip = "";
+    string _idRegexForSearch = "", _searchIDRegexStrForEquip = "", _soundFile = "";
     Vector2 scrollPosition2, _scrollPosWeaponList;
     int _selectedEquipItemTypeStringIndex;
     float timeScale = 1, timePauseScale = 1;
@@ -46,6 +46,7 @@ public partial class EffectViewerManager : IGuiPass
         DrawLeftColumn();
         DrawSideList();
         DrawTimeController();
+        DrawSoundFile();
         DrawConsole();
         DrawPlayingAni();
         DrawEquipColumn();
@@ -155,6 +156,15 @@ public partial class EffectViewerManager : IGuiPass
             Clock.Scale = timeScale = MathF.Round(MathF.Round(moved / TimeStep) * TimeStep, 1);
     }
 
+    /// <summary>Left of the quality's button: plays any sound file.</summary>
+    void DrawSoundFile()
+    {
+        var field = new Rect(_timeControllerGroupRect.X - 300, _timeControllerGroupRect.Y, 110, 25);
+        _soundFile = Gui.TextField(field, _soundFile, Looks.Field);
+        if (Button(field with { X = field.Right, Width = 80 }, "Play Sound") && _soundFile.Length > 0)
+            StartRoutine(CoLoadAudioClip(_soundFile));
+    }
+
     void DrawConsole()
     {
         if (!_console.isShow)
@@ -192,7 +202,7 @@ public partial class EffectViewerManager : IGuiPass
     {
         public static readonly GuiStyle Label = Small("Label"), Box = Small("Box"), Button = Small("Button"), Field = Small("TextField");
         public static readonly GuiStyle ListButton = Small("Button", static style => (style.Alignment, style.RichText) = (GuiAlign.MiddleLeft, false));
-        public static readonly GuiStyle TinyButton = Small("Button", static style => style.FontSize = 9);
+        public static readonly GuiStyle TinyButton = Small("Button", static style => (style.FontSize, style.Padding) = (11, default));
         public static readonly GuiStyle Playing = Small("Label", static style => style.Background = new Color(59 / 255f, 101 / 255f, 61 / 255f));
 
         static GuiStyle Small(string name, Action<GuiStyle>? change = null)

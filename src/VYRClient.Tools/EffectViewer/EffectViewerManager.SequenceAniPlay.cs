@@ -76,9 +76,9 @@ public partial class EffectViewerManager
         void DrawUnit(AniPlayUnit unit, float x, float y)
         {
             Gui.Enabled = !playing;
-            if (Gui.Button(new Rect(x, y, Row, Row / 2), "<", Looks.TinyButton))
+            if (Gui.Button(new Rect(x, y, Row / 2, Row), "<", Looks.TinyButton))
                 Queue(unit, -1);
-            if (Gui.Button(new Rect(x, y + Row / 2, Row, Row / 2), ">", Looks.TinyButton))
+            if (Gui.Button(new Rect(x + Row / 2, y, Row / 2, Row), ">", Looks.TinyButton))
                 Queue(unit, 1);
             if (Gui.Button(new Rect(x + Row, y, Row, Row), "X", Looks.Button))
                 Queue(unit, null);

@@ -85,13 +85,13 @@ public partial class EffectViewerManager : Component, IEachFrame
 
     public IEnumerator CoLoadAudioClip(string filePath)
     {
-        var reading = File.ReadAllBytesAsync(filePath.Replace('\\', '/'));
+        var reading = Task.Run(() => new AudioClip(Path.GetFileNameWithoutExtension(filePath), File.ReadAllBytes(filePath.Replace('\\', '/'))));
         while (!reading.IsCompleted)
             yield return null;
         if (reading.IsCompletedSuccessfully)
-            LoadAudioClip(new AudioClip(Path.GetFileNameWithoutExtension(filePath), reading.Result));
+            LoadAudioClip(reading.Result);
         else
-            _console.AddMessage($"{filePath} cannot be read", ToolColors.Red);
+            _console.AddMessage($"{filePath} cannot be played: {reading.Exception!.InnerException!.Message}", ToolColors.Red);
     }
 
     public void LoadAudioClip(AudioClip clip)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dowlit;
 using Engine;
 
 namespace VYRClient;
@@ -12,6 +13,8 @@ static class EffectViewerScene
 
     public static void Build(Scene scene)
     {
+        // Beside the column of buttons and the lists that open from it.
+        DowlitMain.instance.viewer.PlaceBox(420, 10);
         ToolScene.AddSun(scene);
         ToolScene.AddFloor(scene);
         // The console fills the lower right, so model and targets stand above the middle.

@@ -78,6 +78,24 @@ public sealed class SampleTests : UIGame
     public void A_search_takes_any_text(string pattern, bool fits) => Assert.Equal(fits, EffectViewerManager.Search(pattern)(1001));
 
     [Fact]
+    public void The_viewer_plays_a_sound_file_and_survives_any_other()
+    {
+        var folder = Directory.CreateTempSubdirectory("viewer-").FullName;
+        byte[] sound = [.. "RIFF"u8, 36, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 64, 31, 0, 0, 128, 62, 0, 0, 2, 0, 16, 0, .. "data"u8, 2, 0, 0, 0, 0, 0];
+        File.WriteAllBytes(Path.Combine(folder, "bell.wav"), sound);
+        File.WriteAllText(Path.Combine(folder, "text.wav"), "no sound");
+        var viewer = new EffectViewerManager { audioSource = new SceneObject().AddComponent<AudioSource>() };
+        foreach (var name in (string[])["bell.wav", "missing.wav", "text.wav"])
+        {
+            var loading = viewer.CoLoadAudioClip(Path.Combine(folder, name));
+            while (loading.MoveNext())
+                Thread.Sleep(1);
+            Assert.Equal("bell", viewer.audioSource.Clip?.Name);
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
     public void A_manifest_goes_to_the_teens_and_back_and_no_key_is_printed()
     {
         const string permission = """<uses-permission android:name="adult.permission.C2D_MESSAGE" />""", rest = """<a package="adult" link="market://details?id=adult" id="1292.SECRET.QX"/>""";

@@ -25,6 +25,9 @@ public class MViewer : Component, IEachFrame, IGuiPass
 
     public MViewerGUI gui { get; }
 
+    /// <summary>Where the closed box stands until it is moved.</summary>
+    public void PlaceBox(float x, float y) => _closedWindowRect = _closedWindowRect with { X = x, Y = y };
+
     public void addLogData(MLogData record) => gui.addLogData(record);
 
     void IEachFrame.EachFrame()

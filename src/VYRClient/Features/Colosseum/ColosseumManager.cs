@@ -80,7 +80,7 @@ public partial class ColosseumManager : iContents
     }
 
     public string GetExitMessageByPortal() =>
-        DungeonUtil.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
+        Question.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 

@@ -99,11 +99,11 @@ public partial class DungeonManager
     }
 
     public static bool CheckPossibleEnterPartyDungeon(PartyDungeonInfo info, bool isFeedbackNotify) =>
-        DungeonUtil.Passes(!info.opened ? "UIInstantParty_EnterError" : !Instance.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty" : null, isFeedbackNotify);
+        Toast.Passes(!info.opened ? "UIInstantParty_EnterError" : !Instance.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty" : null, isFeedbackNotify);
 
     public static bool CheckRequestToEnterPartyDungeon(PartyDungeonInfo info) => ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town
         ? CheckPossibleEnterPartyDungeon(info, true)
-        : DungeonUtil.Refuse("UIPKTPartyDungeonCanbeCreatedEnterInTown");
+        : Question.Refuse("UIPKTPartyDungeonCanbeCreatedEnterInTown");
 
     public void RequestToEnterPartyDungeon() => NetworkManager.Instance.SendFollowMove(eFollowType.PartyDugeon);
     public void RequestToOpenPartyDungeon(int zoneID) => ZoneUtil.SendDungeonOpen(zoneID, 0);

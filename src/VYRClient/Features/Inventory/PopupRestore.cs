@@ -29,7 +29,7 @@ public class PopupRestore : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        DungeonUtil.HideOthers(this);
+        UIUtil.HideOthers(this);
     }
 
     public override void Refresh()
@@ -54,13 +54,13 @@ public class PopupRestore : UIPopup1
     static bool IsCanRestore(Item? entry)
     {
         if (entry?.itemData is not { } row)
-            return DungeonUtil.Passes("UIItemRestoreSelect");
+            return Toast.Passes("UIItemRestoreSelect");
         if (!row.IsExp() && !InventoryManager.instance.IsEnoughBackPackSpace())
-            return DungeonUtil.Passes("UIInventoryInsufficient1");
+            return Toast.Passes("UIInventoryInsufficient1");
         if (entry.expireDate >= GameManager.Instance.GetServerLocalTime())
             return true;
         InventoryManager.instance.RemoveItem(entry.mId, entry.count, eInventoryType.PKDropBag, true);
-        return DungeonUtil.Passes("UIItemRestoreFailToTimeOff1");
+        return Toast.Passes("UIItemRestoreFailToTimeOff1");
     }
 
     void RefreshRestoreInfo()
@@ -77,7 +77,7 @@ public class PopupRestore : UIPopup1
             card.item = restoreList[i];
             card.EventSelect = OnSelectRestoreCard;
         });
-        DungeonUtil.ResetScroll(Grid);
+        CardGrid.ResetScroll(Grid);
         SetVisible("obj_nothing", restoreList.Count == 0);
     }
 
@@ -106,7 +106,7 @@ public class PopupRestore : UIPopup1
             Toast.Say(isCash ? "UIItemRestoreNotEnoughDia" : "UIItemRestoreNotEnoughGold");
             return;
         }
-        var (priceType, restore) = (isCash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, DungeonUtil.WhenPaid(() => ResultRestore(entry, currency)));
+        var (priceType, restore) = (isCash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, Question.WhenPaid(() => ResultRestore(entry, currency)));
         if (row.IsExp())
             PopUpPrice.ShowEXPRestorePopup(Localization.Get("UIItemRestoreMsgExpRestoreText")!,
                 Localization.Format("UIItemRestoreNotice", free, DataManager.Instance.GetConfigConstatant().expRestoreCount), priceType, restore, price.ToStringCurrency(), entry);
@@ -117,7 +117,7 @@ public class PopupRestore : UIPopup1
     /// <summary>The list may have been built anew under the price box.</summary>
     void ResultRestore(Item entry, eCurrencyType currency)
     {
-        if (!DungeonUtil.Passes(Losses.ContainsKey(entry.mId) ? null : "UIItemRestoreFailToTimeOff1"))
+        if (!Toast.Passes(Losses.ContainsKey(entry.mId) ? null : "UIItemRestoreFailToTimeOff1"))
             return;
         ZonePacketHandler.SendItemRestore([new TargetItem(entry) { slotType = eInventoryType.PKDropBag }], currency, npczid);
         Select(null, false);

@@ -25,11 +25,4 @@ static class PetUI
         if (frame.Length > 0)
             ui.SetTexture(key, HudUtil.PathOf(UIName.PATH_COMMON, frame));
     }
-
-    /// <summary>Without stats the list is empty.</summary>
-    public static void Show(this UIStat list, Stat? stat1, Stat? stat2 = null)
-    {
-        (list.stat1, list.stat2) = (stat1 ?? new(), stat2);
-        list.RefreshStatusInfo(true);
-    }
 }

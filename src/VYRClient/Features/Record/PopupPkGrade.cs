@@ -10,7 +10,7 @@ public class PopupPkGrade : UIPopup2
     static long Price => Atonement.Price(Constants, Points, DungeonUtil.OwnLevel);
 
     /// <summary>Says why not.</summary>
-    public static bool IsCanRestore() => DungeonUtil.Passes(Points < 1 ? "UI_Notorious_Popup_Fail1"
+    public static bool IsCanRestore() => Toast.Passes(Points < 1 ? "UI_Notorious_Popup_Fail1"
         : DungeonManager.Instance.GetMyTicket().chaoRecoveryCount == 0 ? "UI_Notorious_Popup_Fail2"
         : Wallet.Gold < Price ? "UI_Notorious_Popup_Fail3"
         : null);
@@ -28,7 +28,7 @@ public class PopupPkGrade : UIPopup2
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        DungeonUtil.HideOthers(this);
+        UIUtil.HideOthers(this);
     }
 
     public override void Refresh()

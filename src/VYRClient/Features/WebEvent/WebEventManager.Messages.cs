@@ -1,3 +1,4 @@
+using System.Numerics;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -7,6 +8,8 @@ public partial class WebEventManager
 {
     const int AllSteps = -1, RewardSound = 70437;
 
+    /// <summary>The steps that were asked for since the last list, as bits.</summary>
+    readonly Dictionary<eEventType, int> _claimed = new(Comparer);
     int _unansweredClaims;
 
     public void SendWebEventInfo() => ZonePacketHandler.SendWebEventInfo();
@@ -21,6 +24,18 @@ public partial class WebEventManager
     {
         _unansweredClaims++;
         ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
+    }
+
+    /// <summary>Asks for the highest open step of a track, once.</summary>
+    public void ClaimNext(eEventType track, int openSteps)
+    {
+        var claimed = _claimed.GetValueOrDefault(track);
+        var unasked = openSteps & ~claimed;
+        if (unasked == 0)
+            return;
+        var highest = BitOperations.Log2((uint)unasked);
+        _claimed[track] = claimed | 1 << highest;
+        SendGetReward_Attendance(track, highest + 1);
     }
 
     public void OnAttendanceClaimAnswered() => _unansweredClaims = Math.Max(0, _unansweredClaims - 1);
@@ -60,8 +75,8 @@ public partial class WebEventManager
         SetStep(AttendanceEventType_Seq, recv.attendanceSequentiallyStep);
         SetProgress(AttendanceEventType_Seq, recv.attendanceSequentiallyStepCondition, recv.attendanceSequentiallyRewardValue);
         // A list that has overtaken a claim shows its step as open still.
-        if (_unansweredClaims == 0 && UIManager.Find<WindowEvent>() is { } held)
-            held.ForgetClaims();
+        if (_unansweredClaims == 0)
+            _claimed.Clear();
         RefreshScreens(static window => window.RefreshAttendanceEvent());
     }
 

@@ -27,6 +27,7 @@ public partial class WebEventManager
         // The replies that are waited for are lost with the zone.
         ResetAllAttendancePopupTask();
         _unansweredClaims = 0;
+        _claimed.Clear();
     }
 
     public void UpdateOnTimeEventList(List<OnTimeEventInfoForPacket> list)

@@ -73,4 +73,10 @@ public static class CardGrid
         grid.Reposition();
         return cards;
     }
+
+    public static void ResetScroll(Grid grid)
+    {
+        if (grid.Object.GetInParents<ScrollView>() is { } scroll)
+            scroll.ResetPosition();
+    }
 }

@@ -27,6 +27,13 @@ public static class HudUtil
     /// <param name="folder">one of <see cref="UIName"/>'s folders of pictures</param>
     public static string PathOf(string folder, string? name) => string.Format(CultureInfo.InvariantCulture, folder, name);
 
+    /// <summary>No name leaves the picture as it is.</summary>
+    public static void SetPicture(this UIBase ui, string key, string folder, string? name)
+    {
+        if (!string.IsNullOrEmpty(name))
+            ui.SetTexture(key, PathOf(folder, name));
+    }
+
     /// <summary>Zero for an effect without an end.</summary>
     public static TimeSpan TimeLeft(CharStatusEffect effect) =>
         TimeSpan.FromSeconds(effect.absoluteTime == float.MaxValue ? 0 : Math.Max(0, effect.absoluteTime - RuleClock.Seconds()));

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The box that asks before something is done.</summary>
+/// <summary>The boxes that ask before something is done, or say why it is not.</summary>
 public static class Question
 {
     /// <summary>The title and the buttons are keys of texts; the title may be empty.</summary>
@@ -14,4 +14,19 @@ public static class Question
         if (result == PopUpMessageBox.ePopupResult.Ok)
             act();
     };
+
+    public static string TwoLines(string firstKey, string secondKey) => $"{Localization.Get(firstKey)}\n{Localization.Get(secondKey)}";
+
+    public static PopUpPrice.ResultDelegate WhenPaid(Action act) => result =>
+    {
+        if (result == PopUpPrice.ePopupResult.One)
+            act();
+    };
+
+    /// <summary>Says in a box why something cannot be done. Always false, for the check that it ends.</summary>
+    public static bool Refuse(string textKey)
+    {
+        PopUpMessageBox.Show("", Localization.Get(textKey), PopUpMessageBox.ePopupType.Ok);
+        return false;
+    }
 }

@@ -11,4 +11,12 @@ public static class Toast
 
     /// <summary>The text of a key, with values for its places.</summary>
     public static void Say(string key, params ReadOnlySpan<object?> values) => Show(values.IsEmpty ? Localization.Get(key) : Localization.Format(key, values));
+
+    /// <summary>Toasts the reason, if there is one. True without.</summary>
+    public static bool Passes(string? refusalKey, bool isTold = true)
+    {
+        if (refusalKey is not null && isTold)
+            Say(refusalKey);
+        return refusalKey is null;
+    }
 }

@@ -19,6 +19,13 @@ public static partial class UIUtil
         return child == null ? null : child.Object.GetOrAddComponent<T>();
     }
 
+    /// <summary>Clears the screen for a popup.</summary>
+    public static void HideOthers(UIBase popup, params Type[] exceptPopups)
+    {
+        UIManager.Instance.AllHide(UIType.Window, popup, null);
+        UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
+    }
+
     public static bool IsValidRange(int index, ICollection collection) => index >= 0 && index < collection.Count;
 
     public static string GetStrPetRank(int grade) => grade is >= 1 and <= 5 ? Localization.Get($"UI_Pet_PetMain_Rank{grade}")! : "";

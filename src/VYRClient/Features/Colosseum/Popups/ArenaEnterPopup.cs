@@ -37,7 +37,7 @@ public abstract class ArenaEnterPopup : UIPopup1
 
     Grid GetItemsUIGrid() => GetUIEventObjectMust<Grid>("grid_items");
     void SetDungeonTexture(string? name) => this.SetPicture("tex_colo", UIName.PATH_COLOSSEUM, name);
-    void SetRewardItems(ColosseumData arena) => DungeonUtil.ShowRewards(GetItemsUIGrid(), arena.rewardItemDs, arena.rewardItemCount);
+    void SetRewardItems(ColosseumData arena) => ItemSlots.ShowRewards(GetItemsUIGrid(), arena.rewardItemDs, arena.rewardItemCount);
 
     void SetArenaInfoText(ColosseumData arena)
     {

@@ -19,13 +19,13 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
     {
         base.OnEnableUI();
         SetVisible("btn_help", WebGuide.HasURL(eWebGuideType.Colosseum));
-        DungeonUtil.HideOthers(this);
+        UIUtil.HideOthers(this);
     }
 
     protected override void CheckShowEnterancePopup()
     {
         if (ColosseumManager.IsOpenColosseum)
-            Question.Ask("Colosseum_EnterPopupTitle", DungeonUtil.TwoLines("Colosseum_EnterPopupDesc", "Colosseum_EnterPopupWarning"), ColosseumManager.instance.EnterToColosseum);
+            Question.Ask("Colosseum_EnterPopupTitle", Question.TwoLines("Colosseum_EnterPopupDesc", "Colosseum_EnterPopupWarning"), ColosseumManager.instance.EnterToColosseum);
         else
             Toast.Say("Colosseum_TimeCheck_Msg");
     }

@@ -30,10 +30,10 @@ public partial class GuildRaidManager : iContents
 
     /// <summary>Says in a box why not.</summary>
     public bool CheckValidRequestToServerOfEnterGuildRaid(GuildRaidInfo info) =>
-        IsGuildRaidZoneCurrentZone() ? DungeonUtil.Refuse("UIGuildRaidMsg11")
-        : !info.isOpen ? DungeonUtil.Refuse("GuildRaidNotOpen")
-        : GetPossibleClearCount() == 0 ? DungeonUtil.Refuse("GuildRaidNotEnough")
-        : ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town || DungeonUtil.Refuse("GuildRaidNotEnter");
+        IsGuildRaidZoneCurrentZone() ? Question.Refuse("UIGuildRaidMsg11")
+        : !info.isOpen ? Question.Refuse("GuildRaidNotOpen")
+        : GetPossibleClearCount() == 0 ? Question.Refuse("GuildRaidNotEnough")
+        : ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town || Question.Refuse("GuildRaidNotEnter");
 
     public void RequestToServerOfEnterGuildRaid(GuildRaidInfo info) => NetworkManager.Instance.SendFollowMove(eFollowType.Guild);
 

@@ -34,7 +34,7 @@ public class PopupDungeonEnter : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        DungeonUtil.HideOthers(this);
+        UIUtil.HideOthers(this);
         var unit = EventManager.Trigger.GetUnitTrigger();
         unit.onPlayerMoveKey -= Hide;
         unit.onPlayerMoveKey += Hide;
@@ -52,7 +52,7 @@ public class PopupDungeonEnter : UIPopup1
             return;
         if (key == BtnCloseUIEventKey)
             Hide();
-        else if (key == BtnEnterUIEventKey && WindowDungeon.CheckAwakedCondition(enterzoneId) && DungeonUtil.Passes(remainTime < 1 ? "UIInstantDungeonEnterFail" : null))
+        else if (key == BtnEnterUIEventKey && WindowDungeon.CheckAwakedCondition(enterzoneId) && Toast.Passes(remainTime < 1 ? "UIInstantDungeonEnterFail" : null))
             EnterDungeon();
     }
 

@@ -57,7 +57,7 @@ public class PopupDungeonReward : UIPopup1
         popup.SetLabel("label_dungeon_name", name);
         popup.SetLabel("label_dungeon_desc", Localization.Get(descKey));
         popup.SetPicture("tex_bg", UIName.PATH_DUNGEON, texName);
-        DungeonUtil.ShowRewards(popup.GetUIEventObjectMust<Grid>("grid_items"), itemIds, counts);
+        ItemSlots.ShowRewards(popup.GetUIEventObjectMust<Grid>("grid_items"), itemIds, counts);
         UIManager.Instance.AddUIBaseEventObserver(EventType.Hide, popup);
         return popup;
     }

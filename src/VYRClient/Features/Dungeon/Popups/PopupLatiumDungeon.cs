@@ -52,6 +52,6 @@ public class PopupLatiumDungeon : UIPopup1
         }
         SetVisible("obj_prize", prize is not null);
         this.ShowInSlot("tex_reward", prize, 0);
-        DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("obj_grid"), finds, null);
+        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("obj_grid"), finds, null);
     }
 }

@@ -198,9 +198,9 @@ public class WidgetHudTime : UIVYRWidget
     static void AskToLeaveColosseum()
     {
         if (ColosseumManager.IsSolo)
-            Question.Ask("EventSoloDungeon_OffPopupTitle", DungeonUtil.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning"), Leave);
+            Question.Ask("EventSoloDungeon_OffPopupTitle", Question.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning"), Leave);
         else
-            Question.Ask("Colosseum_OffPopupTitle", DungeonUtil.TwoLines("Colosseum_OffPopupDesc", "Colosseum_EnterPopupWarning2"), Leave);
+            Question.Ask("Colosseum_OffPopupTitle", Question.TwoLines("Colosseum_OffPopupDesc", "Colosseum_EnterPopupWarning2"), Leave);
     }
 
     static void Leave() => ZoneUtil.SendZoneLeave(eZoneChangeType.None);

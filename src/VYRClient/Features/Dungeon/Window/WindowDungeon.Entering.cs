@@ -15,7 +15,7 @@ public partial class WindowDungeon
 
     /// <summary>Whether the player's class may enter the zone; if not, it says so.</summary>
     public static bool CheckAwakedCondition(int zoneId) => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(zoneId) is { } group
-        && DungeonUtil.Passes(ListCardDungeon.ByAwakening(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
+        && Toast.Passes(ListCardDungeon.ByAwakening(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
 
     void ClearSelection()
     {
@@ -64,7 +64,7 @@ public partial class WindowDungeon
             : Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
             : selectData.remainTime <= 0 ? "UIInstantDungeonEnterFail"
             : null;
-        if (!DungeonUtil.Passes(refusal) || !CheckAwakedCondition(selectData!.enterZoneId))
+        if (!Toast.Passes(refusal) || !CheckAwakedCondition(selectData!.enterZoneId))
             return;
         EnterDungeon(selectData);
         Hide();
@@ -102,7 +102,7 @@ public partial class WindowDungeon
     }
 
     static bool CanPay(AddEnterDungeonData? price) =>
-        price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && DungeonUtil.Owned(item) >= price.enterCountNeedItemCount;
+        price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && Wallet.Owned(item) >= price.enterCountNeedItemCount;
 
     /// <summary>The reply's handler has rebuilt the list when the hook runs, which goes on to the keeper.</summary>
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(

@@ -70,7 +70,7 @@ public partial class WindowDungeon
         public void SetActiveEnterBtn(bool isActive) => _enterBtn.SetEnable(isActive);
 
         public bool CheckActiveOpenBtn(bool isFeedbackNotify) =>
-            _partyDungeonInfo is { } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own && DungeonUtil.Passes(
+            _partyDungeonInfo is { } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own && Toast.Passes(
                 own.level < info.needMinLevel || info.needMaxLevel != 0 && own.level > info.needMaxLevel ? "UIInstantParty_LevelLimit"
                 : !Manager.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty"
                 : !PartyManager.Instance.IsPartyMaster(own.name) ? "UIInstantParty_NoPartyMaster"

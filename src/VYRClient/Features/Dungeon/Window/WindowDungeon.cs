@@ -179,7 +179,7 @@ public partial class WindowDungeon : UIWindow
             listTimeLimitDungeonCard.Add(card);
         }
         grid.Reposition();
-        DungeonUtil.ResetScroll(grid);
+        CardGrid.ResetScroll(grid);
     }
 
     static int CompareFunc(UIDungeonInfo a, UIDungeonInfo b) => (a.enterMinLevel, a.dungeonGroupId).CompareTo((b.enterMinLevel, b.dungeonGroupId));
@@ -229,6 +229,6 @@ public partial class WindowDungeon : UIWindow
         SetLabel("lbl_chosen_time", TimeText.HoursAndMinutes(TimeSpan.FromSeconds(party?.instanceSettingData.timeAttack ?? Math.Max(0, (int)dungeon.remainTime))));
         var finds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
         SetVisible("obj_finds", finds is not null);
-        DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), finds, null);
+        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), finds, null);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -13,9 +12,6 @@ public partial class WindowEvent : UIWindow
 
     readonly Dictionary<int, eEventUIType> onEventDict = [];
     readonly List<string> listSideTab = [];
-
-    /// <summary>The steps that were asked for since the last list, as bits.</summary>
-    readonly Dictionary<eEventType, int> _claimed = [];
     PopupMenuSide? popupMenuSide;
     eEventUIType EventUITab;
     eEventType eventType;
@@ -37,8 +33,6 @@ public partial class WindowEvent : UIWindow
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent);
     }
 
-    public void ForgetClaims() => _claimed.Clear();
-
     public void RefreshAttendanceEvent()
     {
         if (CheckChangedAttenanceState())
@@ -50,8 +44,8 @@ public partial class WindowEvent : UIWindow
         SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, 1));
         SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, 2));
         RefreshCard(AttendanceGrid);
-        ClaimNext(AttenanceEventType_Acc, Events.IsCanReceiveAccumAttendance());
-        ClaimNext(AttenanceEventType_Seq, Events.IsCanReceiveSeqAttendance());
+        Events.ClaimNext(AttenanceEventType_Acc, Events.IsCanReceiveAccumAttendance());
+        Events.ClaimNext(AttenanceEventType_Seq, Events.IsCanReceiveSeqAttendance());
     }
 
     public void RefreshLevelupEvent() => RefreshCard(LevelGrid);
@@ -131,17 +125,6 @@ public partial class WindowEvent : UIWindow
 
     void SetTopBar() => PopupTopbar.SetTopBar(Localization.Get("UICBTEvent")!, ID, showMenuTab: false, eWebGuideType.Event, flushMemory: true, deleteOwner: true);
     void OnTabSide(int index) => ChangeTab(onEventDict[index]);
-
-    void ClaimNext(eEventType track, int openSteps)
-    {
-        var claimed = _claimed.GetValueOrDefault(track);
-        var unasked = openSteps & ~claimed;
-        if (unasked == 0)
-            return;
-        var highest = BitOperations.Log2((uint)unasked);
-        _claimed[track] = claimed | 1 << highest;
-        Events.SendGetReward_Attendance(track, highest + 1);
-    }
 
     void CategorizeEvent()
     {

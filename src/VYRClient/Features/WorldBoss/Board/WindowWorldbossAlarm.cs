@@ -90,9 +90,9 @@ public class WindowWorldbossAlarm : UIWindow
         if (key != TeleportBtnUIEventKey || _selectedBoss is not { } boss)
             return;
         if (!HasTeleportCost(boss.id))
-            DungeonUtil.Refuse("MSG_priceError");
+            Question.Refuse("MSG_priceError");
         else if (ZonePlayer.Instance.IsBattleState)
-            DungeonUtil.Refuse("MSG_CombatStatusError");
+            Question.Refuse("MSG_CombatStatusError");
         else
             ConfirmTeleport(boss);
     }
@@ -133,7 +133,7 @@ public class WindowWorldbossAlarm : UIWindow
             card.Reset(bosses[i], IsAlive(bosses[i]));
             card.EventSelect = OnSelectBossCard;
         });
-        DungeonUtil.ResetScroll(grid);
+        CardGrid.ResetScroll(grid);
         SetVisible("obj_nobody", bosses.Count == 0);
         SelectBoss(bosses.Find(boss => boss == _selectedBoss));
     }
@@ -168,7 +168,7 @@ public class WindowWorldbossAlarm : UIWindow
     {
         var journey = $"{GameManager.Instance.GetBossStatusBoard(boss.id)?.tryNumber + 1}/{Table!.GetBossStatusBoardCostMaxTryCount(boss.id)}";
         PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UI_BossTeleportDesc", Localization.Get(boss.areaNameDesc), journey),
-            GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, DungeonUtil.WhenPaid(() =>
+            GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, Question.WhenPaid(() =>
             {
                 NetworkManager.Instance.SendPacket(new CS_BossStatusBoardMove { id = boss.id });
                 CloseWindow();

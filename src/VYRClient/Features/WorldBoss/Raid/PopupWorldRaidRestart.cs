@@ -34,7 +34,7 @@ public class PopupWorldRaidRestart : UIPopup1
 
     public void OnBtnRestartCash()
     {
-        if (!DungeonUtil.Passes(_canPay ? null : "UI_WorldBossRaid_Revival_Error"))
+        if (!Toast.Passes(_canPay ? null : "UI_WorldBossRaid_Revival_Error"))
             return;
         PopUpMessageBox.ShowWorldRaidRespawn(Question.WhenOk(() =>
         {
@@ -51,7 +51,7 @@ public class PopupWorldRaidRestart : UIPopup1
             return;
         }
         base.Show();
-        DungeonUtil.HideOthers(this);
+        UIUtil.HideOthers(this);
         DungeonUtil.ShowHudWidgets(false);
         QuestManager.Instance.OnShowRestartUI();
     }
@@ -87,7 +87,7 @@ public class PopupWorldRaidRestart : UIPopup1
         if (UITables.ItemData(constants.WorldBossRevivalCashType) is not { } currency)
             return;
         _currentValue = constants.WorldBossRevivalCashValue;
-        _canPay = DungeonUtil.Owned(currency) >= _currentValue;
+        _canPay = Wallet.Owned(currency) >= _currentValue;
         UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_restartcash"), _canPay);
     }
 }

@@ -32,7 +32,7 @@ public class PopupWorldRaidResult : UIPopup1
 
     public override void OnEnableUI()
     {
-        DungeonUtil.HideOthers(this);
+        UIUtil.HideOthers(this);
         base.OnEnableUI();
     }
 
@@ -46,7 +46,7 @@ public class PopupWorldRaidResult : UIPopup1
         _cardMyResult.SetDataInfo(_resultList.Find(row => row.charName == own), _totalPoint);
         var grid = GetUIEventObjectMust<Grid>("obj_resultgrid");
         CardGrid.Fill(grid, Math.Min(_resultList.Count, MostRows), "Result", CreateRow, (card, i) => card.SetDataInfo(_resultList[i], _totalPoint));
-        DungeonUtil.ResetScroll(grid);
+        CardGrid.ResetScroll(grid);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -36,7 +36,7 @@ public class PopupWorldbossRotation : UIPopup1
             WorldRaidManager.instance.RequestToServerOfEnterWorldRaid();
     }
 
-    public bool CheckEnter() => ZonePlayer.OwnCharacter != null && DungeonUtil.Passes(
+    public bool CheckEnter() => ZonePlayer.OwnCharacter != null && Toast.Passes(
         _selectRaidId != _todayRaidId ? "UI_WorldBossRaid_Join_Error4"
         : !Raid.IsReady ? "UI_WorldBossRaid_Join_Error2"
         : DungeonUtil.OwnLevel < DataManager.Instance.GetConfigConstatant().WorldBossJoinLevel ? "UI_WorldBossRaid_Join_Error1"
@@ -74,7 +74,7 @@ public class PopupWorldbossRotation : UIPopup1
             SetLabel("worldboss_monster_level", $"{boss.worldBossLevel}");
             SetLabel("worldboss_monster_name", Localization.Get(boss.worldBossNameTextKey));
             SetLabel("worldboss_need_desc", Localization.Format("WorldBoss_JoinPopUp_JoinCondition_2", DataManager.Instance.GetZoneSettingData(boss.zoneId)?.minLevel));
-            DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("grid_items"), boss.rewardItemId, boss.rewardItemCount);
+            ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_items"), boss.rewardItemId, boss.rewardItemCount);
         }
         StartRemainTime();
     }

@@ -1,0 +1,41 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Makes and fills the lists of stats that windows have.</summary>
+public static class StatLists
+{
+    /// <summary>The list in the template's "obj_scroll_stat".</summary>
+    public static UIStat MakeStatList(this UIBase owner, eCardStatType rows, string gridKey = "obj_grid_stat", string? scrollKey = "obj_scroll_stat")
+    {
+        var grid = owner.GetUIEventObjectMust<Grid>(gridKey);
+        var list = grid.Object.GetOrAddComponent<UIStat>();
+        (list.uiScroll, list.uiGrid, list.cardStatType) = (scrollKey is null ? null : owner.GetUIEventObject<ScrollView>(scrollKey), grid, rows);
+        return list;
+    }
+
+    public static void Compare(this UIStat list, ItemData? before, ItemData? after)
+    {
+        (list.stat1, list.stat2, list.itemCategory) = (before?.GetStat() ?? new(), after?.GetStat() ?? new(), (after ?? before)?.ItemCategory ?? 0);
+        list.RefreshStatusInfo(false);
+        var (oldSkill, newSkill) = (Skill(before), Skill(after));
+        if (oldSkill.Length + newSkill.Length > 0)
+            list.AddStatusInfo(oldSkill, newSkill);
+        else
+            list.MakeGrid();
+
+        static string Skill(ItemData? row) => row is { itemSkill: > 0 } ? SkillManager.GetSkillUnitDesc(row.itemSkill) ?? "" : "";
+    }
+
+    /// <summary>One row for each option: as it is, and as it will be.</summary>
+    public static void ShowOptions(this UIStat list, int count, Func<int, string> before, Func<int, string> after) =>
+        list.SetStatusList([.. Enumerable.Range(0, count).Select(i => new InventoryManager.stStatusUIData { desc1 = before(i), desc2 = after(i) })]);
+
+    /// <summary>Without stats the list is empty.</summary>
+    public static void Show(this UIStat list, Stat? stat1, Stat? stat2 = null)
+    {
+        (list.stat1, list.stat2) = (stat1 ?? new(), stat2);
+        list.RefreshStatusInfo(true);
+    }
+}
