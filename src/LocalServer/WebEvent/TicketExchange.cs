@@ -25,16 +25,17 @@ static class TicketExchange
 
     static SC_WebEventCouponList List(Player player, eEventType type)
     {
+        var list = new SC_WebEventCouponList { eventType = type };
+        (list.eventCouponCount_1, list.eventCouponCount_2, list.eventCouponCount_3, list.eventCouponCount_4, list.eventCouponCount_5) = Counts(player, type);
+        return list;
+    }
+
+    /// <summary>How often the player has bought each of an event's rewards.</summary>
+    static (int, int, int, int, int) Counts(Player player, eEventType type)
+    {
+        return (Count(1), Count(2), Count(3), Count(4), Count(5));
+
         int Count(int index) => ServerTables.All.loaderWebEvent.GetWebEventData(type, index) is { } step ? player.Character.Exchanges.GetValueOrDefault(step.Id) : 0;
-        return new()
-        {
-            eventType = type,
-            eventCouponCount_1 = Count(1),
-            eventCouponCount_2 = Count(2),
-            eventCouponCount_3 = Count(3),
-            eventCouponCount_4 = Count(4),
-            eventCouponCount_5 = Count(5),
-        };
     }
 
     static SC_WebEventCouponReward Exchange(Player player, CS_WebEventCouponReward request)
@@ -50,17 +51,8 @@ static class TicketExchange
             player.Character.Exchanges[step.Id] = player.Character.Exchanges.GetValueOrDefault(step.Id) + 1;
             Goods.Give(player, SC_ItemObtain.eObtainType.Event, Goods.Reward(player, step.rewardGroupID));
         }
-        var counts = List(player, request.eventType);
-        return new()
-        {
-            eventType = request.eventType,
-            reqStep = request.reqStep,
-            changeItems = taken,
-            eventCouponCount_1 = counts.eventCouponCount_1,
-            eventCouponCount_2 = counts.eventCouponCount_2,
-            eventCouponCount_3 = counts.eventCouponCount_3,
-            eventCouponCount_4 = counts.eventCouponCount_4,
-            eventCouponCount_5 = counts.eventCouponCount_5,
-        };
+        var reply = new SC_WebEventCouponReward { eventType = request.eventType, reqStep = request.reqStep, changeItems = taken };
+        (reply.eventCouponCount_1, reply.eventCouponCount_2, reply.eventCouponCount_3, reply.eventCouponCount_4, reply.eventCouponCount_5) = Counts(player, request.eventType);
+        return reply;
     }
 }

@@ -90,7 +90,7 @@ public sealed class SampleTests : UIGame
             var loading = viewer.CoLoadAudioClip(Path.Combine(folder, name));
             while (loading.MoveNext())
                 Thread.Sleep(1);
-            Assert.Equal("bell", viewer.audioSource.Clip?.Name);
+            Assert.Equal("bell", viewer.audioSource.Clip!.Name);
         }
         Directory.Delete(folder, true);
     }

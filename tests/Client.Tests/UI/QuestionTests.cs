@@ -23,6 +23,11 @@ public sealed class QuestionTests : ZoneGame
             PopupTalkAsking.CreateAskingUI(new NPCTalkTriggerData { message = who }, (result, _) => Hear(who, result));
             return UI.GetUIList().OfType<PopupTalkAsking>().Last();
         }),
+        ("quest", "btn_out", who =>
+        {
+            PopupQuestAsking.CreateAskingUI(DataManager.Instance.GetQuestData(20041)!, (result, _) => Hear(who, result));
+            return UI.GetUIList().OfType<PopupQuestAsking>().Last();
+        }),
     ];
 
     void Hear<T>(string who, T result) where T : struct, Enum => _answers.Add($"{who} {result}");
@@ -53,7 +58,7 @@ public sealed class QuestionTests : ZoneGame
     public void A_question_that_takes_the_place_of_another_answers_it()
     {
         Enter();
-        foreach (var (name, corner, ask) in Kinds.Where(kind => kind.Name is not ("own box" or "talk")))
+        foreach (var (name, corner, ask) in Kinds.Where(kind => kind.Name is not ("own box" or "talk" or "quest")))
         {
             ask("first");
             var box = ask("second");
