@@ -69,13 +69,13 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         if (_winsAt is not null) player.Send(CrownTime());
     }
 
-    /// <summary>Only attackers harm door and tower. Players may strike all whom their guild does not count as friends, and anyone may strike who is neutral.</summary>
+    /// <summary>Only attackers harm door and tower. Players may strike all whom their guild does not count as friends, and anyone may strike who is neutral; allies are spared whatever the mark.</summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {
         var (own, other) = (attacker.Ai.guildId, victim.Ai.guildId);
         if (victim == Door || victim == Tower) return TeamOf(own)?.Side == eSiegeTeamType.OffenseTeam;
         if (attacker.Player is null || victim.Player is null) return null;
-        if (attacker.IsInSafeArea || victim.IsInSafeArea) return false;
+        if (attacker.IsInSafeArea || victim.IsInSafeArea || attacker.AlliedGuilds?.Contains(other) == true) return false;
         if (TeamOf(own) is not null) return !FactionsOf(own).GetValueOrDefault(other);
         return TeamOf(other) is null ? null : true;
     }

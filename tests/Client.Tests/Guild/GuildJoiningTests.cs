@@ -206,6 +206,18 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
+    public void Who_is_accepted_while_founding_is_left_in_no_window_for_people_without_a_guild()
+    {
+        OpenList();
+        ClickText("UIGuildCreate");
+        Assert.True(UI.IsShow(UIName.WINDOW_GUILD_CREATE));
+        Stage.JoinGuild("Wardens");
+        Frames(8);
+        Assert.Equal("Wardens", Guilds.MyGuild!.name);
+        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_CREATE) || UI.IsShow(UIName.WINDOW_GUILD_JOIN));
+    }
+
+    [Fact]
     public void A_guild_that_was_lost_while_a_zone_loaded_is_forgotten_and_refusals_start_no_loop()
     {
         EnterAs();

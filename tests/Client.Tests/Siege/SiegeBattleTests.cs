@@ -9,6 +9,10 @@ public sealed class SiegeBattleTests : SiegeGame
 {
     static bool MayPass(int gate) => (Me.GetCharacterAi().locomotion.authBitBundle >> gate & 1) == 1;
 
+    /// <summary>How far the crown hangs above the ground on which its holder stands.</summary>
+    static float CrownAbove(Actor holder) =>
+        EffectManager.GetPrefabController(Sieges.OwnerEffectUID)!.Transform.Position.Y - Shown(holder).Object.Transform.Position.Y;
+
     [Fact]
     public void The_door_bars_the_way_until_blows_have_broken_it()
     {
@@ -109,7 +113,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Stage.Die();
         PassSeconds(7);
         Assert.False(ShowsGauge);
-        Assert.NotNull(Stage.Siege.Tower);
+        Assert.InRange(CrownAbove(Stage.Siege.Tower!), 4, 8);
         Assert.Equal((0, eSiegeTeamType.OffenseTeam), (Sieges.BattleInfo.CrownOwnerCharID, Sieges.BattleInfo.MyTeamType));
         Assert.True(UI.GetUIList().OfType<PopupHudRestart>().Single().IsShow);
         Assert.Equal(Stage.Siege.PostOf(Stage.Guild.Id), Stage.Run(() => Place.CampOf(Player.Actor)));
@@ -118,6 +122,17 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.True(Sees("Siege_Defeat"));
         Assert.Equal("Wardens", Sieges.GetCastleInfo(1)!.ownerGuildName);
         Assert.Equal(50_000, Mailed(Player.Character, eMailSubType.SiegeWarfareLose));
+    }
+
+    [Fact]
+    public void Who_comes_to_a_battle_that_runs_sees_the_crown_on_top_of_the_tower()
+    {
+        EnterCastle();
+        BeginBattle();
+        EffectManager.StopEffect(Sieges.OwnerEffectUID);
+        Shown(Stage.Siege.Tower!).SpawnNewCharacter(Stage.Siege.Tower!.Record, false, false);
+        PassSeconds(2);
+        Assert.InRange(CrownAbove(Stage.Siege.Tower!), 4, 8);
     }
 
     [Fact]
@@ -194,6 +209,22 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.Equal(eSiegeEmblemType.BlueDefence, Emblems().Wardens);
         Assert.False(Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, lord.Player.Actor)));
         Assert.False(ZonePlayer.Instance.IsValidAttackTarget(Shown(lord.Player.Actor)).IsOk() || ZonePlayer.Instance.IsValidHostile(Shown(lord.Player.Actor)));
+    }
+
+    [Fact]
+    public void An_ally_is_spared_even_when_the_master_counts_him_among_the_foes()
+    {
+        EnterCastle();
+        Stage.AllyWith("Harbor");
+        BeginBattle();
+        var ally = Stage.Run(() => Servers.Game.GuildResidents.Wake(OldGuild("Harbor").Record.masterCharGuId)!);
+        Stage.Run(() => ally.GoTo(Place.Of(Player.Actor)));
+        PassSeconds(1);
+        ZonePacketHandler.Send_CS_SIEGE_FACTION_CHANGE(1, new() { [IdOf("Harbor")] = false });
+        Frames(8);
+        Assert.True(Sieges.BattleInfo.DicGuildEnemyFactions.ContainsKey(IdOf("Harbor")));
+        Assert.False(Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, ally.Player.Actor)));
+        Assert.False(ZonePlayer.Instance.IsValidAttackTarget(Shown(ally.Player.Actor)).IsOk() || ZonePlayer.Instance.IsValidHostile(Shown(ally.Player.Actor)));
     }
 
     (eSiegeEmblemType Lions, eSiegeEmblemType Wardens) Emblems() => (Sieges.GetSiegeGuildTeamType(Stage.Guild.Id), Sieges.GetSiegeGuildTeamType(IdOf("Wardens")));

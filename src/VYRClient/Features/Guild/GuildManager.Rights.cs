@@ -1,5 +1,6 @@
 using Engine;
 using VYRShareLib;
+using static VYRClient.Checks;
 
 namespace VYRClient;
 
@@ -71,9 +72,6 @@ public partial class GuildManager
     public bool IsCanEditNotice(out string errMsg) => Allows(IsHaveUseNoticeAuthority(), "UIGuildMsgNoAuthorityEdit", out errMsg);
     public bool IsCanJoinAccept(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForApproval", out errMsg);
     public bool IsCanJoinRefuse(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForReject", out errMsg);
-
-    static bool Allows(bool isAllowed, string refusalKey, out string errMsg, params ReadOnlySpan<object?> values) =>
-        GuildUtil.Allows(isAllowed, refusalKey, out errMsg, values);
 
     /// <summary>The members have not arrived yet: there is nothing to explain.</summary>
     static bool Unknown(out string errMsg)

@@ -50,33 +50,6 @@ public static class GuildUtil
         SetGuildEmblemUi(emblemId, ui, key);
     }
 
-    /// <summary>Asks before a deed. The list under the box may change, so the deed must hold what it acts on.</summary>
-    public static void Confirm(string? text, Action onOk) => Question.Ask("UIConfirm", text, onOk);
-
-    /// <summary>One link in a chain of checks: the first that fails leaves its text.</summary>
-    public static bool Allows(bool isAllowed, string refusalKey, out string errMsg, params ReadOnlySpan<object?> values)
-    {
-        errMsg = isAllowed ? "" : Localization.Format(refusalKey, values);
-        return isAllowed;
-    }
-
-    /// <summary>Toasts why a check has failed, if it says why.</summary>
-    public static bool Passes(bool isAllowed, string errMsg)
-    {
-        if (!isAllowed && errMsg.Length > 0)
-            Toast.Show(errMsg);
-        return isAllowed;
-    }
-
-    /// <summary>Whether a click counts. Those that follow it within a second do not.</summary>
-    public static bool TryStart(this UIManager.Cooltime guard)
-    {
-        if (guard.isCooltime)
-            return false;
-        guard.StartCooltime(1);
-        return true;
-    }
-
     static GuildMemberData? RightsOf(eGuildMemberPosition position) => DataManager.Instance.GetGuildMemberData((int)position);
 
     static GuildEmblemData? EmblemOf(long id) => id == 0 ? null : DataManager.Instance.loaderGuild.GetGuildEmblemData((int)id);

@@ -28,7 +28,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_CREATE(IPacket packet)
     {
         var recv = (SC_GuildCreate)packet;
-        if (!GuildSucceeded(recv))
+        if (!SettleGuildResult(recv))
             return;
         GuildManager.instance.ProcessPacket_Create(recv);
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildCreate);
@@ -48,7 +48,7 @@ public partial class ZonePacketHandler
             case eCommonResult.GuildAcceptPending: GuildManager.instance.ProcessPacket_JoinAcceptPending(recv); break;
             case eCommonResult.GuildInvitedRequestTimeOut: GuildActionByError(recv.result); break;
             case eCommonResult.InviteCancelGuild: GuildManager.instance.OnInvitationWithdrawn(); break;
-            default: GuildSucceeded(recv); break;
+            default: SettleGuildResult(recv); break;
         }
     }
 
@@ -56,7 +56,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_INVITED(IPacket packet)
     {
         var recv = (SC_GuildInvited)packet;
-        if (GuildSucceeded(recv))
+        if (SettleGuildResult(recv))
             GuildManager.instance.ProcessPacket_GuildInvited(recv);
         else
             UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
@@ -94,7 +94,7 @@ public partial class ZonePacketHandler
         {
             if (recv.command == eGuildCommand.GuildRelationAllianceReq)
                 GuildManager.instance.EndCooltimeForAllianceRequest(recv.arg2);
-            GuildSucceeded(recv);
+            SettleGuildResult(recv);
         }
         UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
     }
@@ -103,7 +103,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_LIST(IPacket packet)
     {
         var recv = (SC_GuildList)packet;
-        if (GuildSucceeded(recv))
+        if (SettleGuildResult(recv))
             GuildManager.instance.ProcessPacket_List(recv);
     }
 
@@ -111,7 +111,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_INFO(IPacket packet)
     {
         var recv = (SC_GuildInfo)packet;
-        if (GuildSucceeded(recv))
+        if (SettleGuildResult(recv))
             GuildManager.instance.ProcessPacket_Info(recv);
         TakeCallbacks(ref OnSC_GuildInfo)?.Invoke();
     }
@@ -120,7 +120,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_MEMBER_LIST(IPacket packet)
     {
         var recv = (SC_GuildMemberList)packet;
-        if (GuildSucceeded(recv))
+        if (SettleGuildResult(recv))
             GuildManager.instance.ProcessPacket_MemberList(recv);
         else
             GuildManager.instance.OnMemberListRefused();
@@ -148,7 +148,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_SEARCH(IPacket packet)
     {
         var recv = (SC_GuildSearch)packet;
-        if (GuildSucceeded(recv))
+        if (SettleGuildResult(recv))
             GuildManager.instance.ProcessPacket_GuildSearch(recv);
     }
 
@@ -251,7 +251,8 @@ public partial class ZonePacketHandler
         Send_GuildQuestList();
     }
 
-    static bool GuildSucceeded(IPacket reply)
+    /// <summary>Tells the player of a refusal, and does what it calls for. True when there is none.</summary>
+    static bool SettleGuildResult(IPacket reply)
     {
         GuildActionByError(((IReply)reply).Result, reply);
         return Succeeded(reply);

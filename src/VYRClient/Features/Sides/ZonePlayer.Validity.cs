@@ -39,9 +39,9 @@ public partial class ZonePlayer
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
-    /// <summary>The guild's master has marked the other's guild as friends, and the servers let nobody strike them.</summary>
-    static bool IsFriendInSiege(CharacterAi other) => other.IsUser() && IsSiegeTime
-        && SiegeManager.instance.BattleInfo is { MyTeamType: not eSiegeTeamType.NeutralTeam } siege && siege.DicGuildFactions.ContainsKey(other.guildId);
+    /// <summary>An ally, or of a guild that the own master has marked as friends: the servers let nobody strike them.</summary>
+    static bool IsFriendInSiege(CharacterAi other) => other.IsUser() && IsSiegeTime && (Allies?.Contains(other.guildId) == true
+        || (SiegeManager.instance.BattleInfo is { MyTeamType: not eSiegeTeamType.NeutralTeam } siege && siege.DicGuildFactions.ContainsKey(other.guildId)));
 
     bool IsProtected(CharacterAi player) =>
         (PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle)

@@ -29,21 +29,12 @@ public abstract class SiegeTab : UISubPanel
         pages[index].Refresh();
     }
 
-    /// <summary>Makes hidden cards in a grid.</summary>
-    public static List<T> CreateCards<T>(Component grid, int count) where T : UIBase => [.. Enumerable.Range(0, count).Select(_ =>
-    {
-        var card = UIBase.CreateNew<T>()!;
-        card.SetUIParent(grid.Object, false);
-        card.Hide();
-        return card;
-    })];
-
     protected T Child<T>(string key) where T : Component => Host.GetUIEventObjectMust<T>(key);
 
     /// <summary>Gives a recycling list the rows that it needs.</summary>
     protected static void FillRing<T>(UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard => grid.Fill(count, _ =>
     {
-        var card = CreateCards<T>(grid, 1)[0];
+        var card = CardGrid.CreateHidden<T>(grid, 1)[0];
         prepare(card);
         card.Show();
         return card;

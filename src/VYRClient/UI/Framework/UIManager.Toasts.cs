@@ -35,6 +35,15 @@ public partial class UIManager
             Instance.delayActionProcess.AddSecondDelayAction(seconds, _onEndCooltime);
         }
 
+        /// <summary>Whether a click counts. Those that follow it within a second do not.</summary>
+        public bool TryStart()
+        {
+            if (_isCooltime)
+                return false;
+            StartCooltime(1);
+            return true;
+        }
+
         public void ResetCooltime() => _isCooltime = false;
     }
 

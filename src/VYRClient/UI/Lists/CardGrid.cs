@@ -25,6 +25,15 @@ public static class CardGrid
         return card;
     }
 
+    /// <summary>So many cards, hidden until there is something to show on them.</summary>
+    public static List<T> CreateHidden<T>(Component parent, int count) where T : UIBase => [.. Enumerable.Range(0, count).Select(_ =>
+    {
+        var card = UIBase.CreateNew<T>()!;
+        card.SetUIParent(parent.Object, false);
+        card.Hide();
+        return card;
+    })];
+
     /// <summary>A card for each entry. Cards are only switched on and off, so that a list that changes often costs nothing more.</summary>
     public static void Fill<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
     {
@@ -39,6 +48,17 @@ public static class CardGrid
         }
         grid.Reposition();
     }
+
+    /// <summary>A card for each entry, and the list scrolls back to the first.</summary>
+    public static void FillFromTop<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
+    {
+        Fill(grid, entries, create, fill);
+        if (grid.Transform.Parent!.GetComponent<ScrollView>() is { } scroll)
+            scroll.ResetPosition();
+    }
+
+    public static void FillFromTop<TCard, TEntry>(this UIBase window, string gridKey, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill)
+        where TCard : UIBase => FillFromTop(window.GetUIEventObjectMust<Grid>(gridKey), entries, create, fill);
 
     /// <param name="cards">Gains each card that is made.</param>
     public static void Fill<TCard, TEntry>(Grid grid, List<TCard> cards, IEnumerable<TEntry> entries, Action<TCard, TEntry> fill) where TCard : UIBase =>

@@ -9,6 +9,9 @@ public static class Question
     public static void Ask(string title, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
         PopUpMessageBox.Show(title.Length > 0 ? Localization.Get(title) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
 
+    /// <summary>Asks before a deed. The list under the box may change, so the deed must hold what it acts on.</summary>
+    public static void Confirm(string? text, Action onOk) => Ask("UIConfirm", text, onOk);
+
     public static PopUpMessageBox.ResultDelegate WhenOk(Action act) => (result, _) =>
     {
         if (result == PopUpMessageBox.ePopupResult.Ok)

@@ -51,7 +51,7 @@ public class UIGuildChangeEmblem : Component
         if (uiScroll == null || uiGrid == null)
             return;
         uiGrid.MaxPerLine = Math.Max(1, (int)(uiScroll.ViewSize.X / uiGrid.CellWidth));
-        GuildLists.FillList(uiGrid, emblemList, ListCardGuildEmblem.CreateGuildEmblem, (card, row) =>
+        CardGrid.FillFromTop(uiGrid, emblemList, ListCardGuildEmblem.CreateGuildEmblem, (card, row) =>
         {
             (card.index, card.emblemData, card.EventSelect) = (emblemList.IndexOf(row) + 1, row, OnSelectEmblemCard);
             card.SetSelect(card == _selectecdEmblem);

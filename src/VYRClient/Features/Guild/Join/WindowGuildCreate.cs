@@ -17,11 +17,11 @@ public class WindowGuildCreate : WindowGuild
         var name = uiInputGuildName.Value;
         var isDecent = !CharacterNameChecker.HasSpecialKey_Name(name) && !DataManager.Instance.loaderInsultsFilter.HasNameInsults(name);
         return Guilds.IsCanGuildCreate(out errMsg)
-            && GuildUtil.Allows(isDecent, "UIGuildMsgNameError", out errMsg)
-            && GuildUtil.Allows(name.Length >= ShortestName, "UIGuildMsgNameMinCondition", out errMsg)
-            && GuildUtil.Allows(name.Length <= LongestName, "UIGuildMsgNameMaxCondition", out errMsg)
-            && GuildUtil.Allows(uiChangeEmblem.selectecdEmblem != null, "UIGuildMsgSelectEmeblem1", out errMsg)
-            && GuildUtil.Allows(uiChangeEmblem.ChosenId != 0, "UIGuildMsgSelectEmeblem", out errMsg);
+            && Checks.Allows(isDecent, "UIGuildMsgNameError", out errMsg)
+            && Checks.Allows(name.Length >= ShortestName, "UIGuildMsgNameMinCondition", out errMsg)
+            && Checks.Allows(name.Length <= LongestName, "UIGuildMsgNameMaxCondition", out errMsg)
+            && Checks.Allows(uiChangeEmblem.selectecdEmblem != null, "UIGuildMsgSelectEmeblem1", out errMsg)
+            && Checks.Allows(uiChangeEmblem.ChosenId != 0, "UIGuildMsgSelectEmeblem", out errMsg);
     }
 
     public override void Refresh()
@@ -83,10 +83,10 @@ public class WindowGuildCreate : WindowGuild
 
     void OnBtnGuildCreate()
     {
-        if (!GuildUtil.Passes(IsCanGuildCreate(out var errMsg), errMsg))
+        if (!Checks.Passes(IsCanGuildCreate(out var errMsg), errMsg))
             return;
         var (name, emblemId) = (uiInputGuildName.Value, uiChangeEmblem.ChosenId);
-        GuildUtil.Confirm(Localization.Get("UIGuildMsgCreateConfirm"), () => OnCreateResult(name, emblemId));
+        Question.Confirm(Localization.Get("UIGuildMsgCreateConfirm"), () => OnCreateResult(name, emblemId));
     }
 
     static void OnCreateResult(string name, int emblemId)

@@ -20,10 +20,10 @@ public partial class WindowGuildJoin
     int searchCount => searchTime == 0 ? 0 : (int)MathF.Ceiling(searchTime + SEARCH_RESTRICTION_TIME - Clock.Time);
 
     public static bool CheckSearchName(string? searchName, out string errMsg) =>
-        GuildUtil.Allows(!string.IsNullOrEmpty(searchName), "UIGuildMsgNameNoInput", out errMsg)
-        && GuildUtil.Allows(!CharacterNameChecker.HasSpecialKey_Name(searchName!), "UIGuildSearchMsgError", out errMsg)
-        && GuildUtil.Allows(searchName!.Length >= 2 || TextParser.GetStringType(searchName) == eStringType.None, "UIFriendMsgSearchCondition", out errMsg)
-        && GuildUtil.Allows(TextParser.GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
+        Checks.Allows(!string.IsNullOrEmpty(searchName), "UIGuildMsgNameNoInput", out errMsg)
+        && Checks.Allows(!CharacterNameChecker.HasSpecialKey_Name(searchName!), "UIGuildSearchMsgError", out errMsg)
+        && Checks.Allows(searchName!.Length >= 2 || TextParser.GetStringType(searchName) == eStringType.None, "UIFriendMsgSearchCondition", out errMsg)
+        && Checks.Allows(TextParser.GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
 
     public void RefreshSearchResult() => obj_input.Value = "";
 
@@ -126,7 +126,7 @@ public partial class WindowGuildJoin
 
     void OnBtnSearch(string searchName, int page, bool bTimeCheck)
     {
-        if ((bTimeCheck && searchCount > 0) || !GuildUtil.Passes(CheckSearchName(searchName, out var errMsg), errMsg))
+        if ((bTimeCheck && searchCount > 0) || !Checks.Passes(CheckSearchName(searchName, out var errMsg), errMsg))
             return;
         ZonePacketHandler.SendGuildSearch(searchName, page, GuildManager.GuildSearchMode.DefaultSearch);
         _asked = ((short)page, searchName);
@@ -171,15 +171,15 @@ public partial class WindowGuildJoin
         SetLabel("lbl_refresh", Localization.Get("UI_Guild_JoinGuild_ect3"));
     }
 
-    bool IsCanJoin(out string errMsg) => GuildUtil.Allows(!Chosen.isEmpty(), "UIGuildMsgErrorNoSelectGuild1", out errMsg)
-        && GuildUtil.Allows(Chosen.guildCurrentMember < Chosen.guildMaxMember, "UIGuildMsgFull", out errMsg);
+    bool IsCanJoin(out string errMsg) => Checks.Allows(!Chosen.isEmpty(), "UIGuildMsgErrorNoSelectGuild1", out errMsg)
+        && Checks.Allows(Chosen.guildCurrentMember < Chosen.guildMaxMember, "UIGuildMsgFull", out errMsg);
 
     void OnBtnJoin()
     {
-        if (!GuildUtil.Passes(IsCanJoin(out var errMsg), errMsg))
+        if (!Checks.Passes(IsCanJoin(out var errMsg), errMsg))
             return;
         var name = Chosen.guildName;
-        GuildUtil.Confirm(Localization.Format("UIGuildMsgJoinConfirm", name), () => OnResultGuildJoin(name));
+        Question.Confirm(Localization.Format("UIGuildMsgJoinConfirm", name), () => OnResultGuildJoin(name));
     }
 
     static void OnResultGuildJoin(string? name)

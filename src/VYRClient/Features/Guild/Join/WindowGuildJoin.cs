@@ -177,7 +177,7 @@ public partial class WindowGuildJoin : WindowGuild
     {
         if (Chosen.guildName is not { Length: > 0 } name)
             return;
-        GuildUtil.Confirm(Localization.Format(textKey, name), () =>
+        Question.Confirm(Localization.Format(textKey, name), () =>
         {
             ZonePacketHandler.SendGuildJoin(name, cancelJoin, isInvited);
             Clear();

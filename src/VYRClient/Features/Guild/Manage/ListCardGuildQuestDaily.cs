@@ -7,7 +7,6 @@ namespace VYRClient;
 public class ListCardGuildQuestDaily : UICard
 {
     const string BtnReceiveitemUIObjKey = "btn_receiveitem", RewarditemEffectUIEventKey = "rewarditem_effect";
-    const int LastIcon = 12;
 
     CardItem? rewardCard;
     GuildQuest? quest;
@@ -31,7 +30,7 @@ public class ListCardGuildQuestDaily : UICard
         var progress = Math.Min(quest?.progressCount ?? 0, row.questCompleteValue);
         SetLabel("lbl_questname", Localization.Get(row.questName));
         SetLabel("lbl_questInfo", Localization.Format(row.questDesc!, $"{row.questCompleteValue:N0}"));
-        SetSprite("quest_sprite", row.questIconId > LastIcon ? "" : $"quest_dayimg_{Math.Max(0, row.questIconId) + 1:00}");
+        SetSprite("quest_sprite", ListCardQuestDaily.SpriteOf((ListCardQuestDaily.QuestSpriteType)Math.Max(0, row.questIconId)));
         SetLabel("lbl_progressNum", $"{progress:N0}/{row.questCompleteValue:N0}");
         SetSpriteFillAmount("progressSprite", row.questCompleteValue < 1 ? 0 : (float)progress / row.questCompleteValue);
         SetVisible("progressbar_reward", isClaimable);

@@ -12,5 +12,5 @@ public class PopupCheckattendReward : UIPopup2
     }
 
     protected override void OnInit() =>
-        this.FillList("grid", DataManager.Instance.loaderGuild?._guildDailyAttendDataList ?? [], CardCheckattendReward.CreateCard, (card, row) => card.SetData(row));
+        this.FillFromTop("grid", DataManager.Instance.loaderGuild?._guildDailyAttendDataList ?? [], CardCheckattendReward.CreateCard, (card, row) => card.SetData(row));
 }

@@ -42,18 +42,22 @@ public class PopupGuildChangePosition : UIPopup1
     {
         var limits = DataManager.Instance.GetConfigConstatant();
         var own = (eGuildMemberPosition)(Guilds.MyGuildMemberList.GetValueOrDefault(ZonePlayer.Instance.PCName)?.memberRank ?? 0);
-        var (holders, command) = (Guilds.GetMemberCount((int)position), GuildUtil.GetChangePositionCommand(own, stMember.position, position));
-        var isAllowed = GuildUtil.Allows(position is not (None or Master), "UIGuildMsgManagerDepromotionUnable", out var why)
-            && GuildUtil.Allows(position != stMember.position, "UIGuildMsgUnabletoPromoteCurrentRoll", out why)
-            && GuildUtil.Allows(position != Manager || holders < limits.maxGuildManagerCount, "UIGuildMsgManagerLimited", out why, limits.maxGuildManagerCount)
-            && GuildUtil.Allows(position != ViceMaster || holders < limits.maxGuildViceMasterCount, "UIGuildMsgViceManagerLimited", out why, limits.maxGuildViceMasterCount);
-        cmd = isAllowed ? command : eGuildCommand.None;
-        return GuildUtil.Passes(isAllowed, isShowMessage ? why : "")
-            && GuildUtil.Passes(GuildUtil.Allows(command != eGuildCommand.None, "UIGuildMsgNoAuthorityPromotion", out why), why);
+        var holders = Guilds.GetMemberCount((int)position);
+        var isAllowed = Checks.Allows(position is not (None or Master), "UIGuildMsgManagerDepromotionUnable", out var why)
+            && Checks.Allows(position != stMember.position, "UIGuildMsgUnabletoPromoteCurrentRoll", out why)
+            && Checks.Allows(position != Manager || holders < limits.maxGuildManagerCount, "UIGuildMsgManagerLimited", out why, limits.maxGuildManagerCount)
+            && Checks.Allows(position != ViceMaster || holders < limits.maxGuildViceMasterCount, "UIGuildMsgViceManagerLimited", out why, limits.maxGuildViceMasterCount);
+        cmd = eGuildCommand.None;
+        if (!Checks.Passes(isAllowed, isShowMessage ? why : ""))
+            return false;
+        cmd = GuildUtil.GetChangePositionCommand(own, stMember.position, position);
+        if (cmd == eGuildCommand.None)
+            Toast.Say("UIGuildMsgNoAuthorityPromotion");
+        return cmd != eGuildCommand.None;
     }
 
-    public bool IsCanMasterAppoint(bool isShowMessage) => GuildUtil.Passes(
-        GuildUtil.Allows(!string.IsNullOrEmpty(stMember.name), "UIGuildMsgSelectHandOverMember", out var why)
+    public bool IsCanMasterAppoint(bool isShowMessage) => Checks.Passes(
+        Checks.Allows(!string.IsNullOrEmpty(stMember.name), "UIGuildMsgSelectHandOverMember", out var why)
             && Guilds.IsCanMasterAppoint((int)stMember.position, stMember.level, out why),
         isShowMessage ? why : "");
 
@@ -119,7 +123,7 @@ public class PopupGuildChangePosition : UIPopup1
     {
         var target = stMember;
         if (IsCanMasterAppoint(true))
-            GuildUtil.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.name), () => OnResultMasterAppoint(target));
+            Question.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.name), () => OnResultMasterAppoint(target));
     }
 
     void OnResultMasterAppoint(stUIGuildMemeber target)

@@ -30,7 +30,7 @@ public partial class WindowGuildManage
                 _rewardItemCards.Add(CardItem.CreateItemCard(parent.GetUIEventObject($"guildraid_rewarditem{i}")!.Object)!);
                 _rewardItemCards[^1].SetPossibleTooltip(true);
             }
-            parent.FillList("guildraid_side_card_grid", Raids.guildRaidInfoDic.Values.ToList(), grid => CardGrid.Show<CardRaidMenuSide>(grid),
+            parent.FillFromTop("guildraid_side_card_grid", Raids.guildRaidInfoDic.Values.ToList(), grid => CardGrid.Show<CardRaidMenuSide>(grid),
                 (card, raid) =>
                 {
                     card.Reset(parent, raid.raidID, raid.uiBtnLabelText);

@@ -95,14 +95,14 @@ public partial class WindowGuildManage
     {
         switch (key)
         {
-            case "btn_autojoin_on" or "btn_autojoin_off" when GuildUtil.Passes(Guilds.IsCanAutoJoinPermit(out var why), why):
+            case "btn_autojoin_on" or "btn_autojoin_off" when Checks.Passes(Guilds.IsCanAutoJoinPermit(out var why), why):
                 SendAsMe(eGuildCommand.ToggleAutoJoin);
                 break;
-            case "btn_leave1" when GuildUtil.Passes(Guilds.IsCanSecession(out var why), why):
-                GuildUtil.Confirm(Localization.Get("UIGuildMsgQuitGuildConfirm"), () => SendAsMe(eGuildCommand.Secession));
+            case "btn_leave1" when Checks.Passes(Guilds.IsCanSecession(out var why), why):
+                Question.Confirm(Localization.Get("UIGuildMsgQuitGuildConfirm"), () => SendAsMe(eGuildCommand.Secession));
                 break;
-            case "btn_dissolution1" when GuildUtil.Passes(Guilds.IsCanDissolution(out var why), why):
-                GuildUtil.Confirm(Localization.Get("UI_Guild_GuildLeave_Text"), () => SendAsMe(eGuildCommand.Dissolution));
+            case "btn_dissolution1" when Checks.Passes(Guilds.IsCanDissolution(out var why), why):
+                Question.Confirm(Localization.Get("UI_Guild_GuildLeave_Text"), () => SendAsMe(eGuildCommand.Dissolution));
                 break;
             case "btn_notice1": Edit(eGuildCommand.Notice, "UIGuildAnnouncement", Guilds.MyGuild?.notice, LongestNotice); break;
             case "btn_editintro1": Edit(eGuildCommand.Introduce, "UI_Guild_GuildIntroduce_Title", Guilds.MyGuild?.introduce, LongestIntroduction); break;
@@ -115,7 +115,7 @@ public partial class WindowGuildManage
 
     void Edit(eGuildCommand command, string titleKey, string? text, int limit)
     {
-        if (GuildUtil.Passes(Guilds.IsCanEditNotice(out var why), why))
+        if (Checks.Passes(Guilds.IsCanEditNotice(out var why), why))
             PopUpInputBox.Show(Localization.Get(titleKey)!, text, limit, typed => SendAsMe(command, typed), Localization.Get("UIConfirm")!);
     }
 

@@ -30,7 +30,7 @@ public partial class WindowGuildManage
     void InitQuestList()
     {
         var rows = DataManager.Instance.loaderGuild?.GetGuildQuestDataList() ?? [];
-        this.FillList("grd_tab_guildquestdaily", rows, ListCardGuildQuestDaily.CreateCard, (card, row) =>
+        this.FillFromTop("grd_tab_guildquestdaily", rows, ListCardGuildQuestDaily.CreateCard, (card, row) =>
         {
             card.UpdateQuest(row);
             _lstGuildQuests.Add(card);
@@ -42,7 +42,7 @@ public partial class WindowGuildManage
         List<GuildQuest> quests = [.. Guilds.guildQuests.Select(AsMine)];
         quests.Sort(CompareQuest);
         if (ZonePlayer.OwnCharacter != null && quests.Count == _lstGuildQuests.Count)
-            this.FillList("grd_tab_guildquestdaily", quests, ListCardGuildQuestDaily.CreateCard, (card, quest) => card.InitData(quest));
+            this.FillFromTop("grd_tab_guildquestdaily", quests, ListCardGuildQuestDaily.CreateCard, (card, quest) => card.InitData(quest));
     }
 
     void RefreshGuildEffectInfo()

@@ -86,7 +86,7 @@ public partial class WindowGuildManage
     {
         switch (key)
         {
-            case "btn_accept4" when GuildUtil.Passes(Guilds.IsCanJoinAccept(out var why) && HasChoice("UIGuildMsgSelectApproval", out why), why):
+            case "btn_accept4" when Checks.Passes(Guilds.IsCanJoinAccept(out var why) && HasChoice("UIGuildMsgSelectApproval", out why), why):
                 AskAboutChosen("UIGuildMsgApprovalConfirm", eGuildCommand.PermitJoin);
                 break;
             case "btn_refuse4" when MayRefuse(): AskAboutChosen("UIGuildMsgRejectConfirm", eGuildCommand.RejectJoin); break;
@@ -94,21 +94,21 @@ public partial class WindowGuildManage
         }
     }
 
-    bool MayRefuse() => GuildUtil.Passes(Guilds.IsCanJoinRefuse(out var why) && HasChoice("UIGuildMsgSelecRejected", out why), why);
+    bool MayRefuse() => Checks.Passes(Guilds.IsCanJoinRefuse(out var why) && HasChoice("UIGuildMsgSelecRejected", out why), why);
 
-    bool HasChoice(string refusalKey, out string errMsg) => GuildUtil.Allows(!string.IsNullOrEmpty(Chosen.name), refusalKey, out errMsg);
+    bool HasChoice(string refusalKey, out string errMsg) => Checks.Allows(!string.IsNullOrEmpty(Chosen.name), refusalKey, out errMsg);
 
     void OnBtnBanish()
     {
         var banishCommand = 0;
-        if (GuildUtil.Passes(HasChoice("UIGuildMsgSelectOutcast", out var why) && Guilds.IsCanBanish((int)Chosen.position, Chosen.name, out banishCommand, out why), why))
+        if (Checks.Passes(HasChoice("UIGuildMsgSelectOutcast", out var why) && Guilds.IsCanBanish((int)Chosen.position, Chosen.name, out banishCommand, out why), why))
             AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand);
     }
 
     void OnBtnPositionChange()
     {
         if (selectedCard == null
-            || !GuildUtil.Passes(HasChoice("UIGuildMsgSelectPromote", out var why) && Guilds.IsCanChangePosition((int)Chosen.position, Chosen.name, out why), why))
+            || !Checks.Passes(HasChoice("UIGuildMsgSelectPromote", out var why) && Guilds.IsCanChangePosition((int)Chosen.position, Chosen.name, out why), why))
             return;
         if (UIManager.Open<PopupGuildChangePosition>() is { } popup)
             popup.SetMemberInfo(Chosen);
@@ -117,7 +117,7 @@ public partial class WindowGuildManage
     void AskAboutChosen(string textKey, eGuildCommand command)
     {
         var target = Chosen;
-        GuildUtil.Confirm(Localization.Format(textKey, target.name), () =>
+        Question.Confirm(Localization.Format(textKey, target.name), () =>
         {
             Send(command, target.name, target.charGuId);
             if (command == eGuildCommand.InviteCancel)

@@ -27,25 +27,25 @@ public class CardGuildRelationshipSearch : CardGuildRelationship
         {
             case BtnRequestAllianceUIKey + Inactive when Guilds.IsAllianceGuild(_guildID): Toast.Say("UI_Guild_Relation_already_Alliance_message"); break;
             case BtnAddHostileUIKey + Inactive when Guilds.IsHostileGuild(_guildID): Toast.Say("UI_Guild_Relation_already_Hostility_message"); break;
-            case BtnRequestAllianceUIKey when GuildUtil.Passes(MayAlly(out var why), why) && _btnCooltime.TryStart():
+            case BtnRequestAllianceUIKey when Checks.Passes(MayAlly(out var why), why) && _btnCooltime.TryStart():
                 ZonePacketHandler.SendGuildCommandAllianceReq(_guildID, _guildName);
                 Guilds.StartCooltimeForAllianceRequest(_guildID);
                 break;
-            case BtnAddHostileUIKey when GuildUtil.Passes(MayDeclareHostile(out var why), why) && _btnCooltime.TryStart():
+            case BtnAddHostileUIKey when Checks.Passes(MayDeclareHostile(out var why), why) && _btnCooltime.TryStart():
                 ZonePacketHandler.SendGuildCommandHostile(_guildID, _guildName);
                 break;
         }
     }
 
     bool MayAlly(out string why) =>
-        GuildUtil.Allows(!Guilds.IsHostileGuild(_guildID), "UI_Guild_Relation_already_Hostility_Alliance_faile_message", out why)
-        && GuildUtil.Allows(Guilds.allianceGuildInfos.Count < GuildManager.MaxAllianceGuildCount, "UI_Guild_Relation_Alliance_full_message", out why,
+        Checks.Allows(!Guilds.IsHostileGuild(_guildID), "UI_Guild_Relation_already_Hostility_Alliance_faile_message", out why)
+        && Checks.Allows(Guilds.allianceGuildInfos.Count < GuildManager.MaxAllianceGuildCount, "UI_Guild_Relation_Alliance_full_message", out why,
             GuildManager.MaxAllianceGuildCount)
-        && GuildUtil.Allows(!Guilds.IsCooltimeForAllianceRequest(_guildID), "UI_Guild_Relation_Alliance_cooltime_message", out why);
+        && Checks.Allows(!Guilds.IsCooltimeForAllianceRequest(_guildID), "UI_Guild_Relation_Alliance_cooltime_message", out why);
 
     bool MayDeclareHostile(out string why) =>
-        GuildUtil.Allows(!Guilds.IsAllianceGuild(_guildID), "UI_Guild_Relation_already_Alliance_Hostility_faile_message", out why)
-        && GuildUtil.Allows(!Guilds.IsCooltimeForAllianceRequest(_guildID), "UI_Guild_Relation_Hostility_Guild_Add_Impossible_message", out why)
-        && GuildUtil.Allows(Guilds.hostileGuildInfos.Count < GuildManager.MaxHostileGuildCount, "UI_Guild_Relation_Hostility_full_message", out why,
+        Checks.Allows(!Guilds.IsAllianceGuild(_guildID), "UI_Guild_Relation_already_Alliance_Hostility_faile_message", out why)
+        && Checks.Allows(!Guilds.IsCooltimeForAllianceRequest(_guildID), "UI_Guild_Relation_Hostility_Guild_Add_Impossible_message", out why)
+        && Checks.Allows(Guilds.hostileGuildInfos.Count < GuildManager.MaxHostileGuildCount, "UI_Guild_Relation_Hostility_full_message", out why,
             GuildManager.MaxHostileGuildCount);
 }

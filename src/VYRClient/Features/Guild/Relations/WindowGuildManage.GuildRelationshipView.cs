@@ -75,7 +75,7 @@ public partial class WindowGuildManage
         {
             var (allies, most) = (Guilds.allianceGuildInfos, GuildManager.MaxAllianceGuildCount);
             var places = Enumerable.Range(0, most < 2 ? 0 : Math.Max(most, allies.Count)).Select(allies.ElementAtOrDefault).ToList();
-            _parent.FillList("guildRelationship_allianceView_grid", places,
+            _parent.FillFromTop("guildRelationship_allianceView_grid", places,
                 grid => CardGrid.Show<ListCardGuildManageAlliance>(grid), (card, ally) =>
                 {
                     if (ally is null)
@@ -85,7 +85,7 @@ public partial class WindowGuildManage
                 });
         }
 
-        public void UpdateHostileCards() => _parent.FillList("guildRelationship_hostileView_grid", Guilds.hostileGuildInfos,
+        public void UpdateHostileCards() => _parent.FillFromTop("guildRelationship_hostileView_grid", Guilds.hostileGuildInfos,
             grid => CardGrid.Show<CardGuildRelationshipHostile>(grid), (card, enemy) => card.Set(enemy));
 
         public class AllianceView(UIBase parentUI, string baseUIKey, Action onOpen) : IView

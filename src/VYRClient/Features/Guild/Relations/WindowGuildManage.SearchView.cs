@@ -48,7 +48,7 @@ public partial class WindowGuildManage
                 if (type != UIEventType.Click || key is not (SearchBtnUIKey or SearchPagePrevUIKey or SearchPageNextUIKey))
                     return;
                 var name = key == SearchBtnUIKey ? _input.Value : _name;
-                if (!GuildUtil.Passes(WindowGuildJoin.CheckSearchName(name, out var why), why))
+                if (!Checks.Passes(WindowGuildJoin.CheckSearchName(name, out var why), why))
                     return;
                 var page = key == SearchBtnUIKey ? 1 : _currentPage + (key == SearchPageNextUIKey ? 1 : -1);
                 if ((key != SearchBtnUIKey && (page < 1 || page > _totalPage)) || !_btnCooltime.TryStart())
@@ -80,7 +80,7 @@ public partial class WindowGuildManage
 
             void UpdateSearchResult()
             {
-                _parentUI.FillList("guildRelationship_searchView_grid", _resultGuildInfos,
+                _parentUI.FillFromTop("guildRelationship_searchView_grid", _resultGuildInfos,
                     grid => CardGrid.Show<CardGuildRelationshipSearch>(grid), (card, guild) => card.Set(guild));
                 _parentUI.SetVisible("obj_noResults", _resultGuildInfos.Count == 0);
                 ShowSearchPageGroup(_totalPage > 0);

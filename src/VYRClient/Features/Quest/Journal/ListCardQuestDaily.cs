@@ -36,8 +36,10 @@ public class ListCardQuestDaily : UICard
         _reward!.ShowFirstOf(daily, isReward);
     }
 
-    public void SetQuestSprite(QuestSpriteType questSpriteType) =>
-        SetSprite("quest_sprite", $"quest_dayimg_{Math.Clamp((int)questSpriteType, 0, (int)QuestSpriteType.GuildAttend) + 1:00}");
+    /// <summary>The picture of a day's quest, the guild's too; none for a number that has no picture.</summary>
+    public static string SpriteOf(QuestSpriteType type) => Enum.IsDefined(type) ? $"quest_dayimg_{(int)type + 1:00}" : "";
+
+    public void SetQuestSprite(QuestSpriteType questSpriteType) => SetSprite("quest_sprite", SpriteOf(questSpriteType));
 
     public void ShowProgressbarReward(bool isShow) => SetVisible("progressbar_reward", isShow);
 

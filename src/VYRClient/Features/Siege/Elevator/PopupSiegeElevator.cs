@@ -72,6 +72,6 @@ public class PopupSiegeElevator : UIPopup1
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        listCard = SiegeTab.CreateCards<ListCardSiegeElevator>(GetUIEventObjectMust<Grid>(grdScroll), Cards);
+        listCard = CardGrid.CreateHidden<ListCardSiegeElevator>(GetUIEventObjectMust<Grid>(grdScroll), Cards);
     }
 }

@@ -28,7 +28,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         base.InitUI(parents);
         (_gridBidGuild, _btnBid, _btnRefreshBid) = (Child<Grid>("grid_bidlist"), Child<Button>("btn_bid"), Child<Button>("btn_bidrefresh"));
-        _lstBidCard = CreateCards<CardBidGuild>(_gridBidGuild, Lines);
+        _lstBidCard = CardGrid.CreateHidden<CardBidGuild>(_gridBidGuild, Lines);
         foreach (var (rank, card) in _lstBidCard.Index())
             card.Rank = rank;
         Refresh();

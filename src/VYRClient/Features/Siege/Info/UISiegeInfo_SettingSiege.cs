@@ -21,7 +21,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
     {
         base.InitUI(parents);
         (_grid, _btn_Apply) = (Child<Grid>("grid_alliance"), Child<Button>("btn_applyalliance"));
-        _lstUnionCard = CreateCards<CardUnionSiege>(_grid, Cards);
+        _lstUnionCard = CardGrid.CreateHidden<CardUnionSiege>(_grid, Cards);
         var group = _lstUnionCard[0].GetToggleGroup();
         foreach (var (i, card) in _lstUnionCard.Index())
         {

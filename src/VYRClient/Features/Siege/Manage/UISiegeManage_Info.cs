@@ -48,7 +48,7 @@ public class UISiegeManage_Info : SiegeTab
         if (castles.Count == 0)
             return;
         if (_lstCastleCard.Count == 0)
-            _lstCastleCard = CreateCards<CardCastleInfo>(_grid, Math.Max(Table.CastleTotalCount(), defaultShowCastleCount));
+            _lstCastleCard = CardGrid.CreateHidden<CardCastleInfo>(_grid, Math.Max(Table.CastleTotalCount(), defaultShowCastleCount));
         foreach (var (i, card) in _lstCastleCard.Index())
         {
             var isOpen = i < Math.Min(castles.Count, Table.CastleTotalCount());

@@ -65,10 +65,10 @@ public class PopupSiegeResult : UIPopup1
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        _cardMyResult = SiegeTab.CreateCards<ListCardSiegeResult>(GetUIEventObject("obj_mycard")!, 1)[0];
+        _cardMyResult = CardGrid.CreateHidden<ListCardSiegeResult>(GetUIEventObject("obj_mycard")!, 1)[0];
         _cardMyResult.SetParentsUI(this);
         _cardMyResult.Show();
         _grid = GetUIEventObjectMust<Grid>("obj_resultgrid");
-        _lstCards = SiegeTab.CreateCards<ListCardSiegeResult>(_grid, Lines);
+        _lstCards = CardGrid.CreateHidden<ListCardSiegeResult>(_grid, Lines);
     }
 }
