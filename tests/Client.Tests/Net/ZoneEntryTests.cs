@@ -26,6 +26,7 @@ public sealed class ZoneEntryTests : UIGame
 
     public override void Dispose()
     {
+        LobbyManager.onLobbyScene = null;
         _server.Dispose();
         Scenes.RemoveSource(_scenes);
         base.Dispose();
@@ -80,6 +81,21 @@ public sealed class ZoneEntryTests : UIGame
         Assert.Equal(typeof(CS_ZoneEnter), Last);
         Assert.Equal(eSceneType.Lobby, Loader.mSceneType);
         Assert.Equal("Refused", ToastMessage);
+    }
+
+    [Fact]
+    public void Who_failed_a_captcha_reads_that_in_the_lobby()
+    {
+        Loader.mSceneType = eSceneType.Zone;
+        ZoneUtil.SendZoneInfoRequest();
+        for (var entry = 1; entry <= 3; entry++)
+        {
+            Answer(new SC_ZoneInfoRequest { sessionKey = Key(1) });
+            Answer(new SC_ZoneEnter { result = eCommonResult.FailReCaptha });
+        }
+        PopUpMessageBox.Show("", "Something else", PopUpMessageBox.ePopupType.Ok);
+        LobbyManager.onLobbyScene!();
+        Assert.EndsWith("(43113)", BoxMessage, StringComparison.Ordinal);
     }
 
     [Fact]

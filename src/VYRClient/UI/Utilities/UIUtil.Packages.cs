@@ -14,7 +14,7 @@ public static partial class UIUtil
     static readonly Predicate<ItemData> IsSkillBook = static item => item.ItemCategory == 11;
     static readonly Predicate<ItemData> IsCostume = static item => item.itemType == eItemType.costume;
     static readonly Predicate<ItemData> IsPackage = static item => item.ItemCategory == 7 && item.itemType == eItemType.gamble;
-    static readonly Predicate<ItemData> IsEquipment = static item => (int)item.equipSlot is >= 1 and <= 39 && !IsCostume(item);
+    static readonly Predicate<ItemData> IsEquipment = static item => item.IsEquip() && !IsCostume(item);
     static readonly Predicate<ItemData> IsPet = static item => item.itemType == eItemType.petSummonBead;
 
     /// <summary>A description without a marker, or with one that leads nowhere, stays as it is.</summary>
