@@ -12,6 +12,7 @@ public sealed class DevCommands
     [
         nameof(PositionLoop), nameof(ZoneIds), nameof(CharacterInfo), nameof(Sight), nameof(Sections), nameof(Radius), nameof(LocomotionInfo), nameof(SkillScope),
         nameof(SkipFlight), nameof(GroundShadowSetting), nameof(QuestRunner), nameof(QuestRunnerPower), nameof(RunScenario), nameof(EndScenario), nameof(FramesPerSecond),
+        nameof(EveryBar), nameof(NoBar), nameof(EveryName), nameof(NoName),
     ];
 
     static ConsoleCheat Switches => ConsoleCheat.Instance;
@@ -29,6 +30,11 @@ public sealed class DevCommands
     public void GroundShadowSetting() => Switches.GroundShadowSetting();
     public void EndScenario() => TestRunner.End();
     public void FramesPerSecond() => SceneLoader.Instance.showCampanyInfo ^= true;
+
+    public void EveryBar() => InZone(static _ => WorldCharacterBillBoard.SetLifebarProfile());
+    public void NoBar() => InZone(static _ => WorldCharacterBillBoard.SetLifebarDisableDebug());
+    public void EveryName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardProfile());
+    public void NoName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardDisableDebug());
 
     /// <summary>From where the hero stands, straight ahead.</summary>
     public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioWay));

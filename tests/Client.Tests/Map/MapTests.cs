@@ -150,6 +150,23 @@ public class MapTests : MapGame
         }
     }
 
+    [Fact]
+    public void A_step_by_keys_has_no_flag()
+    {
+        EnterAndLook(InTheMeadow with { At = new Vector2(200, 200) });
+        Press(CenterOf(Map.Object) + new Vector2(30, 0));
+        Assert.Single(MarksWith(Flag));
+        Pass(10);
+        Assert.Empty(MarksWith(Flag));
+
+        var start = Me.GetCharacterAi().position;
+        Input.FeedKey(Key.W, true);
+        Frames(30);
+        Assert.True(Me.GetCharacterAi().position.Distance2D(start) > 0.5f);
+        Assert.Empty(MarksWith(Flag));
+        Input.FeedKey(Key.W, false);
+    }
+
     [Theory]
     [InlineData(new[] { 0, 100 }, 0, new[] { 60, 20 })]
     [InlineData(new[] { 0, 80 }, 0, new[] { 40 })]
@@ -224,10 +241,12 @@ public class MapTests : MapGame
         Assert.Equal(Localization.Get("UI_WorldMap_Msg_NotOpen"), ToastMessage);
     }
 
-    [Fact]
-    public void The_teleporter_warns_of_lawless_lands_and_sends_to_another_zone()
+    [Theory]
+    [InlineData(Village)]
+    [InlineData(Forest)]
+    public void The_teleporter_warns_of_lawless_lands_and_sends_to_any_place_of_any_land(int from)
     {
-        Enter(new Hero { Level = 30 });
+        Enter(new Hero { Level = 30, ZoneId = from });
         UIManager.Open<WindowTeleportPVE>();
         Frames(10);
         ClickText("UITeleportPVP");

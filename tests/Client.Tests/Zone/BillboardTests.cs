@@ -59,6 +59,24 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void A_scene_shows_no_bars_and_gives_the_picked_enemy_its_own_back()
+    {
+        var (picked, attacker) = (Appear(Slime, 4).uiBillboard!, Appear(Slime, 8));
+        WorldCharacterBillBoard.SetPicking(picked);
+        Assert.True(picked.LifeBar != null);
+        GraphManager.Instance.SetHideCharacterBillboard(true);
+        Hit(attacker, Me, eActionResultType.NormalAttack, 1);
+        for (int second = 0; second < 7; second++)
+        {
+            Assert.True(attacker.uiBillboard!.LifeBar == null && attacker.uiBillboard.NameCard == null && picked.LifeBar == null);
+            Seconds(1);
+        }
+        GraphManager.Instance.SetHideCharacterBillboard(false);
+        Seconds(1.5f);
+        Assert.True(picked.LifeBar != null && picked.IsTargetCandidate);
+    }
+
+    [Fact]
     public void Each_kind_of_character_has_its_lines_and_markers()
     {
         var (trader, guard, elite, boss) = (Appear(Herbalist), Appear(Guard), Appear(EliteBoar), Appear(Boss));
