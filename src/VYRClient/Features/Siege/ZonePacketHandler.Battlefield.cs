@@ -8,6 +8,9 @@ public partial class ZonePacketHandler
     /// <summary>The server counts a manor's battle so much longer than it is fought.</summary>
     static readonly TimeSpan ManorAftermath = TimeSpan.FromMinutes(1);
 
+    /// <summary>In milliseconds. What is longer, or no number at all, is no time of a battle.</summary>
+    const double LongestBattle = 24 * 60 * 60 * 1000;
+
     /// <param name="bSet">False only redraws, and keeps the time that is running.</param>
     public static void Recv_OnBattleSiegeCrownTime(double remainTimeMs, bool bSet)
     {
@@ -45,7 +48,7 @@ public partial class ZonePacketHandler
     static void Process_ManorScramble(SC_ZoneBattleNotify recv)
     {
         var (manors, manorId, guilds) = (ManorManager.instance, recv.manorInfo.manorId, recv.manorScrambleGuild);
-        var remain = TimeSpan.FromMilliseconds(recv.remainTime) - ManorAftermath;
+        var remain = TimeSpan.FromMilliseconds(recv.remainTime is > 0 and < LongestBattle ? recv.remainTime : 0) - ManorAftermath;
         switch (recv.notify)
         {
             case eBattleNotify.ScrambleEnterStart:
