@@ -47,6 +47,20 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
+    public void The_window_never_takes_the_place_of_one_that_the_player_has_opened()
+    {
+        Enter(new Hero { Level = 32 });
+        Pass(2);
+        Click("PopupEventDaily/btn_close");
+        Click("btn_inventory");
+        Pass(3);
+        Assert.Equal((true, false), (UI.IsShow(UIName.POPUP_INVENTORY), UI.IsShow(UIName.WINDOW_EVENT)));
+        Play(Stage.Travel(Meadow));
+        Pass(12);
+        Assert.True(UI.IsShow(UIName.WINDOW_EVENT));
+    }
+
+    [Fact]
     public void A_newcomer_finds_the_gifts_in_the_village_and_not_on_the_tutorials_hill()
     {
         Enter(new Hero { ZoneId = 9 });

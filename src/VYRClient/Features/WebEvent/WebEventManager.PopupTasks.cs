@@ -33,7 +33,7 @@ public partial class WebEventManager
     /// <summary>Lasts until its popup is closed.</summary>
     sealed class AttendancePopupTask_Special7Days(bool isAutoPopup) : IAttendancePopupTask
     {
-        bool isDone;
+        bool isDone, isPutOff;
 
         public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.Special_7Days;
         public bool Update() => !isDone;
@@ -55,7 +55,8 @@ public partial class WebEventManager
         {
             if (result == eCommonResult.TimeOutWebEvent && !isAutoPopup)
                 ShowMessage_InvalidEventPeriod();
-            var isWanted = !isAutoPopup || instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && MayInterrupt;
+            isPutOff = isAutoPopup && !MayInterrupt;
+            var isWanted = !isAutoPopup || instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && !isPutOff;
             isDone = result != eCommonResult.Success || !isWanted || UIManager.Open<PopupEventDaily>() == null;
         }
 
@@ -63,15 +64,15 @@ public partial class WebEventManager
         {
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, true, AttendancePopupTaskType.Normal_28Days);
-            // A popup that had to wait for the end of a lesson comes with the next zone.
-            if (!isAutoPopup || MayInterrupt)
+            // It then comes with the next zone.
+            if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }
     }
 
     sealed class AttendancePopupTask_Normal28Days(bool bAutoPopup) : IAttendancePopupTask
     {
-        bool isDone;
+        bool isDone, isPutOff;
 
         public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.Normal_28Days;
         public bool Update() => !isDone;
@@ -79,7 +80,7 @@ public partial class WebEventManager
         public void End()
         {
             instance.lastUpdateDay = Now.Day;
-            if (!bAutoPopup || MayInterrupt)
+            if (!isPutOff)
                 instance.IsFirstRequestAttendance_28Days = false;
         }
 
@@ -91,7 +92,8 @@ public partial class WebEventManager
 
         public void OnResult(eCommonResult result)
         {
-            if (result == eCommonResult.Success && (!bAutoPopup || instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && MayInterrupt))
+            isPutOff = bAutoPopup && !MayInterrupt;
+            if (result == eCommonResult.Success && (!bAutoPopup || instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff))
                 UIManager.Open<WindowEvent>();
             isDone = true;
         }

@@ -22,8 +22,9 @@ public partial class WebEventManager
     int lastUpdateDay = -1;
     float sendWaitTime;
 
-    /// <summary>A lesson would point at what a popup covers, and gifts should not be a newcomer's first sight.</summary>
-    static bool MayInterrupt => !UIManager.Instance.isOnTutorial && SceneLoader.Instance.GetZoneData() is not { isTutorial: true };
+    /// <summary>A lesson would point at what a popup covers, gifts should not be a newcomer's first sight, and what the player has opened stays.</summary>
+    static bool MayInterrupt => !UIManager.Instance.isOnTutorial && UIManager.Instance.FrontStack() == 0
+        && SceneLoader.Instance.GetZoneData() is not { isTutorial: true };
 
     /// <summary>What opens by itself covers no fight: it waits for a safe area, or for some quiet seconds. What only asks for news does not.</summary>
     bool MayBeginAuto => IsQuiet || !IsFirstRequestAttendance_7Days && !IsFirstRequestAttendance_28Days;
