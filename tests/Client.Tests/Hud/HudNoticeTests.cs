@@ -126,6 +126,20 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void The_area_of_a_zone_that_was_left_is_not_told()
+    {
+        EnterAlone();
+        Seconds(6, 0.1f);
+        var left = DataManager.Instance.GetZoneSettingData(Village)!.areaSettingData.First(area => Text(area.areaNotifyKey!).Length > 0);
+        Click("btn_dashboard");
+        Click("btn_option");
+        ChatManager.Instance.AddPopupHudZoneNotify(Village, left.areaId);
+        Click("btn_close");
+        UI.HideUI(UIName.WIDGET_MENU);
+        Assert.Empty(Told(6, [Text(left.areaNotifyKey!)]));
+    }
+
+    [Fact]
     public void A_gathering_is_tried_again_each_second_and_a_wait_ends_by_itself()
     {
         const int herb = 3001;

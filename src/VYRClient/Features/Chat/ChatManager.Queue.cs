@@ -138,7 +138,7 @@ public partial class ChatManager
 
     /// <summary>Who has walked on meanwhile is told only where he is now.</summary>
     bool IsOutdated(BaseNotice notice) =>
-        notice is PopupHudZoneNotify_Notice && _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx);
+        notice is PopupHudZoneNotify_Notice area && (area.zoneId != SceneLoader.Instance.enterZoneId || _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx));
 
     void ShowNotice(BaseNotice notice)
     {
