@@ -46,6 +46,9 @@ public partial class GameManager
     /// <summary>How long until then, never below zero.</summary>
     public TimeSpan GetRemainClientTimeSpan(DateTime endTime) => NotNegative(endTime - GetServerLocalTime());
 
+    /// <summary>The same for what began then and lasts so long. Its end may lie beyond the calendar.</summary>
+    public TimeSpan GetRemainClientTimeSpan(DateTime beginTime, TimeSpan lasting) => NotNegative(beginTime - GetServerLocalTime() + lasting);
+
     /// <summary>How long since then, never below zero.</summary>
     public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
 

@@ -37,7 +37,7 @@ public class CardPetRemix : UICard
         SetRemainTimeLabel("");
         HudUtil.Stop(ref timer);
         if (_possibleRemixCount > 0)
-            timer = StartRoutine(CountDown(offer.regDate.AddMinutes(DataManager.Instance.GetConfigConstatant().petRemixExpireTime)));
+            timer = StartRoutine(CountDown(offer.regDate, TimeSpan.FromMinutes(DataManager.Instance.GetConfigConstatant().petRemixExpireTime)));
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -54,9 +54,9 @@ public class CardPetRemix : UICard
     void OnConfirmBtn() => Question.Ask("UI_Pet_Resynthesis_Determine_Title", Localization.Get("UI_Pet_Resynthesis_Determine_Desc"),
         () => NetworkManager.Instance.SendPacket(new CS_PetRemixGain { remixId = remixID }), "UI_Pet_Resynthesis_Determine_Yes", "UI_Pet_Resynthesis_Determine_No");
 
-    IEnumerator CountDown(DateTime end)
+    IEnumerator CountDown(DateTime begin, TimeSpan lasting)
     {
-        while (GameManager.Instance.GetRemainClientTimeSpan(end) is { Ticks: > 0 } left)
+        while (GameManager.Instance.GetRemainClientTimeSpan(begin, lasting) is { Ticks: > 0 } left)
         {
             SetRemainTimeLabel(Localization.Format("UI_PetRemixRemainTime", RemainText(left)));
             yield return Waiters.Seconds(1);

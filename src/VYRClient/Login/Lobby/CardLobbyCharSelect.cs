@@ -98,7 +98,7 @@ public class CardLobbyCharSelect : UICard
     {
         while (true)
         {
-            var span = GameManager.Instance.GetRemainClientTimeSpan(character.deleteTime.AddMinutes(DeleteWaitMinutes));
+            var span = GameManager.Instance.GetRemainClientTimeSpan(character.deleteTime, TimeSpan.FromMinutes(DeleteWaitMinutes));
             var text = RemainText((int)span.TotalSeconds);
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);

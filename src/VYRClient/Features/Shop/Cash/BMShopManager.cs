@@ -42,6 +42,6 @@ public partial class BMShopManager : iContents
 
     /// <summary>How long it is until a product may be bought again.</summary>
     public TimeSpan GetRemainBuyDate(int type, BMItem item) => Table.GetBMData(type, item.bmId) is { buyCoolDown: > 0 and var seconds }
-        ? GameManager.Instance.GetRemainClientTimeSpan(item.buyDate.AddSeconds(seconds))
+        ? GameManager.Instance.GetRemainClientTimeSpan(item.buyDate, TimeSpan.FromSeconds(seconds))
         : TimeSpan.Zero;
 }
