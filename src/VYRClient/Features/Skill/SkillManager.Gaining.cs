@@ -18,7 +18,8 @@ public partial class SkillManager
 
     static List<DefaultSkillGroup> GroupOf(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
 
-    List<DefaultSkillGroup> AllGroups => CurrentRow is { } row ? GetAllSkillGroup(row) : [];
+    /// <summary>Those of the current character; none without a row for it.</summary>
+    public List<DefaultSkillGroup> AllGroups => CurrentRow is { } row ? GetAllSkillGroup(row) : [];
 
     DefaultSkillGroup? FindGroupRow(int skillId, int skillLevel) => AllGroups.Find(row => row.skillId == skillId && row.skillLv == skillLevel);
 

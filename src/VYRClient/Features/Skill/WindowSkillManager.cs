@@ -21,8 +21,7 @@ public partial class WindowSkillManager : UIWindow
 
     static SkillManager Skills => SkillManager.instance;
 
-    static IEnumerable<DefaultSkillGroup> FirstLevels => Skills
-        .GetAllSkillGroup(DataManager.Instance.GetCharacterStatData(AccountInfo.Instance.GetCurrentCharaceter()!.characterId)!).Where(static entry => entry.skillLv == 1);
+    static IEnumerable<DefaultSkillGroup> FirstLevels => Skills.AllGroups.Where(static entry => entry.skillLv == 1);
 
     public CardSkill? FindSkillCard(int index) => _cards[0].ElementAtOrDefault(index);
     public static bool IsExistSkill(CardSkill card) => card.skill is not null;
