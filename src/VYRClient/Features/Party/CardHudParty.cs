@@ -166,6 +166,6 @@ public class CardHudParty : PartyCard
     IEnumerator StartWaitTime(clInvitee invitee)
     {
         yield return PartyLook.CountDown(this, invitee.limitTime, "lbl_time_invite", "pgr_time");
-        PartyManager.Instance.SendInviteCancel(invitee.inviteeName, invitee.charGuId);
+        PartyManager.Instance.EndInvite(invitee);
     }
 }

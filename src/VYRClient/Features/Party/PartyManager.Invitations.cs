@@ -66,6 +66,13 @@ public partial class PartyManager
 
     public void CancelRequest(string? name, long charGuId) => SendInviteCancel(name, charGuId);
 
+    /// <summary>Its time is over. It goes before the server answers: whoever draws the list anew meanwhile would end it again.</summary>
+    public void EndInvite(clInvitee invitee)
+    {
+        listInviteInfo.Remove(invitee);
+        CancelRequest(invitee.inviteeName, invitee.charGuId);
+    }
+
     /// <summary>Takes the own invitations back, or refuses the one that came.</summary>
     public void AutoCancelInvite()
     {
@@ -129,10 +136,7 @@ public partial class PartyManager
         while (listInviteInfo.Count > 0)
         {
             foreach (var late in listInviteInfo.FindAll(static invitee => SecondsUntil(invitee.limitTime) <= -1))
-            {
-                CancelRequest(late.inviteeName, late.charGuId);
-                listInviteInfo.Remove(late);
-            }
+                EndInvite(late);
             yield return Waiters.Seconds(1);
         }
         coRequestList = null;

@@ -100,7 +100,8 @@ public partial class WidgetHudQuest
 
     void CreateInviteCard(Grid grid)
     {
-        foreach (var invitee in PartyManager.Instance.listInviteInfo)
+        // A card whose time is over takes its invitation off the list.
+        foreach (var invitee in PartyManager.Instance.listInviteInfo.ToList())
         {
             if (!IsAlreadyCreateCard(invitee.charGuId, eCheckAlreadyParty.Invite))
                 AddPartyCard(grid, null, invitee, null);
