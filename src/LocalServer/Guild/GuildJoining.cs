@@ -79,15 +79,16 @@ static class GuildJoining
         var isFree = isInvited ? eCommonResult.Success : CheckFree(player);
         if (isFree is not (eCommonResult.Success or eCommonResult.AlreadyInvitedGuild)) return isFree;
         if (guild.IsFull) return eCommonResult.MaxGuildMemberCount;
+        var isOpen = isInvited || guild.Record.joinAcceptType == OpenToAll;
+        if (!isOpen && HasLongQueue(guild)) return eCommonResult.MaxGuildJoinWatingCount;
         // Whoever joins one guild has declined the invitation of another, answered or not.
         if (isFree == eCommonResult.AlreadyInvitedGuild && player.Server.Guilds.Listing(player.Id) is { } host)
             player.Server.Guilds.Strike(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, player);
-        if (isInvited || guild.Record.joinAcceptType == OpenToAll)
+        if (isOpen)
         {
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
             return eCommonResult.Success;
         }
-        if (HasLongQueue(guild)) return eCommonResult.MaxGuildJoinWatingCount;
         player.Server.GuildResidents.Wake(guild.Record.masterCharGuId);
         player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.WaitingJoin);
         foreach (var officer in player.Server.Guilds.Online(guild).Where(member => guild.RightsOf(member).guildPermit == 1))

@@ -45,6 +45,23 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
+    public void After_a_search_without_a_result_the_pages_of_the_last_one_still_turn()
+    {
+        const string Page = "guildRelationship_searchView_searchPage_";
+        Find("ar");
+        PassSeconds(5);
+        Click(Page + "next");
+        PassSeconds(5);
+        Write("obj_relationInput", "zzz");
+        Click("guildRelationship_searchBtn");
+        PassSeconds(5);
+        Assert.Equal("2/2", Manage.GetLabel(Page + "pageLabel"));
+        Click(Page + "prev");
+        PassSeconds(1);
+        Assert.Equal("1/2", Manage.GetLabel(Page + "pageLabel"));
+    }
+
+    [Fact]
     public void An_enemy_is_declared_noted_and_forgiven()
     {
         Find("Thorns");

@@ -126,16 +126,15 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void The_area_of_a_zone_that_was_left_is_not_told()
+    public void The_area_where_a_journey_began_is_not_told_at_its_end()
     {
         EnterAlone();
         Seconds(6, 0.1f);
-        var left = DataManager.Instance.GetZoneSettingData(Village)!.areaSettingData.First(area => Text(area.areaNotifyKey!).Length > 0);
+        var left = SceneLoader.Instance.GetZoneData()!.areaSettingData[1];
         Click("btn_dashboard");
         Click("btn_option");
-        ChatManager.Instance.AddPopupHudZoneNotify(Village, left.areaId);
-        Click("btn_close");
-        UI.HideUI(UIName.WIDGET_MENU);
+        ChatManager.Instance.AddPopupHudZoneNotify(Meadow, left.areaId);
+        Play(Stage.Travel(Meadow));
         Assert.Empty(Told(6, [Text(left.areaNotifyKey!)]));
     }
 

@@ -68,12 +68,12 @@ public sealed class BillboardTests : ActorGame
         Hit(attacker, Me, eActionResultType.NormalAttack, 1);
         for (int second = 0; second < 7; second++)
         {
-            Assert.True(attacker.uiBillboard!.LifeBar == null && attacker.uiBillboard.NameCard == null && picked.LifeBar == null);
+            Assert.True(attacker.uiBillboard!.LifeBar == null && attacker.uiBillboard.NameCard == null && picked.LifeBar == null && Me.uiBillboard!.LifeBar == null);
             Seconds(1);
         }
         GraphManager.Instance.SetHideCharacterBillboard(false);
         Seconds(1.5f);
-        Assert.True(picked.LifeBar != null && picked.IsTargetCandidate);
+        Assert.True(picked.LifeBar != null && picked.IsTargetCandidate && Me.uiBillboard!.LifeBar != null);
     }
 
     [Fact]

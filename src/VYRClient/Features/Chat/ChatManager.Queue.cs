@@ -24,6 +24,9 @@ public partial class ChatManager
     long noticeIdx;
     bool roof;
 
+    /// <summary>Notices below it are from before the last journey.</summary>
+    long _firstHere;
+
     public static eNoticeOrder GetOrder(eNoticeType type) =>
         DataManager.Instance.loaderChatOption._dicNoticeOrder?.GetValueOrDefault((short)type) is { } row ? (eNoticeOrder)row.order : eNoticeOrder.Order6;
 
@@ -101,6 +104,8 @@ public partial class ChatManager
             _notices.Enqueue(notice, (notice.order, notice.idx));
     }
 
+    public override void OnZoneLeave() => _firstHere = noticeIdx;
+
     void StartShow()
     {
         if (roof || _notices.Count == 0)
@@ -138,7 +143,7 @@ public partial class ChatManager
 
     /// <summary>Who has walked on meanwhile is told only where he is now.</summary>
     bool IsOutdated(BaseNotice notice) =>
-        notice is PopupHudZoneNotify_Notice area && (area.zoneId != SceneLoader.Instance.enterZoneId || _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx));
+        notice is PopupHudZoneNotify_Notice && (notice.idx < _firstHere || _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx));
 
     void ShowNotice(BaseNotice notice)
     {

@@ -64,7 +64,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>After the options have changed.</summary>
     public void RefreshLifebarAttach()
     {
-        if (Character is not { } zcc)
+        if (!enable || Character is not { } zcc)
             return;
         if (lifebarDisableDebug || !lifebarProfile && !showLifebar)
             CloseLifeBar();
