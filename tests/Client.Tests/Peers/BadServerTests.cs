@@ -190,6 +190,8 @@ public sealed class BadServerTests : ZoneGame
 
     void AssertPlayable()
     {
+        // The interface comes back when a flight ends, at the latest after half a minute.
+        for (int i = 0; i < 300 && Me.GetLocomotion().IsFlight; i++) Frames(1, Frame);
         CloseAll();
         if (!Walks())
         {

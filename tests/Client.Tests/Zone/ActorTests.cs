@@ -165,6 +165,24 @@ public sealed class ActorTests : ActorGame
         Assert.InRange(Me.Transform.Position.Distance2D(new Vector3(124, 0, 104)), 0, 6);
     }
 
+    [Theory]
+    [InlineData(0f, false)]
+    [InlineData(-1000f, false)]
+    [InlineData(float.NaN, false)]
+    [InlineData(0f, true)]
+    public void A_flight_for_which_no_mount_comes_ends_too(float elapsed, bool isRespawned)
+    {
+        Play(Stage.Travel(Village));
+        if (UIZoneHUD.GetInstance() == null)
+            new SceneObject("Hud").AddComponent<UIZoneHUD>();
+        Receive(new SC_MovePath { movePath = new MovePath { flightId = 1, moveType = eMoveType.Move, processingTime = elapsed } });
+        if (isRespawned)
+            Play(Stage.Travel(Village));
+        else
+            Frames(300, 0.1f);
+        Assert.Equal((false, 1f), (Me.GetLocomotion().IsFlight, UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha));
+    }
+
     [Fact]
     public void An_unknown_status_effect_costs_only_itself_and_a_freeze_ends()
     {

@@ -40,6 +40,9 @@ public partial class ZoneCharacterControl
         /// <summary>In the air the camera sinks by so much, in so many seconds.</summary>
         const float CameraSink = 2, SecondsOfSinking = 3;
 
+        /// <summary>So long a flight waits for its mount, which may fail to load.</summary>
+        const float LongestWait = 5;
+
         /// <summary>Animations up to this number are places in the mount's flight blend; the others are triggers.</summary>
         const int LastFlightBlend = 2;
 
@@ -52,7 +55,7 @@ public partial class ZoneCharacterControl
         // The next key of each kind.
         int flightAnimationStep, flightEffectStep, flightEventStep;
         int lastFlightAnimation = -1;
-        float rollAngle;
+        float rollAngle, _waited;
         bool isLockPitch;
 
         public bool Begin(int pathId, Vector3 offset, float elapsed)
@@ -63,6 +66,7 @@ public partial class ZoneCharacterControl
             if (locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, true) != ePathfindResult.Success
                 || !Tables.loaderFlightPath!.GetFlightPath(locomotion.zoneId, pathId, out var route))
                 return false;
+            _waited = 0;
             (currentFlightRoll, currentFlightAniKey, currentFlightEffectKey) = (route.roll, route.aniTimes, route.effectTimes);
             (currentFlightCameraKey, currentFlightEventKey) = (route.cameraTimes, route.eventTimes);
 
@@ -72,6 +76,9 @@ public partial class ZoneCharacterControl
                 locomotion.rndHeight = ground.Y - landing.Y;
             return true;
         }
+
+        /// <summary>Called in each frame in which the rider does not sit. True once it flies as it is.</summary>
+        public bool HasWaited(float dt) => (_waited += dt) > LongestWait;
 
         public void Reset()
         {

@@ -29,7 +29,7 @@ public partial class ZoneCharacterControl
 
     public void EachFrame()
     {
-        if (updateLocomotion)
+        if (updateLocomotion || charAi.locomotion.IsFlight && OwnFlight.HasWaited(Clock.SmoothDelta))
             UpdateLocomotion();
     }
 

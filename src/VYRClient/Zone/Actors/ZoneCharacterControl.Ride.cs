@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl
             Ride(state);
             return;
         }
-        UnRide(wasFlying || IsFlight);
+        UnRide(wasFlying || IsFlight || charAi.locomotion.IsFlight);
         if (!charAi.locomotion.IsFlight)
             return;
         charAi.locomotion.SkipFlight();
@@ -112,7 +112,14 @@ public partial class ZoneCharacterControl
     void UnRide(bool endsFlight)
     {
         UnRideModel();
-        if (!endsFlight || !IsMyPC)
+        if (endsFlight)
+            LeaveFlightMode();
+    }
+
+    /// <summary>Gives back interface and view.</summary>
+    void LeaveFlightMode()
+    {
+        if (!IsMyPC)
             return;
         if (UIZoneHUD.GetInstance() is { } hud)
         {

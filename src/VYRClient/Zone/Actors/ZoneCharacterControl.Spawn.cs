@@ -41,6 +41,8 @@ public partial class ZoneCharacterControl
     public void RespawnCharacter(Character c, eSpawnType spawnType)
     {
         lastTimeWithPC = 0;
+        if (charAi.locomotion.IsFlight)
+            LeaveFlightMode();
         // A fresh locomotion passes every gate, but the doors stand as they stood.
         ulong gates = charAi.locomotion.authBitBundle;
         SpawnInitVehicle(c.zId, c.position, gates);

@@ -71,9 +71,9 @@ public partial class Locomotion
             return ePathfindResult.PathIsNull;
         speedLast = 1;
         timeTotalPath = CalcTimeFullPath();
-        if (timeElapsed >= timeTotalPath)
+        if (!(timeElapsed < timeTotalPath))
             return ePathfindResult.Fail;
-        timeElapsedInStep = timeElapsedInPath = timeElapsed;
+        timeElapsedInStep = timeElapsedInPath = MathF.Max(0, timeElapsed);
         timeForStep = flightTimePath[0] == 0 ? 0.0001f : flightTimePath[0];
         idxPrevStep = -2;
         idxStartStep = idxEndStep = idxNextStep = 1;
