@@ -11,9 +11,6 @@ namespace Engine.Desktop;
 public static unsafe class GameWindow
 {
     const float SlowFrame = 1 / 24f, SlowSeconds = 2;
-
-    /// <summary>No frame of a machine that is awake takes as long.</summary>
-    static readonly TimeSpan ShortestSleep = TimeSpan.FromSeconds(20);
     const int FullWidth = 1920, FullHeight = 1080, SmallestWidth = 800, SmallestHeight = 450, MinimisedFrameRate = 10;
 
     /// <summary>Of the screen that a new window takes at most.</summary>
@@ -26,7 +23,6 @@ public static unsafe class GameWindow
     static SDL_GLContextState* _context;
     static WindowOutput? _output;
     static float _slowSince;
-    static DateTime _awakeAt;
 
     static bool IsMinimised => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
@@ -75,20 +71,11 @@ public static unsafe class GameWindow
             var now = Stopwatch.GetTimestamp();
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             if (!GraphicsQuality.HasGraphicsCard && !IsMinimised) Relieve(seconds);
-            NoticeSleep();
+            // Minimising is no pause: the game goes on.
+            App.NoticeSleep(DateTime.UtcNow);
             Step(seconds);
             last = now;
         }
-    }
-
-    /// <summary>After the machine has slept all must hear of it. The frame's own clock stands still meanwhile on most systems. Minimising is no pause: the game goes on.</summary>
-    static void NoticeSleep()
-    {
-        var (before, now) = (_awakeAt, DateTime.UtcNow);
-        _awakeAt = now;
-        if (before == default || now - before < ShortestSleep) return;
-        App.TellPaused(true);
-        App.TellPaused(false);
     }
 
     /// <summary>Takes what the player did, and runs a frame.</summary>

@@ -6,6 +6,11 @@ namespace Engine;
 /// <summary>The running program: notices that concern everyone, and its end.</summary>
 public static class App
 {
+    /// <summary>No frame of a machine that is awake takes as long.</summary>
+    static readonly TimeSpan ShortestSleep = TimeSpan.FromSeconds(20);
+
+    static DateTime _awakeAt;
+
     public static event Action? LowMemory;
 
     public static void Quit()
@@ -17,6 +22,16 @@ public static class App
 
     public static void TellPaused(bool paused) =>
         Scenes.ForEachComponent(paused ? static c => c.TellPause(true) : static c => c.TellPause(false));
+
+    /// <summary>Called before each frame: after the machine has slept, all hear of a pause. The frame's own clock stands still meanwhile on most systems.</summary>
+    public static void NoticeSleep(DateTime now)
+    {
+        var before = _awakeAt;
+        _awakeAt = now;
+        if (before == default || now - before < ShortestSleep) return;
+        TellPaused(true);
+        TellPaused(false);
+    }
 
     public static void TellFocused(bool focused) =>
         Scenes.ForEachComponent(focused ? static c => c.TellFocus(true) : static c => c.TellFocus(false));
@@ -47,5 +62,6 @@ public static class App
         FrameLoop.IsQuitting = false;
         FrameLoop.ForgetStepping();
         LowMemory = null;
+        _awakeAt = default;
     }
 }

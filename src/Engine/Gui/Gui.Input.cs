@@ -40,11 +40,11 @@ public static partial class Gui
     /// <summary>Keeps presses and the wheel within an area from the game and from what lies deeper.</summary>
     public static void Cover(Rect area) => Covers.Add((Overlap(_clip, ToPixels(area)), Current));
 
-    /// <summary>The texts and icon names that the last frame showed, with their middles in pixels from the lower left corner.</summary>
-    public static IEnumerable<(string Text, Vector2 Place, bool CanBePressed)> Texts() =>
+    /// <summary>The texts and icon names that the last frame showed, with their places in pixels from the lower left corner.</summary>
+    public static IEnumerable<(string Text, Rect Area, bool CanBePressed)> Texts() =>
         from shown in Shown
         let text = string.IsNullOrEmpty(shown.Content.Text) ? shown.Content.Icon!.Name : shown.IsRich ? GuiText.Strip(shown.Content.Text) : shown.Content.Text
-        select (text, Flip(shown.Area.Center), (FrontAt(shown.Area.Center) ?? shown.Layer) == shown.Layer);
+        select (text, shown.Area with { Y = Screen.Height - shown.Area.Bottom }, (FrontAt(shown.Area.Center) ?? shown.Layer) == shown.Layer);
 
     internal static bool IsCovered(Vector2 pixel) => FrontAt(Flip(pixel)) is not null;
 

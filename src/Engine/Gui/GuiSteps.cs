@@ -34,7 +34,7 @@ static class GuiSteps
             var found = Gui.Texts().Where(shown => shown.CanBePressed && shown.Text.Contains(text, StringComparison.Ordinal))
                 .OrderBy(shown => shown.Text.Trim() != text).ToList();
             if (found.Count < number) return false;
-            var place = found[number - 1].Place + new Vector2(shift, 0);
+            var place = found[number - 1].Area.Center + new Vector2(shift, 0);
             if (Vector2.Distance(place, last) < 0.1f) touch = RunCommands.Click(place);
             last = place;
             return false;

@@ -259,6 +259,18 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
+    public void A_machine_that_wakes_up_asks_for_the_character()
+    {
+        StandInZone();
+        var dusk = new DateTime(2030, 1, 2);
+        foreach (var (seconds, asked) in new[] { (0, 0), (10, 0), (20, 0), (3600, 1), (3601, 1) })
+        {
+            App.NoticeSleep(dusk.AddSeconds(seconds));
+            Assert.Equal(asked, _server.Count<CS_ZoneActorCheck>());
+        }
+    }
+
+    [Fact]
     public void Bingo_tells_of_all_changes_of_a_frame_together()
     {
         var told = 0;

@@ -31,6 +31,16 @@ public sealed class LoginSceneTests : LoginGame
     }
 
     [Fact]
+    public void An_account_without_a_second_password_says_so_once()
+    {
+        Open();
+        Press(Window, "btn_secondpassword");
+        Frames(10);
+        AssertToast("UIsystemMsgUnsupportPlatform");
+        Assert.False(IsBoxShown);
+    }
+
+    [Fact]
     public void Settings_for_strong_devices_are_warned_of()
     {
         GameConfig.Device.shadowQuality = GameConfig.eGameQuality.VeryHigh;

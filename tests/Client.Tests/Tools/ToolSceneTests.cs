@@ -1,0 +1,29 @@
+using Dowlit;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>The developers' tools in their own scenes.</summary>
+public sealed class ToolSceneTests : ZoneGame
+{
+    public override void Dispose()
+    {
+        Scenes.RemoveSource(DevTools.Scenes);
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("walk", "Speed : ", "position: ", "Speed Up", "Speed Down")]
+    [InlineData("json", "Warrior")]
+    public void A_readout_has_room_beside_the_box_of_the_log_viewer(string tool, params string[] readout)
+    {
+        Scenes.AddSource(DevTools.Scenes);
+        new SceneObject("Viewer").AddComponent<MViewer>();
+        Scenes.LoadAsync(DevTools.Find(tool)!.SceneName, true);
+        Frames(10);
+        var areas = Array.ConvertAll([" fps", .. readout], text => Gui.Texts().Single(shown => shown.Text.Contains(text)).Area);
+        var line = Screen.Height / 36f;
+        Assert.All(areas, area => Assert.True(area.Height > line && areas.Count(other => area.Overlaps(other)) == 1));
+    }
+}
