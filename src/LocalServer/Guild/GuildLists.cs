@@ -89,10 +89,8 @@ static class GuildLists
     /// <summary>The notice is for members only.</summary>
     public static Guild ForStrangers(Guild guild)
     {
-        var copy = new Guild();
-        guild.CopyToGuild(copy);
-        copy.notice = "";
-        return copy;
+        guild.notice = "";
+        return guild;
     }
 
     static GuildSimple Summary(Guild guild) => new()

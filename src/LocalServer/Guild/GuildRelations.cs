@@ -78,7 +78,7 @@ public sealed class GuildRelations
             Ally(asker, order.Guild);
             return result;
         }
-        var refusal = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, relationType = (short)eGuildRelationType.Reject }, order.Guild);
+        var refusal = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
         Guilds.Present(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = refusal });
         return result;
     }
@@ -139,7 +139,7 @@ public sealed class GuildRelations
 
     GuildRelation Relate(SavedGuild guild, SavedGuild other, eGuildRelationType type)
     {
-        guild.Relations.Add(Guilds.Describe(new GuildRelation { myGuildId = guild.Id, relationType = (short)type, regDate = _server.Clock.LocalNow }, other));
+        guild.Relations.Add(Guilds.Describe(new GuildRelation { myGuildId = guild.Id, targetGuildId = other.Id, relationType = (short)type, regDate = _server.Clock.LocalNow }));
         return guild.Relations[^1];
     }
 
@@ -153,11 +153,11 @@ public sealed class GuildRelations
     void Tell(SavedGuild guild, eGuildCommand what, GuildRelation changed, bool isOthersDoing = false)
     {
         Guilds.Save(guild);
-        Guilds.Tell(guild, new SC_GuildRelationList { cmd = what, guildRelation = changed, relationList = Guilds.DescribeRelations(guild), isNotify = isOthersDoing });
+        Guilds.Tell(guild, new SC_GuildRelationList { cmd = what, guildRelation = Guilds.Describe(changed), relationList = Guilds.DescribeRelations(guild), isNotify = isOthersDoing });
     }
 
     void Warn(SavedGuild guild, eGuildCommand what, SavedGuild enemy) =>
-        Tell(guild, what, Guilds.Describe(new GuildRelation { myGuildId = guild.Id, relationType = (short)eGuildRelationType.Hostile }, enemy), isOthersDoing: true);
+        Tell(guild, what, new GuildRelation { myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile }, isOthersDoing: true);
 
     /// <summary>Clients read the leader only from their guild's record.</summary>
     void Settle(List<SavedGuild> guilds)

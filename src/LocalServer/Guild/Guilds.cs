@@ -65,42 +65,44 @@ public sealed partial class Guilds
         Tell(guild, new SC_GuildInfo { guild = Describe(guild), relationList = DescribeRelations(guild), update = true });
     }
 
+    /// <summary>The record as clients get it, with its counts as they are now.</summary>
     public Guild Describe(SavedGuild guild)
     {
-        var record = guild.Record;
-        record.memberCount = guild.Members.Count();
-        record.masterName = _server.Servers.Accounts.FindCharacter(record.masterCharGuId)?.Character.Info.name ?? record.masterName;
-        record.allianceCount = (short)guild.AllyIds.Count();
-        record.hostileCount = (short)(guild.Relations.Count - record.allianceCount);
-        record.rank = 1 + _guilds.All.Count(other => other.ServerGroupId == guild.ServerGroupId && other.Record.contributePoint > record.contributePoint);
-        return record;
+        Guild told = new();
+        guild.Record.CopyToGuild(told);
+        told.memberCount = guild.Members.Count();
+        told.masterName = _server.Servers.Accounts.FindCharacter(told.masterCharGuId)?.Character.Info.name ?? told.masterName;
+        told.allianceCount = (short)guild.AllyIds.Count();
+        told.hostileCount = (short)(guild.Relations.Count - told.allianceCount);
+        told.rank = 1 + _guilds.All.Count(other => other.ServerGroupId == guild.ServerGroupId && other.Record.contributePoint > told.contributePoint);
+        return told;
     }
 
-    /// <summary>The whole roll, with what everyone is and does now. Applicants whose characters were deleted drop out.</summary>
-    public List<GuildMember> DescribeRoll(SavedGuild guild)
+    /// <summary>The whole roll, with what everyone is and does now.</summary>
+    public List<GuildMember> DescribeRoll(SavedGuild guild) => guild.Roll.ConvertAll(entry =>
     {
-        foreach (var entry in guild.Roll.ToArray())
+        GuildMember told = new();
+        told.Copy(entry);
+        var player = _server.FindPlayer(entry.charGuId);
+        (told.connected, told.zoneId) = (player is not null, player is { IsInZone: true } ? player.Zone.Id : 0);
+        if (_server.Servers.Accounts.FindCharacter(entry.charGuId) is { Character.Info: var info })
+            (told.charName, told.characterId, told.level, told.lastLogout) = (info.name, info.characterId, info.level, info.lastLogout);
+        return told;
+    });
+
+    public List<GuildRelation> DescribeRelations(SavedGuild guild) => guild.Relations.ConvertAll(Describe);
+
+    /// <summary>With the other guild as it is now, or as it was when the relation began if it is gone.</summary>
+    internal GuildRelation Describe(GuildRelation to)
+    {
+        if (Find(to.targetGuildId) is not { } found) return to;
+        var other = Describe(found);
+        return new()
         {
-            if (_server.Servers.Accounts.FindCharacter(entry.charGuId) is not { Character.Info: var info })
-            {
-                if (entry.IsWaitingMember()) guild.Roll.Remove(entry);
-                continue;
-            }
-            var player = _server.FindPlayer(entry.charGuId);
-            (entry.charName, entry.characterId, entry.level, entry.lastLogout) = (info.name, info.characterId, info.level, info.lastLogout);
-            (entry.connected, entry.zoneId) = (player is not null, player is { IsInZone: true } ? player.Zone.Id : 0);
-        }
-        return guild.Roll;
-    }
-
-    public List<GuildRelation> DescribeRelations(SavedGuild guild) => guild.Relations.ConvertAll(to => Find(to.targetGuildId) is { } other ? Describe(to, other) : to);
-
-    internal GuildRelation Describe(GuildRelation to, SavedGuild target)
-    {
-        var other = Describe(target);
-        (to.targetGuildId, to.targetGuildName, to.targetEmblemId) = (other.id, other.name, other.emblemId);
-        (to.targetGuildMaster, to.level, to.masterGuildId) = (other.masterName, other.level, other.masterGuildId);
-        return to;
+            myGuildId = to.myGuildId, relationType = to.relationType, memo = to.memo, regDate = to.regDate, accumDistCash = to.accumDistCash, accumDistGold = to.accumDistGold,
+            targetGuildId = other.id, targetGuildName = other.name, targetEmblemId = other.emblemId, targetGuildMaster = other.masterName,
+            level = other.level, masterGuildId = other.masterGuildId,
+        };
     }
 
     internal Player? Present(long charGuId) => _server.FindPlayer(charGuId) is { IsInZone: true, Actor.IsSpawned: true } player ? player : null;

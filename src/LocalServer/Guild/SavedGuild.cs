@@ -9,7 +9,7 @@ public sealed partial class SavedGuild
 {
     public int ServerGroupId { get; set; }
 
-    /// <summary>Clients get it through <see cref="Guilds.Describe(SavedGuild)"/>, which brings its counts up to date.</summary>
+    /// <summary>Clients get it through <see cref="Guilds.Describe(SavedGuild)"/>, which adds its counts.</summary>
     [JsonConverter(typeof(RecordConverter<Guild>))]
     public Guild Record { get; set; } = new();
 

@@ -30,7 +30,7 @@ public sealed partial class Sieges
     public void AddBid(SavedCastle castle, SavedGuild guild, long gold)
     {
         if (castle.BidOf(guild.Id) is not { } bid) castle.Bids.Add(bid = new BiddingInfo { guildId = guild.Id });
-        (bid.guildName, bid.emblemId, bid.charGuid, bid.charName) = (guild.Name, (int)guild.Record.emblemId, guild.Record.masterCharGuId, guild.Record.masterName);
+        (bid.guildName, bid.emblemId, bid.charGuid, bid.charName) = (guild.Name, (int)guild.Record.emblemId, guild.Record.masterCharGuId, _server.Guilds.Describe(guild).masterName);
         if (IsBlind) bid.blindGold += gold;
         else bid.gold += gold;
         Castles.Save(castle);

@@ -125,6 +125,28 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
+    public void What_clients_are_told_changes_nothing_that_is_kept()
+    {
+        var ((alice, oaks), (berta, elms)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"));
+        berta.Ask<SC_GuildCommand>(new CS_GuildCommand { command = GuildRelationHostile, arg2 = oaks.Id });
+        PlayerOf(alice).Character.Info.name = "Alina";
+        Assert.Equal(("Alina", "Alice"), (Guilds.Describe(oaks).masterName, oaks.Record.masterName));
+        Assert.Equal(("Alina", "Alice"), (Guilds.DescribeRoll(oaks)[0].charName, oaks.Roll[0].charName));
+        Assert.Equal(("Alina", "Alice"), (Guilds.DescribeRelations(elms)[0].targetGuildMaster, elms.Relations[0].targetGuildMaster));
+    }
+
+    [Fact]
+    public void A_deleted_character_is_on_no_roll()
+    {
+        var (_, guild) = Found("Alice", "Oaks");
+        var client = EnterLobby("berta");
+        var applicant = Create(client, "Berta");
+        Servers.Run(() => Guilds.Enrol(guild, Servers.Accounts.FindCharacter(applicant.id)!.Value.Character, WaitingJoin));
+        client.Ask<SC_Character_Delete>(new CS_Character_Delete { charGuId = applicant.id, name = "Berta" });
+        Assert.Equal("Alice", Assert.Single(guild.Roll).charName);
+    }
+
+    [Fact]
     public void The_move_to_a_member_is_paid_for_can_be_forbidden_and_has_a_wait()
     {
         var (master, guild) = Found("Alice", "Oaks");
