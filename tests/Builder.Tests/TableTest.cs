@@ -86,14 +86,49 @@ public sealed class TableTest : IDisposable
     }
 
     [Fact]
-    public void GoodsThatDoNothingAreReported()
+    public void WhatAPlayerCanGetDoesSomething()
     {
         var check = new ObtainCheck();
-        check.Add(new TableRows("", "Shop", typeof(ShopItemData), new int[] { 1, 2, 3, 4 }.Select(item => new ShopItemData { itemID = item }).ToArray()));
         check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[]
-            { new() { itemId = 1, useType = eItemUseType.Self }, new() { itemId = 2, equipSlot = eEquipSlot.Helm }, new() { itemId = 3, itemType = eItemType.shoutChatItem } }));
-        check.Add(new TableRows("", "Runes", typeof(StatRuneData), new StatRuneData[] { new() { useItemId = 4 } }));
-        Assert.Equal([" Shop[2]: the item 3 is sold and does nothing"], check.FindMistakes());
+        {
+            new() { itemId = 1, itemType = eItemType.HealingPotion, useType = eItemUseType.Self },
+            new() { itemId = 2, equipSlot = eEquipSlot.Helm },
+            new() { itemId = 3, itemType = eItemType.materialItem },
+            // A use that no server knows, and a thing without a use: good for nothing, though a merchant takes it back.
+            new() { itemId = 1103, itemType = eItemType.revivalScroll, useType = eItemUseType.Self, notSell = 1 },
+            new() { itemId = 1122, itemType = eItemType.shoutChatItem, defaultPrice = 100 },
+        }));
+        check.Add(new TableRows("", "Runes", typeof(StatRuneData), new StatRuneData[] { new() { useItemId = 3 } }));
+        check.Add(new TableRows("", "Shop", typeof(ShopItemData), new int[] { 1, 2, 3, 1103, 1122 }.Select(item => new ShopItemData { itemID = item }).ToArray()));
+        check.Add(new TableRows("", "Drops", typeof(DropItemGroup), new int[] { 1, 2, 3, 1103, 1122 }.Select(item => new DropItemGroup { itemId = item }).ToArray()));
+        Assert.Equal([" Shop[3]: the item 1103 is sold and does nothing", " Shop[4]: the item 1122 is sold and does nothing", " Drops[3]: the item 1103 does nothing and can't be sold"],
+            check.FindMistakes());
+    }
+
+    [Fact]
+    public void RewardsWithoutAWayToThemAreReported()
+    {
+        var check = new ObtainCheck();
+        check.Add(new TableRows("", "Rewards", typeof(RewardData), new int[] { 5, 6, 7, 8 }.Select(group => new RewardData { rewardGroupId = group }).ToArray()));
+        check.Add(new TableRows("", "Quests", typeof(EpicQuestData), new EpicQuestData[] { new() { rewardGroupId = 5 } }));
+        check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[] { Box(1, 6), Box(2, 7) }));
+        check.Add(new TableRows("", "Shop", typeof(ShopItemData), new ShopItemData[] { new() { itemID = 1 } }));
+        Assert.Equal([" Rewards[2]: nothing gives the reward 7", " Rewards[3]: nothing gives the reward 8"], check.FindMistakes());
+
+        static ItemData Box(int item, int reward) => new() { itemId = item, itemType = eItemType.package, useType = eItemUseType.Self, etcValue = reward };
+    }
+
+    [Fact]
+    public void SkillsAndEffectsThatChangeNothingAreReported()
+    {
+        var check = new EffectCheck();
+        check.Add(new TableRows("", "Parts", typeof(StatusEffectUnit), new StatusEffectUnit[]
+            { new() { id = 1, type = eStatusEffectUnit.StatAdd, value = (int)eStat.Def, amount = 5 }, new() { id = 2, type = eStatusEffectUnit.StatAdd, value = (int)eStat.Def }, new() { id = 3, type = eStatusEffectUnit.Animation } }));
+        check.Add(new TableRows("", "Effects", typeof(StatusEffect), new StatusEffect[] { new() { id = 11, units = [3, 1] }, new() { id = 12, units = [2, 3] }, new() { id = 13 } }));
+        check.Add(new TableRows("", "Steps", typeof(SkillUnit), new SkillUnit[] { new() { id = 21, funcType = eSkillFuncType.Attack }, new() { id = 22, funcType = eSkillFuncType.HpDiff } }));
+        check.Add(new TableRows("", "Skills", typeof(SkillSequence), new SkillSequence[] { new() { id = 31, skillUnitSeq = [22, 21] }, new() { id = 32, lv = 2, skillUnitSeq = [22] } }));
+        Assert.Equal([" Effects[1]: the status effect 12 changes nothing", " Effects[2]: the status effect 13 changes nothing", " Skills[1]: the skill 32 changes nothing at level 2"],
+            check.FindMistakes());
     }
 
     [Fact]

@@ -2,11 +2,28 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Nothing may ask for an item that nobody can get, and no shop may sell what does nothing.</summary>
+/// <summary>What is asked for can be got, whatever can be got does something, and a way leads to each reward.</summary>
 sealed class ObtainCheck
 {
-    readonly HashSet<int> _given = [], _useful = [];
-    readonly List<(int Item, string Place)> _asked = [], _sold = [];
+    /// <summary>The types of items that can be used. Of the others the servers know nothing, and the client opens no window for them.</summary>
+    internal static readonly HashSet<eItemType> Usable =
+    [
+        eItemType.HealingPotion, eItemType.food, eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed,
+        eItemType.package, eItemType.gamble, eItemType.bonusPackage, eItemType.backpackExtend,
+        eItemType.retreatStone, eItemType.zoneMoveScroll, eItemType.teleportScroll, eItemType.teleportSlotExtend, eItemType.zoneQuestTeleportScroll,
+        eItemType.Indulgence, eItemType.clearPKPenalty, eItemType.skillBook, eItemType.skillInit,
+        eItemType.petSummonBead, eItemType.petSummonStone, eItemType.petAwakenStone,
+        eItemType.weaponEnchantScroll, eItemType.armourEnchantScroll, eItemType.accessoryEnchantScroll, eItemType.shardEnchantScroll,
+        eItemType.reforgeStone, eItemType.reforgeEnchant,
+    ];
+
+    static readonly TableReference[] Rewards = [.. TableReference.All.Where(reference => reference.TargetType == typeof(RewardData))];
+
+    readonly HashSet<int> _useful = [], _worthGold = [];
+    readonly List<(int Item, string Place)> _asked = [], _sold = [], _given = [];
+    readonly HashSet<long> _namedRewards = [];
+    readonly List<(int Group, string Place)> _rewards = [];
+    readonly List<ItemData> _boxes = [];
 
     public void Add(TableRows table)
     {
@@ -14,13 +31,24 @@ sealed class ObtainCheck
         {
             object row = table.Rows.GetValue(i)!;
             string place = $"{table.File} {table.Table}[{i}]";
-            _given.UnionWith(GivenBy(row));
-            _asked.AddRange(AskedBy(row).Select(item => (item, place)));
-            if (row is ShopItemData or BMData)
-                _sold.AddRange(GivenBy(row).Select(item => (item, place)));
-            if (row is ItemData good && (good.IsUseItem() || good.IsEquip() || good.IsRaceDmgBullet()))
-                _useful.Add(good.itemId);
+            (row is ShopItemData or BMData ? _sold : _given).AddRange(GivenBy(row).Where(item => item > 0).Select(item => (item, place)));
+            _asked.AddRange(AskedBy(row).Where(item => item > 0).Select(item => (item, place)));
+            _namedRewards.UnionWith(Rewards.Where(reference => reference.RowType.IsInstanceOfType(row)).SelectMany(reference => reference.GetIds(row)));
+            if (row is RewardData reward)
+                _rewards.Add((reward.rewardGroupId, place));
+            if (row is ItemData item)
+                Add(item);
         }
+    }
+
+    void Add(ItemData item)
+    {
+        if (item.IsEquip() || item.IsRaceDmgBullet() || item.IsMoney() || item.IsUseItem() && Usable.Contains(item.itemType))
+            _useful.Add(item.itemId);
+        if (item.notSell == 0 && item.defaultPrice > 0)
+            _worthGold.Add(item.itemId);
+        if (item.IsPackage())
+            _boxes.Add(item);
     }
 
     static IEnumerable<int> GivenBy(object row) => row switch
@@ -41,6 +69,10 @@ sealed class ObtainCheck
         ProvideBackpackItem gift => [gift.itemId],
         ProvideItem gifts => [gifts.addWithdraw],
         QuestData quest => [quest.dropId],
+        RankingRewardData rank => [rank.rewardItemId],
+        FountainConfigConstant fountain => [fountain.fountainCoinThrowCashRewardItemId],
+        ConfigConstant game => [game.limitItemDropAEventGiveItemId, game.limitItemDropBEventGiveItemId],
+        GuildDailyAttendData day => [day.rewardItemId1, day.rewardItemId2],
         _ => [],
     };
 
@@ -54,6 +86,7 @@ sealed class ObtainCheck
         EnchantOptionData scroll => [scroll.itemId],
         MorphData form => [form.morphStoneId],
         WishData wish => wish.recipeId ?? [],
+        WebEventData exchange => [exchange.exchangeItemID],
         CollectionData { collectionType: eCollectionType.Item } collection => (collection.collectionId ?? []).Select(Unenchanted),
         QuestData { questType: eQuestType.GetItemId or eQuestType.GetQuestItem or eQuestType.Collection or eQuestType.UseItem } quest => [quest.completeId],
         _ => [],
@@ -62,10 +95,19 @@ sealed class ObtainCheck
     /// <summary>The last two digits of equipment and costumes are an enchant level, which the player brings about.</summary>
     static int Unenchanted(int item) => item < 10000 ? item : item - item % 100;
 
-    public IEnumerable<string> FindMistakes() =>
-    [
-        .. _asked.Where(ask => ask.Item > 0 && ask.Item != TargetCheck.Any && !_given.Contains(ask.Item)).Select(ask => $"{ask.Place}: nothing gives the item {ask.Item}"),
-        .. _sold.Where(sale => sale.Item > 0 && !_useful.Contains(sale.Item) && !_asked.Exists(ask => ask.Item == sale.Item))
-            .Select(sale => $"{sale.Place}: the item {sale.Item} is sold and does nothing"),
-    ];
+    public IEnumerable<string> FindMistakes()
+    {
+        var asked = _asked.Select(ask => ask.Item).ToHashSet();
+        var obtained = _sold.Concat(_given).Select(gift => gift.Item).ToHashSet();
+        var opened = _boxes.Where(box => obtained.Contains(box.itemId)).Select(box => (long)box.etcValue);
+        _namedRewards.UnionWith(opened);
+        return
+        [
+            .. _asked.Where(ask => ask.Item != TargetCheck.Any && !obtained.Contains(ask.Item)).Select(ask => $"{ask.Place}: nothing gives the item {ask.Item}"),
+            .. _sold.Where(sale => !_useful.Contains(sale.Item) && !asked.Contains(sale.Item)).Select(sale => $"{sale.Place}: the item {sale.Item} is sold and does nothing"),
+            .. _given.Where(gift => !_useful.Contains(gift.Item) && !asked.Contains(gift.Item) && !_worthGold.Contains(gift.Item))
+                .Select(gift => $"{gift.Place}: the item {gift.Item} does nothing and can't be sold"),
+            .. _rewards.Where(reward => !_namedRewards.Contains(reward.Group)).Select(reward => $"{reward.Place}: nothing gives the reward {reward.Group}"),
+        ];
+    }
 }

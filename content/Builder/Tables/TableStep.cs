@@ -33,25 +33,24 @@ sealed class TableStep(string sources, string texts, string output)
         var spawners = new SpawnerCheck();
         var targets = new TargetCheck();
         var items = new ObtainCheck();
-        BaseLoader.RowsRead += references.Add;
-        BaseLoader.RowsRead += keys.Add;
-        BaseLoader.RowsRead += spawners.Add;
-        BaseLoader.RowsRead += targets.Add;
-        BaseLoader.RowsRead += items.Add;
+        var effects = new EffectCheck();
+        System.Action<TableRows> checks = references.Add;
+        checks += keys.Add;
+        checks += spawners.Add;
+        checks += targets.Add;
+        checks += items.Add;
+        checks += effects.Add;
+        BaseLoader.RowsRead += checks;
         try
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
             Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes())
-                .Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Concat(keys.FindGaps()).Concat(WordingCheck.FindMistakes(texts)).Distinct());
+                .Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Concat(effects.FindMistakes()).Concat(keys.FindGaps()).Concat(WordingCheck.FindMistakes(texts)).Distinct());
         }
         finally
         {
-            BaseLoader.RowsRead -= references.Add;
-            BaseLoader.RowsRead -= keys.Add;
-            BaseLoader.RowsRead -= spawners.Add;
-            BaseLoader.RowsRead -= targets.Add;
-            BaseLoader.RowsRead -= items.Add;
+            BaseLoader.RowsRead -= checks;
         }
     }
 

@@ -41,7 +41,7 @@ public abstract partial class QuestData : IEditorData
     [Index(29)] public virtual string? notifyQuestDesc { get; set; }
     [Index(30)] public virtual string? notifyRewardDesc { get; set; }
     [Index(31)] public virtual int questTypeValue { get; set; }
-    [Index(32)] public virtual int startItemGroupID { get; set; }
+    [Index(32)] [RefersTo("RewardData.rewardGroupId")] public virtual int startItemGroupID { get; set; }
     [Index(33)] public virtual int failItemGroupID { get; set; }
 
     public virtual eQuestCategory questCategory => eQuestCategory.None;
