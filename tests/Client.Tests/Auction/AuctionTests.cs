@@ -38,8 +38,7 @@ public sealed class AuctionTests : MarketGame
         Window.OnSelectSearchBox(House.GetAutocompleteAuctionList().Find(entry => entry.index == Staple / 100)!);
         Pass(0.5f);
         Assert.Equal(24, House.GetItem_inSummaryDetailList(Staple)!.count);
-        (Window.searchItemId, Window.searchEnchantGroup) = (Staple, Staple / 100);
-        Window.SetDetailInfo_SearchComplete(false);
+        Window.SearchListings(Staple, Staple / 100);
         Pass(0.5f);
         var bar = Window.GetUIEventObjectMust<ScrollBar>("obj_scrollbar6");
         bar.Value = 1;

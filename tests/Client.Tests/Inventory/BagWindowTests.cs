@@ -1,3 +1,4 @@
+using Builder.Tables;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -74,16 +75,54 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Whatever_offers_to_be_used_does_something()
+    public void Everything_stays_where_it_was_seen_while_the_player_works_with_it()
     {
-        eItemType[] haveWindows =
-        [
-            eItemType.teleportScroll, eItemType.teleportSlotExtend, eItemType.zoneQuestTeleportScroll, eItemType.petAwakenStone, eItemType.craftItem,
-            eItemType.weaponEnchantScroll, eItemType.armourEnchantScroll, eItemType.accessoryEnchantScroll, eItemType.shardEnchantScroll,
-            eItemType.reforgeStone, eItemType.reforgeEnchant,
-        ];
-        Assert.Empty(DataManager.Instance.loaderItem._itemDataDict!.Values.Where(row => row.IsUseItem() && !row.IsEquip()
-            && !haveWindows.Contains(row.itemType) && !Stage.Server.ItemUses.Types.Contains(row.itemType)).Select(static row => (row.itemId, row.itemType)));
+        Stage.Give(Potion, 5);
+        var bag = OpenBag();
+        var axe = Stage.Give(Axe);
+        Frames(3);
+        var seen = Order();
+        Assert.Equal(axe!.mId, seen[^1]);
+
+        Tap(bag, axe);
+        Tap(bag, axe);
+        Assert.Equal(seen, Order());
+        Click("PopupInventory/btn_close");
+        OpenBag();
+        Assert.Equal(seen, Order());
+        Click("btn_lefttab2");
+        Click("btn_lefttab1");
+        Assert.Equal(seen, Order());
+
+        Click("PopupInventory/btn_close");
+        Pass(61);
+        OpenBag();
+        Assert.Equal(axe.mId, Order()[0]);
+
+        int[] Order() => [.. Enumerable.Range(0, bag.GetCurrentDataCount()).Select(index => bag.GetItem_byIndex(index)!.mId)];
+    }
+
+    /// <summary>The content's build trusts this list when it refuses goods that do nothing.</summary>
+    [Fact]
+    public void Whatever_can_be_used_is_known_to_the_servers_or_opens_a_window()
+    {
+        Dictionary<eItemType, string> windows = new()
+        {
+            [eItemType.teleportScroll] = UIName.POPUP_MEMORY, [eItemType.teleportSlotExtend] = UIName.POPUP_MEMORY, [eItemType.zoneQuestTeleportScroll] = UIName.WINDOW_TELEPORT_PVE,
+            [eItemType.petAwakenStone] = UIName.WINDOW_PET, [eItemType.shardEnchantScroll] = UIName.WIINDOW_SHARD_ENCHANT,
+            [eItemType.weaponEnchantScroll] = UIName.WINDOW_ENCHANT, [eItemType.armourEnchantScroll] = UIName.WINDOW_ENCHANT, [eItemType.accessoryEnchantScroll] = UIName.WINDOW_ENCHANT,
+            [eItemType.reforgeStone] = UIName.WIINDOW_REFORGE, [eItemType.reforgeEnchant] = UIName.WIINDOW_REFORGE,
+        };
+        Assert.Empty(ObtainCheck.Usable.Except(Stage.Server.ItemUses.Types).Except(windows.Keys));
+        foreach (var (type, window) in windows)
+        {
+            var row = DataManager.Instance.loaderItem._itemDataDict!.Values.First(row => row.itemType == type && row.IsUseItem());
+            Bags.UseItem(Held(Stage.Give(row.itemId)), 0, false);
+            Frames(3);
+            Assert.True(UI.IsShow(window), $"{type} does not open {window}");
+            UI.HideUI(window);
+            Frames(3);
+        }
     }
 
     [Fact]

@@ -24,6 +24,13 @@ public partial class WindowAuction
             Refresh();
     }
 
+    /// <summary>Asks for the cheapest listings of an item. The reply opens the tab.</summary>
+    public void SearchListings(int itemId, int enchantGroup)
+    {
+        (searchItemId, searchEnchantGroup) = (itemId, enchantGroup);
+        sortCard.ChangeSort(eAuctionSortType.Increase);
+    }
+
     /// <summary>Asks for the page. Reforging is a filter only from some enchant level on.</summary>
     public void RefreshDetailList_SearchComplete()
     {
@@ -43,20 +50,9 @@ public partial class WindowAuction
         refreshTime_SearchComplete.CountDown(this, "lbl_refresh6");
     }
 
-    /// <summary>The reply opens the tab.</summary>
-    void SearchListings(int itemId, int enchantGroup)
-    {
-        (searchItemId, searchEnchantGroup, requestDetailPageIndex) = (itemId, enchantGroup, 1);
-        RefreshDetailList_SearchComplete();
-    }
-
     void OnInit_SearchComplete() => sortCard = CardAuctionSort.Show(GetUIEventObject("obj_cardauctionsort6")!.Object, OnTabAuctionSort);
 
-    void OnEnableUI_SearchComplete()
-    {
-        sortCard.ChangeSort(eAuctionSortType.Increase);
-        refreshTime_SearchComplete.CountDown(this, "lbl_refresh6");
-    }
+    void OnEnableUI_SearchComplete() => refreshTime_SearchComplete.CountDown(this, "lbl_refresh6");
 
     void OnDisableUI_SearchComplete()
     {
@@ -84,8 +80,8 @@ public partial class WindowAuction
 
     void OnTabAuctionSort(eAuctionSortType chosen)
     {
-        sortType = chosen;
-        SearchListings(searchItemId, searchEnchantGroup);
+        (sortType, requestDetailPageIndex) = (chosen, 1);
+        RefreshDetailList_SearchComplete();
     }
 
     void OnBtnPrevNext(int addPage)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using VYRShareLib;
 
@@ -18,6 +19,8 @@ public partial class WindowAuction : UIWindow
         UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_SEARCH_BOX,
     ];
 
+    /// <summary>What each grid shows, by its key.</summary>
+    readonly Dictionary<string, IList> lists = [];
     readonly RefreshPause refreshTime_SellHistory = new(), refreshTime_BuyHistory = new();
     PopupMenuSide? popupMenuSide;
 
@@ -135,14 +138,17 @@ public partial class WindowAuction : UIWindow
         }
     }
 
-    /// <summary>Draws a list from its top. Its cards are made when it is first seen.</summary>
+    /// <summary>Draws a list from its top. Its cards are made when it is first seen, and bound to the list once.</summary>
     void RefreshScrollView<TCard, TEntry>(string gridKey, string emptyKey, List<TEntry> entries, Action<TCard, TEntry> fill) where TCard : ListCardAuction
     {
+        lists[gridKey] = entries;
         var grid = GetUIEventObjectMust<UIReuseGrid>(gridKey);
-        grid.Fill(() => 0, parent => CardGrid.Create<TCard>(parent));
-        grid.GetDataCount = () => entries.Count;
-        foreach (var card in grid.CellListData!.OfType<TCard>())
-            card.EventUpdateData = index => fill(card, entries[index]);
+        grid.Fill(() => lists[gridKey].Count, parent =>
+        {
+            var card = CardGrid.Create<TCard>(parent)!;
+            card.EventUpdateData = index => fill(card, (TEntry)lists[gridKey][index]!);
+            return card;
+        });
         grid.ShowFromTop();
         SetVisible(emptyKey, entries.Count == 0);
     }

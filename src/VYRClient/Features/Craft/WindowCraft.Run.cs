@@ -9,13 +9,23 @@ public partial class WindowCraft
 {
     const float RequestLead = 0.1f, RefusalSeconds = 3;
 
+    enum eRun { None, Filling, Asked }
+
+    static eRun run;
     Routine? coCraft;
 
     /// <summary>From the start of a run until its reply.</summary>
-    public static bool Crafting { get; set; }
+    public static bool Crafting => run != eRun.None;
 
     /// <summary>The request has left: it is too late to cancel.</summary>
-    public static bool Waiting { get; set; }
+    public static bool Waiting => run == eRun.Asked;
+
+    /// <summary>Whoever closed the window before the reply may have begun another run, which goes on.</summary>
+    public static void OnReply()
+    {
+        if (Waiting)
+            run = eRun.None;
+    }
 
     /// <summary>True when a run is under way, which the player has then been told.</summary>
     public static bool RefuseWhileCrafting()
@@ -77,14 +87,14 @@ public partial class WindowCraft
     void StartCraft()
     {
         StopRoutine(coCraft);
-        Crafting = true;
+        run = eRun.Filling;
         ShowRun(true);
         coCraft = StartRoutine(CoCrafting(currentCraftTable!, selectCraftCount));
     }
 
     void CancelCraft()
     {
-        Crafting = false;
+        run = eRun.None;
         StopRoutine(coCraft);
         directShow = true;
         ShowRun(false);
@@ -99,7 +109,7 @@ public partial class WindowCraft
             SetProgressBar("obj_craftProgress", elapsed / seconds);
             yield return null;
         }
-        Waiting = directShow = true;
+        (run, directShow) = (eRun.Asked, true);
         ShowRun(false);
         ZonePacketHandler.SendItemCraft(recipe.craftId, count, _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID),
             Materials.GroupBy(card => card.itemData.itemId).ToDictionary(cards => cards.Key, cards => cards.Sum(card => card.needCount)));

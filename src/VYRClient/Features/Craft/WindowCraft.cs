@@ -71,7 +71,7 @@ public partial class WindowCraft : UIWindow
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        Crafting = Waiting = false;
+        run = eRun.None;
         if (FrameLoop.IsQuitting)
             return;
         if (popupMenuSide != null)

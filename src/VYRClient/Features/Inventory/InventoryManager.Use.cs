@@ -21,21 +21,90 @@ public partial class InventoryManager
                 EquipItem(item);
             return false;
         }
-        if (row.IsItemEnchantScroll())
+        switch (row.itemType)
         {
-            WindowEnchant.DefaultSelectScroll = item;
-            UIManager.Open<WindowEnchant>();
-            return false;
+            case eItemType.teleportScroll or eItemType.zoneQuestTeleportScroll when ZonePlayer.Instance.IsBattleState:
+                PopupHudMessageBox.ShowCannotDoThatInBattle();
+                return false;
+            case eItemType.zoneQuestTeleportScroll when !ZonePlayer.Instance.CanTeleport():
+                return false;
+            case eItemType.zoneQuestTeleportScroll:
+                UIManager.Open<WindowTeleportPVE>();
+                break;
+            case eItemType.teleportScroll:
+                OpenTeleportUI(item.mId);
+                break;
+            case eItemType.teleportSlotExtend:
+                if (!ZonePlayer.Instance.CanTeleport())
+                    break;
+                OpenTeleportUI(0);
+                FreeTeleportManager.Instance.OfferSlot(item);
+                break;
+            case eItemType.retreatStone:
+                if (UseRetreatStone(item))
+                    SendUseItem(item, target_zId, 1, false);
+                break;
+            case eItemType.zoneMoveScroll:
+                UseZoneMoveScroll(item);
+                break;
+            case eItemType.weaponEnchantScroll or eItemType.armourEnchantScroll or eItemType.accessoryEnchantScroll:
+                WindowEnchant.DefaultSelectScroll = item;
+                UIManager.Open<WindowEnchant>();
+                return false;
+            case eItemType.protectEnchantstone:
+                UIManager.Open<WindowEnchant>();
+                break;
+            case eItemType.shardEnchantScroll:
+                UIManager.Open<WindowShardEnchant>();
+                break;
+            case eItemType.reforgeEnchant:
+                WindowReforge.DefaultSelectedEnchantScroll = item;
+                UIManager.Open<WindowReforge>();
+                break;
+            case eItemType.reforgeStone:
+                WindowReforge.DefaultSelectedStone = item;
+                UIManager.Open<WindowReforge>();
+                break;
+            case eItemType.craftItem:
+                UIManager.Open<WindowCraft>();
+                break;
+            case eItemType.skillBook:
+                UseSkillBookItem(item);
+                break;
+            case eItemType.skillInit:
+                UseSkillInitItem(item);
+                break;
+            case eItemType.petSummonStone when Character.registeredPetId == 0:
+                UIManager.Open<WindowPet>();
+                break;
+            case eItemType.petSummonStone:
+                SendUseItem(item, target_zId, 1, false);
+                break;
+            case eItemType.petAwakenStone:
+                if (UIManager.Open<WindowPet>() is { } pets)
+                    pets.SetAwakenTab();
+                break;
+            case eItemType.petSummonBead when row.etcValue == AsksFirst:
+                AskFirst("UI_PetItem_Popup1", "UI_PetItem_Popup2", "UICancel", () => DoDefaultUseItem(item, target_zId));
+                break;
+            case eItemType.buff:
+                UseBuffItem(item, is_auto_use);
+                break;
+            case eItemType.package when row.etcValue == AsksFirst:
+                AskFirst("UI_TimeItem_Popup1", "UI_TimeItem_Popup2", "UI_TimeItem_Popup3", () => UsePackageItem(item));
+                break;
+            case eItemType.package or eItemType.gamble or eItemType.backpackExtend or eItemType.bonusPackage:
+                UsePackageItem(item);
+                break;
+            case eItemType.contributePoint:
+                SendUseItem(item, target_zId, item.count, false);
+                break;
+            case eItemType.raceDmg or eItemType.manorDelivery:
+                break;
+            default:
+                DoDefaultUseItem(item, target_zId);
+                break;
         }
-        if (row.itemType is eItemType.teleportScroll or eItemType.zoneQuestTeleportScroll && ZonePlayer.Instance.IsBattleState)
-        {
-            PopupHudMessageBox.ShowCannotDoThatInBattle();
-            return false;
-        }
-        if (row.itemType == eItemType.zoneQuestTeleportScroll && !ZonePlayer.Instance.CanTeleport())
-            return false;
-        if (!OpenWindowFor(item, row))
-            UseByKind(item, row, target_zId, is_auto_use);
         return true;
     }
 
@@ -119,84 +188,6 @@ public partial class InventoryManager
             return;
         PopupItemDevide.SetWindowOpenLock();
         SendUseItem(item, 0, item.count, false);
-    }
-
-    /// <summary>For the items that do their work in a window of their own.</summary>
-    static bool OpenWindowFor(Item item, ItemData row)
-    {
-        var path = row.itemType switch
-        {
-            eItemType.zoneQuestTeleportScroll => UIName.WINDOW_TELEPORT_PVE,
-            eItemType.petSummonStone when Character.registeredPetId == 0 => UIName.WINDOW_PET,
-            eItemType.petAwakenStone => UIName.WINDOW_PET,
-            eItemType.craftItem => UIName.WINDOW_CRAFT,
-            eItemType.reforgeEnchant or eItemType.reforgeStone => UIName.WIINDOW_REFORGE,
-            eItemType.shardEnchantScroll => UIName.WIINDOW_SHARD_ENCHANT,
-            eItemType.protectEnchantstone => UIName.WINDOW_ENCHANT,
-            _ => null,
-        };
-        if (path is null)
-            return false;
-        if (row.IsReforgeEnchantScroll())
-            WindowReforge.DefaultSelectedEnchantScroll = item;
-        else if (row.IsReforgeStone())
-            WindowReforge.DefaultSelectedStone = item;
-        UIManager.Instance.ShowUI(path);
-        if (row.itemType == eItemType.petAwakenStone && UIManager.Instance.GetUI(path) is WindowPet pets)
-            pets.SetAwakenTab();
-        return true;
-    }
-
-    void UseByKind(Item item, ItemData row, int target_zId, bool is_auto_use)
-    {
-        switch (row.itemType)
-        {
-            case eItemType.buff:
-                UseBuffItem(item, is_auto_use);
-                break;
-            case eItemType.package when row.etcValue == AsksFirst:
-                AskFirst("UI_TimeItem_Popup1", "UI_TimeItem_Popup2", "UI_TimeItem_Popup3", () => UsePackageItem(item));
-                break;
-            case eItemType.package or eItemType.gamble or eItemType.backpackExtend or eItemType.bonusPackage:
-                UsePackageItem(item);
-                break;
-            case eItemType.raceDmg or eItemType.manorDelivery:
-                break;
-            case eItemType.teleportScroll:
-                OpenTeleportUI(item.mId);
-                break;
-            case eItemType.teleportSlotExtend:
-                if (!ZonePlayer.Instance.CanTeleport())
-                    break;
-                OpenTeleportUI(0);
-                FreeTeleportManager.Instance.OfferSlot(item);
-                break;
-            case eItemType.skillBook:
-                UseSkillBookItem(item);
-                break;
-            case eItemType.skillInit:
-                UseSkillInitItem(item);
-                break;
-            case eItemType.petSummonBead when row.etcValue == AsksFirst:
-                AskFirst("UI_PetItem_Popup1", "UI_PetItem_Popup2", "UICancel", () => DoDefaultUseItem(item, target_zId));
-                break;
-            case eItemType.petSummonStone:
-                SendUseItem(item, target_zId, 1, false);
-                break;
-            case eItemType.contributePoint:
-                SendUseItem(item, target_zId, item.count, false);
-                break;
-            case eItemType.retreatStone:
-                if (UseRetreatStone(item))
-                    SendUseItem(item, target_zId, 1, false);
-                break;
-            case eItemType.zoneMoveScroll:
-                UseZoneMoveScroll(item);
-                break;
-            default:
-                DoDefaultUseItem(item, target_zId);
-                break;
-        }
     }
 
     /// <summary>A blessing of the same level lengthens the running one, a higher one replaces it.</summary>

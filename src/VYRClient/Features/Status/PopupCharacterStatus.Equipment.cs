@@ -77,7 +77,7 @@ public partial class PopupCharacterStatus
         SetSpriteTint($"spr_bg_{key}", isShadow ? ShadowTint : Color.White);
         SetLabel($"lbl_enchant_{key}", row is { equipSlot: not eEquipSlot.None, enchantNum: > 0 } ? $"+{row.enchantNum}" : "");
         var back = row is null ? "" : row.itemType is eItemType.windShard or eItemType.growShard ? "grade_Newequip3" : ItemUtil.GetItemGradeToEquipBg((eItemGrade)row.itemRank);
-        SetVisible($"spr_gradebg_{key}", back.Length > 0 && !isShadow && SetTexture($"spr_gradebg_{key}", string.Format(UIName.PATH_STATUS, back)) is { } picture && picture.MainTexture != null);
+        SetVisible($"spr_gradebg_{key}", back.Length > 0 && SetTexture($"spr_gradebg_{key}", string.Format(UIName.PATH_STATUS, back)) is { } picture && picture.MainTexture != null);
         card.item = item;
         if (row is null)
             return;

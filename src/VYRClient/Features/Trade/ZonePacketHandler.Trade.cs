@@ -19,9 +19,14 @@ public partial class ZonePacketHandler
 
     public static void SendItemTradeOver(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
-        var isOtherSide = PopupTrade.MyTradeType == eItemTradeType.Seller ? tradeCash > 0 : PopupTrade.MyTradeType == eItemTradeType.Buyer
-            && tradeItem is not null;
-        if (IsCanTrade() && !isOtherSide)
+        // A seller pays nothing, and a buyer hands nothing over.
+        var isOwnPart = PopupTrade.MyTradeType switch
+        {
+            eItemTradeType.Seller => tradeCash <= 0,
+            eItemTradeType.Buyer => tradeItem is null,
+            _ => true,
+        };
+        if (IsCanTrade() && isOwnPart)
             NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem,
                 tradeCash = tradeCash });
     }

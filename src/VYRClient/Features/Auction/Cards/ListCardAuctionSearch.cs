@@ -33,8 +33,7 @@ public class ListCardAuctionSearch : ListCardAuction
         }
         else if (UIManager.Find<WindowAuction>() is { } window)
         {
-            (window.searchItemId, window.searchEnchantGroup) = (auctionSummaryInfo.itemId, auctionSummaryInfo.enchantGroup);
-            window.SetDetailInfo_SearchComplete(false);
+            window.SearchListings(auctionSummaryInfo.itemId, auctionSummaryInfo.enchantGroup);
         }
     }
 

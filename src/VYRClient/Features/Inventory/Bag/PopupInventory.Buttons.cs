@@ -89,6 +89,7 @@ public partial class PopupInventory
             return;
         }
         Inventory.ClearNewItem();
+        places.Clear();
         ZonePacketHandler.SendItemCombine();
         combineTime = Clock.Time;
         RestartCombineCountdown();

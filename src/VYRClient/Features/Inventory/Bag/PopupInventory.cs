@@ -14,6 +14,9 @@ public partial class PopupInventory : UIPopup1
     const eWebGuideType _webGuideType = eWebGuideType.Inventory;
     const int Columns = 4;
 
+    /// <summary>Seconds after which a closed bag is sorted anew. Who opens it sooner is still at work with it.</summary>
+    const float KeepsOrder = 60;
+
     /// <summary>Has each card show the id of its stack.</summary>
     public static bool isDebugMode;
 
@@ -21,6 +24,13 @@ public partial class PopupInventory : UIPopup1
     public static bool updateFlag;
 
     protected readonly List<Item> sortedItems = [];
+
+    /// <summary>The place that each stack was given, by its id.</summary>
+    readonly Dictionary<int, int> places = [];
+
+    /// <summary>Without end while the bag is open.</summary>
+    float closedAt = float.PositiveInfinity;
+
     protected UIReuseGrid gridReuse = null!;
     protected eItemKind KindType;
     protected CardItemSort.eSortType SortType;
@@ -126,6 +136,7 @@ public partial class PopupInventory : UIPopup1
     {
         if (IsShuttingDown)
             return;
+        closedAt = Clock.Time;
         DeleteBadge();
         PopupHide();
         ClearSelection();
@@ -162,8 +173,22 @@ public partial class PopupInventory : UIPopup1
     {
         (KindType, SortOrder, SortType) = (kind, order, type);
         list.Clear();
-        _AddItemByItemType(kind, ListedItems(), list);
-        list.Sort(CompareFunc);
+        _AddItemByItemType(kind, InOrder(ListedItems()), list);
+    }
+
+    /// <summary>What has its place keeps it, so that a double click never meets something else than the eye. The rest is sorted behind it.</summary>
+    List<Item> InOrder(IEnumerable<Item> bag)
+    {
+        if (Clock.Time > closedAt + KeepsOrder)
+            places.Clear();
+        closedAt = float.PositiveInfinity;
+        List<Item> items = [.. bag.Where(item => item.GetItemData() is not null)];
+        items.Sort(CompareFunc);
+        items = [.. items.OrderBy(item => places.GetValueOrDefault(item.mId, int.MaxValue))];
+        places.Clear();
+        foreach (var (place, item) in items.Index())
+            places[item.mId] = place;
+        return items;
     }
 
     /// <summary>What the tabs choose from.</summary>

@@ -93,9 +93,7 @@ public partial class ZonePacketHandler
     [Packet(3017, typeof(SC_ItemCraft))]
     public void Process_SC_ITEM_CRAFT(IPacket packet)
     {
-        // Whoever closed the window meanwhile may have begun another run.
-        if (WindowCraft.Waiting)
-            WindowCraft.Crafting = WindowCraft.Waiting = false;
+        WindowCraft.OnReply();
         if (Succeeded(packet, out SC_ItemCraft recv))
         {
             Inventory.ProcessPacket_ItemCraft(recv);

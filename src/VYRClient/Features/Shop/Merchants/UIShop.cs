@@ -98,7 +98,8 @@ public class UIShop : Component
         ZonePacketHandler.SendShopBuy(shopGroup, merged, window.npczid);
     }
 
-    public void BuySuccess() => OnBtnCancel();
+    /// <summary>The window draws itself anew after it.</summary>
+    public void BuySuccess() => selectedItemList.Clear();
 
     public void OnBtnCancel()
     {

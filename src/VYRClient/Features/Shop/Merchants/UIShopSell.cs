@@ -10,9 +10,6 @@ public class UIShopSell : Component
 
     const int SELECT_MAX = 10;
 
-    /// <summary>Where the gold stands while gems stand beside it.</summary>
-    const float GoldBesideCash = -131;
-
     public WindowNpcShopSell window = null!;
 
     readonly List<TargetItem> selectedItemList = [];
@@ -87,6 +84,5 @@ public class UIShopSell : Component
         window.SetLabel("lbl_totalSellPrice", selectedItemList.Count == 0 ? "" : GetTotalSellPrice(eItemSellType.gold).ToStringCurrency());
         window.SetLabel("lbl_totalSellPriceCash", cash.ToStringCurrency());
         window.SetVisible("obj_cash", cash > 0);
-        window.SetLocalPosition("obj_gold", cash > 0 ? GoldBesideCash : window.GetUIEventObject("obj_cash")!.Transform.LocalPosition.X, 0, 0);
     }
 }
