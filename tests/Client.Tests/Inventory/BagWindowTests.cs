@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Builder.Tables;
 using Engine;
 using LocalServer;
@@ -100,6 +101,19 @@ public sealed class BagWindowTests : ItemGame
         Assert.Equal(axe.mId, Order()[0]);
 
         int[] Order() => [.. Enumerable.Range(0, bag.GetCurrentDataCount()).Select(index => bag.GetItem_byIndex(index)!.mId)];
+    }
+
+    [Fact]
+    public void Potions_work_for_as_long_as_they_promise()
+    {
+        var promises = DataManager.Instance.loaderItem._itemDataDict!.Values.Where(row => row.itemSkill > 0 && row.IsUseItem())
+            .Select(row => (row.itemId, Text: Regex.Match(Localization.Get(row.description) ?? "", "(\\d+|an|한) ?(minutes|hour|분|시간)"), DataManager.Instance.GetSkillUnitData(row.itemSkill)?.statusEffect))
+            .Where(promise => promise.Text.Success).ToList();
+        Assert.NotEmpty(promises);
+        Assert.All(promises, promise => Assert.Equal((promise.itemId, Minutes(promise.Text)), (promise.itemId, promise.statusEffect!.duration / 60_000)));
+
+        static int Minutes(Match text) =>
+            (int.TryParse(text.Groups[1].Value, out var count) ? count : 1) * (text.Groups[2].Value is "hour" or "시간" ? 60 : 1);
     }
 
     /// <summary>The content's build trusts this list when it refuses goods that do nothing.</summary>
