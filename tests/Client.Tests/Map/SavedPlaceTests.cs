@@ -55,14 +55,16 @@ public class SavedPlaceTests : MapGame
             Assert.Equal(Localization.Get(Enum.TryParse<eCommonResult>(refusal, out var code) ? DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)code) : refusal), ToastMessage);
     }
 
-    [Fact]
-    public void The_proposed_name_is_taken_in_any_script()
+    [Theory]
+    [InlineData("中文", "星谷 喷泉广场")]
+    [InlineData("English", "Fountain Square")]
+    public void The_proposed_name_is_whole_and_taken_in_any_script(string language, string name)
     {
         Enter();
-        Localization.Language = "中文";
+        Localization.Language = language;
         Look(WindowMap.eMapTab.Memory);
         Press("ListCardMemory00", "btn_ok");
-        Assert.StartsWith("星谷", Assert.Single(Places).teleportName, StringComparison.Ordinal);
+        Assert.Equal(name, Assert.Single(Places).teleportName?.Trim());
     }
 
     [Fact]

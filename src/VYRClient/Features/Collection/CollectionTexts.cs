@@ -9,7 +9,7 @@ static class CollectionTexts
     extension(CollectionData row)
     {
         public string? TargetName =>
-            row.collectionType == eCollectionType.Item ? ItemUtil.GetItemName(row.TargetItem)
+            row.collectionType == eCollectionType.Item ? ItemUtil.GetItemName(row.TargetItem).Trim()
             : row.collectionId is [var first, ..] && DataManager.Instance.GetCharacterStatData(first)?.Base is { } monster ? Localization.Get(monster.name)
             : null;
 

@@ -45,14 +45,17 @@ public class PopupInputMemory : UIPopup2
 
     public void SetText(string text) => obj_input.Value = proposed = Cut(text);
 
-    /// <summary>The zone and the area where the hero stands, with a number if that name is taken.</summary>
+    /// <summary>The zone and the area where the hero stands, or the area alone where both are too long. A number follows if that name is taken.</summary>
     public string GetSaveName()
     {
         if (DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone)
             return "";
         var stem = Localization.Get(zone.zoneNameKey) + " ";
         if (ZonePlayer.OwnCharacter is { } hero && zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area && area.areaNameKey != zone.zoneNameKey)
-            stem += Localization.Get(area.areaNameKey) + " ";
+        {
+            var place = Localization.Get(area.areaNameKey) + " ";
+            stem = (stem + place).Length > MostCharacters + 1 ? place : stem + place;
+        }
         var name = stem;
         for (var n = 1; FreeTeleportManager.Instance.GetFreeTeleportList().Exists(spot => spot.teleportName == Cut(name)); n++)
             name = Cut(stem, MostCharacters - $"{n}".Length) + n;

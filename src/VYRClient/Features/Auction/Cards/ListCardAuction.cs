@@ -35,9 +35,17 @@ public abstract class ListCardAuction : UIReuseCard
         SetLabel("lbl_itemname", ItemUtil.GetItemName(item).Trim());
     }
 
+    /// <summary>A lone dash says nothing to a player.</summary>
+    protected void ShowNoTime()
+    {
+        SetLabel("lbl_remaintime", "-");
+        SetVisible("lbl_remaintime", false);
+    }
+
     /// <summary>Counts down in the card's line below the name, while the card is seen.</summary>
     protected void ShowRemainTime(DateTime end, Action? onExpired = null)
     {
+        SetVisible("lbl_remaintime", true);
         if (IsActiveAndEnabled)
             coRefreshRemainTime = StartRoutine(CoRefreshRemainTime());
 
@@ -48,7 +56,7 @@ public abstract class ListCardAuction : UIReuseCard
                 SetLabel("lbl_remaintime", AuctionManager.GetRemainTimeString(left));
                 yield return Waiters.Seconds(1);
             }
-            SetLabel("lbl_remaintime", "-");
+            ShowNoTime();
             onExpired?.Invoke();
         }
     }

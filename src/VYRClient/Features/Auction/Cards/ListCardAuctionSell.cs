@@ -17,7 +17,7 @@ public class ListCardAuctionSell : ListCardAuction
         this.SetPrice("lbl_sellprice", listing.price);
         this.SetPrice("lbl_sellprice_one", listing.GetItemPricePer());
         SetLabel("lbl_sell_state", AuctionManager.GetAuctionStateString(State));
-        SetLabel("lbl_remaintime", "-");
+        ShowNoTime();
         if (State == eAuctionState.Selling)
             ShowRemainTime(listing.expireTime, () => SetLabel("lbl_sell_state", AuctionManager.GetAuctionStateString(eAuctionState.Expired)));
         SetVisible("btn_sellcancel", IsCanSellCancel(out _));
