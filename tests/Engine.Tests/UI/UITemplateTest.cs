@@ -61,6 +61,19 @@ public sealed class UITemplateTest : UITestBase
         Assert.Equal("890,500:100x60", Places(window, "map"));
     }
 
+    [Fact]
+    public void Icon_and_text_of_a_button_stand_together_in_each_language()
+    {
+        Localization.Load("KEY,한국어,English\nUINext,다음 대상을 고르기,Next\n", false);
+        Localization.Language = "English";
+        SceneObject Make() => this.Make("""<ui name="w" w="400" h="40"><btn name="next" icon="ok" iconSize="20" loc="UINext" size="20" w="240" h="40"/></ui>""");
+        var early = Make();
+        Localization.Language = "한국어";
+        Assert.Equal(Places(Make(), "icon", "text"), Places(early, "icon", "text"));
+        Assert.Equal(1, early.FindDeep("text")!.GetComponent<Label>()!.LineCount);
+        Localization.Clear();
+    }
+
     [Theory]
     [InlineData("<ui>\n<lable/></ui>", "test(2): there is no element lable")]
     [InlineData("<ui>\n\n<label siez=\"3\"/></ui>", "test(3): <label> has no attribute siez")]

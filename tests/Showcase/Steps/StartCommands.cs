@@ -19,8 +19,10 @@ public static class StartCommands
         RunCommands.Add("language", static step =>
         {
             var language = step.Word(0, "the language");
-            StoredSettings.Set(LoadingManager.LanguageSetting, language);
-            Localization.Language = language;
+            if (UIManager.IsInitialized())
+                WindowOption.SetLanguage(language);
+            else
+                StoredSettings.Set(LoadingManager.LanguageSetting, Localization.Language = language);
             return static () => true;
         });
         RunCommands.Add("start login", static _ =>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>"btn": style of the theme, text or loc, "label" as key of the text, icon.</summary>
@@ -39,25 +37,16 @@ sealed class ButtonElement : UIShortElement
         }
         button.Style = style;
         if (node.Get("textColor") is { } color && label != null) label.Color = ColorOf(node, color);
-        item.Placed = size => Place(size, icon, label);
-        return button;
-    }
-
-    static void Place(Vector2 size, Sprite? icon, Label? label)
-    {
-        const float margin = 16, gap = 10;
-        if (label == null) return;
-        if (icon == null)
+        if (icon != null && label != null)
         {
-            label.SetSize(Math.Max(size.X - margin * 2, 1), size.Y);
-            return;
+            var caption = label.Object.AddComponent<ButtonCaption>();
+            caption.Icon = icon;
+            item.Placed = caption.Place;
         }
-        // Icon and text stand in the middle together.
-        var text = Math.Min(label.MeasureWidth(), size.X - icon.Width - gap - margin * 2);
-        var left = -(icon.Width + gap + text) / 2;
-        icon.Transform.LocalPosition = new Vector3(left + icon.Width / 2, 0, 0);
-        label.Align = Pivot.Left;
-        label.SetSize(size.X / 2 - margin - (left + icon.Width + gap), size.Y);
-        label.Transform.LocalPosition = new Vector3(left + icon.Width + gap + label.Width / 2, 0, 0);
+        else if (label != null)
+        {
+            item.Placed = size => label.SetSize(Math.Max(size.X - ButtonCaption.Margin * 2, 1), size.Y);
+        }
+        return button;
     }
 }

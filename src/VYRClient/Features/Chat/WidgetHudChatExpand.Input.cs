@@ -73,6 +73,12 @@ public partial class WidgetHudChatExpand
         RefreshBtnState();
     }
 
+    public override void Refresh()
+    {
+        if (ZonePlayer.OwnCharacter != null)
+            RefreshInputChannel();
+    }
+
     public void RefreshBtnState()
     {
         RefreshChannelBtn();

@@ -209,7 +209,6 @@ public partial class UIZoneHUD : Component
         UI.CreateUI(UIName.WIDGET_HUD_MANOR);
         UIManager.Open<WidgetHudSiege>();
         FindCameras();
-        Localization.Changed += RetellNames;
     }
 
     protected override void OnDisabled()
@@ -217,21 +216,6 @@ public partial class UIZoneHUD : Component
         if (ReferenceEquals(_instance, this))
             _instance = null;
         _toldLevel = 0;
-        Localization.Changed -= RetellNames;
-    }
-
-    /// <summary>Labels that no template fills keep the language in which they were written.</summary>
-    static void RetellNames()
-    {
-        foreach (var ui in UI.GetUIList())
-        {
-            if (ui is CardHudPicking candidate)
-                candidate.ShowName();
-            else if (ui is CardHudQuest quest)
-                quest.Refresh();
-            else if (ui is WidgetHudTargetInfo target)
-                target.InitCharacter(target.GetTargetZcc());
-        }
     }
 
     static void TellLevel(int beforeLv, int curLv)

@@ -28,7 +28,7 @@ public partial class WindowOption
         {
             if (ui.vyrUIType is UIType.Window or UIType.Popup && !ui.IsShow && ui is not WindowLogin)
                 UIManager.Instance.DeleteUI(ui.ID);
-            else if (ui.vyrUIType is not UIType.Card && (ui.IsShow || ui is WindowLogin))
+            else if (ui != null && (ui.IsShow || ui is WindowLogin))
                 ui.Refresh();
         }
     }

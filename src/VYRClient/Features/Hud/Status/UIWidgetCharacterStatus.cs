@@ -66,7 +66,7 @@ public sealed class UIWidgetCharacterStatus : Component
         var ai = character.GetCharacterAi();
         if (classIcon != null)
             classIcon.SpriteName = CharacterUtil.GetCharacterClassIcon(ai.characterClass);
-        Write(characterName, NameOf(character));
+        ShowName();
         OnStat(eStatEvent.All);
         ShowDead(ai.IsDead());
         Show(spriteLeader, PartyManager.Instance.IsPartyMaster(ai.GetName()));
@@ -78,6 +78,12 @@ public sealed class UIWidgetCharacterStatus : Component
 
     public static string? NameOf(ZoneCharacterControl character) =>
         character.GetCharacterAi().IsUser() ? character.GetCustomName() : Localization.Get(character.GetCharacterAi().GetCharacterStatData()?.Base?.name);
+
+    public void ShowName()
+    {
+        if (zcc is { } character)
+            Write(characterName, NameOf(character));
+    }
 
     /// <summary>Lets go of the character. What is shown stays.</summary>
     public void Hold() => Unbind();

@@ -15,7 +15,6 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     UIWidgetCharacterStatus? myCharacter;
     CharStatusEffect? statusEffectLena;
     WidgetHudCurrency? widgetHudCurrency;
-    PopupHudRena? popupHudRena;
 
     static WebEventManager Events => WebEventManager.instance;
 
@@ -156,11 +155,8 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     protected override void OnInit()
     {
-        var ui = UIManager.Instance;
-        if (widgetHudCurrency == null && (widgetHudCurrency = ui.CreateUI<WidgetHudCurrency>()) != null)
+        if (widgetHudCurrency == null && (widgetHudCurrency = UIManager.Instance.CreateUI<WidgetHudCurrency>()) != null)
             widgetHudCurrency.Show();
-        if (popupHudRena == null)
-            popupHudRena = UIManager.Find<PopupHudRena>() is { } known ? known : ui.CreateUI<PopupHudRena>();
         if (!TryGetUIEventObject("obj_myorder", out var own))
             return;
         myCharacter = own.Object.GetOrAdd<UIWidgetCharacterStatus>();
@@ -199,17 +195,11 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             PopupHudLvbuff.ShowUI(type, rewards);
     }
 
-    void OnBtnRena()
+    static void OnBtnRena()
     {
-        if (popupHudRena == null)
-            return;
-        if (popupHudRena.IsShow)
-        {
-            popupHudRena.Hide();
-            return;
-        }
-        popupHudRena.Show();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_LenaUI);
+        HudUtil.Toggle(UIName.POPUP_HUD_RENA);
+        if (UIManager.Instance.IsShow(UIName.POPUP_HUD_RENA))
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_LenaUI);
     }
 
     void ShowEffects(CharacterAi ai)

@@ -97,8 +97,7 @@ public class CardHudPicking : UICard
         RestartDistance();
     }
 
-    /// <summary>Also in a language that was chosen later.</summary>
-    public void ShowName()
+    public override void Refresh()
     {
         foreach (var look in (ReadOnlySpan<string>)["", "2"])
             SetLabel("lbl_name" + look, Zcc is { } zcc ? UIWidgetCharacterStatus.NameOf(zcc) : "");
@@ -119,7 +118,7 @@ public class CardHudPicking : UICard
         HideByAlpha(!_isFilled);
         SetSelect(isSelect: false, callPicking: false);
         var isPlayer = zcc != null && zcc.GetCharacterAi().IsUser();
-        ShowName();
+        Refresh();
         foreach (var look in (ReadOnlySpan<string>)["", "2"])
         {
             SetVisible("spr_classIcon" + look, isPlayer);

@@ -30,6 +30,8 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
             CoShowDistance = StartRoutine(ShowDistanceWithTarget());
     }
 
+    public override void Refresh() => widgetCharStatus.ShowName();
+
     public override void OnDisableUI()
     {
         HudUtil.Stop(ref CoShowDistance);

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Keeps a button's icon and text together in its middle, also when another language makes the text longer.</summary>
+sealed class ButtonCaption : Component
+{
+    internal const float Margin = 16;
+    const float Gap = 10;
+
+    string _language = "";
+
+    internal Sprite Icon { get; set; } = null!;
+
+    internal void Place(Vector2 size)
+    {
+        var label = GetComponent<Label>()!;
+        _language = Localization.Language;
+        var text = Math.Min(label.MeasureWidth(), size.X - Icon.Width - Gap - Margin * 2);
+        var left = -(Icon.Width + Gap + text) / 2;
+        Icon.Transform.LocalPosition = new Vector3(left + Icon.Width / 2, 0, 0);
+        label.Align = Pivot.Left;
+        label.SetSize(size.X / 2 - Margin - (left + Icon.Width + Gap), size.Y);
+        label.Transform.LocalPosition = new Vector3(left + Icon.Width + Gap + label.Width / 2, 0, 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        Localization.Changed += Follow;
+        Follow();
+    }
+
+    protected override void OnDisabled() => Localization.Changed -= Follow;
+
+    /// <summary>The text is the new one already: its <see cref="Localize"/> was added first.</summary>
+    void Follow()
+    {
+        if (_language.Length > 0 && _language != Localization.Language && GetComponent<Localize>() != null && Transform.Parent!.Object.GetComponent<Widget>() is { } button)
+            Place(new Vector2(button.Width, button.Height));
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The options change the language while the HUD and the world stay.</summary>
+public sealed partial class HudLanguageTests : HudGame
+{
+    const int Elsewhere = 10100;
+
+    /// <summary>The texts that are still Korean. What was said before stays as it was said.</summary>
+    static string[] Left => [.. Seen.Labels("").Where(static label => label.Name is not ("lbl_chat" or "lbl_text") && Hangul().IsMatch(label.GetComponent<Label>()!.Text.Replace("한국어", "")))
+        .Select(static label => $"{Proofreader.PathOf(label.Transform)}: {label.GetComponent<Label>()!.Text}")];
+
+    [Fact]
+    public void All_that_stays_open_tells_the_new_language()
+    {
+        Enter(new Hero { Level = 31, Prepare = static saved => saved.Quests = [new Quest { questId = Elsewhere }] });
+        Meet(Slime, 0, 8);
+        ZonePlayer.Instance.Pick(Meet(ActBoss, 0, 14), false, false);
+        Click("btn_pageUp");
+        UIManager.Open<WidgetHudChatExpand>();
+        Seconds(3, 0.1f);
+        WindowOption.SetLanguage("中文");
+        Seconds(2, 0.1f);
+        Assert.Empty(Left);
+        Click("btn_rena");
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_RENA));
+
+        WindowOption.SetLanguage("한국어");
+        UIManager.Open<WindowOption>();
+        Frames(2);
+        Click("btn_zone_tab7");
+        Click("btn_language_2");
+        Frames(2);
+        Assert.Empty(Left);
+    }
+
+    [GeneratedRegex("[가-힣]{2}")]
+    private static partial Regex Hangul();
+}
