@@ -24,7 +24,7 @@ static class SoilMaps
         Draw("soil", (x, z, surface) => [Byte(surface.Earth), Byte(surface.Cobbles), Byte(surface.Flagstones), Byte(light[x, z])]);
         Draw("tint", (x, z, surface) =>
         {
-            float wild = (1 - Lines.Smooth(0.1f, 0.6f, surface.Earth)) * (1 - surface.Snow) * Lines.Smooth(0.7f, 1.3f, terrain.Height(x, z)) * Lines.Smooth(0.75f, 0.55f, terrain.Slope(x, z));
+            float wild = (1 - Lines.Smooth(0.1f, 0.6f, surface.Earth)) * (1 - surface.Barren) * Lines.Smooth(0.7f, 1.3f, terrain.Height(x, z)) * Lines.Smooth(0.75f, 0.55f, terrain.Slope(x, z));
             float lush = isCovered[x, z] ? 0 : wild * terrain.Soil.Lushness * (0.35f + 0.65f * Lines.Smooth(-0.35f, 0.3f, Noise.At(x / 5.3f, z / 5.3f, 7)));
             return [.. OnScreen(terrain.BareColour(x, z) * MathF.Pow(light[x, z], 2.2f)), Byte(lush)];
         });

@@ -5,7 +5,7 @@ namespace Builder.Zones;
 
 sealed partial class Terrain
 {
-    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), Snow = Soil.Lit(0xF0F4FA);
+    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), Snow = Soil.Lit(0xF0F4FA), Scree = Soil.Lit(0x8A8C88);
 
     readonly Vector3[,] colours;
     readonly Surface[,] surfaces;
@@ -40,7 +40,12 @@ sealed partial class Terrain
                 break;
             case "patch":
                 foreach (var spot in element.Places("at"))
-                    Lay(element, [spot, spot], element.Number("radius"), "earth", element.Has("paved") ? 0 : element.Number("radius") * 0.3f);
+                {
+                    if (element.Has("raked"))
+                        Rake(spot, element.Number("radius"));
+                    else
+                        Lay(element, [spot, spot], element.Number("radius"), "earth", element.Has("paved") ? 0 : element.Number("radius") * 0.3f);
+                }
                 break;
             case "field":
                 var (low, high) = (element.Place("from"), element.Place("to"));
@@ -52,14 +57,7 @@ sealed partial class Terrain
                 break;
             case "snow":
                 foreach (var drift in element.Places("at"))
-                {
-                    float reach = element.Number("radius");
-                    Along([drift, drift], reach, (x, z, _, distance) =>
-                    {
-                        float share = Lines.Smooth(0, 0.14f, 0.62f - distance / reach + Noise.Layers(x / 7f, z / 7f, 3) * 0.75f) * Lines.Smooth(0.8f, 0.6f, Slope(x, z));
-                        (colours[x, z], surfaces[x, z].Snow) = (Vector3.Lerp(colours[x, z], Snow, share), MathF.Max(surfaces[x, z].Snow, share));
-                    });
-                }
+                    Drift(drift, element.Number("radius"));
                 break;
             case "hall" when element.Has("paved"):
                 var (corner, far, kind) = (element.Place("from"), element.Place("to"), PavingOf(element, ""));
@@ -67,6 +65,24 @@ sealed partial class Terrain
                 break;
         }
     }
+
+    /// <summary>Snow, and around it the scree on which it lies.</summary>
+    void Drift(Vector2 middle, float reach) => Along([middle, middle], reach * 1.6f, (x, z, _, distance) =>
+    {
+        float rough = Noise.Layers(x / 7f, z / 7f, 3), flat = Lines.Smooth(0.8f, 0.6f, Slope(x, z));
+        float scree = 0.9f * Lines.Smooth(1.5f, 1, distance / reach + rough * 0.5f) * flat;
+        float snow = Lines.Smooth(0, 0.14f, 0.62f - distance / reach + rough * 0.75f) * flat;
+        ref var surface = ref surfaces[x, z];
+        colours[x, z] = Vector3.Lerp(Vector3.Lerp(colours[x, z], Scree * (1 + rough * 0.5f), scree * (1 - surface.Barren)), Snow, snow);
+        surface.Barren = MathF.Max(surface.Barren, MathF.Max(scree, snow));
+    });
+
+    /// <summary>Loose sand, drawn in rings around the middle.</summary>
+    void Rake(Vector2 middle, float radius) => Along([middle, middle], radius, (x, z, _, distance) =>
+    {
+        colours[x, z] = Soil.Earth * (1 + 0.14f * MathF.Cos(distance * MathF.Tau / 3.5f));
+        (surfaces[x, z].Earth, surfaces[x, z].Barren) = (0, 1);
+    });
 
     static string PavingOf(ZoneElement element, string usual) => element.Text("paved", usual) is ("earth" or "cobbles" or "flagstones") and var kind
         ? kind : throw element.Mistake("paved is earth, cobbles or flagstones");

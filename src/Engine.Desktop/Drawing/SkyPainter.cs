@@ -5,7 +5,8 @@ namespace Engine.Desktop;
 
 sealed unsafe class SkyPainter
 {
-    readonly ShaderProgram _program = new("sky.vert", "sky.frag");
+    readonly ShaderProgram _day = new("sky.vert", "sky.frag");
+    ShaderProgram? _night;
     readonly uint _nothing = Rlgl.LoadVertexArray();
 
     public void Draw(Camera camera, in FrameLight light)
@@ -13,14 +14,16 @@ sealed unsafe class SkyPainter
         var view = camera.View;
         view.Translation = Vector3.Zero;
         Matrix4x4.Invert(view * camera.Projection, out var toWorld);
-        _program.Use();
-        _program.Set("toWorld", toWorld);
-        _program.Set("top", FrameLight.Plain(RenderSettings.SkyTop));
-        _program.Set("horizon", FrameLight.Plain(RenderSettings.SkyHorizon));
-        _program.Set("clouds", FrameLight.Plain(RenderSettings.Clouds));
-        _program.Set("time", Clock.Time % 3600);
-        _program.Set("sunWay", light.SunWay);
-        _program.Set("sunColor", light.SunColor);
+        var program = RenderSettings.Stars > 0 ? _night ??= new ShaderProgram("sky.vert", "sky.frag", "STARS") : _day;
+        program.Use();
+        program.Set("toWorld", toWorld);
+        program.Set("top", FrameLight.Plain(RenderSettings.SkyTop));
+        program.Set("horizon", FrameLight.Plain(RenderSettings.SkyHorizon));
+        program.Set("clouds", FrameLight.Plain(RenderSettings.Clouds));
+        program.Set("time", Clock.Time % 3600);
+        program.Set("sunWay", light.SunWay);
+        program.Set("sunColor", light.SunColor);
+        program.Set("stars", RenderSettings.Stars);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
         Rlgl.EnableVertexArray(_nothing);

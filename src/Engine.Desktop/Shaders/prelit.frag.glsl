@@ -37,11 +37,14 @@ vec3 ground()
     vec3 paving = pavingColor.rgb * (0.45 + stone) * (1.0 + (stone - 0.5) * vec3(0.25, 0.0, -0.35));
     shown = mix(shown, paving, smoothstep(0.52, 0.58, paved * (0.75 + paved * 0.25) + (stone - 0.5) * 1.3 * min(paved * 4.0, 1.0)));
 #ifdef CLIFFS
-    // Rock lies in layers higher than a man: each has a tone of its own, brightens towards its upper edge and stands on a dark joint.
-    float along = position.x + position.z * 0.8;
-    float wear = textureLod(mainTexture, vec2(along / 62.0, position.y / 30.0), 4.0).g - 0.5;
-    float layer = position.y * 0.23 + sin(along * 0.11) * 0.35 + sin(along * 0.043) * 0.6 + wear * 3.0, part = fract(layer);
-    float rock = 0.74 + 0.24 * fract(floor(layer) * 0.618) + 0.2 * part * part + wear * 1.6 - 0.24 * smoothstep(0.2, 0.0, part) + (grain.g - 0.5) * 0.35;
+    // Rock lies in layers higher than a man, broken into blocks that have slipped against each other. Each has a tone of its own and
+    // turns a little to the light; its upper edge is bright. Some joints are deep, others all but closed.
+    float wear = textureLod(mainTexture, vec2(position.x + position.z, position.y * 2.0) / 60.0, 4.0).g - 0.5;
+    float across = (position.x + position.z * 0.8) * 0.075 + position.y * 0.03 + wear * 1.4, block = floor(across), side = across - block;
+    float slip = fract(block * 0.618), layer = position.y * (0.16 + 0.09 * slip) + slip * 3.7 + (side - 0.5) * (slip - 0.5) * 0.8 + wear * 0.9, part = fract(layer);
+    float own = fract((layer - part) * 0.618 + slip * 3.7), deep = smoothstep(0.2, 0.7, own);
+    float rock = 0.74 + 0.22 * own + 0.16 * (side - 0.5) * (slip - 0.3) + 0.1 * part + 0.12 * deep * smoothstep(0.82, 0.95, part)
+        - 0.24 * max(smoothstep(0.10, 0.0, part) * (0.35 + 0.65 * deep), smoothstep(0.05, 0.0, side) * deep) + wear * 0.6 + (grain.g - 0.5) * 0.35;
     shown = mix(shown, bare.rgb * rock, smoothstep(0.82, 0.74, upright));
 #endif
     return shown;

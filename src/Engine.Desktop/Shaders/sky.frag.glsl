@@ -6,6 +6,7 @@ uniform vec3 clouds;
 uniform vec3 sunWay;
 uniform vec3 sunColor;
 uniform float time;
+uniform float stars;
 
 out vec4 result;
 
@@ -29,6 +30,13 @@ void main()
     vec3 w = normalize(way);
     float high = clamp(w.y, 0.0, 1.0);
     vec3 shown = mix(horizon, top, sqrt(high) * 0.95);
+#ifdef STARS
+    // One in each tenth cell of a grid over the sky, somewhere in its cell, and each twinkles in its own time.
+    vec2 grid = vec2(atan(w.x, w.z) * 24.0, w.y * 40.0), cell = floor(grid);
+    float own = roughness(cell), twinkle = 0.75 + 0.25 * sin(time * (1.0 + own * 17.0) + own * 90.0);
+    vec2 off = (grid - cell - 0.3 - 0.4 * vec2(roughness(cell + 31.0), roughness(cell + 67.0))) * vec2(length(w.xz), 1.0);
+    shown += vec3(0.86, 0.92, 1.0) * (stars * twinkle * step(0.8, own) * smoothstep(0.05 + 0.09 * (own - 0.8) * 5.0, 0.0, length(off)) * smoothstep(0.0, 0.08, w.y));
+#endif
     if (w.y > 0.02)
     {
         vec2 p = w.xz / (w.y + 0.18) * 1.6 + time * 0.004;

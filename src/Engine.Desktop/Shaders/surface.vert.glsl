@@ -10,6 +10,8 @@ layout(location = 3) in vec4 vertexColor;
 layout(location = 4) in vec4 vertexBones;
 layout(location = 5) in vec4 vertexShares;
 uniform vec4 bones[BONES * 3];
+// What skin is coloured with.
+uniform vec3 complexion;
 #else
 layout(location = 6) in vec4 placeX;
 layout(location = 7) in vec4 placeY;
@@ -89,7 +91,12 @@ void main()
     position += normal * outline;
 #endif
     uv = vertexUv;
+#ifdef SKINNED
+    // An alpha of 0 marks skin.
+    color = vec4(vertexColor.rgb * mix(complexion, vec3(1.0), vertexColor.a), 1.0) * mainColor;
+#else
     color = vertexColor * mainColor;
+#endif
     shadowPlace = (shadowMatrix * vec4(position, 1.0)).xyz * 0.5 + 0.5;
     // The flatter light falls on a roof, the farther apart two pixels of the shadow map lie in depth. Below eaves a wall would be lit so.
     float flat1 = 1.0 - max(dot(normal, sunWay), 0.0), flat3 = flat1 * flat1 * flat1;

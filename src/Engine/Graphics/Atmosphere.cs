@@ -10,6 +10,7 @@ public sealed class Atmosphere : Component
     public Color SkyTop { get; set; } = new(0.40f, 0.58f, 0.78f);
     public Color SkyHorizon { get; set; } = new(0.62f, 0.72f, 0.80f);
     public Color Clouds { get; set; } = new(0.94f, 0.95f, 0.96f);
+    public float Stars { get; set; }
     public Color AmbientSky { get; set; } = new(0.68f, 0.77f, 0.88f);
     public Color AmbientGround { get; set; } = new(0.58f, 0.52f, 0.50f);
     public Color Rim { get; set; } = new(0.76f, 0.81f, 0.88f);
@@ -32,6 +33,7 @@ public sealed class Atmosphere : Component
         RenderSettings.SkyTop = SkyTop;
         RenderSettings.SkyHorizon = SkyHorizon;
         RenderSettings.Clouds = Clouds;
+        RenderSettings.Stars = Stars;
         RenderSettings.SunColor = SunColor;
         RenderSettings.SunDirection = Vector3.Normalize(SunDirection);
     }

@@ -16,6 +16,7 @@ public sealed class Material : Asset
         MainTexture = ShaderProperties.IdOf("_MainTex"),
         TintColor = ShaderProperties.IdOf("_TintColor"),
         HairColor = ShaderProperties.IdOf("_Hair_Color"),
+        Complexion = ShaderProperties.IdOf("_Complexion"),
         Damage = ShaderProperties.IdOf("_Damage"),
         Grayscale = ShaderProperties.IdOf("_Grayscale"),
         OutlineBorder = ShaderProperties.IdOf("_OutlineBorder"),

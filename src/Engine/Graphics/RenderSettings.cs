@@ -25,6 +25,8 @@ public static class RenderSettings
     public static Color SkyTop { get; set; }
     public static Color SkyHorizon { get; set; }
     public static Color Clouds { get; set; }
+    /// <summary>How bright the stars are, if any.</summary>
+    public static float Stars { get; set; }
 
     /// <summary>Where the sun shines to and how bright, when no light of the scene is one.</summary>
     public static Vector3 SunDirection { get; set; }
@@ -45,6 +47,7 @@ public static class RenderSettings
         SkyTop = new Color(0.40f, 0.58f, 0.78f);
         SkyHorizon = Haze;
         Clouds = new Color(0.94f, 0.95f, 0.96f);
+        Stars = 0;
         SunDirection = Vector3.Normalize(new Vector3(0.45f, -0.75f, 0.6f));
         SunColor = new Color(1, 0.92f, 0.82f);
     }

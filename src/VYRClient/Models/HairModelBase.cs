@@ -36,6 +36,13 @@ public class HairModelBase : Component
         }
     }
 
+    /// <summary>What the skin is coloured with: it goes with the hair, and dark hair with dark skin.</summary>
+    public static Color ComplexionFor(Color hair)
+    {
+        var bright = Math.Clamp((hair.R * 0.3f + hair.G * 0.59f + hair.B * 0.11f - 0.12f) / 0.42f, 0, 1);
+        return Color.Lerp(new Color(0.87f, 0.76f, 0.69f), Color.White, bright);
+    }
+
     protected override void OnWake() => Find();
 
     /// <summary>Binds the hair to a bone and puts it on the body's layer. The block holds its colour from now on.</summary>

@@ -41,7 +41,9 @@ public partial class ModelController
         if (FindBody() is not { } body || path.Length == 0)
             return;
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
-        _hairColor = isCovered ? null : DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
+        var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
+        materialBlock.Set(Material.Complexion, HairModelBase.ComplexionFor(color));
+        _hairColor = isCovered ? null : color;
         if (path == hairModelPath)
             return;
         RemoveHair();

@@ -7,6 +7,7 @@ namespace ClientTests.Models;
 
 public sealed class ModelControllerTests : ModelGame
 {
+    const int Helmeted = 11;
     const string Sword = "models/weapon_sword", Spear = "models/weapon_spear", RightHand = "Weapon_Bone_R";
 
     /// <summary>Its load takes a frame and fails, without asking for a bundle.</summary>
@@ -65,6 +66,20 @@ public sealed class ModelControllerTests : ModelGame
         Assert.Equal(Tables.loaderHairColor.GetColor(1, 32 + 2).ToEngine(), model.GetHairColor());
         model.DeleteModel();
         Assert.Same(hair.Object, ResourceManager.GetGameObject(first));
+    }
+
+    [Fact]
+    public void Skin_goes_with_the_hair_and_stays_under_a_helmet()
+    {
+        var model = Take(Helmeted);
+        Color Skin(int color, bool showHelmet)
+        {
+            model.EquipHairModel(32 + color, 1, showHelmet, false);
+            Seconds(1);
+            return model.GetInChildren<SkinnedRenderer>()!.Properties!.GetColor(Engine.Material.Complexion);
+        }
+        Assert.Equal(Skin(1, false), Skin(1, true));
+        Assert.NotEqual(Skin(1, true), Skin(4, true));
     }
 
     [Fact]

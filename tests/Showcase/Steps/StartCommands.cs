@@ -41,7 +41,7 @@ public static class StartCommands
             var account = servers?.Accounts.Open(QWAccountDesktop.AccountName) ?? throw step.Wrong("there are no own servers");
             var (characterId, level) = step.Words.Count > 3 ? ((int)step.Number(2, "the class"), (short)step.Number(3, "the level")) : (1, (short)1);
             var info = new UserCharacter { id = ++account.CharactersMade, name = name, characterId = characterId, level = level,
-                styleId = (byte)(32 * (1 + account.CharactersMade % 3) + 1 + account.CharactersMade % 5) };
+                styleId = (byte)(32 * (1 + (account.CharactersMade + account.CharactersMade / 3) % 3) + 1 + account.CharactersMade % 5) };
             account.Characters.Add(new SavedCharacter { ServerGroupId = group, Info = info });
             account.LastServerGroupId = group;
             servers.Accounts.Save(account);

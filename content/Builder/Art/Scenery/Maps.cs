@@ -10,10 +10,10 @@ static class Maps
 
     static float World(float x, float y)
     {
-        float west = 1 - MathF.Sqrt(Square((x + .38f) / .5f) + Square((y + .05f) / .74f)), east = 1 - MathF.Sqrt(Square((x - .48f) / .4f) + Square((y - .12f) / .6f));
-        float isles = 1 - MathF.Sqrt(Square((x - .1f) / .2f) + Square((y - .74f) / .16f));
+        float land = 1 - MathF.Sqrt(Square((x + .02f) / .72f) + Square((y + .03f) / .78f));
+        float isles = MathF.Max(1 - MathF.Sqrt(Square((x - .62f) / .2f) + Square((y - .62f) / .14f)), 1 - MathF.Sqrt(Square((x + .72f) / .13f) + Square((y - .58f) / .17f)));
         float rough = Noise.Layers(x * 2.6f, y * 2.6f, 7, 5) * .75f;
-        float shape = MathF.Max(MathF.Max(west, east), isles) * .5f + rough * .5f;
+        float shape = MathF.Max(land, isles) * .5f + rough * .5f;
         return shape + MathF.Max(0, shape) * Noise.Ridges(x * 2.2f, y * 2.2f, 5, 12) * 1.1f - .04f;
     }
 

@@ -47,7 +47,8 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
                 }
             }
             cluster.Add(vertices.Count);
-            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Lighting.Shade(sculpture.Tones[corner.Tone], _light[corner.Point]), _follow[corner.Point]));
+            var tone = sculpture.Tones[corner.Tone];
+            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Lighting.Shade(tone, _light[corner.Point]), _follow[corner.Point], tone.IsSkin));
             return vertices.Count - 1;
         }
     }

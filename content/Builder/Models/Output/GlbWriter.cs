@@ -181,10 +181,11 @@ public sealed class GlbWriter
         json.WriteEndObject();
     }
 
+    /// <summary>Skin is marked by an alpha of 0: nothing that bones move is seen through.</summary>
     private static ushort[] Colour(Vertex vertex)
     {
         var colour = Vector3.Clamp(vertex.Colour, Vector3.Zero, Vector3.One) * ushort.MaxValue;
-        return [(ushort)colour.X, (ushort)colour.Y, (ushort)colour.Z, ushort.MaxValue];
+        return [(ushort)colour.X, (ushort)colour.Y, (ushort)colour.Z, vertex.IsSkin ? ushort.MinValue : ushort.MaxValue];
     }
 
     private void WriteSkin(Utf8JsonWriter json, Skeleton skeleton)

@@ -186,14 +186,23 @@ public static class Hair
         Person.Both((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), tone, Person.HeadBone, 0.01f));
     }
 
-    /// <summary>The style as a model of its own: it brings the one bone by which it hangs on a head.</summary>
-    public static Figure Alone(Action<Sculpture, Tone> style, Tone tone)
+    /// <summary>The style as a model of its own: it brings the one bone by which it hangs on a head, and brows of its colour over the head's own.</summary>
+    /// <param name="brow">How thick the brows are; 0 leaves those of the head.</param>
+    /// <param name="arch">How far, in metres, their middle stands above a straight line.</param>
+    public static Figure Alone(Action<Sculpture, Tone> style, Tone tone, float brow = 0, float arch = 0)
     {
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
         bones.Add(Person.HeadBone, "Root", V(0, 1.43f, 0));
         var figure = new Figure { Skeleton = bones, HairColour = tone };
-        style(figure.Sculpture, 0xF2F0EC);
+        Tone white = 0xF2F0EC;
+        style(figure.Sculpture, white);
+        if (brow > 0)
+        {
+            figure.Sculpture.Fine = new(At(-0.095f, 0.170f, 0.095f), At(0.095f, 0.210f, 0.150f));
+            Person.Both((s, _) => figure.Sculpture.Add(
+                Tube(0.0100f * brow, 0.0065f * brow, At(s * 0.026f, 0.184f, 0.139f), At(s * 0.056f, 0.187f + arch, 0.129f), At(s * 0.086f, 0.186f, 0.109f)), white * 0.78f, Person.HeadBone, 0));
+        }
         return figure;
     }
 }

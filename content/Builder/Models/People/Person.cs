@@ -83,7 +83,7 @@ public sealed class Person
             _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0215f, 0.031f, 0.021f) * h), iris ?? Ink, HeadBone, 0);
             _body.Paint(Ball(At(s * 0.053f - 0.006f, 0.150f, 0.146f), V(0.0085f, 0.010f, 0.014f) * h), 0xFFFFFF);
             _body.Add(Tube(0.0075f * h, 0.005f * h, At(s * 0.030f, 0.184f, 0.136f), At(s * 0.056f, 0.193f, 0.126f), At(s * 0.082f, 0.186f, 0.109f)), brows, HeadBone, 0);
-            _body.Paint(Ball(At(s * 0.080f, 0.092f, 0.112f), V(0.024f, 0.015f, 0.03f) * h), new Tone(skin.Colour * new Vector3(0.99f, 0.86f, 0.84f)));
+            _body.Paint(Ball(At(s * 0.080f, 0.092f, 0.112f), V(0.024f, 0.015f, 0.03f) * h), skin with { Colour = skin.Colour * new Vector3(0.99f, 0.86f, 0.84f) });
             if (_build.IsWoman)
             {
                 _body.Add(Cone(At(s * 0.062f, 0.160f, 0.131f), At(s * 0.086f, 0.171f, 0.108f), 0.0055f * h, 0.0035f * h), Ink, HeadBone, 0);

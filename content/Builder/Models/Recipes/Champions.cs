@@ -9,7 +9,7 @@ namespace Builder.Models;
 /// </summary>
 public static class Champions
 {
-    private static readonly Tone Skin = 0xF0C3A0, Leather = 0x3E2C22, Gold = 0xDDB257;
+    private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = 0xDDB257;
 
     private static readonly PersonBuild Man = new();
     private static readonly PersonBuild Woman = new() { IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };

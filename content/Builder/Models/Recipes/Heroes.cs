@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>The playable classes, as men and as women ("_f"), and the plain figure that stands in for other players until theirs has loaded.</summary>
 public static class Heroes
 {
-    private static readonly Tone Skin = 0xF0C3A0;
+    internal static readonly Tone Skin = ((Tone)0xF0C3A0).Skin();
     private static readonly Tone Leather = 0x4A3426;
     private static readonly Tone Gold = 0xD9AE54;
 

@@ -11,7 +11,8 @@ public static class Monsters
     [
         new("monster_wolf", 0.0115f, 7000, Wolf),
         new("monster_boar", 0.0115f, 7000, Boar),
-        new("monster_goblin", 0.0115f, 8000, Goblin),
+        new("monster_goblin", 0.0115f, 8000, () => Goblin(0x7FA648, new() { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f }).Figure),
+        new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
         new("boss_grizzek", 0.0115f, 12000, Grizzek),
         new("monster_skeleton", 0.0100f, 11000, Skeleton),
         new("monster_orc", 0.0120f, 10000, Orc),
@@ -67,10 +68,22 @@ public static class Monsters
         return boar.Figure;
     }
 
-    private static Figure Goblin()
+    /// <summary>A goblin with iron on his shoulders and a rag around his head, broader than those who only steal.</summary>
+    private static Figure Brawler()
     {
-        Tone skin = 0x7FA648, hide = 0x7A5433;
-        var build = new PersonBuild { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f };
+        Tone iron = 0x7C828C, red = 0xA8322C;
+        var brow = V(0, 1.735f, 0);
+        return Goblin(0x5E8A52, new() { Shoulders = 1.14f, Limbs = 1.14f, Head = 1.36f, Belly = 1.18f, Scale = 0.70f })
+            .Pauldrons(iron, 1.05f)
+            .Bracers(iron)
+            .Add(Ring(brow, 0.154f, 0.022f).Turn(brow, 10, 0, 0), red, Person.HeadBone, 0)
+            .Add(Cone(V(0.05f, 1.70f, -0.19f), V(0.09f, 1.56f, -0.27f), 0.022f, 0.012f), red, Person.HeadBone, 0)
+            .Figure;
+    }
+
+    private static Person Goblin(Tone skin, PersonBuild build)
+    {
+        Tone hide = 0x7A5433;
         var goblin = new Person(build, BruteClips.With(FightClips.Blade()))
             .Head(skin, skin * 0.5f, 0x3A1620)
             .Shirt(skin, skin)
@@ -84,8 +97,7 @@ public static class Monsters
             .Add(Cone(V(s * 0.030f, 1.490f, 0.185f), V(s * 0.032f, 1.535f, 0.195f), 0.012f, 0.004f), Bone, Person.HeadBone, 0));
         return goblin.Add(Cone(V(0, 1.595f, 0.20f), V(0, 1.555f, 0.285f), 0.034f, 0.018f), skin, Person.HeadBone, 0.03f)
             .Add(Cone(V(-0.14f, 1.27f, 0.10f), V(0.15f, 0.98f, 0.125f), 0.026f), hide, "Chest", 0)
-            .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, 0.02f)
-            .Figure;
+            .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, 0.02f);
     }
 
     /// <summary>The goblins' king by his own word: a crown of tin, a carpet for a cloak, and the lid of a large pot.</summary>

@@ -13,6 +13,9 @@ public static class OddMonsters
     public static IEnumerable<Recipe> All() =>
     [
         new("monster_slime", 0.0135f, 3500, () => Slime(0x58B7D8, 0xA9E2EE, SlimeClips())),
+        new("monster_slime_honey", 0.0135f, 3500, () => Slime(0xF0AC36, 0xFFE49A, SlimeClips())),
+        new("monster_slime_mire", 0.0135f, 3500, () => Slime(0x748A3E, 0xC0CC7E, SlimeClips())),
+        new("monster_slime_grave", 0.0135f, 3500, () => Slime(0x8A7FA6, 0xD6CFE6, SlimeClips())),
         new("monster_spider", 0.0115f, 9000, Spider),
         new("monster_bat", 0.0085f, 6000, Bat),
     ];

@@ -16,7 +16,7 @@ public static class Stages
         new("pillar", 0.050f, 4500, () => Figure.Of(Pillar)),
         new("pillar_arch", 0.060f, 3500, () => Figure.Of(Arch)),
         new("brazier", 0.022f, 3500, () => Figure.Of(Brazier)),
-        .. Colours().Select(colour => new Recipe("standard_" + colour.Name, 0.030f, 1800, () => Figure.Of(to => Standard(to, colour.Cloth, colour.Sign)))),
+        .. Colours().Select(colour => new Recipe("standard_" + colour.Name, 0.024f, 2200, () => Figure.Of(to => Standard(to, colour.Cloth, colour.Sign)))),
         new("valley", 2.4f, 14000, () => Figure.Of(Valley)),
         new("mountain", 3.0f, 6000, () => Figure.Of(Mountain)),
         new("clearing", 0.9f, 5000, () => Figure.Of(Clearing)),
@@ -30,23 +30,28 @@ public static class Stages
     /// <summary>A round floor of slabs, its top at 0, with a star of eight rays laid into it.</summary>
     private static void Floor(Sculpture to)
     {
-        to.Add(Disc(-0.45f, 0, 7.0f, 0.03f), Stone);
-        to.Add(Disc(-0.60f, -0.20f, 7.55f, 0.03f), Dark);
+        // Darker than whoever stands on it.
+        Tone slab = 0x8A8B8E, seams = 0x66676C;
+        to.Add(Disc(-0.45f, 0, 7.0f, 0.03f), slab);
+        to.Add(Disc(-0.60f, -0.20f, 7.55f, 0.03f), seams);
         var skin = Box(V(0, 0, 0), V(8, 0.06f, 8), 0);
         foreach (var radius in (float[])[6.55f, 4.55f, 2.3f])
         {
-            to.Paint(Disc(-0.1f, 0.1f, radius + 0.09f).Cut(Disc(-0.2f, 0.2f, radius - 0.09f)), radius > 6 ? Gold * 0.9f : Dark);
+            to.Paint(Disc(-0.1f, 0.1f, radius + 0.09f).Cut(Disc(-0.2f, 0.2f, radius - 0.09f)), radius > 6 ? Gold * 0.9f : seams);
         }
         for (var i = 0; i < 16; i++)
         {
             var seam = Box(V(0, 0, 5.55f), V(0.045f, 0.1f, 0.92f), 0).Turn(Vector3.Zero, 0, i * 22.5f, 0);
-            to.Paint(seam, Dark);
+            to.Paint(seam, seams);
         }
-        for (var i = 0; i < 8; i++)
+        // The short rays first: the long ones lie over them.
+        foreach (var (length, from, tone) in (ReadOnlySpan<(float, int, Tone)>)[(1.6f, 45, seams), (2.2f, 0, Gold * 0.85f)])
         {
-            var length = i % 2 == 0 ? 2.2f : 1.5f;
             var ray = new Shape(p => MathF.Max(MathF.Abs(p.X) - 0.36f * (1 - p.Z / length), -p.Z), new(V(-0.4f, -0.2f, 0), V(0.4f, 0.2f, length)));
-            to.Paint(ray.And(skin).Turn(Vector3.Zero, 0, i * 45, 0), i % 2 == 0 ? Gold * 0.85f : Dark);
+            for (var turn = from; turn < 360; turn += 90)
+            {
+                to.Paint(ray.And(skin).Turn(Vector3.Zero, 0, turn, 0), tone);
+            }
         }
     }
 
@@ -110,7 +115,7 @@ public static class Stages
         for (var i = 0; i < 12; i++)
         {
             var at = Vector3.Transform(V(0, 0.99f + 0.02f * (i % 3), 0.085f * MathF.Sqrt(i)), Angles.Turn(0, i * 137.5f, 0));
-            to.Add(Ball(at, V(0.085f, 0.062f, 0.075f)), i % 3 == 0 ? 0x3A2620 : new Tone(new(1f, 0.48f + 0.05f * (i % 4), 0.16f)).Glow(), melt: 0);
+            to.Add(Ball(at, V(0.085f, 0.062f, 0.075f)), i % 2 == 0 ? 0x3A2620 : new Tone(new(0.95f, 0.30f + 0.06f * (i % 4), 0.08f)).Glow(), melt: 0);
         }
     }
 
@@ -129,7 +134,7 @@ public static class Stages
         sheet = sheet.Cut(new Shape(p => MathF.Abs(p.X) + (p.Y - 2.02f) * 1.3f, new(V(-0.6f, 1.5f, -0.2f), V(0.6f, 2.1f, 0.4f))));
         to.Add(sheet, cloth, melt: 0);
         var deep = V(0, 0, 0.11f);
-        to.Paint(Box(deep + V(0, 2.72f, 0), V(0.42f, 0.98f, 0.2f), 0).Cut(Box(deep + V(0, 2.74f, 0), V(0.375f, 0.93f, 0.3f), 0)), sign * 0.9f);
+        to.Paint(Box(deep + V(0, 2.67f, 0), V(0.42f, 0.93f, 0.2f), 0).Cut(Box(deep + V(0, 2.68f, 0), V(0.37f, 0.87f, 0.3f), 0)), sign * 0.9f);
         to.Paint(Box(deep + V(0, 2.95f, 0), V(0.17f, 0.17f, 0.2f), 0).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), sign);
         to.Paint(Box(deep + V(0, 2.95f, 0), V(0.085f, 0.085f, 0.2f), 0).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), cloth);
         to.Paint(Box(deep + V(0, 2.40f, 0), V(0.022f, 0.22f, 0.2f), 0), sign);

@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A plain colour (sRGB, 0 to 1). Parts of one tone melt into each other; a glowing one ignores light and shade.</summary>
-public readonly record struct Tone(Vector3 Colour, bool Glows = false)
+/// <summary>
+/// A plain colour (sRGB, 0 to 1). Parts of one tone melt into each other; a glowing one ignores light and shade, and skin takes the
+/// complexion of whoever wears the figure.
+/// </summary>
+public readonly record struct Tone(Vector3 Colour, bool Glows = false, bool IsSkin = false)
 {
     /// <summary>The same colour as an amount of light.</summary>
     public Vector3 Linear => new(MathF.Pow(Colour.X, 2.2f), MathF.Pow(Colour.Y, 2.2f), MathF.Pow(Colour.Z, 2.2f));
@@ -13,4 +16,6 @@ public readonly record struct Tone(Vector3 Colour, bool Glows = false)
     public static Tone operator *(Tone tone, float light) => tone with { Colour = Vector3.Min(tone.Colour * light, Vector3.One) };
 
     public Tone Glow() => this with { Glows = true };
+
+    public Tone Skin() => this with { IsSkin = true };
 }

@@ -32,6 +32,8 @@ public partial class PopupCommunity : UIVYRWidget
     Table tableSubTab = null!;
     InputField _searchInput = null!;
 
+    public override bool IsRead => true;
+
     static CommunityManager Community => CommunityManager.Instance;
     Category Shown => Categories[(int)CategoryTab];
 

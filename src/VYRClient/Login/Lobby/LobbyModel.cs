@@ -83,7 +83,7 @@ public class LobbyModel : Component
         (hairKey, hairColorKey) = (hairIndex, colorIndex);
         if (_headBone != null)
             hair.CombineHair(_headBone, hair.smRenderer, body, new ShaderProperties());
-        hair.ChangeHairColorLobby(characterId, hairIndex, colorIndex);
+        ColorHair(hair, characterId, hairIndex, colorIndex);
     }
 
     public void ChangeHairColor(int characterId, int hairIndex, int colorIndex)
@@ -92,7 +92,16 @@ public class LobbyModel : Component
             return;
         var hair = _hairObj.GetOrAddComponent<HairModelBase>();
         if (hair.smRenderer != null)
-            hair.ChangeHairColorLobby(characterId, hairIndex, colorIndex);
+            ColorHair(hair, characterId, hairIndex, colorIndex);
+    }
+
+    void ColorHair(HairModelBase hair, int characterId, int hairIndex, int colorIndex)
+    {
+        hair.ChangeHairColorLobby(characterId, hairIndex, colorIndex);
+        var values = hair.smRenderer!.Properties!;
+        values.Set(Material.Complexion, HairModelBase.ComplexionFor(hair.GetHairColor()));
+        foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(true))
+            renderer.Properties = values;
     }
 
     /// <summary>Puts the weapons that go with a set of armour, 0 to 2, into the hands.</summary>

@@ -95,6 +95,8 @@ public partial class UIManager
         {
             if (at == hud.Transform)
                 return true;
+            if (at.Object.GetComponent<UIVYRWidget>() is { IsRead: true })
+                return false;
         }
         return false;
     }
