@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>Spends growth points on stats. They wait here, and show in the status popup, until the player applies them.</summary>
 public class PopupCharacterStatusUp : UIVYRWidget
 {
+    public override bool IsRead => true;
+
     /// <param name="level">with the points that wait</param>
     /// <param name="usedGP">the points that wait</param>
     public record struct stStatusUp(eStat statId, int level, int usedGP);
