@@ -38,14 +38,13 @@ sealed partial class Terrain
             case "square":
                 Lay(element, [element.Place("at"), element.Place("at")], element.Number("radius"), "cobbles", 0.3f);
                 break;
+            case "patch" when element.Has("raked"):
+                foreach (var spot in element.Places("at"))
+                    Rake(spot, element.Number("radius"));
+                break;
             case "patch":
                 foreach (var spot in element.Places("at"))
-                {
-                    if (element.Has("raked"))
-                        Rake(spot, element.Number("radius"));
-                    else
-                        Lay(element, [spot, spot], element.Number("radius"), "earth", element.Has("paved") ? 0 : element.Number("radius") * 0.3f);
-                }
+                    Lay(element, [spot, spot], element.Number("radius"), "earth", element.Has("paved") ? 0 : element.Number("radius") * 0.3f);
                 break;
             case "field":
                 var (low, high) = (element.Place("from"), element.Place("to"));

@@ -31,7 +31,7 @@ void main()
     float high = clamp(w.y, 0.0, 1.0);
     vec3 shown = mix(horizon, top, sqrt(high) * 0.95);
 #ifdef STARS
-    // One in each tenth cell of a grid over the sky, somewhere in its cell, and each twinkles in its own time.
+    // One for every fifth cell of a grid over the sky, somewhere in its cell, and each twinkles in its own time.
     vec2 grid = vec2(atan(w.x, w.z) * 24.0, w.y * 40.0), cell = floor(grid);
     float own = roughness(cell), twinkle = 0.75 + 0.25 * sin(time * (1.0 + own * 17.0) + own * 90.0);
     vec2 off = (grid - cell - 0.3 - 0.4 * vec2(roughness(cell + 31.0), roughness(cell + 67.0))) * vec2(length(w.xz), 1.0);
