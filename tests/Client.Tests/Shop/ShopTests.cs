@@ -39,6 +39,23 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
+    public void Each_merchant_hands_over_all_that_he_offers()
+    {
+        Enter();
+        Stage.Give(Gold, 10_000_000);
+        Stage.Give(Gems, 10_000);
+        var shops = ServerTables.All.loaderShopItem._shopItemDic!;
+        Assert.NotEmpty(shops);
+        foreach (var (shop, offers) in shops)
+        {
+            var merchant = ServerTables.All.loaderCharBaseStat._charStatDatatDict!.First(row => row.Value.Npc is { npcType: eNPCType.Shop } npc && npc.npcTypeValue == shop).Key;
+            Send(new CS_ShopBuy { shopGroup = shop, npczId = Stage.Spawn(merchant).Id, buyItems = offers.Values.ToDictionary(offer => offer.id, offer => new ItemIdCountPair(offer.itemID, 1)) });
+            Assert.All(offers.Values, offer => Assert.Equal(1, Bags.GetBackpackItemCount(offer.itemID)));
+        }
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void The_merchant_refuses_what_is_wrong_and_takes_nothing()
     {
         Enter();
