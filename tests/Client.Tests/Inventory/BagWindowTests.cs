@@ -33,6 +33,25 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void Fifty_new_items_draw_the_bag_once()
+    {
+        var bag = OpenBag();
+        var (cards, filled) = (bag.Object.AllInChildren<CardItem2>(true), 0);
+        foreach (var card in cards)
+        {
+            var fill = card.EventUpdateData!;
+            card.EventUpdateData = (shown, index) =>
+            {
+                filled++;
+                fill(shown, index);
+            };
+        }
+        Receive(new SC_ItemObtain { items = [.. Enumerable.Range(900, 50).Select(id => new Item { mId = id, itemId = Axe, count = 1 })] });
+        Assert.Equal(50, bag.GetCurrentDataCount());
+        Assert.InRange(filled, 1, 2 * cards.Count);
+    }
+
+    [Fact]
     public void A_second_tap_wears_or_uses_and_a_hasty_third_does_nothing()
     {
         var (axe, potion) = (Stage.Give(Axe), Stage.Give(Potion, 5));

@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -10,6 +11,8 @@ public partial class PopupInventory
         UIName.POPUP_INVENTORY, UIName.POPUP_INVENTORY_SHOP_BUY, UIName.POPUP_INVENTORY_SHOP_SELL,
         UIName.POPUP_INVENTORY_TRADE, UIName.POPUP_INVENTORY_SALVAGE, UIName.POPUP_INVENTORY_QUICK_SLOT,
     ];
+
+    bool _hasChanged;
 
     /// <summary>Shown or hidden.</summary>
     static IEnumerable<PopupInventory> Existing => UIManager.IsInstall ? AllPaths.Select(UIManager.Instance.GetUI).OfType<PopupInventory>() : [];
@@ -53,6 +56,13 @@ public partial class PopupInventory
         }
     }
 
+    /// <summary>A message may change a hundred items: the cards follow once a frame.</summary>
+    void ILateFrame.LateFrame()
+    {
+        if (_hasChanged)
+            Redraw();
+    }
+
     /// <summary>Takes the place of the entry with its id, where there is one.</summary>
     public bool SetItem(Item item)
     {
@@ -78,7 +88,7 @@ public partial class PopupInventory
         _tutorialLastAddedItemMID = item.mId;
         if (!SetItem(item) && IsCurrentTabItem(item.GetItemData()))
             sortedItems.Add(item);
-        Redraw();
+        _hasChanged = true;
     }
 
     public void _UpdateItem(int item_mId, Item item)
@@ -86,17 +96,18 @@ public partial class PopupInventory
         if (item.count < 1)
             _RemoveItem(item_mId);
         else if (SetItem(item))
-            Redraw();
+            _hasChanged = true;
     }
 
     public void _RemoveItem(int item_mId)
     {
         sortedItems.RemoveAll(item => item.mId == item_mId);
-        Redraw();
+        _hasChanged = true;
     }
 
     void Redraw()
     {
+        _hasChanged = false;
         if (!Object.ActiveInHierarchy)
             return;
         RefreshReUseScrollView();

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The bag: what is carried and worn, by kind. Quick slots, shops, trade and salvage show it in modes of their own.</summary>
-public partial class PopupInventory : UIPopup1
+public partial class PopupInventory : UIPopup1, ILateFrame
 {
     public enum eItemKind { Total, Equip, Consume, Etc, _MAX }
 
