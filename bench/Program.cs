@@ -7,6 +7,7 @@ var benchmarks = new Dictionary<string, Action>
     ["chat"] = ChatBench.Run,
     ["ui"] = UIBench.Run,
     ["codec"] = CodecBenchmark.Run,
+    ["crowd"] = ZoneBench.RunCrowd,
     ["effects"] = EffectBench.Run,
     ["frame"] = FrameBench.Run,
     ["network"] = NetworkBench.Run,

@@ -33,9 +33,17 @@ sealed class ZoneBench
         game.TakeOverServerSteps();
         bench.MeasureHud(results);
         bench.MeasureBillboards(results);
-        results.WriteLine("characters  shown  walking  median ms  99 % ms  quiet frames that allocate  their bytes a frame  server step ms");
-        bench.MeasureCrowd(300, results);
-        bench.MeasureCrowd(600, results);
+    }
+
+    /// <summary>Half and double tell whether a frame grows faster than the crowd.</summary>
+    public static void RunCrowd()
+    {
+        using var game = new BenchGame(Meadow);
+        var bench = new ZoneBench(game.Servers);
+        game.TakeOverServerSteps();
+        game.Results.WriteLine("characters  shown  walking  median ms  99 % ms  quiet frames that allocate  their bytes a frame  server step ms");
+        foreach (int count in (ReadOnlySpan<int>)[300, 600, 1200])
+            bench.MeasureCrowd(count, game.Results);
     }
 
     /// <summary>From the lobby's button to a hero under control, by the clock on the wall, at 60 frames a second.</summary>

@@ -70,6 +70,23 @@ build_game() {
   build "$2" && build content/Builder/Builder.csproj && build content/GraphBuilder/GraphBuilder.csproj && build_content && mv "$stamp.begun" "$stamp"
 }
 
+# program_of PROGRAM: what build_game has built, as native code once compile_ahead is done with this very build.
+program_of() {
+  local ready="artifacts/ready/$1"
+  if [ "$ready/built" -ef "artifacts/obj/built-$1" ]; then echo "$ready/$1.dll"; else echo "artifacts/bin/$1/debug/$1.dll"; fi
+}
+
+# compile_ahead PROGRAM PROJECT: half of a start's work is the compiler's. It takes a minute of the processor's idle time.
+compile_ahead() {
+  local ready="artifacts/ready/$1" new
+  [ "$ready/built" -ef "artifacts/obj/built-$1" ] && return
+  mkdir -p artifacts/ready && new=$(mktemp -d "$ready.XXXXXX") || return
+  ln "artifacts/obj/built-$1" "$new/built" &&
+    nice -n 19 dotnet publish "$2" -c Debug --use-current-runtime --self-contained false -p:PublishReadyToRun=true -p:BuildProjectReferences=false -nr:false -o "$new" &&
+    rm -rf "$ready" && mv "$new" "$ready"
+  rm -rf "$new"
+}
+
 # play_script --run FILE OPTION ... : without a display it gets a virtual one.
 play_script() {
   local screen=()

@@ -3,20 +3,27 @@ namespace Builder.Sound;
 /// <summary>How loud a sound seems from both loudspeakers, in LUFS (ITU-R BS.1770): deep tones count less than high ones.</summary>
 static class Loudness
 {
-    const int Window = Wave.Rate * 4 / 10, Step = Wave.Rate / 100;
+    const int Window = Wave.Rate * 4 / 10;
+    public const int Step = Wave.Rate / 100;
 
     /// <returns>the loudest 400 ms; of a loop the mean</returns>
     public static double Of(Wave wave)
     {
-        // The energy of each hundredth of a second; a short sound is followed by silence.
-        int steps = (wave.Left.Length + Step - 1) / Step;
-        var energy = new double[steps];
-        Weigh(wave.Left, energy);
-        Weigh(wave.Right, energy);
+        // A short sound is followed by silence.
+        double[] energy = Energy(wave);
         double loudest = wave.Loops ? energy.Sum() / wave.Left.Length : 0;
-        for (int from = 0; !wave.Loops && from < steps; from++)
+        for (int from = 0; !wave.Loops && from < energy.Length; from++)
             loudest = Math.Max(loudest, energy.Skip(from).Take(Window / Step).Sum() / Window);
         return -0.691 + 10 * Math.Log10(loudest + 1e-12);
+    }
+
+    /// <summary>Of each hundredth of a second.</summary>
+    public static double[] Energy(Wave wave)
+    {
+        var energy = new double[(wave.Left.Length + Step - 1) / Step];
+        Weigh(wave.Left, energy);
+        Weigh(wave.Right, energy);
+        return energy;
     }
 
     static void Weigh(float[] samples, double[] energy)

@@ -59,6 +59,28 @@ sealed class Wave(double seconds, bool loops = false)
         return this;
     }
 
+    /// <summary>Halves, in decibels, how far the passages of a loop are from its mean: music must neither drown what happens nor vanish under it.</summary>
+    public Wave Even()
+    {
+        const int around = 100;
+        double[] energy = Loudness.Energy(this), gains = new double[energy.Length];
+        double mean = energy.Average(), near = Enumerable.Range(-around, 2 * around).Sum(At);
+        for (int i = 0; i < gains.Length; i++)
+        {
+            gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
+            near += At(i + around) - At(i - around);
+        }
+        for (int i = 0; i < Left.Length; i++)
+        {
+            double part = (double)i / Loudness.Step, gain = gains[(int)part] + (gains[((int)part + 1) % gains.Length] - gains[(int)part]) * (part % 1);
+            Left[i] *= (float)gain;
+            Right[i] *= (float)gain;
+        }
+        return this;
+
+        double At(int i) => energy[(i + energy.Length) % energy.Length];
+    }
+
     /// <summary>Lets a sound that is cut off end in silence.</summary>
     public Wave FadeEnd(double seconds)
     {

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Builder.Zones;
 
 /// <summary>
-/// The pictures from which the game draws a zone's ground and its cover. But for the grain they have a pixel for each metre, rows from the south:
+/// The pictures from which the game draws a zone's ground and its cover. They have a pixel for each metre, rows from the south:
 /// "soil" holds earth, cobbles, flagstones and light, "tint" the colour of the bare ground and how lush it is, "relief" the height in
 /// centimetres above -100 m (high byte first), wheat and pebbles.
 /// </summary>
@@ -20,7 +20,6 @@ static class SoilMaps
         var terrain = zone.Terrain;
         int width = terrain.Width + 1, depth = terrain.Depth + 1;
         var (light, isCovered) = Shade(zone, models);
-        Save("grain", GroundGrain.Size, GroundGrain.Size, GroundGrain.Pixels);
         Draw("soil", (x, z, surface) => [Byte(surface.Earth), Byte(surface.Cobbles), Byte(surface.Flagstones), Byte(light[x, z])]);
         Draw("tint", (x, z, surface) =>
         {
@@ -36,9 +35,7 @@ static class SoilMaps
         });
 
         void Draw(string name, Func<int, int, Surface, byte[]> pixel) =>
-            Save(name, width, depth, [.. Enumerable.Range(0, width * depth).SelectMany(i => pixel(i % width, i / width, terrain.SurfaceAt(i % width, i / width)))]);
-
-        void Save(string name, int columns, int rows, byte[] pixels) => WritePicture(Path.Combine(folder, name + ".png"), columns, rows, pixels);
+            WritePicture(Path.Combine(folder, name + ".png"), width, depth, [.. Enumerable.Range(0, width * depth).SelectMany(i => pixel(i % width, i / width, terrain.SurfaceAt(i % width, i / width)))]);
     }
 
     public static void WritePicture(string file, int columns, int rows, byte[] pixels)

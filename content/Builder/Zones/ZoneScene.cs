@@ -22,7 +22,7 @@ static class ZoneScene
         foreach (var mist in zone.Mists)
             text.Append($"  <use template=\"effects/scenery/mist\" pos=\"{Numbers(mist)}\"/>\n");
         text.Append("  <obj name=\"Terrain\" layer=\"map_MovableGround\">\n    <comp class=\"TerrainOptionSettings\"/>\n");
-        text.Append($"    <comp class=\"ZoneGround\" maps=\"map/{zone.Name}\" earth=\"{Hex(soil.Earth)}\" paving=\"{Hex(soil.Paving)}\"/>\n");
+        text.Append($"    <comp class=\"ZoneGround\" maps=\"map/{zone.Name}\" grain=\"map/ground/grain\" earth=\"{Hex(soil.Earth)}\" paving=\"{Hex(soil.Paving)}\"/>\n");
         foreach (string model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         foreach (var bridge in zone.Placements.Where(placement => placement.IsPassage))

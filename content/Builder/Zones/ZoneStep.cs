@@ -18,6 +18,10 @@ sealed class ZoneStep(string root)
     readonly string recipes = Path.Combine(root, "content/zones");
     readonly string models = Path.Combine(root, "artifacts/content/models");
     readonly string scenes = Path.Combine(root, "artifacts/content/map");
+
+    /// <summary>What the ground of all zones is drawn with.</summary>
+    readonly string common = Path.Combine(root, "artifacts/content/map/ground");
+
     readonly string charts = Path.Combine(root, "artifacts/content/ui/map");
 
     /// <summary>In small letters, as the folder is called in bundles.</summary>
@@ -26,10 +30,12 @@ sealed class ZoneStep(string root)
     public void Run()
     {
         var names = Directory.GetFiles(recipes, "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).ToArray();
-        foreach (string old in Directory.GetDirectories(Directory.CreateDirectory(scenes).FullName).Except(names.SelectMany(FoldersOf)))
+        foreach (string old in Directory.GetDirectories(Directory.CreateDirectory(scenes).FullName).Except([.. names.SelectMany(FoldersOf), common]))
             Directory.Delete(old, recursive: true);
         foreach (string old in Directory.GetFiles(Directory.CreateDirectory(grounds).FullName).Except(names.SelectMany(GroundFilesOf)))
             File.Delete(old);
+        Stamp.Renew(common, root, new[] { "Zones/GroundGrain.cs", "Art/Scenery/Noise.cs", "Art/PictureFiles.cs" }.Select(file => Path.Combine(root, "content/Builder", file)),
+            () => SoilMaps.WritePicture(Path.Combine(common, "grain.png"), GroundGrain.Size, GroundGrain.Size, GroundGrain.Pixels));
         try
         {
             Parallel.ForEach(names, Renew);

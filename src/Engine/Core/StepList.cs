@@ -67,8 +67,12 @@ sealed class StepList(int kind)
             {
                 var component = rank.Members[from];
                 if (component is null) continue;
-                component.Slots[kind] = to;
-                rank.Members[to++] = component;
+                if (from != to)
+                {
+                    component.Slots[kind] = to;
+                    rank.Members[to] = component;
+                }
+                to++;
             }
             rank.Members.RemoveRange(to, rank.Members.Count - to);
         }

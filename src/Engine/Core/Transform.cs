@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -180,7 +181,7 @@ public sealed class Transform : Component
         Version++;
         if (_stale) return;
         _stale = true;
-        foreach (var child in ChildList) child.Touch();
+        foreach (var child in CollectionsMarshal.AsSpan(ChildList)) child.Touch();
     }
 
     void Update()

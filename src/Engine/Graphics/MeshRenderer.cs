@@ -31,6 +31,6 @@ public sealed class MeshRenderer : Renderer
         if (mesh == null || length < 1e-4f) return false;
         var ray = new Ray(from, way / length);
         var box = Bounds;
-        return new TriangleCast(ray, radius, length).Reaches(box.Min, box.Max) && mesh.Tree.Cast(Transform, ray, radius, length, out _).HasHit;
+        return new TriangleCast(ray, radius, length).Reaches(box.Min, box.Max) && mesh.Tree.Cast(Transform.ToLocal, ray, radius, length, out _).HasHit;
     }
 }

@@ -1,14 +1,36 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
 /// <summary>Rays and spheres against the active colliders of chosen layers. Triggers are no surfaces.</summary>
 public static class Casts
 {
-    static readonly List<Collider> Solid = [], Triggers = [], Probes = [];
+    static readonly List<Surface> Solid = [];
+    static readonly List<Collider> Triggers = [], Probes = [];
     static readonly HashSet<(Collider Trigger, Collider Probe)> Inside = [];
     static readonly List<(Collider Trigger, Collider Probe)> Left = [];
     static readonly List<ITriggerEvents> Listeners = [];
+
+    /// <summary>What a cast asks of each collider, side by side: it visits none that it passes by.</summary>
+    struct Surface(Collider collider)
+    {
+        public readonly Collider Collider = collider;
+        readonly Transform _place = collider.Transform;
+        int _version = -1;
+        Bounds _bounds;
+
+        public Bounds Bounds
+        {
+            get
+            {
+                if (_version != _place.Version) (_version, _bounds) = (_place.Version, Collider.WorldBounds);
+                return _bounds;
+            }
+        }
+
+        public void ShapeChanged() => _version = -1;
+    }
 
     public static bool Ray(Vector3 origin, Vector3 direction, float maxDistance, int mask, out RaycastHit hit) =>
         Sphere(origin, 0, direction, maxDistance, mask, out hit);
@@ -19,11 +41,12 @@ public static class Casts
         var ray = new Ray(origin, Vector3.Normalize(direction));
         var reach = new TriangleCast(ray, radius, maxDistance);
         var found = false;
-        foreach (var collider in Solid)
+        foreach (ref var surface in CollectionsMarshal.AsSpan(Solid))
         {
-            if ((mask >> collider.Object.Layer & 1) == 0) continue;
-            var bounds = collider.WorldBounds;
-            if (!reach.Reaches(bounds.Min, bounds.Max) || !collider.Cast(ray, radius, maxDistance, out var next)) continue;
+            var bounds = surface.Bounds;
+            if (!reach.Reaches(bounds.Min, bounds.Max)) continue;
+            var collider = surface.Collider;
+            if ((mask >> collider.Object.Layer & 1) == 0 || !collider.Cast(ray, radius, maxDistance, out var next)) continue;
             if (found && next.Distance >= hit.Distance) continue;
             found = true;
             hit = next;
@@ -36,12 +59,29 @@ public static class Casts
     {
         if (collider.IsTrigger) Triggers.Add(collider);
         else if (collider.IsProbe) Probes.Add(collider);
-        else Solid.Add(collider);
+        else Solid.Add(new Surface(collider));
     }
 
     internal static void Remove(Collider collider)
     {
-        _ = Solid.Remove(collider) || Triggers.Remove(collider) || Probes.Remove(collider);
+        if (Triggers.Remove(collider) || Probes.Remove(collider)) return;
+        var at = IndexOf(collider);
+        if (at >= 0) Solid.RemoveAt(at);
+    }
+
+    internal static void ShapeChanged(Collider collider)
+    {
+        var at = IndexOf(collider);
+        if (at >= 0) CollectionsMarshal.AsSpan(Solid)[at].ShapeChanged();
+    }
+
+    static int IndexOf(Collider collider)
+    {
+        for (var i = 0; i < Solid.Count; i++)
+        {
+            if (ReferenceEquals(Solid[i].Collider, collider)) return i;
+        }
+        return -1;
     }
 
     /// <summary>Tells triggers who came and who went since the last frame.</summary>

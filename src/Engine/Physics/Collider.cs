@@ -35,7 +35,11 @@ public abstract class Collider : Component
     /// <summary>The point of the volume that is nearest to a world point.</summary>
     public virtual Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, WorldBounds.Min, WorldBounds.Max);
 
-    protected void ShapeChanged() => _boundsVersion = -1;
+    protected void ShapeChanged()
+    {
+        _boundsVersion = -1;
+        if (IsOn) Casts.ShapeChanged(this);
+    }
 
     void Register()
     {

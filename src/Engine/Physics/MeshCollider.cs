@@ -6,6 +6,8 @@ namespace Engine;
 public sealed class MeshCollider : Collider
 {
     Mesh? _mesh;
+    Matrix4x4 _toLocal;
+    int _placedVersion = -1;
 
     public Mesh? mesh
     {
@@ -17,17 +19,27 @@ public sealed class MeshCollider : Collider
         }
     }
 
+    /// <summary>Ground and houses stand still: the way into their own space is found once.</summary>
+    Matrix4x4 ToLocal
+    {
+        get
+        {
+            if (_placedVersion != Transform.Version) (_placedVersion, _toLocal) = (Transform.Version, Transform.ToLocal);
+            return _toLocal;
+        }
+    }
+
     protected override Bounds LocalBounds => _mesh == null ? default : _mesh.Bounds;
 
     public override bool Cast(Ray ray, float radius, float maxDistance, out RaycastHit hit)
     {
         hit = default;
         if (_mesh == null) return false;
-        var cast = _mesh.Tree.Cast(Transform, ray, radius, maxDistance, out var shrink);
+        var cast = _mesh.Tree.Cast(ToLocal, ray, radius, maxDistance, out var shrink);
         if (!cast.Result(this, out var local)) return false;
         var point = Transform.TransformPoint(local.Point);
         // Normals go back by the transposed way, so that uneven scales keep them upright.
-        var normal = Vector3.Normalize(Vector3.TransformNormal(local.Normal, Matrix4x4.Transpose(Transform.ToLocal)));
+        var normal = Vector3.Normalize(Vector3.TransformNormal(local.Normal, Matrix4x4.Transpose(ToLocal)));
         hit = new RaycastHit(this, local.Distance / shrink, point, normal);
         return true;
     }

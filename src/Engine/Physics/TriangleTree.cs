@@ -64,11 +64,11 @@ sealed class TriangleTree
         _nodes[index] = new Node { Min = min, Max = max, Next = second, Count = 0 };
     }
 
-    /// <summary>Sends a ray or sphere of the world against a mesh that stands at a place.</summary>
+    /// <summary>Sends a ray or sphere of the world against a mesh that stands somewhere.</summary>
+    /// <param name="toLocal">The way from the world into the mesh's own space.</param>
     /// <param name="shrink">A metre of the world in the mesh's own measure.</param>
-    public TriangleCast Cast(Transform place, Ray ray, float radius, float maxDistance, out float shrink)
+    public TriangleCast Cast(in Matrix4x4 toLocal, Ray ray, float radius, float maxDistance, out float shrink)
     {
-        var toLocal = place.ToLocal;
         var direction = Vector3.TransformNormal(ray.Direction, toLocal);
         shrink = direction.Length();
         if (shrink < 1e-9f) return default;

@@ -7,7 +7,7 @@ namespace ClientTests.Fx;
 
 public sealed class SoundTests : UIGame
 {
-    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Songs = 10, Link = 20;
+    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Cry = 5, Songs = 10, Link = 20;
     const float SongSeconds = 20;
 
     static BGMManager Music => BGMManager.Instance;
@@ -17,10 +17,10 @@ public sealed class SoundTests : UIGame
         DataManager.Reinstall();
         EffectSoundData[] rows =
         [
-            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1),
+            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1), Row(Cry, 0.3f, eSoundMixerType.Voice),
             .. Enumerable.Range(Songs, 6).Select(id => Row(id, SongSeconds, eSoundMixerType.BGM)),
         ];
-        (rows[1].forcePlay, rows[3].dataPaths) = (true, null);
+        (rows[1].forcePlay, rows[3].dataPaths, rows[4].spatialBlend) = (true, null, 1);
         var link = new EffectLinkData
         {
             id = Link, type = eEffectType.Link, addEffect = [Click, Timeless, Fading],
@@ -139,6 +139,23 @@ public sealed class SoundTests : UIGame
         Assert.InRange(AudioSource.Playing[^1].Volume, 0, 0.1f);
         Seconds(2.1f);
         Assert.Equal(0.5f, AudioSource.Playing[^1].Volume, 0.01f);
+    }
+
+    [Fact]
+    public void Nobody_cries_out_at_every_blow()
+    {
+        EffectManager.PlayEffect(Click);
+        Load();
+        Seconds(1.1f);
+        int cries = 0;
+        for (int blow = 0; blow < 6; blow++)
+        {
+            EffectManager.PlayEffect(Cry, Vector3.Zero);
+            Seconds(0.2f);
+            cries += AudioSource.Playing.Count;
+            Seconds(0.2f);
+        }
+        Assert.Equal(2, cries);
     }
 
     [Fact]

@@ -1,29 +1,33 @@
 using System.Numerics;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One skill may hit eight monsters at once, and they hit back: of equal sounds only the nearest few are heard, and the more there are, the softer each is.</summary>
+/// <summary>One skill may hit eight monsters at once, and they hit back: of equal sounds only the nearest few are heard, and the more there are, the softer each is. Nobody cries out at every blow.</summary>
 static class SoundCrowd
 {
     const int Most = 3;
-    const float Together = 0.05f, Recent = 0.4f;
+    const float Together = 0.05f, Recent = 0.4f, Breath = 1.5f;
 
-    static readonly List<(int Id, float Time, float Distance, SoundController Sound)> Begun = [];
+    static readonly List<(int Id, float Time, float Distance, float Share, SoundController Sound)> Begun = [];
 
     /// <returns>the share of its loudness at which the sound may begin, 0 for silence</returns>
-    public static float Admit(int id, SoundController sound)
+    public static float Admit(EffectSoundData row, SoundController sound)
     {
+        bool isCry = row is { mixerType: eSoundMixerType.Voice, spatialBlend: > 0 };
         var listener = AudioListener.Current;
         float now = Clock.Time, distance = listener != null ? Vector3.Distance(listener.Transform.Position, sound.Transform.Position) : 0;
         // Sounds of a scene that is gone crowd nobody.
-        while (Begun.Count > 0 && (Begun[0].Sound == null || Math.Abs(now - Begun[0].Time) > Recent))
+        while (Begun.Count > 0 && (Begun[0].Sound == null || Math.Abs(now - Begun[0].Time) > Breath))
             Begun.RemoveAt(0);
         int recent = 1, count = 0, farthest = -1;
         for (int i = 0; i < Begun.Count; i++)
         {
-            if (Begun[i].Id != id)
+            if (Begun[i].Id != row.id || now - Begun[i].Time > (isCry ? Breath : Recent))
                 continue;
+            if (isCry)
+                return 0;
             recent++;
             if (now - Begun[i].Time > Together)
                 continue;
@@ -31,16 +35,18 @@ static class SoundCrowd
             if (farthest < 0 || Begun[i].Distance > Begun[farthest].Distance)
                 farthest = i;
         }
+        // Together they stay about as loud as one.
+        float share = 1f / recent;
         if (count >= Most)
         {
             // Only what began in this very frame has not been heard yet.
             if (Begun[farthest].Distance <= distance || Begun[farthest].Time < now)
                 return 0;
             Begun[farthest].Sound.Stop(0);
+            share = Begun[farthest].Share;
             Begun.RemoveAt(farthest);
         }
-        Begun.Add((id, now, distance, sound));
-        // Together they stay about as loud as one.
-        return 1 / MathF.Sqrt(recent);
+        Begun.Add((row.id, now, distance, share, sound));
+        return share;
     }
 }

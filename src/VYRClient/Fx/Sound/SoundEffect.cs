@@ -171,7 +171,7 @@ public class SoundEffect : EffectObject
     {
         if (mData!.mixerType != eSoundMixerType.BGM)
         {
-            if (SoundCrowd.Admit(mData.id, mSoundControl!) is > 0 and var share)
+            if (SoundCrowd.Admit(mData, mSoundControl!) is > 0 and var share)
                 mSoundControl!.Play(0, share);
             return;
         }

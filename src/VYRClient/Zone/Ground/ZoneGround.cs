@@ -15,12 +15,14 @@ public class ZoneGround : Component
 
     /// <summary>Where the zone's pictures of its soil lie.</summary>
     public string maps = "";
+    /// <summary>The picture of grass, earth and paving from near, which repeats.</summary>
+    public string grain = "";
     public Color earth, paving;
 
     protected override void OnStart()
     {
-        var (grain, soil) = (Channels("grain", true), Channels("soil", false));
-        Material[] surfaces = [Surface(Shading.Ground, grain, soil), Surface(Shading.Cliffs, grain, soil)];
+        var (close, soil) = (Channels(grain, true), Channels($"{maps}/soil", false));
+        Material[] surfaces = [Surface(Shading.Ground, close, soil), Surface(Shading.Cliffs, close, soil)];
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
         {
             // Of each model the finest level alone.
@@ -59,10 +61,10 @@ public class ZoneGround : Component
         mesh.Changed();
     }
 
-    Material Surface(Shading shading, Texture grain, Texture soil)
+    Material Surface(Shading shading, Texture close, Texture soil)
     {
         // After all that stands on it: what is hidden then costs nothing.
-        var surface = new Material("Ground", shading) { Texture = grain, RenderQueue = Material.OpaqueQueue + 2 };
+        var surface = new Material("Ground", shading) { Texture = close, RenderQueue = Material.OpaqueQueue + 2 };
         surface.Properties.Set(Material.SoilMap, soil);
         surface.Properties.Set(Material.EarthColor, earth);
         surface.Properties.Set(Material.PavingColor, paving);
@@ -70,5 +72,5 @@ public class ZoneGround : Component
     }
 
     /// <summary>A picture whose fourth channel is a value like the others, and no opacity.</summary>
-    Texture Channels(string name, bool repeats) => Assets.Load<Texture>($"{maps}/{name}")!.AsPremultiplied(repeats);
+    Texture Channels(string path, bool repeats) => Assets.Load<Texture>(path)!.AsPremultiplied(repeats);
 }

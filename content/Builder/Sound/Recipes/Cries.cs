@@ -1,0 +1,60 @@
+using static Builder.Sound.Voices;
+
+namespace Builder.Sound.Recipes;
+
+/// <summary>What heroes and monsters let out when a blow hurts them, and when they fall. They are short and soft: fights are long.</summary>
+static class Cries
+{
+    const double Hurt = -21, Last = -19;
+
+    /// <summary>A throat: how high it is (hertz), its size beside a grown man's, how rough its voice is and how much of it is breath.</summary>
+    readonly record struct Throat(double Pitch, double Size, double Rough, double Breath);
+
+    public static readonly (string Name, Func<Wave> Make)[] All =
+    [
+        .. Of("warrior", new(105, 1.08, 0.45, 0.5), 0.2), .. Of("assassin", new(135, 1, 0.3, 0.7), 0.17),
+        .. Of("archer", new(245, 0.86, 0.2, 0.6), 0.18), .. Of("sorceress", new(275, 0.83, 0.15, 0.7), 0.2),
+        .. Of("wolf", new(430, 0.75, 0.3, 0.3), 0.17), .. Of("boar", new(170, 0.8, 0.9, 0.8), 0.24),
+        .. Of("goblin", new(290, 0.68, 0.6, 0.4), 0.18), .. Of("orc", new(72, 1.25, 0.8, 0.5), 0.28),
+        .. Of("bat", new(1500, 0.33, 0.2, 0.3), 0.1), .. Of("dragon", new(48, 1.9, 1, 1.2), 0.6),
+        .. Of("slime", seed => new Wave(0.5).Strew(seed, 6, 0, 0.2, dice => FightSounds.Drop(dice.Between(130, 300)), 1).Add(Air(seed, 0.25, _ => 700, time => Swell(time, 0.25, 0.2)), gain: 0.5)),
+        .. Of("spider", seed => new Wave(0.4).Add(Air(seed, 0.25, time => 4200 - 4000 * time, time => Swell(time, 0.25, 0.15), 2.5)).Strew(seed, 7, 0, 0.2, dice => InterfaceSounds.Tick(dice.Seed(), dice.Between(1500, 2600), 0.012), 0.8)),
+        .. Of("bones", seed => new Wave(0.5).Strew(seed, 8, 0, 0.25, dice => Ring(dice.Between(480, 1100), 0.07, Wood), 0.8)),
+        .. Of("stone", seed => new Wave(0.6).Add(Rumble(seed, 0.4, 500, time => Fall(time, 0.3, 0.01)), gain: 1.4).Strew(seed, 9, 0, 0.3, dice => InterfaceSounds.Tick(dice.Seed(), dice.Between(400, 1500), 0.04), 0.8)),
+    ];
+
+    static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Throat throat, double seconds) =>
+    [
+        .. Of(who, seed => new Wave(seconds + 0.15).Add(Cry(seed, throat, seconds, 1.12, 0.8))),
+        .. Enumerable.Range(1, 2).Select(take => ($"{who}_falls{take}", (Func<Wave>)(() => Finish(new Wave(seconds * 3.2 + 0.3).Add(Cry(who[0] + take * 29, throat, seconds * 3.2, 1.3, 0.55)), Last)))),
+    ];
+
+    static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Func<int, Wave> hurt) =>
+        Enumerable.Range(1, 3).Select(take => ($"{who}{take}", (Func<Wave>)(() => Finish(hurt(who[0] * 7 + take * 13), Hurt))));
+
+    static Wave Finish(Wave wave, double loudness) => wave.In(0.12, 0.15).FadeEnd(0.05).FromOnePlace().Level(loudness);
+
+    /// <summary>The mouth opens and closes again while the voice sinks from one height to another.</summary>
+    static float[] Cry(int seed, Throat throat, double seconds, double from, double to)
+    {
+        var dice = new Dice(seed);
+        double height = throat.Pitch * dice.Between(0.9, 1.12), open = dice.Between(0.7, 1), phase = 0, strength = 1;
+        var (chest, mouth, teeth) = (new Filter(), new Filter(), new Filter());
+        return Make(seconds, time =>
+        {
+            double part = time / seconds, wide = open * Swell(part, 1, 0.35);
+            phase += height * (from + (to - from) * part) / Wave.Rate;
+            if (phase >= 1)
+            {
+                phase -= 1;
+                // No two pulses of a rough voice are alike.
+                strength = 1 - throat.Rough * dice.Next();
+            }
+            double pulse = phase < 0.45 ? Math.Sin(phase / 0.45 * Math.PI) * strength : 0, sound = pulse - 0.3 + dice.Noise() * throat.Breath * (0.12 + 0.3 * pulse + 0.25 * part);
+            chest.Step(sound, (380 + 420 * wide) / throat.Size, 5);
+            mouth.Step(sound, (900 + 450 * wide) / throat.Size, 7);
+            teeth.Step(sound, 2600 / throat.Size, 6);
+            return (chest.Band + mouth.Band * 0.7 + teeth.Band * 0.35) * Swell(part, 1, 0.2);
+        });
+    }
+}
