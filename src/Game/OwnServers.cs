@@ -15,11 +15,11 @@ static class OwnServers
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
 
     /// <summary>
-    /// Starts them, unless another game on this machine has: then both play there. A scripted run gets servers that nobody
-    /// else knows and that know nobody.
+    /// Makes them, unless another game on this machine has: then both play there. A scripted run gets servers that nobody
+    /// else knows and that know nobody. They read all accounts first, which needs no window.
     /// </summary>
     /// <exception cref="OtherVersionException">the servers that run belong to another version of the game</exception>
-    public static LocalServers? Start(Options options)
+    public static LocalServers? Make(Options options)
     {
         var folder = Path.Combine(StoredData.Folder, "server");
         var content = FindContent();
@@ -36,11 +36,16 @@ static class OwnServers
                 Folder = folder, Content = content, QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0, UtcStart = ServerOptions.NoonToday,
             };
         settings.IsAbsent = IsAbsent;
-        var servers = new LocalServers(settings, new ServerLog
+        return new LocalServers(settings, new ServerLog
         {
             Info = static text => Log.Info($"Server: {text}"),
             Error = static text => Log.Error($"Server: {text}"),
         });
+    }
+
+    /// <returns>null when another game was quicker</returns>
+    public static LocalServers? Start(LocalServers servers, Options options)
+    {
         // Nobody may join before the player has closed the box: until then no server steps.
         if (servers.Store.Rescue is { } rescue) LastWords.TellRescue(rescue, options);
         if (!servers.Listen())

@@ -21,12 +21,13 @@ public sealed class RunningGame : IDisposable
         ChooseLanguage(options);
 
         BuiltInResources.Use();
-        Servers = options.Server is null ? OwnServers.Start(options) : null;
+        var servers = options.Server is null ? Task.Run(() => OwnServers.Make(options)) : null;
+        if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted);
+        Servers = servers?.GetAwaiter().GetResult() is { } made ? OwnServers.Start(made, options) : null;
         BuiltInResources.UseVersionFile(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
         TarvikVideoPlayer.Open = FilmPlayer.Open;
         Scenes.AddSource(ClientScenes.All);
         if (options.IsDev) SwitchToolsOn(options.Tool);
-        if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted);
         Scenes.LoadAsync(CIManager.SceneName, false);
     }
 

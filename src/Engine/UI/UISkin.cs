@@ -29,9 +29,17 @@ public static class UISkin
     }
 
     /// <summary>Adds every atlas of a folder that the content builder wrote.</summary>
-    public static void AddFolder(string folder)
+    /// <param name="isNeededSoon">begins to unpack all pages, side by side</param>
+    public static void AddFolder(string folder, bool isNeededSoon = false)
     {
-        foreach (var file in Directory.EnumerateFiles(folder, "*.atlas")) Add(SpriteAtlas.Parse(File.ReadAllText(file), file), page => LoadPage(Path.Combine(folder, page.File)));
+        foreach (var file in Directory.EnumerateFiles(folder, "*.atlas"))
+        {
+            var atlas = SpriteAtlas.Parse(File.ReadAllText(file), file);
+            var ahead = isNeededSoon ? atlas.Pages.ToDictionary(page => page, page => Task.Run(() => Load(page))) : null;
+            Add(atlas, page => ahead is null ? Load(page) : ahead[page].GetAwaiter().GetResult());
+        }
+
+        Texture Load(AtlasPage page) => PngReader.Read(page.File, File.ReadAllBytes(Path.Combine(folder, page.File))).AsPremultiplied();
     }
 
     public static SkinSprite? Sprite(string name)
@@ -46,8 +54,6 @@ public static class UISkin
         else if (Sources.Count > 0) Log.Missing($"There is no picture {name}");
         return known is null ? null : Sprites[name] = known;
     }
-
-    static Texture LoadPage(string file) => PngReader.Read(Path.GetFileName(file), File.ReadAllBytes(file)).AsPremultiplied();
 
     public static bool HasSprite(string name) => Sources.ContainsKey(name);
 

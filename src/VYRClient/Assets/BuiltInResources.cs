@@ -13,7 +13,7 @@ public static class BuiltInResources
         var folder = FindFolder();
         Engine.Assets.AddSource(new FolderAssets(folder));
         UISkin.Theme = Theme.Load(Path.Combine(folder, "theme.xml"));
-        UISkin.AddFolder(Path.Combine(folder, "atlas"));
+        UISkin.AddFolder(Path.Combine(folder, "atlas"), isNeededSoon: true);
         FragmentElement.AddFolder(Path.Combine(folder, "ui", "fragments"));
         LoadingManager.LoadFirstTexts();
     }

@@ -153,7 +153,7 @@ public sealed class SoundTests : UIGame
             EffectManager.PlayEffect(Cry, Vector3.Zero);
             Seconds(0.2f);
             cries += AudioSource.Playing.Count;
-            Seconds(0.2f);
+            Seconds(0.6f);
         }
         Assert.Equal(2, cries);
     }

@@ -8,7 +8,7 @@ namespace VYRClient;
 static class SoundCrowd
 {
     const int Most = 3;
-    const float Together = 0.05f, Recent = 0.4f, Breath = 1.5f;
+    const float Together = 0.09f, Recent = 0.4f, Breath = 2.5f;
 
     static readonly List<(int Id, float Time, float Distance, float Share, SoundController Sound)> Begun = [];
 
