@@ -78,11 +78,12 @@ program_of() {
 
 # compile_ahead PROGRAM PROJECT: half of a start's work is the compiler's. It takes a minute of the processor's idle time.
 compile_ahead() {
-  local ready="artifacts/ready/$1" new
+  local ready="artifacts/ready/$1" system new
   [ "$ready/built" -ef "artifacts/obj/built-$1" ] && return
+  system=$(dotnet --info | sed -n 's/^ *RID: *//p')
   mkdir -p artifacts/ready && new=$(mktemp -d "$ready.XXXXXX") || return
   ln "artifacts/obj/built-$1" "$new/built" &&
-    nice -n 19 dotnet publish "$2" -c Debug --use-current-runtime --self-contained false -p:PublishReadyToRun=true -p:BuildProjectReferences=false -nr:false -o "$new" &&
+    nice -n 19 dotnet publish "$2" -c Debug -r "$system" --self-contained false -p:PublishReadyToRun=true -p:BuildProjectReferences=false -nr:false -o "$new" &&
     rm -rf "$ready" && mv "$new" "$ready"
   rm -rf "$new"
 }

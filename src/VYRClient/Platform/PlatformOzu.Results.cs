@@ -12,6 +12,9 @@ public sealed partial class PlatformOzu :
     public void OnResult(QWResult result)
     {
         var manager = PlatformManager.Instance;
+        // The answer may come when the game has ended.
+        if (manager == null)
+            return;
         var code = result.errorCode;
         manager.PrintLog((QWErrorCode)code + WithoutSecrets(result.resultJson));
         switch ((QWRequestTypeTag)result.requestTag)
