@@ -41,6 +41,8 @@ public sealed partial class Fight
         Sharing?.Invoke(kill);
         foreach (var share in kill.Shares)
         {
+            // The client counts only what it has seen die.
+            victim.Zone.Introduce(victim, share.Player);
             share.HandOut(victim);
             _server.Deeds.Report(share.Player, DeedKind.Killed, victim.Record.characterId, target: victim);
         }

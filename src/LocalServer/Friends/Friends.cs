@@ -37,7 +37,7 @@ static class Friends
     {
         var (own, asksAll) = (player.Character, request.friendType == eFriendType.None);
         var entries = own.Friends.Select(friend => (Id: friend.Key, Type: eFriendType.Friend, Status: friend.Value))
-            .Where(entry => asksAll || request.friendStatus == eFriendStatus.All || IsRequest(entry.Status) == IsRequest(request.friendStatus))
+            .Where(entry => asksAll || Covers(request.friendStatus, entry.Status))
             .Concat(own.Blocked.Select(id => (Id: id, Type: eFriendType.Block, Status: eFriendStatus.None)))
             .Concat(own.Enemies.Select(id => (Id: id, Type: eFriendType.Hostile, Status: eFriendStatus.None)));
         var reply = new SC_FriendList { friendType = request.friendType, friendStatus = request.friendStatus };
@@ -47,6 +47,9 @@ static class Friends
         }
         return reply;
     }
+
+    /// <summary>Who asks for friends gets no requests, and who asks for one kind of request gets both.</summary>
+    static bool Covers(eFriendStatus asked, eFriendStatus held) => asked == eFriendStatus.All || IsRequest(asked) == IsRequest(held);
 
     static bool IsRequest(eFriendStatus status) => status is eFriendStatus.Request or eFriendStatus.Requested;
 

@@ -22,13 +22,11 @@ public static partial class Goods
         List<Item> all = [.. pieces.Where(piece => piece.count != 0)], mailed = [];
         if (all.Find(piece => !piece.Row.IsExp() && piece.count < 0) is { } wrong) throw new ArgumentException($"{wrong.count} of item {wrong.itemId} cannot be given");
         var gains = new OrderedDictionary<Item, long>();
-        // A quest cannot go on without what it is done with.
-        var mayOverflow = notice.obtainType == eObtainType.QuestStart;
         foreach (var piece in all)
         {
             piece.mythOpt ??= MythSkills.Draw(player.Server, piece.Row);
             if (piece.Row.IsCurrency) Purse.Gain(player, piece.Row, piece.count, notice);
-            else if (player.Backpack.Put(piece, gains, mayOverflow) is > 0 and var left) mailed.Add(piece.Piece(left));
+            else if (player.Backpack.Put(piece, gains, MayOverflow(piece)) is > 0 and var left) mailed.Add(piece.Piece(left));
         }
         if (mailed.Count > 0)
         {
@@ -42,6 +40,9 @@ public static partial class Goods
         // What went by mail is gained when it is fetched.
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0)) player.Server.Deeds.Report(player, DeedKind.Gained, piece.itemId, piece.count);
         foreach (var gain in notice.gainItems) player.Server.Deeds.Report(player, DeedKind.Gained, gain.itemId, gain.count);
+
+        // A quest cannot go on without what it is done with, or what it counts.
+        bool MayOverflow(Item piece) => notice.obtainType == eObtainType.QuestStart || player.Backpack.FreePlaces == 0 && QuestCounting.IsAwaited(player, piece.itemId);
     }
 
     /// <summary>The items of a reward group for the player's class. Its buffs, skills and awakenings are the caller's to give.</summary>

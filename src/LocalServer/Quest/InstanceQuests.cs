@@ -4,7 +4,8 @@ namespace LocalServer;
 
 /// <summary>
 /// The client makes the quests of an instance by itself and never claims them. The server follows their chains silently,
-/// past the steps that it cannot see, and pays each step's reward once a visit. A lost connection does not end the visit.
+/// past the steps that it cannot see, and pays each step's reward once a visit. A lost connection does not end the visit,
+/// and the tutorial's goes on after a new start too.
 /// </summary>
 static class InstanceQuests
 {
@@ -18,23 +19,38 @@ static class InstanceQuests
     /// <param name="isBack">after a lost connection</param>
     public static void Begin(Player player, bool isBack)
     {
-        var session = player.Session!;
-        if (!isBack) session.InstanceSteps = [];
+        var (session, isTutorial) = (player.Session!, player.Zone.Row.isTutorial);
+        if (!isTutorial) player.Character.TutorialSteps.Clear();
+        if (!isBack) session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
         (session.InstanceVisitor, player.InstanceSteps) = (player, session.InstanceSteps);
-        if (isBack)
+        if (isBack || player.InstanceSteps.Exists(IsOpen))
         {
-            foreach (var step in session.InstanceSteps.ToList()) Follow(player, step);
+            foreach (var step in player.InstanceSteps.FindAll(IsOpen)) Follow(player, step);
             return;
         }
+        player.InstanceSteps.Clear();
         foreach (var row in Quests.Rows.OfType<InstanceQuestData>().Where(row => row.IsDefault && row.value1 == player.Zone.Id && row.value2 == 0))
             Add(player, row);
     }
 
-    static void Add(Player player, QuestData row)
+    /// <summary>What the client goes on with in the tutorial. Of its talks the server hears nothing: while nothing has followed one, it is held again.</summary>
+    public static IEnumerable<Quest> ToResume(SavedCharacter character) => character.TutorialSteps.Where(IsOpen).Select(static step =>
+        step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk ? Fresh(talk) : step);
+
+    static bool IsOpen(Quest step) => !step.IsCompletedQuest();
+
+    static Quest Fresh(QuestData row)
     {
         var step = new Quest();
         step.SetupQuest(row);
+        return step;
+    }
+
+    static void Add(Player player, QuestData row)
+    {
+        var step = Fresh(row);
         player.InstanceSteps.Add(step);
+        player.Save();
         Follow(player, step);
     }
 
@@ -42,6 +58,7 @@ static class InstanceQuests
     {
         if (step.questData.behaviour is { Length: > 0 } graph) Scenarios.Allow(player, graph);
         step.ClearEvent();
+        step.OnRefresh += _ => player.Save();
         step.OnCompleteQuest += _ => End(player, step);
         player.QuestEvents.SubcribeQuest(step);
         if (step.GetQuestType() is eQuestType.NpcInteraction or eQuestType.ClientQuest) step.ForceCompleted();
@@ -49,16 +66,19 @@ static class InstanceQuests
 
     static void End(Player player, Quest step)
     {
-        player.InstanceSteps.Remove(step);
         player.QuestEvents.UnsubcribeQuest(step);
         QuestRewards.Pay(player, step.questData);
-        if (step.questData.GetNextQuestIDs() is [var next, ..]) Add(player, ServerTables.All.GetQuestData(next)!);
+        int[] completed = [.. player.InstanceSteps.Where(known => !IsOpen(known)).Select(known => known.questId)];
+        foreach (var next in ((InstanceQuestData)step.questData).StepsAfter(completed, ServerTables.All.GetQuestData))
+        {
+            if (!player.InstanceSteps.Exists(known => known.questId == next)) Add(player, ServerTables.All.GetQuestData(next)!);
+        }
     }
 
     static void WatchAreas(Player player)
     {
         for (var i = player.InstanceSteps.Count - 1; i >= 0; i--)
-            if (player.InstanceSteps[i] is { questData.questType: eQuestType.TriggerArea } step && QuestSteps.IsIn(player.Actor, step.questData.areaData, AreaSlack))
+            if (player.InstanceSteps[i] is { questData.questType: eQuestType.TriggerArea } step && IsOpen(step) && QuestSteps.IsIn(player.Actor, step.questData.areaData, AreaSlack))
                 step.ForceCompleted();
     }
 }

@@ -44,6 +44,10 @@ static class QuestCounting
         server.Objects.IsWantedByQuest = (player, target) => OpenQuestsFor(player, target.Record.characterId).Any();
     }
 
+    /// <summary>Whether an open quest counts the item as it comes into the bag.</summary>
+    public static bool IsAwaited(Player player, int itemId) => player.QuestEvents.GetSubcribeQuests().Any(quest =>
+        !quest.IsCompletedQuest() && quest.questData is { questType: eQuestType.GetItemId or eQuestType.GetQuestItem } row && row.completeId == itemId);
+
     static ItemData ItemOf(Deed deed) => ServerTables.All.GetItemData(deed.Id)!;
     static ZoneSettingData ZoneOf(Deed deed) => ServerTables.All.GetZoneSettingData(deed.Id)!;
 

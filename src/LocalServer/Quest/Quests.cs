@@ -10,9 +10,11 @@ public sealed class Quests
         server.Selecting += (player, reply) =>
         {
             player.Session!.QuestZoneId = 0;
-            reply.questList = Open(player);
+            reply.questList = [.. Open(player), .. InstanceQuests.ToResume(player.Character)];
         };
         server.Resuming += (player, reply) => reply.questList = Open(player);
+        // The next character of the connection may begin with a new day, before its own quests are opened.
+        server.WentOffline += static player => player.QuestEvents = new();
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
         server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
@@ -77,7 +79,8 @@ public sealed class Quests
         player.QuestEvents = new();
         var held = player.Character.Quests;
         if (player.Resident is not null) return held;
-        held.RemoveAll(quest => (quest.questData = ServerTables.All.GetQuestData(quest.questId)!) is null);
+        foreach (var saved in (List<Quest>[])[held, player.Character.TutorialSteps])
+            saved.RemoveAll(quest => (quest.questData = ServerTables.All.GetQuestData(quest.questId)!) is null);
         foreach (var quest in held.FindAll(quest => QuestFailures.CanFail(quest, eQuestFailType.Disconnect)))
         {
             Drop(player, quest.questId);

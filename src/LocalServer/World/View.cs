@@ -44,6 +44,15 @@ sealed class View(Player player, Actor own)
         if (actor.HasChanged) told.charUpdatePackageList.Add(actor.News);
     }
 
+    /// <summary>What the client must learn of one out of its sight, of whom the next message speaks.</summary>
+    public SC_SectionEvent Meet(Actor actor)
+    {
+        var told = new SC_SectionEvent();
+        _known.Add(actor);
+        Introduce(actor, told.appearCharList, told);
+        return told;
+    }
+
     public SC_SectionEvent Farewell() => new() { disappearCharList = [.. _known.Select(actor => actor.Id)] };
 
     public void DropLeavers(SC_SectionEvent told)

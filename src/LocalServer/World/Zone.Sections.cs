@@ -42,6 +42,12 @@ public sealed partial class Zone
     /// <summary>Whom a real player has in view, its own actor too.</summary>
     internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
 
+    /// <summary>Shows one client an actor, wherever it stands: it understands no message about someone whom it does not know.</summary>
+    internal void Introduce(Actor actor, Player player)
+    {
+        if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor)) player.Send(view.Meet(actor));
+    }
+
     /// <summary>Has a client forget all whom it sees here, before it is shown another copy.</summary>
     internal void ClearView(Player player)
     {

@@ -61,6 +61,24 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
+    public void A_friend_who_logs_in_later_can_be_invited()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        Community.RequestFriend(eFriendType.Friend, willa.Name, willa.Id);
+        Pass(3);
+        Stage.ResidentLeaves("Willa");
+        Play(Stage.Travel(Meadow));
+        Stage.Resident("Willa");
+        Pass(1);
+        UIManager.Open<PopupParty>();
+        Click("PopupParty/btn_lefttab1");
+        Click("ListCardPartyInvite/btn_invite");
+        Pass(3);
+        Assert.NotNull(Stage.Server.Parties.Of(willa));
+    }
+
+    [Fact]
     public void A_search_finds_part_of_a_name_once_and_a_block_silences()
     {
         EnterAlone();

@@ -114,6 +114,19 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
+    public void In_peace_a_walk_to_the_castles_keep_brings_the_guild_nothing()
+    {
+        const int castle = 11;
+        EnterAs(30);
+        var guild = Stage.FoundGuild("Owls").Record;
+        var before = guild.contributePoint;
+        Play(Stage.Travel(castle, 80, 122));
+        PassSeconds(3);
+        Play(Stage.Travel(Village));
+        Assert.Equal(before, guild.contributePoint);
+    }
+
+    [Fact]
     public void Attending_brings_its_reward_once_and_can_raise_the_guild()
     {
         Found();

@@ -42,6 +42,20 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
+    public void Kills_that_the_hero_does_not_see_count_on_its_card_too()
+    {
+        EnterAt(SlimeHunt, Meadow, 20, 200);
+        Stage.EmptyZone();
+        Stage.Resident("Companion");
+        Stage.Companion("Companion");
+        var (zone, fight, mate) = (Player.Zone, Stage.Server.Fight, Stage.Named("Companion"));
+        Stage.Run(() => fight.Slay(zone.Spawn(Slime, mate.Position, 0), mate));
+        Stage.Run(() => fight.Slay(zone.Spawn(Slime, zone.Ground.Nearest(new(150, 0, 200))!.Value, 0), Player.Actor));
+        Until(() => Sees("(2/6)"));
+        AssertCountsAgree();
+    }
+
+    [Fact]
     public void A_waiting_reward_is_offered_once_and_paid_once_whatever_is_cut_or_repeated()
     {
         EnterAt(10013, Village, 76, 120, level: 2, isCompleted: 2);

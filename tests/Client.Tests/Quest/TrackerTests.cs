@@ -29,6 +29,22 @@ public sealed class TrackerTests : QuestGame
         Until(() => Sees("목표가 가까이에 있습니다"));
     }
 
+    [Fact]
+    public void Two_blows_in_a_row_do_not_end_the_walk()
+    {
+        EnterAt(10011, Village, 178, 100);
+        TapCard(10011);
+        Pass(1);
+        for (int blow = 0; blow < 2; blow++)
+        {
+            Me.Model!.ApplyHitAnimation(1);
+            Pass(0.2f);
+        }
+        float left = WayTo(10011);
+        Pass(3);
+        Assert.InRange(WayTo(10011), 0, left - 5);
+    }
+
     [Theory]
     [InlineData(Village, 178, 100)]
     [InlineData(Meadow, 100, 130)] // The same coordinates as the elder's, in another zone.

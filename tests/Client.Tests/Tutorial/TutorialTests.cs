@@ -99,6 +99,35 @@ public class TutorialTests : ItemGame
         Assert.Equal(1, Owned(Axe + 1));
     }
 
+    [Theory]
+    [InlineData("ItemBuy")]
+    [InlineData("RestoreItem")]
+    public void A_lesson_that_buys_waits_for_a_free_place_and_says_so(string lesson)
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.FillBag();
+        var questId = Stage.Lesson(lesson);
+        Play(Stage.TalkForLesson());
+        Until(() => Sees("Lesson_NeedsSpace"));
+        Pass(10);
+        Assert.True(Stage.Tutorial == null && !UI.IsLockStack());
+        while (Player.Backpack.FreePlaces == 0)
+            Stage.Take(Tunic);
+        Finish(questId);
+    }
+
+    [Fact]
+    public void A_lesson_whose_window_was_left_begins_when_that_is_opened_once_more()
+    {
+        Enter(new Hero { Level = 31, At = new(110, 78) });
+        Stage.GiveQuest(10175);
+        Pass(3);
+        Assert.Null(Stage.Tutorial);
+        Until(() => Zone.FindCharacterByCharId(Keeper) != null);
+        Zone.FindCharacterByCharId(Keeper)!.GetZoneCharacterBehavior()!.Select();
+        Finish(10175);
+    }
+
     [Fact]
     public void The_tombkeeper_explains_his_gate() => Finish(Begin("DungeonEnter", zoneId: Forest));
 

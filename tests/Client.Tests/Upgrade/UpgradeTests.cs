@@ -205,6 +205,22 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void A_failure_that_the_item_survives_counts_on_neither_side()
+    {
+        const int threeAttempts = 30014;
+        var scrolls = Stage.Give(Scroll, 99)!;
+        Item axe;
+        do
+        {
+            Stage.GiveQuest(threeAttempts);
+            axe = Stage.Give(Axe + 6)!;
+            Send(new CS_ItemEnchant { enchantedItem_mId = axe.mId, scrollItem_mId = scrolls.mId });
+            Assert.Equal(Player.FindQuest(threeAttempts)!.progressCount, QuestManager.Instance.GetQuest(threeAttempts)!.progressCount);
+        }
+        while (axe is not { itemId: Axe + 6, count: 1 });
+    }
+
+    [Fact]
     public void Outcomes_follow_the_table_s_chances()
     {
         const int Tries = 400;

@@ -61,6 +61,20 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
+    public void What_a_lesson_has_put_off_comes_when_it_ends()
+    {
+        Enter(new Hero { Level = 32, ZoneId = Meadow, At = new(200, 90) });
+        Stage.EmptyZone();
+        Stage.Lesson("QuickSlot");
+        Until(() => Stage.Tutorial != null);
+        Pass(15);
+        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Click("btn_skip");
+        Pass(5);
+        Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+    }
+
+    [Fact]
     public void A_newcomer_finds_the_gifts_in_the_village_and_not_on_the_tutorials_hill()
     {
         Enter(new Hero { ZoneId = 9 });

@@ -77,6 +77,20 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void A_pick_that_is_made_while_a_scene_plays_shows_at_its_end()
+    {
+        var (picked, dropped) = (Appear(Slime, 4).uiBillboard!, Appear(Slime, 8).uiBillboard!);
+        WorldCharacterBillBoard.SetPicking(dropped);
+        GraphManager.Instance.SetHideCharacterBillboard(true);
+        WorldCharacterBillBoard.SetPicking(picked);
+        Seconds(1.5f);
+        Assert.All([picked, dropped], billboard => Assert.True(billboard.NameCard == null && billboard.LifeBar == null && !billboard.IsTargetCandidate));
+        GraphManager.Instance.SetHideCharacterBillboard(false);
+        Assert.True(picked.LifeBar != null && picked.IsTargetCandidate);
+        Assert.True(dropped.LifeBar == null && !dropped.IsTargetCandidate);
+    }
+
+    [Fact]
     public void Each_kind_of_character_has_its_lines_and_markers()
     {
         var (trader, guard, elite, boss) = (Appear(Herbalist), Appear(Guard), Appear(EliteBoar), Appear(Boss));

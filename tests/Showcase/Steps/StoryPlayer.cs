@@ -9,6 +9,7 @@ namespace Showcase;
 /// <summary>
 /// Plays the tutorial and the story as an incurious player does, with clicks and keys alone: follows cards, talks and lessons, hunts with automatic
 /// play and wears what is better. It learns no skill and buys nothing, and it gives up when the story waits for a level.
+/// On foot it never takes a quest's teleport, and walks through the gates from zone to zone.
 /// </summary>
 public static class StoryPlayer
 {
@@ -18,6 +19,12 @@ public static class StoryPlayer
     static readonly string[] Prompts =
         ["btn_restartstartpoint", "btn_quest_accept", "btn_quest_reward_ok", "btn_nextpage", "btn_close2", "btn_accept", "btn_skip",
             "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in"];
+
+    /// <summary>Where a road leads from one zone to the next.</summary>
+    static readonly Dictionary<(int From, int To), Vector3> Gates = new()
+    {
+        [(1, 2)] = new(194, 0, 101), [(2, 1)] = new(7, 0, 200), [(2, 3)] = new(394, 0, 200), [(3, 2)] = new(7, 0, 200), [(3, 4)] = new(206, 0, 383), [(4, 3)] = new(120, 0, 4),
+    };
 
     static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
     static WidgetHudQuest? Tracker => UIManager.Find<WidgetHudQuest>();
@@ -30,7 +37,7 @@ public static class StoryPlayer
     /// <summary>Plays until that step has begun. Yields once a frame.</summary>
     public static IEnumerable PlayUntil(int questId) => PlayUntil(() => Stage.IsPlaying && Step?.questId == questId);
 
-    public static IEnumerable PlayUntil(Func<bool> isDone)
+    public static IEnumerable PlayUntil(Func<bool> isDone, bool isOnFoot = false)
     {
         var (played, began) = (0, Clock.Time);
         while (!isDone())
@@ -39,17 +46,17 @@ public static class StoryPlayer
             {
                 if (step.questId != played)
                     (played, began) = (step.questId, Clock.Time);
-                foreach (var frame in Act(step))
+                foreach (var frame in Act(step, isOnFoot))
                     yield return frame;
             }
             if (Clock.Time > began + LongestStepSeconds)
-                throw new InvalidOperationException($"Step {played} hangs: {string.Join(" | ", Seen.Texts())}");
+                throw new InvalidOperationException($"Step {played} hangs: {ZonePlayer.Instance.currentState} at {Me.Transform.Position}, {string.Join(" | ", Seen.Texts())}");
             for (var until = Clock.Time + Glance; Clock.Time < until && !isDone();)
                 yield return null;
         }
     }
 
-    static IEnumerable Act(Quest step)
+    static IEnumerable Act(Quest step, bool isOnFoot)
     {
         // Keeps the screen awake through a long hunt.
         Tap(Key.Shift);
@@ -62,8 +69,10 @@ public static class StoryPlayer
             throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");
         if (row.questAreaId == 0 || step.IsCompletedQuest() || Me.GetCharacterAi().IsDead() || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Instance.isTalkingNPC || Tracker is not { IsShow: true } tracker)
             return Nothing;
-        if (Button("btn_teleport") is { } teleport)
+        if (!isOnFoot && Button("btn_teleport") is { } teleport)
             return Click(teleport);
+        if (isOnFoot && GateTo(row) is { } gate)
+            return WalkTo(gate);
         if (tracker.IsAutoQuest())
             return Nothing;
         // An instance shows only its own steps.
@@ -79,9 +88,10 @@ public static class StoryPlayer
         var distance = row.IsQuestZone(SceneLoader.Instance.enterZoneId) ? Me.Transform.Position.Distance2D(row.GetTargetPos()) : float.MaxValue;
         var isHunting = ZonePlayer.Instance.HasAutoPlay();
         if (QuestManager.IsHuntQuestType(row))
-            return distance > (isHunting ? HuntingGround : TalkingGround * 2) ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
+            return distance > (isHunting && IsPreyNear(row) ? HuntingGround : TalkingGround * 2) ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
         if (row.questType == eQuestType.ClientQuest)
-            return IsMonsterNear(HuntingGround) && distance < HuntingGround ? isHunting ? Nothing : Click("btn_autoplay") : distance > TalkingGround ? Click(card) : Nothing;
+            return IsMonsterNear(HuntingGround) && distance < HuntingGround ? isHunting ? Nothing : Click("btn_autoplay")
+                : distance > TalkingGround ? Click(card) : TargetOf(row) is { } host ? Touch(host) : Nothing;
         if (row.questType == eQuestType.TriggerArea || TargetOf(row) is not { } target || distance > TalkingGround && target.CalcDistanceFromPC() > TalkingGround)
             return distance > TalkingGround || row.questType == eQuestType.TriggerArea ? Click(card) : Nothing;
         // A blow would break off the gathering.
@@ -91,12 +101,28 @@ public static class StoryPlayer
         return ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle ? Touch(target) : Nothing;
     }
 
+    static Vector3? GateTo(QuestData row)
+    {
+        var (here, goal) = (SceneLoader.Instance.enterZoneId, row.areaData!.zoneId);
+        return Gates.TryGetValue((here, here + Math.Sign(goal - here)), out var gate) ? gate : null;
+    }
+
+    static IEnumerable WalkTo(Vector3 place)
+    {
+        if (ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle)
+            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, place, false);
+        return Nothing;
+    }
+
     static bool IsMonsterNear(float metres) =>
         ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi() is var ai && ai.IsMonster() && !ai.IsDead() && other.CalcDistanceFromPC() < metres);
 
+    static bool IsPreyNear(QuestData row) => ZoneManager.Instance.ZCCList.Any(other =>
+        QuestManager.IsHuntOrCollectQuestTarget(row, other) && !other.GetCharacterAi().IsDead() && other.CalcDistanceFromPC() < TalkingGround * 2);
+
     static ZoneCharacterControl? TargetOf(QuestData row) => ZoneManager.Instance.ZCCList.Where(other => row.questType switch
     {
-        eQuestType.NpcInteraction => other.GetCharacterAi().charId == row.completeId,
+        eQuestType.NpcInteraction or eQuestType.ClientQuest => other.GetCharacterAi().charId == WidgetHudQuest.TargetOf(row),
         eQuestType.GetQuestItem => other.GetCharacterAi().charId == row.dropCompleteId,
         _ => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable,
     }).MinBy(static other => other.CalcDistanceFromPC());

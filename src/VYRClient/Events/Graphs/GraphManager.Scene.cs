@@ -84,6 +84,7 @@ public partial class GraphManager
         units.onCreatePlayer += OnCreatePlayer;
         units.onDeletePlayer += OnDeletePlayer;
         units.onCreateModel += OnCreateModel;
+        NetworkManager.Instance.onGameLost += StopAllBehaviour;
     }
 
     /// <summary>The loading screen tells only of zones; the lobby reports itself.</summary>

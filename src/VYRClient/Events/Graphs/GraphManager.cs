@@ -73,6 +73,14 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
         }
     }
 
+    /// <summary>Without a connection no scene goes on, and none may cover the question for a new one. All begin anew with the next spawn.</summary>
+    public void StopAllBehaviour()
+    {
+        PauseAllBehaviour();
+        foreach (var owner in ownerList.Keys.ToArray())
+            owner.StopBehaviour(false);
+    }
+
     /// <summary>Takes what a task has to say to the game. Only registered graphs are heard.</summary>
     public void EventListener(Component agent, eGraphEventType type, string? eventName, object? obj)
     {

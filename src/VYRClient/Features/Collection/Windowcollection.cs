@@ -9,7 +9,7 @@ namespace VYRClient;
 public class Windowcollection : UIWindow
 {
     /// <summary>The category of each side tab; those without rows have none.</summary>
-    readonly List<eCollectionCategory> _dicMainTab = [];
+    readonly List<eCollectionCategory> _mainTabs = [];
     PopupMenuSide? _menuSide;
     Grid _gridSubSideItem = null!, _gridSubSideMonster = null!;
     eCollectionCategory _tab = eCollectionCategory.Monster;
@@ -101,12 +101,12 @@ public class Windowcollection : UIWindow
 
     protected virtual void SetMenuTab()
     {
-        _dicMainTab.Clear();
-        _dicMainTab.AddRange(Categories.Where(category => Book.GetMaxSummaryCount(category) > 0));
+        _mainTabs.Clear();
+        _mainTabs.AddRange(Categories.Where(category => Book.GetMaxSummaryCount(category) > 0));
         _menuSide = UIManager.Open<PopupMenuSide>();
         if (_menuSide != null)
         {
-            _menuSide.SetTab(_dicMainTab.ConvertAll(UIUtil.GetStrCollection), null, OnTabSide);
+            _menuSide.SetTab(_mainTabs.ConvertAll(UIUtil.GetStrCollection), null, OnTabSide);
             _menuSide.ChangeToggle(0);
         }
         _tabStatus = eColletionStatus.TotalCollection;
@@ -119,9 +119,9 @@ public class Windowcollection : UIWindow
 
     void OnTabSide(int menuIndex)
     {
-        if ((uint)menuIndex >= _dicMainTab.Count)
+        if ((uint)menuIndex >= _mainTabs.Count)
             return;
-        (_tab, selectSubTabIndex) = (_dicMainTab[menuIndex], 0);
+        (_tab, selectSubTabIndex) = (_mainTabs[menuIndex], 0);
         ResetItemSubCategory();
         UpdateSubCard();
         Refresh();
@@ -158,8 +158,8 @@ public class Windowcollection : UIWindow
     {
         if (!Object.ActiveInHierarchy || _menuSide == null)
             return;
-        for (var i = 0; i < _dicMainTab.Count; i++)
-            _menuSide.ShowBadge(i, IsMainMenuBadge(_dicMainTab[i]));
+        for (var i = 0; i < _mainTabs.Count; i++)
+            _menuSide.ShowBadge(i, IsMainMenuBadge(_mainTabs[i]));
         UpdateSubCard();
     }
 

@@ -203,16 +203,21 @@ public partial class CommunityManager : iContents
         _ => null,
     };
 
-    string? Refusal(eFriendType type, string? name, long charGuId) => (type, FriendStatus(charGuId)) switch
-    {
-        _ when charGuId == 0 || string.IsNullOrEmpty(name) => "UIPartyMsgNoSearchUser",
-        _ when ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId == charGuId => "UIFriendMsgNoSelfInvitation",
-        _ when SiegeManager.instance.TimeInfo.IsBattleTime => "UI_Siege_anonymous_not_use",
-        (eFriendType.Block, _) when IsBlackList(charGuId) => "UI_Community_ChatFilter_Register_Fail_2",
-        (eFriendType.Hostile, _) when IsHostile(charGuId) => "UI_Community_Enemy_Register_Fail_2",
-        (eFriendType.Friend, eFriendStatus.WeAreFriend) => "UIFriendMsgAlreadyFriends",
-        (eFriendType.Friend, eFriendStatus.Request) => "UIFriendMsgRequestSent",
-        (eFriendType.Friend, eFriendStatus.Requested) => "UIFriendMsgRequetReceived",
-        _ => null,
-    };
+    string? Refusal(eFriendType type, string? name, long charGuId) =>
+        charGuId == 0 || string.IsNullOrEmpty(name) ? "UIPartyMsgNoSearchUser"
+        : ZonePlayer.OwnRules?.charGuId == charGuId ? "UIFriendMsgNoSelfInvitation"
+        : SiegeManager.instance.TimeInfo.IsBattleTime ? "UI_Siege_anonymous_not_use"
+        : type switch
+        {
+            eFriendType.Block => IsBlackList(charGuId) ? "UI_Community_ChatFilter_Register_Fail_2" : null,
+            eFriendType.Hostile => IsHostile(charGuId) ? "UI_Community_Enemy_Register_Fail_2" : null,
+            eFriendType.Friend => FriendStatus(charGuId) switch
+            {
+                eFriendStatus.WeAreFriend => "UIFriendMsgAlreadyFriends",
+                eFriendStatus.Request => "UIFriendMsgRequestSent",
+                eFriendStatus.Requested => "UIFriendMsgRequetReceived",
+                _ => null,
+            },
+            _ => null,
+        };
 }

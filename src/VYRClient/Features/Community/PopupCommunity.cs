@@ -101,10 +101,7 @@ public partial class PopupCommunity : UIVYRWidget
             case "btn_ok_receive": WithSelected(static who => Community.AcceptReplyFriend(who.charGuId)); break;
             case "btn_cancel_receive": WithSelected(static who => Community.DenyReplyFriend(who.charGuId)); break;
             case "btn_requestAround": WithSelected(Add); break;
-            case "btn_requestSearch":
-                WithSelected(Add);
-                DeselectAllCard();
-                break;
+            case "btn_requestSearch": WithSelected(AddAndDeselect); break;
         }
     }
 
@@ -157,12 +154,23 @@ public partial class PopupCommunity : UIVYRWidget
     void AskToDelete(FriendUIData who) => PopUpMessageBox.Show(Localization.Get(Shown.Delete), Localization.Format(Shown.DeleteQuestion, who.name),
         PopUpMessageBox.ePopupType.OkCancel, (result, _) => OnDeletePopup(result, who), "UIYes", "UINo");
 
-    void Add(FriendUIData who)
+    void Add(FriendUIData who) => TryAdd(who);
+
+    void AddAndDeselect(FriendUIData who)
+    {
+        if (TryAdd(who))
+            DeselectAllCard();
+    }
+
+    bool TryAdd(FriendUIData who)
     {
         if (CategoryTab == eCommunityCategory.Friend && Community.GetCountFriendStatus(eFriendStatus.Request) > MostRequests)
+        {
             Toast.Say("UISocialFriendMsgTargetFriendRequestFull");
-        else
-            Community.RequestFriend(_GetFriendType(), who.name, who.charGuId);
+            return false;
+        }
+        Community.RequestFriend(_GetFriendType(), who.name, who.charGuId);
+        return true;
     }
 
     void Search(string name)

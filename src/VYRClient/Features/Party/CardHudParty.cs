@@ -132,7 +132,6 @@ public class CardHudParty : PartyCard
             ShowInvitee(invitee);
             for (var rena = 0; rena < RenaMarks.Length; rena++)
                 SetVisible(RenaMarks[rena], rena > 0 && rena == invitee.rena);
-            coWaitTime = Object.ActiveInHierarchy ? StartRoutine(StartWaitTime(invitee)) : null;
         }
         else
         {
@@ -163,9 +162,9 @@ public class CardHudParty : PartyCard
         }
     }
 
-    IEnumerator StartWaitTime(clInvitee invitee)
+    protected override IEnumerator StartWaitTime(clInvitee invitee)
     {
-        yield return PartyLook.CountDown(this, invitee.limitTime, "lbl_time_invite", "pgr_time");
+        yield return base.StartWaitTime(invitee);
         PartyManager.Instance.EndInvite(invitee);
     }
 }

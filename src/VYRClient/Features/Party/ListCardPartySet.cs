@@ -1,4 +1,3 @@
-using System.Collections;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -27,7 +26,6 @@ public class ListCardPartySet : PartyCard
         {
             ShowInvitee(invitee);
             RefreshRena(invitee.rena);
-            coWaitTime = Object.ActiveInHierarchy ? StartRoutine(StartWaitTime(invitee)) : null;
             SetVisible("btn_cancel", leads);
         }
         else
@@ -94,6 +92,4 @@ public class ListCardPartySet : PartyCard
         SetVisible("spr_rena_main1", rena == 1);
         SetVisible("spr_rena_main2", rena == 2);
     }
-
-    IEnumerator StartWaitTime(clInvitee invitee) => PartyLook.CountDown(this, invitee.limitTime, "lbl_time_invite", "pgr_time");
 }

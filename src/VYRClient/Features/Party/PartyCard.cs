@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using VYRShareLib;
 
@@ -9,7 +10,7 @@ public abstract class PartyCard : MemberCard
     public ePartyCardStatus status { get; private set; }
     public clInvitee? inviteeInfo { get; set; }
 
-    protected Routine? coWaitTime { get; set; }
+    Routine? coWaitTime;
 
     public void ShowIn(Grid grid)
     {
@@ -49,5 +50,8 @@ public abstract class PartyCard : MemberCard
         SetLabel("lbl_level_invite", PartyLook.Level(invitee.level));
         SetLabel("lbl_name_invite", PartyLook.Name(invitee.inviteeDisplayName, invitee.inviteeName));
         StopRoutine(coWaitTime);
+        coWaitTime = Object.ActiveInHierarchy ? StartRoutine(StartWaitTime(invitee)) : null;
     }
+
+    protected virtual IEnumerator StartWaitTime(clInvitee invitee) => PartyLook.CountDown(this, invitee.limitTime, "lbl_time_invite", "pgr_time");
 }

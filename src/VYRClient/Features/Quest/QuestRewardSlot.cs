@@ -34,7 +34,7 @@ public sealed class QuestRewardSlot
     public void ShowFirstOf(Quest? quest, bool glows)
     {
         var first = quest is null || ZonePlayer.OwnRules is not { } own ? null : MissionUtil.GetFirstQuestReward(quest.GetRewardGroupId(), own.characterClass);
-        Show(first is null ? default : new(DataManager.Instance.GetItemData(first.rewardId)!, first.rewardCount), glows);
+        Show(first is not null && DataManager.Instance.GetItemData(first.rewardId) is { } item ? new(item, first.rewardCount) : default, glows);
     }
 
     /// <summary>What a wanted quest pays: gold and experience in the owner's labels, and its first item here.</summary>

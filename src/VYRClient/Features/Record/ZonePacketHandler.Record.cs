@@ -6,8 +6,6 @@ namespace VYRClient;
 // Fights between players: their records, and the points that they bring.
 public partial class ZonePacketHandler
 {
-    const string AtonementAchievement = "chaotic_recovery";
-
     public static void SendPKRecordList() => NetworkManager.Instance.SendPacket(new CS_PKRecordList());
     public static void SendRidicule(int recordId) => NetworkManager.Instance.SendPacket(new CS_PKRidicule { recordId = recordId });
     public static void SendChaoRecovery() => NetworkManager.Instance.SendPacket(new CS_ChaoRecovery());
@@ -39,7 +37,7 @@ public partial class ZonePacketHandler
         var text = Localization.Format("UI_NotoriousMsgRecovery", recv.chao);
         Toast.Show(text);
         ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
-        PlatformManager.Instance.OnAchievementClear(AtonementAchievement);
+        PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_ChaoRecovery);
     }
 
     [Packet(11107, typeof(SC_PKDeath_Gold_Panelty))]

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 public abstract partial class TutorialUiBase
@@ -14,6 +16,14 @@ public abstract partial class TutorialUiBase
     /// <summary>A tutorial begins with a living hero, and once the news have been read.</summary>
     /// <param name="waited">the seconds since it was due: in a long fight the news never end</param>
     public static bool MustWait(float waited) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead() || waited < LongestWaitForNews && IsNewsShown;
+
+    /// <summary>The scene's marker follows a part of the map, if that is open.</summary>
+    protected void FollowOnMap(int scene, Func<WindowMap, SceneObject?> find)
+    {
+        HideMarker(scene);
+        if (UIManager.Find<WindowMap>() is { } map)
+            FollowWhenFound(scene, Seldom, () => find(map));
+    }
 
     public void CloseWidgetMenu()
     {

@@ -64,7 +64,7 @@ public partial class WebEventManager
         {
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, true, AttendancePopupTaskType.Normal_28Days);
-            // It then comes with the next zone.
+            instance._isPutOff |= isPutOff && instance.IsFirstRequestAttendance_7Days;
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }
@@ -80,6 +80,7 @@ public partial class WebEventManager
         public void End()
         {
             instance.lastUpdateDay = Now.Day;
+            instance._isPutOff |= isPutOff && instance.IsFirstRequestAttendance_28Days;
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_28Days = false;
         }

@@ -8,13 +8,16 @@ public partial class WebEventManager
 {
     public enum AttendancePopupTaskType { None, DelayTask, Special_7Days, Normal_28Days }
 
-    const float ResetRetrySeconds = 60, QuietSeconds = 10;
+    const float ResetRetrySeconds = 60, QuietSeconds = 10, SecondsAfterLesson = 3;
     static readonly TimeSpan ResetHour = TimeSpan.FromHours(5);
 
     /// <summary>What the player asks for never waits behind what opens by itself.</summary>
     readonly Queue<IAttendancePopupTask> ReadyTasks = [], AutoTasks = [];
     IAttendancePopupTask? CurrentTask;
-    float lastUnrestTime;
+    float lastUnrestTime, _lastOccupiedTime;
+
+    /// <summary>A lesson or a window was open when a popup was due: it comes once that has been closed for a moment.</summary>
+    bool _isPutOff;
 
     /// <summary>A popup opens by itself only for the first request of a login.</summary>
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
@@ -76,6 +79,7 @@ public partial class WebEventManager
         ReadyTasks.Clear();
         AutoTasks.Clear();
         CurrentTask = null;
+        _isPutOff = false;
     }
 
     void ResetAttendanceLastUpdateTime()
@@ -96,6 +100,16 @@ public partial class WebEventManager
             CurrentTask.End();
             CurrentTask = null;
         }
+    }
+
+    void BringWhatWasPutOff()
+    {
+        if (!MayInterrupt)
+            _lastOccupiedTime = Clock.Time;
+        if (!_isPutOff || CurrentTask is not null || AutoTasks.Count > 0 || Clock.Time - _lastOccupiedTime < SecondsAfterLesson)
+            return;
+        _isPutOff = false;
+        CheckAndShowAllAttendanceAutoPopups();
     }
 
     /// <summary>A minute after the server's day turns.</summary>

@@ -68,6 +68,7 @@ public partial class WebEventManager : iContents
         if (isZoneLoading)
             return;
         UpdateAttendancePopupTask();
+        BringWhatWasPutOff();
         CheckResetTime();
         CheckDayChange();
     }

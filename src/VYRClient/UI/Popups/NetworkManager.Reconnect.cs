@@ -11,6 +11,9 @@ public partial class NetworkManager
 
     int _fastLoginFailCount;
 
+    /// <summary>The connection to the game server has ended, and the question for a new one follows.</summary>
+    public event Action? onGameLost;
+
     /// <summary>An error and the close that follows it are one loss.</summary>
     bool _isLobbyLost;
 
@@ -106,6 +109,7 @@ public partial class NetworkManager
     {
         UIZoneHUD.EnableWidgetUI(false, null);
         UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
+        onGameLost?.Invoke();
         OfferGameReconnect();
     }
 

@@ -100,6 +100,9 @@ public partial class WorldCharacterBillBoard
     {
         namecardShowOption |= option;
         distShow = true;
+        // A scene that hides the billboard gives all of it back at its end.
+        if (!enable)
+            return;
         ActiveBillboardInner(active: true, updateDistance: false);
         AxisUpdateLoop();
     }
@@ -107,7 +110,7 @@ public partial class WorldCharacterBillBoard
     public void RemoveActiveNameCardOption(eNameCardShowOption option)
     {
         namecardShowOption &= ~option;
-        if (namecardShowOption == eNameCardShowOption.None && Character != null)
+        if (enable && namecardShowOption == eNameCardShowOption.None && Character != null)
             ActiveBillboardByDistance(Character);
     }
 

@@ -138,7 +138,7 @@ public partial class WorldCharacterBillBoard
     void OnBattleTarget()
     {
         pickingOrTarget = true;
-        if (Character is not { } zcc)
+        if (!enable || Character is not { } zcc)
             return;
         if (nameCard != null)
             nameCard.SetPickingGuildName(zcc);
@@ -149,7 +149,7 @@ public partial class WorldCharacterBillBoard
     void OnPicking()
     {
         OnBattleTarget();
-        if (Character is not { } zcc)
+        if (!enable || Character is not { } zcc)
             return;
         SetupZCB(zcc);
         if (IsFighter(zcc) && _tc == null)

@@ -10,5 +10,11 @@ public partial class InstanceQuestData : LevelQuestData
     [Index(203)] public virtual int value3 { get; set; }
     [Index(204)] public virtual int value4 { get; set; }
 
+    /// <summary>The steps that begin when this one is done. The first whose own conditions are not met ends the search.</summary>
+    /// <param name="completed">in this visit</param>
+    public IEnumerable<int> StepsAfter(ICollection<int> completed, Func<int, QuestData?> find) => (GetNextQuestIDs() ?? [])
+        .TakeWhile(next => find(next)?.preconditionQuestId is not ([not 0, ..] and var needed) || needed.All(completed.Contains))
+        .Where(next => !completed.Contains(next));
+
     public override eQuestCategory questCategory => eQuestCategory.Instance;
 }

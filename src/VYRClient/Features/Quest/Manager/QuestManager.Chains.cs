@@ -66,7 +66,11 @@ public partial class QuestManager
     public int SetFavoritesQuest(int questId, bool check)
     {
         if (!check)
-            return favoriteQuestIds.RemoveAll(id => id == questId) > 0 ? unCheck = questId : unCheck;
+        {
+            if (favoriteQuestIds.RemoveAll(id => id == questId) > 0)
+                unCheck = questId;
+            return unCheck;
+        }
         if (shortCutQuestCount != Unlimited && favoriteQuestIds.Count >= Math.Max(1, shortCutQuestCount))
         {
             unCheck = favoriteQuestIds[0];

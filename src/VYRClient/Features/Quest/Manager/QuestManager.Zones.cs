@@ -47,8 +47,13 @@ public partial class QuestManager
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
-        foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))
-            CreateQuest(row.questId);
+        RemoveQuests([.. IdsOf(GetQuestsFromCategory(eQuestCategory.Instance)).Except(instanceQuests.Keys)]);
+        // After a new start the server names the steps of the tutorial that the player was at.
+        if (!instanceQuests.Keys.Any(_questList.ContainsKey))
+        {
+            foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))
+                CreateQuest(row.questId);
+        }
         Recategorize();
     }
 
@@ -83,12 +88,9 @@ public partial class QuestManager
             return;
         RemoveQuest(quest.questId);
         completeQuestIds.Add(quest.questId);
-        foreach (int next in (quest.questData.GetNextQuestIDs() ?? []).TakeWhile(ArePreconditionsMet).Except(completeQuestIds))
+        foreach (int next in ((InstanceQuestData)quest.questData).StepsAfter(completeQuestIds, instanceQuests.GetValueOrDefault))
             CreateQuest(next);
         Recategorize();
         WidgetHudQuest.UpdateUI(null);
     }
-
-    bool ArePreconditionsMet(int questId) =>
-        instanceQuests.GetValueOrDefault(questId)?.preconditionQuestId is not ([not 0, ..] and var needed) || needed.All(completeQuestIds.Contains);
 }

@@ -17,7 +17,7 @@ public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
         if (!IsShow)
             return;
         AniInteraction();
-        StopListening();
+        StopWatchingPlayer();
         EventManager.Trigger.GetUnitTrigger().onPcAniEnter += OnUnitAniEnter;
         EventManager.Trigger.GetUnitTrigger().onTransitCommand += OnUnitTransition;
     }
@@ -34,7 +34,7 @@ public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
     protected override void EndShow()
     {
         base.EndShow();
-        StopListening();
+        StopWatchingPlayer();
         if (_isOnInteractionAni)
             UnAniInteraction();
     }
@@ -64,7 +64,7 @@ public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
 
     void OnUnitTransition(PlayerCommand command) => UIManager.Instance.DeleteUI(ID);
 
-    void StopListening()
+    void StopWatchingPlayer()
     {
         if (!EventManager.IsInstall)
             return;

@@ -35,12 +35,20 @@ public partial class WidgetHudQuest
     {
         if (QuestManager.IsHuntQuestType(row))
             PointAtAutoPlay(onTarget);
-        else if (row.questType == eQuestType.NpcInteraction || QuestManager.IsCollectQuestType(row))
-            PointAtCharacter(row.questType == eQuestType.NpcInteraction ? row.completeId : row.dropCompleteId, onTarget);
+        else if (TargetOf(row) is not 0 and var characterId)
+            PointAtCharacter(characterId, onTarget);
         else
             return;
         Toast.Say("UI_GuildBattle_QuestMap", Localization.Get(row.completeDesc));
     }
+
+    /// <summary>The character that a step is about. A lesson on what someone offers can be opened there once more.</summary>
+    public static int TargetOf(QuestData row) => row.questType switch
+    {
+        eQuestType.NpcInteraction => row.completeId,
+        eQuestType.ClientQuest => QuestManager.Instance.GetQuestData(row.prevQuestId) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 } talk ? talk.completeId : 0,
+        _ => QuestManager.IsCollectQuestType(row) ? row.dropCompleteId : 0,
+    };
 
     public void Auto(CardHudQuest card)
     {

@@ -169,7 +169,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     {
         ShowTab(GameConfig.Account!.clientSave.widgetHudQuestTabSave = PartyTab);
         RefreshParty();
-        PlatformManager.Instance.CallPlacement("PartyTab");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_PartyTab);
     }
 
     void ShowTab(int tab)

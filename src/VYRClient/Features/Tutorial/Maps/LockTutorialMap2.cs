@@ -42,11 +42,4 @@ public class LockTutorialMap2 : TutorialUiBase
                 break;
         }
     }
-
-    void FollowOnMap(int scene, Func<WindowMap, SceneObject?> find)
-    {
-        HideMarker(scene);
-        if (UIManager.Find<WindowMap>() is { } map)
-            FollowWhenFound(scene, Seldom, () => find(map));
-    }
 }

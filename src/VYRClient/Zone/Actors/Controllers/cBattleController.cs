@@ -55,7 +55,12 @@ public abstract class cBattleController : cBaseController
         _zcc.updateLocomotion = ani is eAniTrigger.SpeedNormal or eAniTrigger.IsRide or eAniTrigger.Jump;
         var skillUnit = ani.IsSkillAni() && asd is SkillAniStateBehaviour { info: { ss: not null } skill } ? skill.su : null;
         if (ani == eAniTrigger.Wait)
+        {
             _zcc.LerpForward(Rules.forward);
+            // A second blow during the first flinch stops the legs' animation, but not the way.
+            if (Rules.locomotion.IsMoving && _zcc.Model is { cooldownShock: <= 0 })
+                _zcc.AnimateMove(Rules.GetMoveSpeed());
+        }
         if (ani is eAniTrigger.Dead or eAniTrigger.KnockBack || skillUnit is { IsMoveSkill: true })
             _zcc.UpdateAccelMove();
         else if (ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null)

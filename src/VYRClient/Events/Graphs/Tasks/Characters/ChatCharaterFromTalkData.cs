@@ -30,5 +30,10 @@ public class ChatCharaterFromTalkData : ChatCharater
         base.OnUpdate();
     }
 
-    void TakeLine() => message = chatIndex < talkDatas.Length ? talkDatas[chatIndex++].message ?? "" : "";
+    /// <summary>A row has its own words or the key of a text.</summary>
+    void TakeLine()
+    {
+        var row = chatIndex < talkDatas.Length ? talkDatas[chatIndex++] : null;
+        message = row?.message is { Length: > 0 } words ? words : row?.messageKey is { Length: > 0 } key ? Localization.Get(key)! : "";
+    }
 }

@@ -11,6 +11,9 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     const string Tutorials = "Tutorial/";
 
     public Parameter<string> uiPrefabName = "", jsonParamStr = "";
+
+    /// <summary>The path of another window, of which this one speaks: it waits until that is open.</summary>
+    public Parameter<string> besideUi = "";
     public bool _waitTalkFinish = true;
     public Parameter<float> _delayTime = 0;
 
@@ -24,7 +27,8 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     bool? _endActionResult;
     string _prefabPathOfUiBase = "";
 
-    bool MustWait => _prefabPathOfUiBase.StartsWith(Tutorials, StringComparison.Ordinal) && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
+    bool MustWait => besideUi.Value is { Length: > 0 } other && !UIManager.Instance.IsShow(other)
+        || _prefabPathOfUiBase.StartsWith(Tutorials, StringComparison.Ordinal) && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
