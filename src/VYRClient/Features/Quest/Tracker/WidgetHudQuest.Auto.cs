@@ -9,7 +9,7 @@ namespace VYRClient;
 public partial class WidgetHudQuest
 {
     const string CompassPath = "Effect/ETC/quest_compass";
-    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, LookSeconds = 1;
+    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
     SceneObject? mCompass;
     /// <summary>Also a card whose quest lies in another zone, and only offers its teleport.</summary>
@@ -185,11 +185,17 @@ public partial class WidgetHudQuest
         return true;
     }
 
+    /// <summary>Where somebody stands on the spot, the walk ends beside it.</summary>
     IEnumerator CoUpdateAutoQuest(Vector3 target)
     {
-        do
+        for (float before = float.MaxValue; ;)
+        {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
-        while (ZonePlayer.OwnCharacter is not { } own || own.Transform.Position.Distance2DSqr(target) > ArrivalDistance * ArrivalDistance);
+            float left = ZonePlayer.OwnCharacter is { } own ? own.Transform.Position.Distance2D(target) : float.MaxValue;
+            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill)
+                break;
+            before = left;
+        }
         OnArriveQuestTargetPos();
     }
 
