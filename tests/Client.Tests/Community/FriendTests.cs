@@ -69,10 +69,19 @@ public sealed class FriendTests : SocialGame
         Pass(3);
         Stage.ResidentLeaves("Willa");
         Play(Stage.Travel(Meadow));
+        void LookForFriends()
+        {
+            UIManager.Open<PopupParty>();
+            Pass(0.5f);
+            Click("PopupParty/btn_lefttab1");
+            Pass(0.5f);
+        }
+        LookForFriends();
+        Assert.True(Sees("UIPartyInvitation_AroundTab_NoInviteFriend"));
+        Click("PopupParty/btn_close");
         Stage.Resident("Willa");
         Pass(1);
-        UIManager.Open<PopupParty>();
-        Click("PopupParty/btn_lefttab1");
+        LookForFriends();
         Click("ListCardPartyInvite/btn_invite");
         Pass(3);
         Assert.NotNull(Stage.Server.Parties.Of(willa));
