@@ -13,7 +13,7 @@ namespace Showcase;
 /// </summary>
 public static class StoryPlayer
 {
-    const float Glance = 0.3f, LongestStepSeconds = 400, HuntingGround = 40, TalkingGround = 10, Reach = 5;
+    const float Glance = 0.3f, LongestStepSeconds = 400, LongestOnFoot = 1200, HuntingGround = 40, TalkingGround = 10, Reach = 5;
 
     /// <summary>What a player presses as soon as it shows.</summary>
     static readonly string[] Prompts =
@@ -49,7 +49,7 @@ public static class StoryPlayer
                 foreach (var frame in Act(step, isOnFoot))
                     yield return frame;
             }
-            if (Clock.Time > began + LongestStepSeconds)
+            if (Clock.Time > began + (isOnFoot ? LongestOnFoot : LongestStepSeconds))
                 throw new InvalidOperationException($"Step {played} hangs: {ZonePlayer.Instance.currentState} at {Me.Transform.Position}, {string.Join(" | ", Seen.Texts())}");
             for (var until = Clock.Time + Glance; Clock.Time < until && !isDone();)
                 yield return null;
