@@ -41,7 +41,8 @@ public sealed class MainStoryTests : QuestGame
         {
             if (road == "with a full bag")
                 FillBagBefore(row);
-            if (isOnFoot)
+            // A letter holds the hero until it is read.
+            if (isOnFoot && row.behaviour != "Tutorials/Awaken")
                 Play(Stage.Travel(Player.Zone.Id == Village ? Meadow : Village));
             // The doors of dungeons have tests of their own.
             if (row.areaData is { } area && area.zoneId != Player.Zone.Id && (Player.Zone.IsCopy || DataManager.Instance.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon()))

@@ -88,14 +88,14 @@ public static class StoryPlayer
         var distance = row.IsQuestZone(SceneLoader.Instance.enterZoneId) ? Me.Transform.Position.Distance2D(row.GetTargetPos()) : float.MaxValue;
         var isHunting = ZonePlayer.Instance.HasAutoPlay();
         if (QuestManager.IsHuntQuestType(row))
-            return distance > (isHunting && IsPreyNear(row) ? HuntingGround : TalkingGround * 2) ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
+            return distance > (isHunting && IsPreyNear(row) ? HuntingGround : TalkingGround * 2) && !IsBarred ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
         if (row.questType == eQuestType.ClientQuest)
             return IsMonsterNear(HuntingGround) && distance < HuntingGround ? isHunting ? Nothing : Click("btn_autoplay")
                 : distance > TalkingGround ? Click(card) : TargetOf(row) is { } host ? Touch(host) : Nothing;
         if (row.questType == eQuestType.TriggerArea || TargetOf(row) is not { } target || distance > TalkingGround && target.CalcDistanceFromPC() > TalkingGround)
             return distance > TalkingGround || row.questType == eQuestType.TriggerArea ? Click(card) : Nothing;
         // A blow would break off the gathering.
-        var mustFight = !row.IsClientStep && ZonePlayer.Instance.IsBattleState && IsMonsterNear(Reach);
+        var mustFight = !row.IsClientStep && IsBarred;
         if (mustFight || isHunting)
             return mustFight == isHunting ? Nothing : Click("btn_autoplay");
         return ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle ? Touch(target) : Nothing;
@@ -116,6 +116,9 @@ public static class StoryPlayer
 
     static bool IsMonsterNear(float metres) =>
         ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi() is var ai && ai.IsMonster() && !ai.IsDead() && other.CalcDistanceFromPC() < metres);
+
+    /// <summary>Whoever stands in the way has to be fought first.</summary>
+    static bool IsBarred => ZonePlayer.Instance.IsBattleState && IsMonsterNear(Reach);
 
     static bool IsPreyNear(QuestData row) => ZoneManager.Instance.ZCCList.Any(other =>
         QuestManager.IsHuntOrCollectQuestTarget(row, other) && !other.GetCharacterAi().IsDead() && other.CalcDistanceFromPC() < TalkingGround * 2);
