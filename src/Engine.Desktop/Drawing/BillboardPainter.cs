@@ -8,6 +8,9 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     /// <summary>Metres by which particles count as nearer than they are: a spark in a body and a ring in the grass are still seen.</summary>
     const float Lift = 0.6f, FlatLift = 0.3f;
 
+    /// <summary>The same for large ones, as a share of their radius: the ground would cut a straight edge into them.</summary>
+    const float WideLift = 1.2f;
+
     readonly ShaderProgram _program = new("billboard.vert", "billboard.frag");
     readonly Material _glow = new("Glow", Shading.Unlit) { Blending = Blending.Additive };
     readonly Material _spot = new("Spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.42f) };
@@ -27,9 +30,13 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         foreach (var renderer in _sorted)
         {
             _count = 0;
-            if (renderer is ParticleSystem system) Add(system, light);
+            var lift = 0f;
+            if (renderer is ParticleSystem system)
+            {
+                var radius = Add(system, light);
+                if (isInWorld) lift = system.Facing == ParticleFacing.Flat ? FlatLift : Math.Max(Lift, radius * WideLift);
+            }
             else if (renderer is TrailRenderer trail) Add(trail);
-            var lift = !isInWorld || renderer is not ParticleSystem particles ? 0 : particles.Facing == ParticleFacing.Flat ? FlatLift : Lift;
             if (_count > 0) Send(MaterialOf(renderer), renderer.Properties, lift);
         }
         End();
@@ -100,8 +107,10 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         stream.Draw(_vertices.AsSpan(0, _count));
     }
 
-    void Add(ParticleSystem system, in FrameLight light)
+    /// <returns>the radius of the largest particle</returns>
+    float Add(ParticleSystem system, in FrameLight light)
     {
+        var largest = 0f;
         var toWorld = system.StaysInWorld ? Matrix4x4.Identity : system.Transform.ToWorld;
         var scale = system.Transform.WorldScale.X;
         var (right, up) = system.Facing switch
@@ -117,6 +126,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             if (t < system.FadeIn) color = color.WithAlpha(color.A * t / system.FadeIn);
             var grown = system.GrowsEarly ? 1 - (1 - t) * (1 - t) * (1 - t) : t;
             var half = particle.Size * scale * (1 + (system.EndSize - 1) * grown) / 2;
+            largest = Math.Max(largest, half);
             var place = Vector3.Transform(particle.Position, toWorld);
             Vector3 x, y;
             if (system.Stretch > 0 && particle.Velocity.LengthSquared() > 1e-4f)
@@ -133,6 +143,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             }
             Quad(place, x, y, GpuVertex.Pack(color));
         }
+        return largest;
     }
 
     void Add(TrailRenderer trail)

@@ -42,9 +42,9 @@ vec3 ground()
     float wear = textureLod(mainTexture, vec2(position.x + position.z, position.y * 2.0) / 60.0, 4.0).g - 0.5;
     float across = (position.x + position.z * 0.8) * 0.075 + position.y * 0.03 + wear * 1.4, block = floor(across), side = across - block;
     float slip = fract(block * 0.618), layer = position.y * (0.16 + 0.09 * slip) + slip * 3.7 + (side - 0.5) * (slip - 0.5) * 0.8 + wear * 0.9, part = fract(layer);
-    float own = fract((layer - part) * 0.618 + slip * 3.7), deep = smoothstep(0.2, 0.7, own);
-    float rock = 0.74 + 0.22 * own + 0.16 * (side - 0.5) * (slip - 0.3) + 0.1 * part + 0.12 * deep * smoothstep(0.82, 0.95, part)
-        - 0.24 * max(smoothstep(0.10, 0.0, part) * (0.35 + 0.65 * deep), smoothstep(0.05, 0.0, side) * deep) + wear * 0.6 + (grain.g - 0.5) * 0.35;
+    float own = fract((layer - part) * 0.618 + slip * 3.7);
+    float joint = max(max(1.0 - part * 11.0, 0.0) * (0.35 + 0.65 * own), max(1.0 - side * 22.0, 0.0) * own);
+    float rock = 0.74 + 0.22 * own + 0.16 * (side - 0.5) * (slip - 0.3) + 0.1 * part + 0.12 * own * max(part * 8.0 - 7.0, 0.0) - 0.24 * joint + wear * 0.6 + (grain.g - 0.5) * 0.35;
     shown = mix(shown, bare.rgb * rock, smoothstep(0.82, 0.74, upright));
 #endif
     return shown;

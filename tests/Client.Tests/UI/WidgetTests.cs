@@ -153,17 +153,22 @@ public sealed class WidgetTests : UIGame
         Assert.Equal(scrolled, view.Transform.LocalPosition.Y, 13f);
     }
 
-    [Fact]
-    public void A_price_keeps_its_coin_beside_it()
+    [Theory]
+    [InlineData("center", 0.5f)]
+    [InlineData("start", 0)]
+    [InlineData("end", 1)]
+    public void A_price_keeps_its_coin_beside_it(string pack, float side)
     {
-        var popup = Make("""<ui w="800" h="600"><price label="lbl" w="300" h="40"/></ui>""");
+        var popup = Make($"""<ui w="800" h="600"><price label="lbl" pack="{pack}" w="300" h="40"/></ui>""");
         var (label, coin) = (popup.GetUIEventObject<Label>("lbl")!, popup.GetInChildren<PriceTag>()!.GetInChildren<Sprite>()!);
         foreach (var text in (string[])["5", "123,456,789"])
         {
             label.Text = text;
-            var (left, right) = (coin.Transform.LocalPosition.X - coin.Width / 2, label.Transform.LocalPosition.X + label.Width / 2);
-            Assert.Equal(0, left + right, 1f);
-            Assert.Equal(8, right - label.Width - left - coin.Width, 1f);
+            var (left, end) = (coin.WorldCorners.LowerLeft, label.WorldCorners.LowerRight);
+            var unit = coin.WorldCorners.LowerRight.X - left.X;
+            Assert.Equal(coin.Width + 8 + label.Width, (end.X - left.X) / unit * coin.Width, 1f);
+            var row = popup.GetInChildren<PriceTag>()!.GetComponent<Widget>()!.WorldCorners;
+            Assert.Equal(float.Lerp(row.LowerLeft.X, row.LowerRight.X, side), float.Lerp(left.X, end.X, side), unit / 16);
         }
     }
 }
