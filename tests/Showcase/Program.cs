@@ -43,7 +43,7 @@ if (game.Servers is { } servers)
     StageCommands.Add(new Stage(servers));
 }
 var shown = shownList is null ? null : new ShownTemplates();
-var proofreading = proof is null ? null : new Proofreading(Options.LanguageOf(proof) ?? proof);
+var proofreading = proof is null ? null : new Proofreading(Options.LanguageOf(proof) ?? proof, options.IsHeadless ? shots : null);
 using var sounds = soundList is null ? null : new HeardSounds(soundList);
 var lockstep = game.Servers is null ? null : new Lockstep(game.Servers);
 try

@@ -3,7 +3,8 @@ using Engine;
 namespace Showcase;
 
 /// <summary>Keeps a run to one language and the narrowest screen, and logs an error for each text that comes to rest unreadable.</summary>
-public sealed class Proofreading(string language)
+/// <param name="textFolder">where the texts of each picture go when nothing is drawn, to be read beside those of another language</param>
+public sealed class Proofreading(string language, string? textFolder)
 {
     const int FramesBetweenLooks = 3;
 
@@ -17,6 +18,7 @@ public sealed class Proofreading(string language)
         var hasPixels = lines.Exists(static line => line.Split(' ') is ["click" or "drag", [>= '0' and <= '9', ..], ..]);
         RunCommands.Add("wait text", AwaitKeyOnly);
         RunCommands.Add("expect text", AwaitKeyOnly);
+        if (textFolder is not null) RunCommands.Add("shot", WriteTexts);
         return string.Join('\n', lines.SelectMany(line => line.Split(' ')[0] switch
         {
             "language" or "hands" => [],
@@ -41,6 +43,13 @@ public sealed class Proofreading(string language)
             if (_told.Add(path)) Log.Error($"{path} \"{Markup.Strip(label.Text).ReplaceLineEndings(" ")}\" {fault}");
         }
         _before = flaws;
+    }
+
+    Func<bool> WriteTexts(RunStep step)
+    {
+        Directory.CreateDirectory(textFolder!);
+        File.WriteAllLines(Path.Combine(textFolder!, step.Word(0, "the picture's name") + ".txt"), Seen.Texts());
+        return static () => true;
     }
 
     /// <summary>Words that a script spells out may never come in this language: they get five seconds.</summary>
