@@ -105,11 +105,11 @@ public partial class WindowLogin
         ShowChoice(grid);
     }
 
-    /// <summary>Highlights what is chosen. Where one server alone lets anybody in, it is.</summary>
+    /// <summary>Highlights what is chosen: for a newcomer the first server that lets him in.</summary>
     void ShowChoice(Grid grid)
     {
-        if (_curServerGroupCard == null && grid.Object.AllInChildren<CardServerSelect>(true).FindAll(card => !card.IsDummy() && !card.IsDisableServer()) is [var only])
-            _curServerGroupCard = only;
+        if (_curServerGroupCard == null)
+            _curServerGroupCard = grid.Object.AllInChildren<CardServerSelect>(true).Find(card => !card.IsDummy() && !card.IsDisableServer());
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(true);
     }

@@ -27,6 +27,20 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void Automatic_play_says_once_that_it_has_nothing_to_drink()
+    {
+        EnterAlone();
+        Stage.Life(20);
+        Seconds(1.1f);
+        Assert.NotEqual(Text("UIHudAutoWithoutPotion"), ToastMessage);
+        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        Until(() => ToastMessage == Text("UIHudAutoWithoutPotion"), 2);
+        Toast.Show("");
+        Seconds(1.1f);
+        Assert.NotEqual(Text("UIHudAutoWithoutPotion"), ToastMessage);
+    }
+
+    [Fact]
     public void A_blessing_waits_in_town_and_is_used_once_outside()
     {
         Enter(new Showcase.Hero { Level = 12 });

@@ -27,10 +27,10 @@ public sealed class ServerListTests : LoginGame
     }
 
     [Fact]
-    public void The_only_server_that_is_open_is_chosen_beforehand()
+    public void The_first_server_that_is_open_is_chosen_beforehand()
     {
         Open();
-        Window.OnReceiveServerGroupList([Group(1, "Nuri", eServerState.Check), Group(3, "Miru")], false);
+        Window.OnReceiveServerGroupList([Group(1, "Nuri", eServerState.Check), Group(3, "Miru"), Group(8, "New")], false);
         Window.OnBtnWindowSelectServer();
         Press(Window, "btn_selectserver_confirm");
         Assert.Equal(3, Window.GetLastGameServerId());

@@ -81,6 +81,20 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void A_lesson_dims_nothing_without_its_words_and_leaves_a_popup_readable()
+    {
+        static TutorialSpotlight Light() => Stage.Tutorial!.Object.GetInChildren<TutorialSpotlight>()!;
+        Begin("Enchant");
+        Until(() => Stage.Tutorial is { CurrentSceneNumber: 1 });
+        for (; Light().Left.Alpha == 0; Frames(1))
+            Assert.Equal(0, Light().Hint.Alpha);
+        Assert.NotNull(Light().Words.Object.GetInChildren<CardTutorialNpc>());
+        var overWorld = Light().Left.Alpha;
+        Play(Stage.FollowTutorial(4));
+        Assert.InRange(Light().Left.Alpha, 0.05f, overWorld / 2);
+    }
+
+    [Fact]
     public void The_gloves_to_salvage_are_found_far_below_the_same_ones_that_are_worn()
     {
         Finish(Begin("Equip"));

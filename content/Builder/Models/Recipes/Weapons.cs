@@ -10,6 +10,7 @@ public static class Weapons
     private static readonly Tone Gold = 0xD0A04A;
     private static readonly Tone Leather = 0x4A3022;
     private static readonly Tone Wood = 0x70492C;
+    private static readonly Tone Branch = 0xA98A5C;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -24,6 +25,10 @@ public static class Weapons
         new("weapon_spear", 0.0060f, 1500, () => Figure.Of(Spear)),
         new("weapon_hammer", 0.008f, 900, () => Figure.Of(Hammer)),
         new("weapon_cane", 0.008f, 1000, () => Figure.Of(Cane)),
+        new("weapon_bow_plain", 0.007f, 900, () => Figure.Of(PlainBow)),
+        new("weapon_staff_plain", 0.008f, 900, () => Figure.Of(PlainStaff)),
+        new("weapon_axe_plain", 0.0065f, 1000, () => Figure.Of(PlainAxe)),
+        new("weapon_dagger_plain", 0.0045f, 800, () => Figure.Of(PlainDagger)),
     ];
 
     /// <summary>A flat blade with a ridge along both sides and a point.</summary>
@@ -134,6 +139,35 @@ public static class Weapons
         }
         to.Add(Box(V(0, 0, 0.62f), V(0.038f, 0.045f, 0.085f), 0.015f), 0x5F6570);
         to.Add(Cone(V(0, 0, 0.76f), V(0, 0, 0.88f), 0.026f, 0.005f), Steel * 0.85f, melt: 0);
+    }
+
+    // What heroes hold who wear no weapon: cut from a branch, and smaller.
+
+    private static void PlainBow(Sculpture to)
+    {
+        var points = Enumerable.Range(-4, 9).Select(i => V(0, 0.16f * MathF.Pow(i / 4f, 2), 0.50f * i / 4f)).ToArray();
+        to.Add(Tube(0.010f, 0.017f, points[..5]), Branch, melt: 0.005f);
+        to.Add(Tube(0.017f, 0.010f, points[4..]), Branch, melt: 0.005f);
+        to.Add(Cone(points[0], points[^1], 0.0045f), 0xD8CCB0, melt: 0);
+    }
+
+    private static void PlainStaff(Sculpture to)
+    {
+        to.Add(Tube(0.014f, 0.021f, V(0, 0, -0.55f), V(0.014f, 0.010f, -0.2f), V(-0.004f, 0, 0.08f), V(0.012f, -0.010f, 0.34f), V(-0.006f, 0.008f, 0.58f)), Branch);
+        to.Add(Cone(V(0.010f, -0.008f, 0.32f), V(0.030f, 0.055f, 0.41f), 0.013f, 0.008f), Branch);
+    }
+
+    private static void PlainAxe(Sculpture to)
+    {
+        to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
+        to.Add(Box(V(0, 0.075f, 0.42f), V(0.013f, 0.070f, 0.058f), 0.008f), 0x7E7F80);
+        to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), 0.012f), 0x7E7F80);
+    }
+
+    private static void PlainDagger(Sculpture to)
+    {
+        to.Add(Blade(0.04f, 0.27f, 0.022f, 0.010f), 0x8C8D8E);
+        to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.016f), Branch);
     }
 
     private static void Spear(Sculpture to)

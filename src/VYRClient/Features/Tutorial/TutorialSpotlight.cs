@@ -8,6 +8,9 @@ public class TutorialSpotlight : Component, IEachFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
+    /// <summary>A popup has dimmed what lies behind it already, and is what the words are about.</summary>
+    const float Dimness = 0.5f, DimnessOfPopup = 0.15f;
+
     /// <summary>With the room that the guide's card takes.</summary>
     public Widget Words = null!;
     public Widget Marker = null!, Frame = null!, Left = null!, Right = null!, Above = null!, Below = null!;
@@ -19,6 +22,7 @@ public class TutorialSpotlight : Component, IEachFrame
 
     TutorialUiBase _overlay = null!;
     Widget _area = null!;
+    bool _hasWords;
 
     protected override void OnWake() => (_overlay, _area) = (Transform.Parent!.GetComponent<TutorialUiBase>()!, GetComponent<Widget>()!);
 
@@ -31,13 +35,16 @@ public class TutorialSpotlight : Component, IEachFrame
         var half = new Vector2(_area.Width, _area.Height) / 2;
         var target = FindTarget();
         var hole = target == null ? new UIBounds(Vector2.Zero, Vector2.Zero) : BoundsOf(target, half);
+        // The guide's card comes a moment later: without her words nothing is dimmed, and nothing asks for a tap.
+        _hasWords = _hasWords || Words.Object.GetInChildren<CardTutorialNpc>() != null;
+        Left.Alpha = Right.Alpha = Above.Alpha = Below.Alpha = !_hasWords ? 0 : target != null && IsOnPopup(target) ? DimnessOfPopup : Dimness;
         Cover(Left, -half, new(hole.Min.X, half.Y));
         Cover(Right, new(hole.Max.X, -half.Y), half);
         Cover(Above, new(hole.Min.X, hole.Max.Y), new(hole.Max.X, half.Y));
         Cover(Below, new(hole.Min.X, -half.Y), new(hole.Max.X, hole.Min.Y));
         Cover(Frame, hole.Min, hole.Max);
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
-        Hint.Alpha = _overlay != null && _overlay.IsInteractive(Scene) ? 0 : 1;
+        Hint.Alpha = !_hasWords || _overlay != null && _overlay.IsInteractive(Scene) ? 0 : 1;
         Words.Transform.LocalPosition = new(target == null ? new(0, -half.Y / 2) : PlaceBeside(hole, half), 0);
     }
 
@@ -47,6 +54,16 @@ public class TutorialSpotlight : Component, IEachFrame
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();
         var target = follow != null && Marker.Object.Active ? follow.targetTransform : null;
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
+    }
+
+    static bool IsOnPopup(Transform target)
+    {
+        for (var at = target.Parent; at != null; at = at.Parent)
+        {
+            if (at.Find("Veil") != null)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>A target that is a mere point, such as the middle of a list, takes the marker's size.</summary>

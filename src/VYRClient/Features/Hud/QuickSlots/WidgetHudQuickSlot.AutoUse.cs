@@ -7,13 +7,16 @@ namespace VYRClient;
 /// <summary>Uses the items of slots that are switched on: potions below a share of health, blessings when they are missing.</summary>
 public partial class WidgetHudQuickSlot
 {
-    const float PotionInterval = 0.5f;
+    const float PotionInterval = 0.5f, WoundedShare = 0.5f;
 
     /// <summary>Of these categories a character has one effect at most, whatever its level.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
     Routine? coAutoPotion;
+
+    /// <summary>Automatic play has been told that it has nothing to drink.</summary>
+    bool _isThirstKnown;
 
     /// <summary>No potion is drunk by itself before this real time.</summary>
     float lastTryPostionTime;
@@ -168,7 +171,19 @@ public partial class WidgetHudQuickSlot
                 continue;
             if (own.GetHPRate() < GameConfig.Account?.clientSave.autoPotionHP && IsAutoPotionDelay())
                 AutoUseItem_ByItemType(eItemType.HealingPotion);
+            WarnOfThirst(own);
             CheckQuickSlotAutoUse();
+        }
+    }
+
+    void WarnOfThirst(ZoneCharacterControl own)
+    {
+        if (!ZonePlayer.Instance.HasAutoPlay())
+            _isThirstKnown = false;
+        else if (!_isThirstKnown && own.GetHPRate() < WoundedShare && FirstAutoSlot(eItemType.HealingPotion) == null)
+        {
+            _isThirstKnown = true;
+            Toast.Say("UIHudAutoWithoutPotion");
         }
     }
 }
