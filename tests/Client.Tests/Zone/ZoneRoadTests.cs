@@ -315,7 +315,7 @@ public sealed class ZoneRoadTests : ZoneGame
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
         Until(IsInLobby);
         Click("btn_start");
-        Until(() => Stage.IsPlaying && Me.Model != null && Me.Model.Object.FindDeep("weapon_axe") != null);
+        Until(() => Stage.IsPlaying && Me.Model != null && Me.Model.Object.FindDeep("weapon_axe_plain") != null);
     }
 
     [Fact]
