@@ -35,6 +35,7 @@ ZoneVisit.AddCommands();
 DrawTiming.AddCommands();
 ZoneCommands.Add();
 StoryCommands.Add();
+HandPlayer.AddCommands();
 StartCommands.Add(game.Servers);
 ToolCommands.Add(game);
 if (game.Servers is { } servers)

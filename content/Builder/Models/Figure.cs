@@ -3,7 +3,7 @@ namespace Builder.Models;
 /// <summary>What a recipe makes: solids and, when it moves, bones and movements.</summary>
 public sealed class Figure
 {
-    public Sculpture Sculpture { get; } = new();
+    public Sculpture Sculpture { get; init; } = new();
 
     /// <summary>Something that does not move by itself.</summary>
     public static Figure Of(Action<Sculpture> sculpt)

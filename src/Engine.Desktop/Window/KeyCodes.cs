@@ -1,14 +1,36 @@
 using SDL;
 using static SDL.SDL_Keycode;
+using static SDL.SDL_Scancode;
 
 namespace Engine.Desktop;
 
+/// <summary>
+/// Letters and digits go by their place, named as on an American keyboard: on any other the keys that walk lie together too. With Control they go
+/// by what stands on them, as copy and paste do everywhere.
+/// </summary>
 static class KeyCodes
 {
-    public static Key KeyOf(SDL_Keycode code) => code switch
+    /// <summary>What each key went down as: it comes up as the same, whatever has happened to Control meanwhile.</summary>
+    static readonly Key[] HeldAs = new Key[(int)SDL_SCANCODE_COUNT];
+
+    public static Key KeyOf(in SDL_KeyboardEvent happened)
     {
-        >= SDLK_A and <= SDLK_Z => Key.A + (int)(code - SDLK_A),
-        >= SDLK_0 and <= SDLK_9 => Key.D0 + (int)(code - SDLK_0),
+        ref var held = ref HeldAs[(int)happened.scancode];
+        if (happened.down) held = KeyOf(happened.scancode, happened.key, (happened.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);
+        return held;
+    }
+
+    public static Key KeyOf(SDL_Scancode place, SDL_Keycode code, bool isShortcut) => place switch
+    {
+        >= SDL_SCANCODE_A and <= SDL_SCANCODE_Z when !isShortcut => Key.A + (place - SDL_SCANCODE_A),
+        >= SDL_SCANCODE_1 and <= SDL_SCANCODE_9 => Key.D1 + (place - SDL_SCANCODE_1),
+        SDL_SCANCODE_0 => Key.D0,
+        _ => KeyOf(code, isShortcut),
+    };
+
+    static Key KeyOf(SDL_Keycode code, bool isShortcut) => code switch
+    {
+        >= SDLK_A and <= SDLK_Z when isShortcut => Key.A + (int)(code - SDLK_A),
         >= SDLK_KP_1 and <= SDLK_KP_9 => Key.D1 + (int)(code - SDLK_KP_1),
         SDLK_KP_0 => Key.D0,
         >= SDLK_F1 and <= SDLK_F12 => Key.F1 + (int)(code - SDLK_F1),

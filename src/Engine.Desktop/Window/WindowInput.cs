@@ -14,18 +14,24 @@ static unsafe class WindowInput
     /// <summary>Of several moves in a row only the last one counts.</summary>
     static Vector2? _movedTo;
 
+    /// <summary>Where a drag would be that steers, if the screen had no edge. The pointer itself stands still.</summary>
+    static Vector2? _steersAt;
+
     public static void Feed(SDL_Window* window)
     {
         var density = SDL_GetWindowPixelDensity(window);
         FollowCaret(window, density);
+        HoldPointer(window, density);
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
         {
-            if (happened.Type == SDL_EVENT_MOUSE_MOTION) _movedTo = Place(happened.motion.x, happened.motion.y, density);
+            if (happened.Type == SDL_EVENT_MOUSE_MOTION)
+                _movedTo = _steersAt is { } at ? _steersAt = at + new Vector2(happened.motion.xrel, -happened.motion.yrel) * density : Place(happened.motion.x, happened.motion.y, density);
             else
             {
                 FeedMove();
                 Feed(happened, density);
+                HoldPointer(window, density);
             }
         }
         FeedMove();
@@ -43,9 +49,9 @@ static unsafe class WindowInput
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button <= Buttons.Length:
                 var button = happened.button.button - 1;
                 IsButtonDown[button] = happened.button.down;
-                Input.FeedTouch(Buttons[button], Place(happened.button.x, happened.button.y, density), IsButtonDown[button]);
+                Input.FeedTouch(Buttons[button], _steersAt ?? Place(happened.button.x, happened.button.y, density), IsButtonDown[button]);
                 break;
-            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when !happened.key.repeat && KeyCodes.KeyOf(happened.key.key) is not Key.None and var key:
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when !happened.key.repeat && KeyCodes.KeyOf(happened.key) is not Key.None and var key:
                 if (key == Key.F11 && happened.key.down) Screen.SetSize(Screen.Width, Screen.Height, !Screen.IsFullScreen);
                 Input.FeedKey(key, happened.key.down);
                 break;
@@ -61,6 +67,19 @@ static unsafe class WindowInput
         {
             if (IsButtonDown[i]) Input.FeedTouch(Buttons[i], at, true);
         }
+    }
+
+    /// <summary>While a drag steers, the system hides the pointer and leaves it where it is.</summary>
+    static void HoldPointer(SDL_Window* window, float density)
+    {
+        var isHeld = Input.IsSteering && Array.IndexOf(IsButtonDown, true) >= 0;
+        if (isHeld == _steersAt.HasValue) return;
+        SDL_SetWindowRelativeMouseMode(window, isHeld);
+        _steersAt = isHeld ? Input.Pointer : null;
+        if (isHeld) return;
+        float x, y;
+        SDL_GetMouseState(&x, &y);
+        Input.FeedPointer(Place(x, y, density));
     }
 
     /// <summary>The system composes letters only while a field takes them, or it would swallow the keys that walk. Its list of choices opens at the caret.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Chaotic points: killing the innocent brings them, each band of them has its curse, and a death then costs gold.</summary>
+/// <summary>Chaotic points: killing the innocent brings them, each band of them has its curse, and a death then costs gold, which the victor takes.</summary>
 public static class Infamy
 {
     /// <summary>At a death the band's rate takes so many parts of the purse.</summary>
@@ -56,10 +56,15 @@ public static class Infamy
     {
         if (victim.Player is not { } fallen || killer is not { IsSpawned: true, Player: { } winner } || winner == fallen) return;
         if (IsCrime(killer, victim)) Set(winner, winner.Character.Info.chao + ServerTables.Constants.getChaoticPoint);
-        winner.Send(new SC_PVPWin { winType = eNotifyWinType.PVP, attackerzId = killer.Id, targetzId = victim.Id });
-        if (BandOf(fallen.Character.Info.chao) is not { } band || fallen.Character.Info.gold * band.dropRate / GoldParts is not (> 0 and var gold)) return;
-        Goods.Pay(fallen, eCurrencyType.Gold, gold);
-        fallen.Send(new SC_PKDeath_Gold_Panelty { downGold = gold, statusEffectId = band.penaltySE });
+        var band = BandOf(fallen.Character.Info.chao);
+        var gold = fallen.Character.Info.gold * (band?.dropRate ?? 0) / GoldParts;
+        if (gold > 0)
+        {
+            Goods.Pay(fallen, eCurrencyType.Gold, gold);
+            fallen.Send(new SC_PKDeath_Gold_Panelty { downGold = gold, statusEffectId = band!.penaltySE });
+            Goods.Give(winner, SC_ItemObtain.eObtainType.PVP, Purse.ItemOf(eCurrencyType.Gold), gold);
+        }
+        winner.Send(new SC_PVPWin { winType = eNotifyWinType.PVP, attackerzId = killer.Id, targetzId = victim.Id, gold = (int)Math.Min(gold, int.MaxValue) });
     }
 
     static eCommonResult Pardon(ItemUse use, int points) => use.Player.Character.Info.chao is > 0 and var guilt

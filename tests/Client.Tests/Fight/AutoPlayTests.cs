@@ -106,7 +106,7 @@ public class AutoPlayTests : HeroTest
         Seconds(4);
         Assert.True(Vector3.Distance(Mine.position, Hand.CurAutoPlay.pos) <= 1);
         Hand.StartAutoPlay(eAutoPlayType.QuestMove, new Vector3(-300, 0, -300));
-        Frames(4);
+        Frames(6);
         Assert.False(Hand.HasAutoPlay());
     }
 

@@ -46,6 +46,28 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
+    public void Only_a_drag_that_began_on_the_world_has_no_end_at_the_edge()
+    {
+        EnterField();
+        Input.FeedTouch(Touch.LeftButton, Middle, true);
+        Frames(2);
+        Assert.False(Input.IsSteering);
+        Input.FeedTouch(Touch.LeftButton, Middle + new Vector2(30, 0), true);
+        Frames(2);
+        Assert.True(Input.IsSteering);
+        Input.FeedTouch(Touch.LeftButton, Middle + new Vector2(30, 0), false);
+        Frames(2);
+        Assert.False(Input.IsSteering);
+
+        var button = RunCommands.CenterOf(Seen.Objects("btn_dashboard")[0].GetInChildren<Widget>()!);
+        Input.FeedTouch(Touch.LeftButton, button, true);
+        Frames(1);
+        Input.FeedTouch(Touch.LeftButton, button - new Vector2(90, 0), true);
+        Frames(2);
+        Assert.False(Input.IsSteering);
+    }
+
+    [Fact]
     public void The_quarter_view_comes_and_goes_in_a_second_each()
     {
         EnterField();

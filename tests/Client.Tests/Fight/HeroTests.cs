@@ -136,6 +136,21 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
+    public void A_foe_that_keeps_moving_does_not_hold_the_hero_on_a_corner_of_the_ground()
+    {
+        var corner = new Vector3(46.000004f, 0, 202.00002f);
+        Enter(new Hero { ZoneId = Meadow, Level = 9, At = new(corner.X, corner.Z) });
+        Stage.EmptyZone();
+        var slime = Shown(Stage.Spawn(Slime, 14, 9));
+        Hand.Pick(slime, false, false);
+        Hold(Key.E);
+        Me.GetLocomotion().Position = corner;
+        for (int i = 0; i < 60; i++, Frames(1))
+            slime.GetLocomotion().Position += new Vector3(0.01f, 0, 0.01f);
+        Assert.True(Vector3.Distance(Mine.position, corner) > 3, $"He stands at {Mine.position}");
+    }
+
+    [Fact]
     public void A_charge_ends_at_the_same_place_on_both_sides_and_then_cools_down()
     {
         EnterField(level: 9);
@@ -258,14 +273,27 @@ public class HeroTests : HeroTest
     {
         EnterField(level: 9);
         var rival = Stage.Resident("Rival", east: 0, north: 1.5f);
+        Seconds(1);
+        Hand.SetCurEnemy(Shown(rival.Player.Actor), false);
+        Hold(Key.E);
+        Assert.Equal((Shown(rival.Player.Actor), 0), (Hand.pickingZCC.Get(), Blows()));
+        Hold(Key.E);
+        Assert.Equal(1, Blows());
+
+        // Who strikes first is struck back at once.
+        Hand.Pick(null, false, false);
+        Hand.ResetCurEnemy();
+        Hand.ResetCommand();
+        Hand.ClearAggroTable();
         rival.Foe = Player.Actor;
-        Seconds(3);
+        Until(() => Hand.GetAggroTableValue(rival.Player.Actor.Id) > 0, 5);
+        Pipe.Forget();
         Hold(Key.E);
-        Assert.Equal((Shown(rival.Player.Actor), null), (Hand.pickingZCC.Get(), Hand.curEnemy.Get()));
-        Hold(Key.E);
-        Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.Attack1);
+        Until(() => Blows() > 0, 2);
 
         Play(Stage.Travel(Village));
         Assert.Equal(TargetTestResult.SafeArea, Hand.IsValidAttackTarget(Shown(Stage.Resident("Other").Player.Actor)));
+
+        int Blows() => Sent<CS_BattleCommand>().Count(request => request.command.type is >= eActionType.Attack1 and <= eActionType.Attack8);
     }
 }

@@ -9,7 +9,7 @@ namespace ClientTests.Fighting;
 /// <summary>The player's order comes first: before auto play, before whoever was talked to, and before silence.</summary>
 public sealed class OrderTests : HeroTest
 {
-    const int Merchant = 2001;
+    const int Merchant = 2001, Stun = 10511, Awakening = 40043;
 
     [Fact]
     public void Who_was_talked_to_does_not_stand_between_the_hero_and_a_foe()
@@ -60,6 +60,64 @@ public sealed class OrderTests : HeroTest
         Assert.Equal(place, Mine.position);
     }
 
+    [Theory]
+    [InlineData(3, 2)]
+    [InlineData(-2, -1)]
+    public void The_attack_key_strikes_whom_the_player_sees_near_also_beside_or_behind_the_hero(float east, float north)
+    {
+        EnterField(level: 9);
+        var slime = Stage.Spawn(Slime, east, north);
+        Seconds(0.5f);
+        Hold(Key.E);
+        Until(() => slime.IsDead, 10);
+    }
+
+    [Fact]
+    public void Keys_that_can_do_nothing_say_what_to_do()
+    {
+        EnterField(level: 1);
+        Hold(Key.E);
+        Assert.True(Sees("UIBattleMsgNoTarget"));
+        Hold(Key.Tab);
+        Assert.True(Sees("UIBattleMsgNobody"));
+        Hold(Key.D4);
+        Assert.True(Sees("UIBattleMsgNoSkill5"));
+        Stage.Spawn(Slime);
+        Stage.Effect(Stun);
+        Seconds(0.2f);
+        Hold(Key.E);
+        Assert.True(Sees("UIBattleMsgNoAttack5"));
+        Assert.True(Hand.CommandMove(eMoveMethod.Long, new Vector3(-300, 0, -300), false));
+        Until(() => Sees("UIBattleMsgNoMove"), 6);
+    }
+
+    [Fact]
+    public void A_stun_or_a_blow_only_delays_a_walk()
+    {
+        EnterField(level: 9);
+        var goal = Mine.position + new Vector3(0, 0, -14);
+        Stage.Effect(Stun);
+        Seconds(0.2f);
+        Assert.True(Hand.CommandMove(eMoveMethod.Long, goal, false));
+        Until(() => Mine.position.Z < goal.Z + 10, 8);
+        Me.ProcessActionResult(eActionResultType.NormalAttack, 1, false, 5, 0, Me, 1);
+        Assert.True(Me.GetLocomotion().IsStop);
+        Until(() => Vector3.Distance(Mine.position with { Y = 0 }, goal with { Y = 0 }) < 1.5f, 8);
+    }
+
+    [Fact]
+    public void A_click_on_a_townsman_is_heard_in_the_middle_of_a_blow()
+    {
+        EnterField(level: 9);
+        var merchant = Stage.Spawn(Merchant, 5, 2);
+        Stage.Spawn(Bristleback);
+        Seconds(0.5f);
+        Hold(Key.E);
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
+        Tap(merchant);
+        Until(() => Hand.currentState == ZonePlayer.eState.Interaction, 5);
+    }
+
     [Fact]
     public void Townspeople_say_their_lines_to_who_stands_near()
     {
@@ -70,13 +128,30 @@ public sealed class OrderTests : HeroTest
     }
 
     [Theory]
-    [InlineData(10511, "groggy")]
+    [InlineData(Stun, "groggy")]
     [InlineData(10711, "knockDown")]
     public void The_stunned_are_seen_to_be_stunned(int effect, string clip)
     {
         EnterField();
         Stage.Effect(effect);
         Until(() => Me.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name == clip, 1);
+    }
+
+    [Fact]
+    public void Others_see_who_awakens_before_their_eyes()
+    {
+        EnterField();
+        var other = Stage.Resident("Riser", level: 40, east: 3, north: 3).Player;
+        Seconds(1);
+        var before = Shown(other.Actor).GetCharacterAi().charId;
+        Stage.Run(() =>
+        {
+            Quests.Add(other, Awakening);
+            other.FindQuest(Awakening)!.ForceCompleted();
+        });
+        Stage.Tell("Riser", new CS_QuestReward { questId = Awakening });
+        Until(() => Shown(other.Actor).GetCharacterAi().charId != before, 3);
+        Assert.Equal(other.Character.Info.characterId, Shown(other.Actor).GetCharacterAi().charId);
     }
 
     [Fact]

@@ -37,6 +37,24 @@ public sealed class HudTargetTests : HudGame
     }
 
     [Fact]
+    public void The_tab_key_goes_through_the_candidates_also_while_their_list_is_folded()
+    {
+        EnterAlone();
+        Part<WidgetHudPicking>().OnPageOpen(false);
+        var ahead = ZoneCameraMain.Instance.Transform.Forward;
+        var slimes = new[] { 5, 8, 11 }.Select(way => Meet(Slime, ahead.X * way, ahead.Z * way)).ToArray();
+        var picked = new List<ZoneCharacterControl?>();
+        for (var i = 0; i < 4; i++)
+        {
+            Input.FeedKey(Key.Tab, true);
+            Input.FeedKey(Key.Tab, false);
+            Frames(3);
+            picked.Add(ZonePlayer.Instance.pickingZCC.Get());
+        }
+        Assert.Equal([.. slimes, slimes[0]], picked);
+    }
+
+    [Fact]
     public void The_tab_button_goes_through_the_candidates_and_both_folds_outlast_the_zone()
     {
         EnterAlone();

@@ -36,8 +36,10 @@ public sealed class PlayerKillingTests : DungeonGame
         Stage.Give(Gold, 100_000);
         Stage.SetInfamy(100);
         var hunter = Stage.Resident("Hunter");
+        var hunterGold = hunter.Player.Character.Info.gold;
         Stage.Die("Hunter");
         Assert.Equal((99_500, 0), (Mine.gold, hunter.Player.Character.Info.chao));
+        Assert.Equal(hunterGold + 500, hunter.Player.Character.Info.gold);
         Pass(3);
         Click("btn_restartstartpoint");
         AwaitToast("MSG_GoldExtinctionNotice", Text("ChaoticName0002"), 500);
@@ -52,6 +54,21 @@ public sealed class PlayerKillingTests : DungeonGame
         ZonePacketHandler.SendRevenge("Hunter", record.recordId);
         AwaitToast("Result_AlreadyRevengeUser");
         Assert.Equal(99_470, Mine.gold);
+    }
+
+    [Fact]
+    public void Who_strikes_down_the_infamous_reads_what_it_has_brought()
+    {
+        EnterField();
+        var robber = Stage.Resident("Robber").Player;
+        Stage.Run(() =>
+        {
+            Goods.Give(robber, SC_ItemObtain.eObtainType.Cheat, Gold, 100_000 - robber.Character.Info.gold);
+            Infamy.Set(robber, 100);
+        });
+        Stage.Slay("Robber");
+        AwaitToast("UIResurrectPKGolddrop", "Robber", 500);
+        Assert.Equal((500, 0), (Mine.gold, Me.GetCharacterAi().GetChao()));
     }
 
     [Theory]

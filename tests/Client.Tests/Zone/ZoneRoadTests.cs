@@ -73,13 +73,19 @@ public sealed class ZoneRoadTests : ZoneGame
     [Fact]
     public void A_refused_leave_gives_the_control_back_and_lets_the_one_go_that_waited()
     {
+        const int potion = 1001;
         Enter();
+        var lootEffect = DataManager.Instance.GetItemData(potion)!.dropEffect is > 0 and var own ? own : 14;
+        Zone.PlayEffectLootItem(Me, Me.Transform.Position, 1, [new Item { itemId = potion }]);
+        Assert.Contains(lootEffect, EffectManager.PlayingIds);
         Pipe.IsDeaf = true;
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
         Receive(new SC_ZoneLeave { result = eCommonResult.CannotTeleportDuringBattle });
         Assert.True(ZonePlayer.Instance.isCanInputcontrol);
+        Seconds(3);
+        Assert.DoesNotContain(lootEffect, EffectManager.PlayingIds);
 
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
         Receive(new SC_ZoneForceChange { zoneChangeType = eZoneChangeType.BattleFieldEnd });

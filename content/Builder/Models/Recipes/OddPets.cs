@@ -45,7 +45,7 @@ public static class OddPets
         });
     }
 
-    private static Figure Owl(Tone feathers, Tone down, Tone iris)
+    internal static Figure Owl(Tone feathers, Tone down, Tone iris)
     {
         const string Head = Person.HeadBone;
         Tone beak = 0xE8902A, dark = feathers * 0.65f;

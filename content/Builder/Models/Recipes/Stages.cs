@@ -17,6 +17,8 @@ public static class Stages
         new("pillar_arch", 0.060f, 3500, () => Figure.Of(Arch)),
         new("brazier", 0.022f, 3500, () => Figure.Of(Brazier)),
         .. Colours().Select(colour => new Recipe("standard_" + colour.Name, 0.024f, 2200, () => Figure.Of(to => Standard(to, colour.Cloth, colour.Sign)))),
+        new("court_owl", 0.007f, 2500, () => Owl(isHead: false)),
+        new("court_owl_head", 0.007f, 2500, () => Owl(isHead: true)),
         new("valley", 2.4f, 14000, () => Figure.Of(Valley)),
         new("mountain", 3.0f, 6000, () => Figure.Of(Mountain)),
         new("clearing", 0.9f, 5000, () => Figure.Of(Clearing)),
@@ -24,6 +26,21 @@ public static class Stages
 
     private static (string Name, Tone Cloth, Tone Sign)[] Colours() =>
         [("warrior", 0x8E2E2A, 0xE6C47A), ("assassin", 0x2F5B66, 0xC9D6DA), ("archer", 0x3F6B3E, 0xE4D79A), ("sorcerer", 0x4B3F8F, 0xD9C6F2)];
+
+    /// <summary>An owl that sits, in two pieces, as its head turns by itself.</summary>
+    private static Figure Owl(bool isHead)
+    {
+        const float Neck = 0.24f, Spread = 0.2f;
+        Tone feathers = 0x8A7258;
+        var owl = OddPets.Owl(feathers, 0xEADCC2, 0xF0A830).Sculpture;
+        var rest = owl.Without(owl.Parts.Where(part => (part.Shape.Bounds.Low.Y + part.Shape.Bounds.High.Y) / 2 > Neck != isHead
+            || MathF.Max(part.Shape.Bounds.High.X, -part.Shape.Bounds.Low.X) > Spread));
+        if (!isHead)
+        {
+            Person.Both((s, _) => rest.Add(Ball(V(s * 0.098f, 0.135f, -0.02f), V(0.032f, 0.092f, 0.085f)).Turn(V(s * 0.098f, 0.135f, 0), 20, 0, s * 6), feathers * 0.8f, melt: 0));
+        }
+        return new() { Sculpture = rest };
+    }
 
     private static Shape Disc(float low, float high, float radius, float round = 0.02f) => Drum(V(0, low, 0), high - low, radius, radius, round);
 

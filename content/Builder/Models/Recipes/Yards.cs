@@ -15,6 +15,7 @@ public static class Yards
         new("garden", 0.045f, 1600, () => Figure.Of(Garden)),
         new("planter", 0.035f, 900, () => Figure.Of(Planter)) { IsJoined = true },
         new("haystack", 0.06f, 600, () => Figure.Of(Haystack)),
+        new("straw_man", 0.022f, 3000, StrawMan),
         new("woodpile", 0.035f, 900, () => Figure.Of(Woodpile)),
         new("anvil", 0.025f, 500, () => Figure.Of(Anvil)),
         new("weapon_rack", 0.025f, 1000, () => Figure.Of(WeaponRack)),
@@ -76,6 +77,51 @@ public static class Yards
     {
         to.Add(Cone(V(0, 0.5f, 0), V(0, 1.7f, 0), 1.25f, 0.55f).Ripple(0.05f, p => 0.04f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 11 + p.Y * 2)), Straw);
         to.Add(Cone(V(0, 1, 0), V(0, 2.8f, 0), 0.08f), Timber);
+    }
+
+    /// <summary>For those who learn to strike: it sways on its post and stays.</summary>
+    private static Figure StrawMan()
+    {
+        const string Body = "Body";
+        Tone sack = 0xC9A878, rope = 0x7A5A38;
+        var bones = new Skeleton();
+        bones.Add("Root", "", Vector3.Zero);
+        bones.Add(Body, "Root", V(0, 0.15f, 0));
+        var man = new Figure
+        {
+            Skeleton = bones,
+            Clips =
+            [
+                Clip.Cycle("wait", 3, (phase, pose) => pose.Set(Body, 0, 0, 1.2f * Gait.Wave(phase))),
+                Clip.Keyed("hit", 1.1f, "", (0.07f, "Body -24 6 5"), (0.26f, "Body 15 -3 -3"), (0.46f, "Body -9"), (0.66f, "Body 5"), (0.86f, "Body -2")),
+            ],
+        };
+        var to = man.Sculpture;
+        to.Add(Drum(V(0, -0.05f, 0), 0.13f, 0.3f, 0.24f, 0.03f), Plank, "Root");
+        to.Add(Cone(V(0, 0.05f, 0), V(0, 1.5f, 0), 0.05f), Timber, Body);
+        to.Add(Cone(V(-0.62f, 1.16f, 0), V(0.62f, 1.16f, 0), 0.035f), Timber, Body);
+        to.Add(Cone(V(0, 0.74f, 0), V(0, 1.14f, 0), 0.19f, 0.22f), sack, Body, 0.05f);
+        to.Add(Ball(V(0, 1.5f, 0), V(0.16f, 0.18f, 0.16f)), sack * 1.1f, Body, 0.02f);
+        foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(0.72f, 0.185f), (0.98f, 0.235f), (1.33f, 0.09f)])
+        {
+            to.Add(Ring(V(0, high, 0), wide, 0.024f), rope, Body);
+        }
+        for (var i = 0; i < 9; i++)
+        {
+            to.Add(Cone(V(0, 0.72f, 0.1f), V(0, 0.42f, 0.24f), 0.05f, 0.015f).Turn(V(0, 0.7f, 0), 0, i * 40, 0), Straw, Body, 0.01f);
+        }
+        Person.Both((s, _) =>
+        {
+            to.Add(Cone(V(s * 0.26f, 1.16f, 0), V(s * 0.5f, 1.14f, 0), 0.11f, 0.085f), sack, Body, 0.03f);
+            for (var i = 0; i < 4; i++)
+            {
+                to.Add(Cone(V(s * 0.5f, 1.15f, 0), V(s * 0.7f, 1.02f + i % 2 * 0.2f, (i - 1.5f) * 0.07f), 0.035f, 0.012f), Straw, Body, 0.01f);
+            }
+            to.Paint(Ball(V(s * 0.058f, 1.53f, 0.15f), 0.024f), rope);
+        });
+        to.Paint(Ball(V(0, 0.95f, 0.2f), 0.12f), 0xD8483C);
+        to.Paint(Ball(V(0, 0.95f, 0.2f), 0.07f), 0xF2E6CC);
+        return man;
     }
 
     private static void Woodpile(Sculpture to)

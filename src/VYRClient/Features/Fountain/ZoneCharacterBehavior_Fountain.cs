@@ -19,7 +19,7 @@ public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior
         if (GameConfig.IsAge15)
             Toast.Say("UIInvalidOption");
         else if (UIManager.Open<PopupTreviFountain>() is { } popup)
-            popup.Set(Rules.zId, Rules.GetNpcTypeValue() == (short)eFountainType.Cash ? eFountainType.Cash : eFountainType.Gold);
+            popup.Set(Rules.zId, FountainType);
     }
 
     public void PlayEffect(int grade)

@@ -62,6 +62,12 @@ public partial class ZonePlayer
             hud.SelectSkill(slot);
     }
 
+    static void PickNextTarget()
+    {
+        if (UIManager.Find<WidgetHudPicking>() is { } cards)
+            cards.PickNext();
+    }
+
     static void ShowSkillUse(int skillId)
     {
         if (UIManager.Find<WidgetHudSkill>() is { } buttons)

@@ -23,16 +23,13 @@ public partial class SkillManager
     {
         if (skillSlot is not { } slots)
             return;
-        if (slots.skillId1 != 0 && slots.fSkillCoolTime1 > 0)
-            slots.fSkillCoolTime1 -= delta;
-        if (slots.skillId2 != 0 && slots.fSkillCoolTime2 > 0)
-            slots.fSkillCoolTime2 -= delta;
-        if (slots.skillId3 != 0 && slots.fSkillCoolTime3 > 0)
-            slots.fSkillCoolTime3 -= delta;
-        if (slots.skillId4 != 0 && slots.fSkillCoolTime4 > 0)
-            slots.fSkillCoolTime4 -= delta;
-        if (slots.skillId5 != 0 && slots.fSkillCoolTime5 > 0)
-            slots.fSkillCoolTime5 -= delta;
+        slots.fSkillCoolTime1 = Left(slots.skillId1, slots.fSkillCoolTime1);
+        slots.fSkillCoolTime2 = Left(slots.skillId2, slots.fSkillCoolTime2);
+        slots.fSkillCoolTime3 = Left(slots.skillId3, slots.fSkillCoolTime3);
+        slots.fSkillCoolTime4 = Left(slots.skillId4, slots.fSkillCoolTime4);
+        slots.fSkillCoolTime5 = Left(slots.skillId5, slots.fSkillCoolTime5);
+
+        float Left(int skillId, float seconds) => skillId != 0 && seconds > 0 ? seconds - delta : seconds;
     }
 
     public virtual float GetRemainCoolTimeSec(eSkillSlot slot) => skillSlot is not { } slots || slots.GetSkillSlotmId(slot) == 0 ? 0 : MathF.Max(0, slot switch

@@ -12,16 +12,13 @@ public partial class ZoneCharacterControl
     /// <summary>Runs once, when it begins to fall.</summary>
     public Action? onDeadAnimationEvent;
 
-    /// <summary>Loot that was announced before the death, by who drops it.</summary>
-    readonly Dictionary<int, List<Item>> dropItemsForEffect = [];
+    /// <summary>Loot that was announced before the death, item by item.</summary>
+    readonly List<Item> dropItemsForEffect = [];
 
+    /// <param name="zId">Not used: it is the character's own loot. Callers pass it.</param>
     public bool SetDropItemEffect(int zId, List<Item> items)
     {
-        // The server announces a monster's loot item by item.
-        if (dropItemsForEffect.TryGetValue(zId, out var earlier))
-            earlier.AddRange(items);
-        else
-            dropItemsForEffect[zId] = [.. items];
+        dropItemsForEffect.AddRange(items);
         return true;
     }
 
@@ -29,9 +26,8 @@ public partial class ZoneCharacterControl
     {
         DeadRemoveStatusEffect();
         DeadModel(action);
-        var dropper = GetZoneCharacterControl(action.zId1);
-        if (dropper != null && dropItemsForEffect.TryGetValue(action.zId1, out var items))
-            ZoneManager.Instance.PlayEffectLootItem(this, dropper.Transform.Position, dropper.charAi.Radius, items);
+        if (dropItemsForEffect.Count > 0)
+            ZoneManager.Instance.PlayEffectLootItem(this, Transform.Position, charAi.Radius, dropItemsForEffect);
         dropItemsForEffect.Clear();
         EventManager.UnitDead(charAi.zId, charAi.charId, action.zId2, charAi.characterStatData!.Base!.species, 1, charAi.level, charAi.GetMobGrade(),
             charAi.parentAreaId, charAi.IsUser(), charAi.guildName ?? "");

@@ -31,15 +31,15 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Mounts or dismounts as a new state asks.</summary>
-    /// <param name="wasFlying">In the state before.</param>
-    public void UpdateEventRide(eCharacterState state, bool wasFlying = false)
+    /// <param name="wasFlying">In the state before, which is gone by now.</param>
+    public void UpdateEventRide(eCharacterState state, bool wasFlying)
     {
         if (state is eCharacterState.Ride or eCharacterState.Flight)
         {
             Ride(state);
             return;
         }
-        UnRide(wasFlying || IsFlight || charAi.locomotion.IsFlight);
+        UnRide(wasFlying || charAi.locomotion.IsFlight);
         if (!charAi.locomotion.IsFlight)
             return;
         charAi.locomotion.SkipFlight();

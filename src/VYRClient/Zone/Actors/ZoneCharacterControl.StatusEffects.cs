@@ -16,6 +16,7 @@ public partial class ZoneCharacterControl
         CharStatusEffect[] records = [.. list];
         if (charAi.HaveStatusEffect())
             refresh |= RefreshBits.Stats | RefreshBits.Buffs;
+        // Clearing marks the records as gone, and they are to be applied right after.
         var endings = Array.ConvertAll(records, static record => record.DeleteFlag);
         ClearStatusEffect();
         for (int i = 0; i < records.Length; i++)

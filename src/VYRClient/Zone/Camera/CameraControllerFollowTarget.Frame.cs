@@ -124,10 +124,10 @@ public partial class CameraControllerFollowTarget : ILateFrame
 
     void UpdateDistance()
     {
-        if (dtDist == 0)
+        if (dtDist == 0 && !_isDistanceStale)
             return;
         offsetFromTarget.Z = -CalcDistance(distance - dtDist * 0.5f);
-        dtDist = 0;
+        (dtDist, _isDistanceStale) = (0, false);
     }
 
     bool CalcViewRotation(ref Vector3 angles)

@@ -10,8 +10,6 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     const int QuarterView = 1;
     const float defaultOffsetHeight = 2, angleQuaterview = 35, WideDistance = 30;
     const float FreeFov = 50, QuarterFov = 45, BlendSeconds = 1;
-    /// <summary>A zoom too small to see, after which the next frame works the distance out again.</summary>
-    const float Nudge = 0.0001f;
 
     Camera mainCamera = null!;
     Transform? followTarget;
@@ -20,6 +18,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     float distanceMin, distanceMax, optionalMax;
     /// <summary>Input since the last frame.</summary>
     float dtYaw, dtPitch, dtDist;
+    /// <summary>The camera's place follows from something else than input that has changed.</summary>
+    bool _isDistanceStale;
     int viewModeCount, viewMode;
     Quaternion rotBackup = Quaternion.Identity, rotBlend = Quaternion.Identity;
     float timeElapsedBlend = BlendSeconds, fovBlend = FreeFov;
@@ -62,7 +62,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     public void SetCameraHeightOffset(float h)
     {
         offsetHeight = h;
-        dtDist += Nudge;
+        _isDistanceStale = true;
     }
 
     public void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov)
@@ -84,7 +84,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     public void SetDistance(float d)
     {
         CalcDistance(d);
-        dtDist += Nudge;
+        _isDistanceStale = true;
     }
 
     /// <summary>For fights with giants: the camera may go much farther back, and does.</summary>
@@ -107,7 +107,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         }
         else
         {
-            (dtYaw, dtPitch, dtDist) = (0, 0, float.Epsilon);
+            (dtYaw, dtPitch, dtDist, _isDistanceStale) = (0, 0, 0, true);
             if (!rotBackup.IsIdentity)
                 rotBlend = rotBackup;
             fovBlend = FreeFov;

@@ -9,11 +9,14 @@ public class CameraGestureControl : Component
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
     /// <summary>A longer drag in one frame is a finger that has jumped.</summary>
     const float LongestDrag = 200;
+    /// <summary>The pointer of a click that trembles stays in sight.</summary>
+    const float ShortestDrag = 6;
 
     static readonly Vector2 DragLimit = new(100, 50);
 
     Gestures _gestures = null!;
     bool isStartOverGUI;
+    Vector2 _downAt;
     /// <summary>The depth of the nearest hit of the running pick.</summary>
     float minimumDist = -1;
 
@@ -35,6 +38,7 @@ public class CameraGestureControl : Component
         _gestures.FingerUp -= OnFingerUp;
         _gestures.Tapped -= OnFingerTap;
         _gestures.Held -= OnGesture;
+        Input.IsSteering = false;
     }
 
     void OnFingerDown(Vector2 place)
@@ -43,14 +47,16 @@ public class CameraGestureControl : Component
         GameManager.UpdateTouchReferenceDPI();
         _gestures.ReferenceDpi = GameManager.TouchReferenceDPI;
         isStartOverGUI = UIEvents.IsOverWidget(place);
+        _downAt = place;
     }
 
-    void OnFingerUp(Vector2 place) => isStartOverGUI = false;
+    void OnFingerUp(Vector2 place) => isStartOverGUI = Input.IsSteering = false;
 
     void OnGesture(int fingers)
     {
         if (fingers == 1 && isStartOverGUI)
             return;
+        Input.IsSteering |= Vector2.Distance(Input.Pointer, _downAt) > ShortestDrag;
         int free = fingers - (ZonePlayer.Instance.ControllerType == eMoveController.Joystick ? 1 : 0);
         if (free >= 2)
             zoneCameraMain.AddDistance((1 - _gestures.PinchRatio) * CamZoomSensibility);

@@ -33,6 +33,8 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     public void RestartCoroutines()
     {
         StopAllRoutines();
+        EndLoot(_lootEffects);
+        _lootEffects.Clear();
         StartRoutine(DetailCharacterRequest());
     }
 

@@ -22,6 +22,8 @@ public class PlayerCommand
     public bool isNoLimitRange;
 
     public bool HasCommand() => type != ePlayerCommandType.None;
+    /// <summary>To a place, not just a step by keys or stick.</summary>
+    public bool IsWalk => type == ePlayerCommandType.Move && moveType is eMoveMethod.Normal or eMoveMethod.Long or eMoveMethod.AutoLong;
     public bool IsManualCommand() => HasCommand() && !auto;
     public bool IsAutoCommand() => HasCommand() && auto;
     public ZoneCharacterControl? GetTarget() => targetRef.Get();

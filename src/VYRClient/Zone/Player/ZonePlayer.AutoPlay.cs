@@ -167,6 +167,8 @@ public partial class ZonePlayer
     /// <summary>Queues the first skill that is ready and fits. None is wasted on a target that is as good as dead.</summary>
     public bool AutoUseSkill(ZoneCharacterControl target)
     {
+        if (target.isAlmostDead)
+            return false;
         foreach (var skill in SkillManager.instance.GetSlottedSkill())
         {
             if (skill.skillSequence is not { } row || !CanSkill(skill) || !IsAutoUseSkill(row.skillSlot) || (isHoldMode && row.IsMoveingSkill))
@@ -179,8 +181,6 @@ public partial class ZonePlayer
             }
             if (!SkillHelper.CheckTargetFilter(row.targetType, Ai, target.GetCharacterAi(), GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies))
                 continue;
-            if (target.isAlmostDead)
-                return false;
             if (!CommandSkill(skill, target, true))
                 continue;
             if (row.targetType is eTargetFilter.Enemy or eTargetFilter.NuetralEnemy)

@@ -30,7 +30,7 @@ public partial class ZonePlayer
     {
         const float JPadSelectRange = 30;
         const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
-        const float PartyFoeBonus = 10000, PlayerDamageWeight = 100;
+        const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, AsideHandicap = 100000;
 
         static readonly Comparison<ZoneCharacterControl> LowestFirst = static (a, b) => a.aggroValue.CompareTo(b.aggroValue);
         static readonly Comparison<ZoneCharacterControl> HighestFirst = static (a, b) => b.aggroValue2.CompareTo(a.aggroValue2);
@@ -126,7 +126,7 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Someone near or within reach who has fought with the player, or a monster straight ahead.</summary>
+        /// <summary>Someone near or within reach: a monster straight ahead or whoever has fought with the player, and else a monster in sight.</summary>
         public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             canAttackTargetList.Clear();
@@ -137,8 +137,12 @@ public partial class ZonePlayer
                 var ai = other.GetCharacterAi();
                 int value = self.GetAggroTableValue(ai.zId);
                 float reach = MathF.Max(filterDistManualNormalAttack, MathF.Max(self.Ai.AttackRange, ai.AttackRange));
-                if (self.Ai.Distance(ai) <= reach && (value > 0 || (!ai.IsUser() && IsAhead(ai))))
+                if (self.Ai.Distance(ai) > reach)
+                    continue;
+                if (value > 0 || (!ai.IsUser() && IsAhead(ai)))
                     Rank(other, value);
+                else if (!ai.IsUser() && other.IsInViewport(ZoneCameraMain.Instance.mainCam!) && self.Ai.CanShot(ai))
+                    Rank(other, AsideHandicap);
             }
             return TakeBest(out target);
         }

@@ -52,7 +52,7 @@ public partial class ZonePlayer
     public void CommandInteraction(ZoneCharacterControl? target, bool auto, bool isNoLimitRange)
     {
         if (!cmdNext.CanOverwrite(auto) || !canInputControl || !ZoneCharacterControl.IsEnableInteraction(target)
-            || currentState is eState.NormalAttack or eState.UseSkill or eState.Dead)
+            || currentState == eState.Dead || (auto && currentState is eState.NormalAttack or eState.UseSkill))
             return;
         cmdNext.SetCmdInteraction(target, auto, isNoLimitRange);
         ResetCurEnemy();
@@ -74,6 +74,8 @@ public partial class ZonePlayer
             return;
         if (Input.WentDown(Key.E))
             ManualNormalAttack();
+        else if (Input.WentDown(Key.Tab))
+            PickNextTarget();
         else if (Input.WentDown(Key.D1))
             SelectWidgetSkill(eSkillSlot.Attack);
         else if (Input.WentDown(Key.D2))

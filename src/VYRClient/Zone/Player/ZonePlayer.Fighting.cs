@@ -18,17 +18,19 @@ public partial class ZonePlayer
     /// <returns>True when the attack is queued.</returns>
     public bool ManualNormalAttack()
     {
-        if (!IsReadyForInput || Ai.seDisableAttack != 0 || !ChooseEnemy(out var target))
+        if (!IsReadyForInput)
             return false;
-        if (target.GetCharacterAi().IsUser() && !pickingZCC.Is(target))
+        if (Ai.seDisableAttack != 0)
+            return Refuse("UIBattleMsgNoAttack5");
+        if (!ChooseEnemy(out var target))
+            return false;
+        // The press that picks a player strikes him only if he has struck first.
+        if (target.GetCharacterAi() is var other && other.IsUser() && !pickingZCC.Is(target) && GetAggroTableValue(other.zId) == 0)
         {
-            // A player is never struck by the press that picks him.
             Pick(target, isAuto: false, isInteraction: true);
             return false;
         }
-        SetCurEnemy(target, false);
-        Pick(target, isAuto: false, isInteraction: false);
-        SetBattleState(battle: true, weaponAni: true, forceSet: false, skipAni: false);
+        Engage(target);
         return CommandNormalAttack(target, false);
     }
 
@@ -37,6 +39,8 @@ public partial class ZonePlayer
     {
         if (!IsReadyForInput || skill?.skillSequence is not { } row)
             return false;
+        if (!Ai.CanSkill())
+            return Refuse("UIBattleMsgNoAttack5");
         if (!CanSkill(skill))
             return Refuse("UIBattleMsgNoSkill");
         if (isHoldMode && row.IsMoveingSkill)
@@ -52,18 +56,17 @@ public partial class ZonePlayer
 
     bool UseOnEnemy(Skill skill)
     {
-        bool isNamed = GetManualTarget(out _);
         if (!ChooseEnemy(out var target))
             return false;
-        if (isNamed)
-        {
-            Pick(target, isAuto: false, isInteraction: false);
-            if (!pickingZCC.Is(target) && target.GetCharacterAi().IsUser())
-                return false;
-        }
-        SetCurEnemy(target, false);
-        SetBattleState(battle: true, weaponAni: true, forceSet: false, skipAni: false);
+        Engage(target);
         return CommandSkill(skill, target, false);
+    }
+
+    void Engage(ZoneCharacterControl target)
+    {
+        SetCurEnemy(target, false);
+        Pick(target, isAuto: false, isInteraction: false);
+        SetBattleState(battle: true, weaponAni: true, forceSet: false, skipAni: false);
     }
 
     bool UseOnPicked(Skill skill, eTargetFilter filter)
@@ -92,7 +95,7 @@ public partial class ZonePlayer
             return true;
         }
         if (!result.IsOk())
-            ChatManager.Instance.SystemNotifyOnHud(TargetTestMessage(result));
+            Toast.Show(TargetTestMessage(result));
         return result.IsOk();
     }
 

@@ -33,8 +33,12 @@ public partial class ZonePlayer
 
     sealed class MoveState : StateBase
     {
+        /// <summary>A blow has stopped him on his way.</summary>
+        bool _isHeldUp;
+
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
+            _isHeldUp = false;
             player.isNormalAttackMode = false;
             if (cmd.IsManualCommand())
                 player.RepositionAutoBattleGround();
@@ -54,24 +58,11 @@ public partial class ZonePlayer
                 case eMoveMethod.Directional:
                     player.MoveDest(cmd.dest, ePathfindMethod.Directional, true);
                     break;
-                case eMoveMethod.Normal or eMoveMethod.Long:
-                    Walk(player, cmd, ePathfindMethod.PathFind);
-                    break;
-                case eMoveMethod.AutoLong:
-                    Walk(player, cmd, ePathfindMethod.PathFindByLinePath);
+                case eMoveMethod.Normal or eMoveMethod.Long or eMoveMethod.AutoLong:
+                    player.MoveStop(false);
+                    player.MoveDest(cmd.dest, cmd.moveType == eMoveMethod.AutoLong ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.PathFind, true);
                     break;
             }
-        }
-
-        static void Walk(ZonePlayer player, PlayerCommand cmd, ePathfindMethod method)
-        {
-            player.MoveStop(false);
-            if (!player.MoveDest(cmd.dest, method, true) || !cmd.auto || cmd.moveType == eMoveMethod.Normal)
-                return;
-            // The legs search in their next step and just stop when there is no way: auto play would ask again for ever.
-            var dest = cmd.dest;
-            if (!player.Legs.BuildPath(method, ref dest, 0).IsOK())
-                GiveUp(player, true);
         }
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
@@ -81,6 +72,13 @@ public partial class ZonePlayer
                 player.NextState(eState.Idle, 0);
             else if (player.DecideNextState())
                 return;
+            else if (cmd.IsWalk && player.IsHeldFast)
+                _isHeldUp = true;
+            else if (_isHeldUp)
+                player.NextState(eState.Move, 0);
+            // Auto play would ask for the same walk for ever.
+            else if (player.Legs.HasNoWay)
+                GiveUp(player, cmd.auto);
             else if (!player.Ai.CanMove() || player.Legs.IsStop || cmd.auto && player.ProcessCommandAutoPlay(player.curAutoPlay))
             {
                 // He hunts on where the player has led him.
@@ -157,7 +155,7 @@ public partial class ZonePlayer
                 FindNoWay(player, cmd);
                 return;
             }
-            if (!player.isHoldMode)
+            if (!player.isHoldMode && !player.IsHeldFast)
             {
                 bool followsRoads = player.HasAutoPlay() && cmd.type == ePlayerCommandType.Interaction && cmd.auto;
                 // A closed door stands off the walkable ground, and the nearest point to it may lie behind it.

@@ -13,13 +13,16 @@ public partial class ZonePlayer
     readonly CS_MovePath movePacket = new();
     float lastPacketBuildTime, timeJump;
 
+    /// <summary>Stunned, or still flinching from a blow.</summary>
+    bool IsHeldFast => (Own.Model != null && Own.Model.cooldownShock > 0) || !Ai.CanMove();
+
     /// <param name="isUpdateForward">Not used: the character always faces where it walks. Callers pass it.</param>
     public bool MoveDest(Vector3 dest, ePathfindMethod method, bool isUpdateForward)
     {
         bool followsRoads = method == ePathfindMethod.PathFindByLinePath;
         if (!followsRoads)
             HidePath();
-        if ((Own.Model != null && Own.Model.cooldownShock > 0) || !Ai.CanMove())
+        if (IsHeldFast)
             return false;
         if (!Legs.Move(method, dest, Ai.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList, true).IsOK())
             return false;

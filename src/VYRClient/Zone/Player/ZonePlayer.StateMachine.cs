@@ -57,10 +57,10 @@ public partial class ZonePlayer
         fsmStateInfo.EndCurState(endTime);
     }
 
-    /// <summary>Takes the queued command. False when there is none.</summary>
+    /// <summary>Takes the queued command. False when there is none, or a walk that waits until the character can set out.</summary>
     bool DecideNextState()
     {
-        if (!cmdNext.HasCommand())
+        if (!cmdNext.HasCommand() || (cmdNext.IsWalk && IsHeldFast))
             return false;
         cmdCur.TransitTo(cmdNext);
         EventManager.UnitCommand(cmdCur);

@@ -124,7 +124,6 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         if (PC == null || !ZoneManager.Instance.ZCCDictionary.Remove(Ai.zId))
             return;
         PC.SetNewZID(zid);
-        Legs.SetZID(zid);
         ZoneManager.Instance.ZCCDictionary[zid] = PC;
     }
 
@@ -169,7 +168,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     /// <summary>Tells the player why nothing happens.</summary>
     static bool Refuse(string textKey)
     {
-        ChatManager.Instance.SystemNotifyOnHud(Localization.Get(textKey));
+        Toast.Say(textKey);
         return false;
     }
 

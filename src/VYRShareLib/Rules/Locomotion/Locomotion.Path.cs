@@ -43,6 +43,7 @@ public partial class Locomotion
     /// <param name="dest">For a directional move the direction.</param>
     public ePathfindResult Move(ePathfindMethod method, Vector3 dest, float speed, List<ICharacterAi>? nearLocomotions, bool calcForward)
     {
+        HasNoWay = false;
         if (method != pathfindMethod)
             Stop(true);
         return method == ePathfindMethod.Directional ? MoveDirectional(dest, speed, nearLocomotions) : MovePathfind(method, dest, calcForward, 0);
@@ -145,10 +146,12 @@ public partial class Locomotion
 
     bool ProcessPath(ePathfindMethod method, Vector3 dest)
     {
-        if (!BuildPath(method, ref dest, chaseDistance).IsOK() || pathInfoList.Count < 2)
+        bool hasWay = BuildPath(method, ref dest, chaseDistance).IsOK();
+        if (!hasWay || pathInfoList.Count < 2)
         {
             pathInfoList.Clear();
             Stop(true);
+            HasNoWay = !hasWay;
             return false;
         }
         state = eState.Move;
@@ -156,7 +159,11 @@ public partial class Locomotion
         float way = PathFindManager.LengthOf(pathInfoList);
         if (way < shortestWay - Nearer)
             (shortestWay, detourSeconds) = (way, 0);
-        StepMovePath(pathInfoList, 0);
+        // Whoever stands on a corner would spend the frame on getting there, and every frame while the target moves and the way is searched anew.
+        int first = 0;
+        while (first + 2 < pathInfoList.Count && Position.Distance2D(pathInfoList[first + 1].clampedPosition) <= AtPathEnd)
+            first++;
+        StepMovePath(pathInfoList, first);
         return true;
     }
 

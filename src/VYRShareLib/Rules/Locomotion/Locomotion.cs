@@ -74,6 +74,9 @@ public partial class Locomotion
 
     public bool IsDestOccupy => isDestOccupy;
 
+    /// <summary>The last walk has ended because no way leads there.</summary>
+    public bool HasNoWay { get; private set; }
+
     /// <summary>The facing on the ground, of length 1. Directions without length change nothing.</summary>
     public Vector3 Forward
     {
@@ -153,7 +156,7 @@ public partial class Locomotion
         pathfindMethod = ePathfindMethod.None;
         state = eState.Stop;
         speedLast = 0;
-        isStop = false;
+        isStop = HasNoWay = false;
         isCalcForward = true;
         RestorePatience();
         isDestOccupy = false;

@@ -16,11 +16,16 @@ public partial class ZoneManager
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 
+    /// <summary>What glows on the ground. The routines that end it are stopped with all others when the player sets out for another zone.</summary>
+    readonly List<uint> _lootEffects = [];
+
     Routine? _coWaitEndUI, _coGoldPenaltyMessage;
 
+    /// <param name="target">Not used: loot lies the same for everybody. Callers pass it.</param>
     public void PlayEffectLootGold(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, long addedGold) =>
         StartRoutine(ShowLoot(dropPosition, dropExceptRadius, [GoldItemId]));
 
+    /// <param name="target">Not used, as above.</param>
     public void PlayEffectLootItem(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, List<Item> items) =>
         StartRoutine(ShowLoot(dropPosition, dropExceptRadius, items.ConvertAll(static item => item.itemId)));
 
@@ -36,7 +41,14 @@ public partial class ZoneManager
             CalcNavHeight(ref place);
             effects.Add(EffectManager.PlayEffect(item.dropEffect != 0 ? item.dropEffect : DefaultDropEffectId, place));
         }
+        _lootEffects.AddRange(effects);
         yield return Waiters.Seconds(LootSeconds);
+        EndLoot(effects);
+        _lootEffects.RemoveAll(effects.Contains);
+    }
+
+    static void EndLoot(List<uint> effects)
+    {
         foreach (uint effect in effects)
             EffectManager.StopEffect(effect);
     }

@@ -53,6 +53,24 @@ public class WidgetHudPicking : UIVYRWidget
         RefreshScrollView();
     }
 
+    /// <summary>Picks who comes after the picked one, also while the list is folded.</summary>
+    public void PickNext()
+    {
+        RefreshCandidateList();
+        var picked = ZonePlayer.Instance.pickingZCC.Get();
+        var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
+        var wantsMonsters = GameConfig.Account is not { clientSave.targetMonster: false };
+        for (var step = 0; step < MAX_SIZE; step++)
+        {
+            var card = pickCards[(first + step) % MAX_SIZE];
+            if (card.Zcc is not { } zcc || !wantsMonsters && zcc.GetCharacterAi().IsMonster())
+                continue;
+            SetSelectedCard(card, true);
+            return;
+        }
+        Toast.Say("UIBattleMsgNobody");
+    }
+
     public void OnPageOpen(bool isOn)
     {
         SetVisible("obj_container", isOn);
@@ -105,7 +123,7 @@ public class WidgetHudPicking : UIVYRWidget
         if (type != UIEventType.Click)
             return;
         if (key == "btn_tab")
-            OnTabSelectTarget();
+            PickNext();
         else if (key is "btn_near" or "btn_far")
             OnToggleTargetList();
         else if (key is "btn_pageUp" or "btn_pageDown")
@@ -152,21 +170,6 @@ public class WidgetHudPicking : UIVYRWidget
         _selectedCard = card;
         if (card != null)
             card.SetSelect(true, callPicking);
-    }
-
-    void OnTabSelectTarget()
-    {
-        RefreshCandidateList();
-        var first = _selectedCard == null ? 0 : _selectedCard.cardIndex + 1;
-        var wantsMonsters = GameConfig.Account is not { clientSave.targetMonster: false };
-        for (var step = 0; step < MAX_SIZE - 1; step++)
-        {
-            var card = pickCards[(first + step) % MAX_SIZE];
-            if (card.Zcc is not { } zcc || !wantsMonsters && zcc.GetCharacterAi().IsMonster())
-                continue;
-            SetSelectedCard(card, true);
-            return;
-        }
     }
 
     void OnToggleTargetList()

@@ -1,0 +1,33 @@
+using Engine;
+using Engine.Desktop;
+using SDL;
+using static SDL.SDL_Keycode;
+using static SDL.SDL_Scancode;
+
+namespace ClientTests;
+
+/// <summary>The keys of other keyboards than the American one.</summary>
+public sealed class KeyPlaceTests
+{
+    [Theory]
+    [InlineData(SDL_SCANCODE_W, SDLK_Z, false, Key.W)] // French
+    [InlineData(SDL_SCANCODE_A, SDLK_Q, false, Key.A)]
+    [InlineData(SDL_SCANCODE_1, SDLK_AMPERSAND, false, Key.D1)]
+    [InlineData(SDL_SCANCODE_4, SDLK_PLUS, false, Key.D4)] // Czech
+    [InlineData(SDL_SCANCODE_SEMICOLON, SDLK_S, false, Key.None)] // Dvorak: no second way back
+    [InlineData(SDL_SCANCODE_Q, SDLK_A, true, Key.A)] // to choose all the text
+    [InlineData(SDL_SCANCODE_KP_1, SDLK_KP_1, false, Key.D1)]
+    [InlineData(SDL_SCANCODE_TAB, SDLK_TAB, false, Key.Tab)]
+    public void Walking_and_skills_go_by_place_and_shortcuts_by_letter(SDL_Scancode place, SDL_Keycode printed, bool isShortcut, Key expected) =>
+        Assert.Equal(expected, KeyCodes.KeyOf(place, printed, isShortcut));
+
+    [Fact]
+    public void A_key_comes_up_as_it_went_down()
+    {
+        Assert.Equal(Key.A, KeyCodes.KeyOf(Event(true, SDL_Keymod.SDL_KMOD_LCTRL)));
+        Assert.Equal(Key.A, KeyCodes.KeyOf(Event(false, SDL_Keymod.SDL_KMOD_NONE)));
+        Assert.Equal(Key.Q, KeyCodes.KeyOf(Event(true, SDL_Keymod.SDL_KMOD_NONE)));
+
+        static SDL_KeyboardEvent Event(bool isDown, SDL_Keymod mod) => new() { scancode = SDL_SCANCODE_Q, key = SDLK_A, mod = mod, down = isDown };
+    }
+}

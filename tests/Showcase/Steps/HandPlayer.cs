@@ -1,0 +1,202 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+/// <summary>
+/// Plays with keys and clicks like someone who tries everything: walks, looks around, strikes, casts, talks and gathers, with auto play on and off. Each order
+/// has to be carried out, or refused where the player looks; one that nothing answers is logged as an error.
+/// </summary>
+sealed class HandPlayer(int seed)
+{
+    /// <summary>Nobody's hands are quicker.</summary>
+    const float Breath = 0.25f;
+    const float Reach = 16;
+
+    static readonly Key[] Directions = [Key.W, Key.A, Key.S, Key.D], Skills = [Key.D1, Key.D2, Key.D3, Key.D4];
+
+    readonly Random _dice = new(seed);
+    readonly SortedDictionary<string, int> _answers = [];
+
+    static ZonePlayer Hand => ZonePlayer.Instance;
+    static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
+    static bool IsFighting => Hand.currentState is ZonePlayer.eState.NormalAttack or ZonePlayer.eState.UseSkill;
+
+    static string? Told => UIManager.Find<PopupHudMessageBox>() is { Object.ActiveInHierarchy: true } box ? box.GetLabel("la_msg") : null;
+
+    public static void AddCommands() => RunCommands.Add("play by hand", static step =>
+    {
+        var player = new HandPlayer(step.Words.Count > 1 ? (int)step.Number(1, "the seed") : 1);
+        var frames = player.Play(step.Number(0, "the seconds")).GetEnumerator();
+        return () => !frames.MoveNext();
+    });
+
+    IEnumerable Play(float seconds)
+    {
+        for (var end = Clock.Time + seconds; Clock.Time < end;)
+        {
+            foreach (var frame in Act())
+                yield return frame;
+        }
+        foreach (var (answer, count) in _answers)
+            Log.Info($"{count} x {answer}");
+    }
+
+    IEnumerable Act()
+    {
+        if (!Stage.IsPlaying)
+            return Pass(0.5f);
+        if (Seen.Objects("btn_restartstartpoint").Find(Seen.CanBePressed) is { } restart)
+            return Click(RunCommands.CenterOf(restart.GetInChildren<Widget>()!));
+        // A talk or a shop is closed after a look at it.
+        if (!Hand.isCanInputcontrol || UIManager.Instance.IsInteraction() || UIManager.Instance.isTalkingNPC)
+            return Press(Key.Escape, 1);
+        return _dice.Next(20) switch
+        {
+            < 5 => Walk(),
+            < 6 => Look(),
+            < 8 => Order("Tab", Press(Key.Tab), () => Hand.pickingZCC.Get() != null ? "picks" : null, 0.5f),
+            < 13 => Order("E", Press(Key.E), () => IsFighting ? "strikes" : Hand.pickingZCC.Get() is { } picked && picked.GetCharacterAi().IsUser() ? "picks a player" : null, 12),
+            < 16 => Cast(Skills[_dice.Next(Skills.Length)]),
+            < 18 => ClickSomeone(),
+            < 19 => MapWalk(),
+            _ => ToggleAutoPlay(),
+        };
+    }
+
+    IEnumerable Walk()
+    {
+        var (from, key) = (Me.Transform.Position, Directions[_dice.Next(4)]);
+        var eye = ZoneCameraMain.Instance.mainCam!.Transform;
+        var way = (key is Key.W or Key.S ? eye.Forward : eye.Right).Flat().Normalized() * (key is Key.W or Key.D ? 1 : -1);
+        var isOpen = Hand.GetMoveablePosition(from + way * 2) is { } there && there.Distance2D(from + way * 2) < 0.3f;
+        return isOpen ? Order("walk", Hold(), () => HasGone() ? "goes" : null, 0) : Pass(0);
+
+        bool HasGone() => Stage.IsPlaying && Me.Transform.Position.Distance2D(from) > 0.3f;
+
+        // During a blow he keeps the key down until it is over.
+        IEnumerable Hold()
+        {
+            Input.FeedKey(key, true);
+            for (var (least, most) = (Clock.Time + _dice.Next(4, 15) * 0.1f, Clock.Time + 4); Clock.Time < (HasGone() ? least : most);)
+                yield return null;
+            Input.FeedKey(key, false);
+            yield return null;
+        }
+    }
+
+    IEnumerable Cast(Key key) => Order($"skill {key - Key.D0}", Press(key), static () => Hand.currentState == ZonePlayer.eState.UseSkill ? "casts" : null, 8);
+
+    IEnumerable Look()
+    {
+        var sky = new Vector2(Screen.Width * 0.5f, Screen.Height * 0.7f);
+        return Drag(sky, sky + new Vector2(_dice.Next(-500, 500), _dice.Next(-60, 60)));
+    }
+
+    /// <summary>The nearest of a kind by chance whom nothing hides from the pointer.</summary>
+    IEnumerable ClickSomeone()
+    {
+        var near = ZoneManager.Instance.ZCCList.FindAll(static other => !other.IsMyPC && !other.IsNotPickable() && !other.GetCharacterAi().IsDead()
+            && other.Model != null && other.CalcDistanceFromPC() < Reach * Reach && PlaceOf(other) != null);
+        if (near.Count == 0)
+            return Pass(0);
+        var target = near[_dice.Next(near.Count)];
+        var mustAct = ZoneCharacterControl.IsEnableInteraction(target);
+        return mustAct
+            ? Order($"click on {target.GetCharacterAi().charId}", ClickOn(target), static () => IsAtWork() ? "goes there" : null, 9)
+            : Order("click on a foe", ClickOn(target), static () => Hand.pickingZCC.Get() != null ? "picks" : null, 1);
+
+        static bool IsAtWork() => Hand.currentState == ZonePlayer.eState.Interaction || Hand.IsCollecting() || UIManager.Instance.IsInteraction();
+    }
+
+    /// <summary>Whoever has gone out of sight by now is looked for with Tab.</summary>
+    static IEnumerable ClickOn(ZoneCharacterControl target)
+    {
+        foreach (var frame in target != null && PlaceOf(target) is { } place ? Click(place) : Press(Key.Tab))
+            yield return frame;
+    }
+
+    static Vector2? PlaceOf(ZoneCharacterControl target)
+    {
+        var seen = ZoneCameraMain.Instance.mainCam!.WorldToScreen(target.Transform.Position + Vector3.UnitY * target.GetCharacterAi().PickHeight / 2);
+        var place = new Vector2(seen.X, seen.Y);
+        var isSeen = seen.Z > 0 && place.X > 0 && place.Y > 0 && place.X < Screen.Width && place.Y < Screen.Height && UIEvents.HitAt(place) == null;
+        return isSeen && ZoneCameraMain.Instance.GetComponent<CameraGestureControl>()!.PickScreenPosZcc(place) == target ? place : null;
+    }
+
+    /// <summary>As a click on the map does.</summary>
+    IEnumerable MapWalk()
+    {
+        var angle = _dice.NextSingle() * MathF.Tau;
+        if (Hand.GetMoveablePosition(Me.Transform.Position + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * 18) is not { } goal)
+            return Pass(0);
+        return Order("map", Send(), () => Me.Transform.Position.Distance2D(goal) < 3 ? "arrives" : null, 45);
+
+        IEnumerable Send()
+        {
+            Hand.CommandMove(eMoveMethod.AutoLong, goal, false);
+            yield return null;
+        }
+    }
+
+    static IEnumerable ToggleAutoPlay() =>
+        Seen.Objects("btn_autoplay").Find(Seen.CanBePressed) is { } button ? Click(RunCommands.CenterOf(button.GetInChildren<Widget>()!)) : Pass(0);
+
+    /// <summary>Gives an order once nothing is being said, and waits for what comes of it.</summary>
+    IEnumerable Order(string name, IEnumerable hands, Func<string?> find, float patience)
+    {
+        foreach (var frame in Pass(Breath))
+            yield return frame;
+        while (Told != null)
+            yield return null;
+        var (began, target) = (Clock.Time, (ZoneCharacterControl?)null);
+        foreach (var frame in hands)
+            yield return frame;
+        var answer = Outcome();
+        while (answer == null && Clock.Time < began + patience)
+        {
+            if (Hand.cmdCur.GetTarget() is { } bound)
+                target = bound;
+            yield return null;
+            answer = Told ?? Outcome();
+        }
+        if (answer == null)
+        {
+            Log.Error($"Nothing answers {name}: {Hand.currentState}, command {Hand.cmdCur.type}, next {Hand.cmdNext.type}, auto play {Hand.GetAutoPlayType()}, "
+                + $"target {(target != null ? target.GetCharacterAi().charId : 0)}, at {Me.Transform.Position}, bound for {Me.GetLocomotion().destination}");
+        }
+        answer = $"{name}: {answer ?? "nothing"}";
+        Log.Info($"{answer} ({Clock.Time - began:0.0} s)");
+        _answers[answer] = _answers.GetValueOrDefault(answer) + 1;
+
+        string? Outcome() => !Stage.IsPlaying || Me.GetCharacterAi().IsDead() ? "dies"
+            : find() ?? (target != null && target.GetCharacterAi().IsDead() ? "the target falls first" : null);
+    }
+
+    static IEnumerable Pass(float seconds)
+    {
+        var end = Clock.Time + seconds;
+        do yield return null;
+        while (Clock.Time < end);
+    }
+
+    static IEnumerable Press(Key key, float seconds = 0)
+    {
+        Input.FeedKey(key, true);
+        foreach (var frame in Pass(seconds))
+            yield return frame;
+        Input.FeedKey(key, false);
+        yield return null;
+    }
+
+    static IEnumerable Click(Vector2 place) => Drag(place, place);
+
+    static IEnumerable Drag(Vector2 from, Vector2 to)
+    {
+        for (var isDone = RunCommands.Drag(from, to, from == to ? 1 : 20); !isDone();)
+            yield return null;
+    }
+}
