@@ -22,6 +22,7 @@ public sealed class LocalServers : IDisposable
         Login = new LoginServer(this);
         Game = new GameServer(this);
         ServerTables.StartReading();
+        if (options.HasResidents) ServerTables.StartReadingGround(Roster.Cards.Select(card => card.ZoneId).Distinct());
     }
 
     public ServerOptions Options { get; }

@@ -27,34 +27,44 @@ public static class ServerTables
     internal static PathFindManager Paths { get; } = new();
 
     /// <summary>Reads them while the player signs in.</summary>
-    internal static Task StartReading() => _reading ??= Task.Run(Read);
+    internal static Task StartReading() => _reading ??= Task.Run(() => Use(Read));
+
+    /// <summary>Reads the ground of zones that will be needed at once when the first player comes.</summary>
+    internal static Task StartReadingGround(IEnumerable<int> zoneIds) => Task.Run(() =>
+    {
+        _ = All;
+        Use(() =>
+        {
+            foreach (var id in zoneIds) Paths.GetNavMesh(id);
+        });
+    });
 
     /// <summary>Whole only once <see cref="All"/> has been asked for, which every request of a player does.</summary>
     internal static DataManager Registry => Tables;
 
     static void Read()
     {
+        Tables.InitLoaders(eServerType.None);
+        Tables.InitLoadersEtc(eServerType.None);
+        Tables.InitLoader_Server();
+        Tables.CreateLoader<LoaderSpawn>(0);
+        Tables.CreateLoader<LoaderWayPoint>(0);
+        Tables.CreateLoader<LoaderSyncEvent>(0);
+        Tables.CreateLoader<LoaderSyncEventTask>(0);
+        Tables.InitLoaderInstance();
+        Tables.ReadDatas(TableFiles.Folder, eServerType.None);
+        Tables.ConnectDatasCommon();
+        // Spawners would load the ground of every zone, and skills look for targeting patterns, which none of them names.
+        foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence))) loader.ConnectServer();
+        Paths.InitDataPath(TableFiles.Root);
+        if (Tables.ErrorTracker.Lines.Any()) throw new TableSourceException(string.Join('\n', Tables.ErrorTracker.Lines));
+    }
+
+    /// <summary>The shared library finds the servers' tables, not the client's, while this thread does something.</summary>
+    static void Use(Action act)
+    {
         (DataManager.StandIn, PathFindManager.StandIn) = (Tables, Paths);
-        try
-        {
-            Tables.InitLoaders(eServerType.None);
-            Tables.InitLoadersEtc(eServerType.None);
-            Tables.InitLoader_Server();
-            Tables.CreateLoader<LoaderSpawn>(0);
-            Tables.CreateLoader<LoaderWayPoint>(0);
-            Tables.CreateLoader<LoaderSyncEvent>(0);
-            Tables.CreateLoader<LoaderSyncEventTask>(0);
-            Tables.InitLoaderInstance();
-            Tables.ReadDatas(TableFiles.Folder, eServerType.None);
-            Tables.ConnectDatasCommon();
-            // Spawners would load the ground of every zone, and skills look for targeting patterns, which none of them names.
-            foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence))) loader.ConnectServer();
-            Paths.InitDataPath(TableFiles.Root);
-            if (Tables.ErrorTracker.Lines.Any()) throw new TableSourceException(string.Join('\n', Tables.ErrorTracker.Lines));
-        }
-        finally
-        {
-            (DataManager.StandIn, PathFindManager.StandIn) = (null, null);
-        }
+        try { act(); }
+        finally { (DataManager.StandIn, PathFindManager.StandIn) = (null, null); }
     }
 }
