@@ -7,7 +7,7 @@ sealed class Wave(double seconds, bool loops = false)
 {
     public const int Rate = 44100;
     /// <summary>Several sounds at once need room above each of them.</summary>
-    const double Loudest = 0.56;
+    const double Loudest = 0.5;
 
     public float[] Left { get; } = new float[(int)(seconds * Rate)];
     public float[] Right { get; } = new float[(int)(seconds * Rate)];

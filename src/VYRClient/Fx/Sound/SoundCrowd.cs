@@ -15,28 +15,32 @@ static class SoundCrowd
     /// <returns>the share of its loudness at which the sound may begin, 0 for silence</returns>
     public static float Admit(EffectSoundData row, SoundController sound)
     {
-        bool isCry = row is { mixerType: eSoundMixerType.Voice, spatialBlend: > 0 };
+        bool isInWorld = row.spatialBlend > 0, isCry = isInWorld && row.mixerType == eSoundMixerType.Voice;
         var listener = AudioListener.Current;
         float now = Clock.Time, distance = listener != null ? Vector3.Distance(listener.Transform.Position, sound.Transform.Position) : 0;
         // Sounds of a scene that is gone crowd nobody.
         while (Begun.Count > 0 && (Begun[0].Sound == null || Math.Abs(now - Begun[0].Time) > Breath))
             Begun.RemoveAt(0);
-        int recent = 1, count = 0, farthest = -1;
+        int recent = 1, others = 0, count = 0, farthest = -1;
         for (int i = 0; i < Begun.Count; i++)
         {
-            if (Begun[i].Id != row.id || now - Begun[i].Time > (isCry ? Breath : Recent))
+            float age = now - Begun[i].Time;
+            if (Begun[i].Id != row.id)
+            {
+                others += isInWorld && age <= Together ? 1 : 0;
                 continue;
+            }
             if (isCry)
                 return 0;
-            recent++;
-            if (now - Begun[i].Time > Together)
+            recent += age <= Recent ? 1 : 0;
+            if (age > Together)
                 continue;
             count++;
             if (farthest < 0 || Begun[i].Distance > Begun[farthest].Distance)
                 farthest = i;
         }
-        // Together they stay about as loud as one.
-        float share = 1f / recent;
+        // Equal ones stay about as loud as one. A blow, its hit and a cry are one event too.
+        float share = 1 / (recent * MathF.Sqrt(1 + others));
         if (count >= Most)
         {
             // Only what began in this very frame has not been heard yet.
