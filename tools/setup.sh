@@ -81,6 +81,8 @@ compile_ahead() {
   local ready="artifacts/ready/$1" system new
   [ "$ready/built" -ef "artifacts/obj/built-$1" ] && return
   system=$(dotnet --info | sed -n 's/^ *RID: *//p')
+  # What a machine that was switched off left behind.
+  [ ! -d artifacts/ready ] || find artifacts/ready -maxdepth 1 -name "$1.*" -mmin +60 -exec rm -rf {} +
   mkdir -p artifacts/ready && new=$(mktemp -d "$ready.XXXXXX") || return
   ln "artifacts/obj/built-$1" "$new/built" &&
     nice -n 19 dotnet publish "$2" -c Debug -r "$system" --self-contained false -p:PublishReadyToRun=true -p:BuildProjectReferences=false -nr:false -o "$new" &&

@@ -9,6 +9,8 @@ static class SoundCrowd
 {
     const int Most = 3;
     const float Together = 0.09f, Recent = 0.4f, Breath = 2.5f;
+    /// <summary>Nobody misses what would be softer beside the others.</summary>
+    const float LeastShare = 0.24f;
 
     static readonly List<(int Id, float Time, float Distance, float Share, SoundController Sound)> Begun = [];
 
@@ -50,6 +52,8 @@ static class SoundCrowd
             share = Begun[farthest].Share;
             Begun.RemoveAt(farthest);
         }
+        if (share < LeastShare)
+            return 0;
         Begun.Add((row.id, now, distance, share, sound));
         return share;
     }
