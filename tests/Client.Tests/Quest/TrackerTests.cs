@@ -29,6 +29,21 @@ public sealed class TrackerTests : QuestGame
         Until(() => Sees("목표가 가까이에 있습니다"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_hunts_automatically_goes_on_where_the_card_leads(bool isHunting)
+    {
+        EnterAt(10022, Meadow, 60, 200);
+        Stage.EmptyZone();
+        if (isHunting)
+            ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        TapCard(10022);
+        Assert.Equal(eAutoPlayType.QuestMove, ZonePlayer.Instance.GetAutoPlayType());
+        Until(() => Sees("UI_GuildBattle_MoveComplet"));
+        Assert.Equal(isHunting ? eAutoPlayType.BattleAround : eAutoPlayType.None, ZonePlayer.Instance.GetAutoPlayType());
+    }
+
     [Fact]
     public void Two_blows_in_a_row_do_not_end_the_walk()
     {

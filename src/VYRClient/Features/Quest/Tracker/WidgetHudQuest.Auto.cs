@@ -17,6 +17,9 @@ public partial class WidgetHudQuest
     Routine? _coUpdateAutoQuest, coPlayCompass;
     bool _instantBlockAutoPlay, _isOnReadyTeleport;
 
+    /// <summary>The walk leads from one hunt to the next: automatic play goes on there.</summary>
+    bool _huntsOnArrival;
+
     public CardHudQuestTeleport cardHudQuestTeleport { get; private set; } = null!;
     public bool IsLockQuestCard => _isOnReadyTeleport;
 
@@ -52,6 +55,7 @@ public partial class WidgetHudQuest
 
     public void Auto(CardHudQuest card)
     {
+        _huntsOnArrival = ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround && QuestManager.IsHuntQuestType(card.curQuest!.questData);
         ZonePlayer.Instance.OnManualStartQuest();
         StartAutoQuest(card);
     }
@@ -203,6 +207,8 @@ public partial class WidgetHudQuest
     {
         StopAutoQuest();
         Toast.Say("UI_GuildBattle_MoveComplet");
+        if (_huntsOnArrival && ZonePlayer.OwnCharacter is { } own)
+            ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, own.Transform.Position);
     }
 
     void OpenCardQuestTeleport(CardHudQuest card, int questId, long price)
