@@ -17,6 +17,9 @@ static unsafe class WindowInput
     /// <summary>Where a drag would be that steers, if the screen had no edge. The pointer itself stands still.</summary>
     static Vector2? _steersAt;
 
+    /// <summary>Where the pointer was when that drag began, as the system counts.</summary>
+    static float _pointerX, _pointerY;
+
     public static void Feed(SDL_Window* window)
     {
         var density = SDL_GetWindowPixelDensity(window);
@@ -69,17 +72,23 @@ static unsafe class WindowInput
         }
     }
 
-    /// <summary>While a drag steers, the system hides the pointer and leaves it where it is.</summary>
+    /// <summary>While a drag steers, the system hides the pointer. Afterwards it is where it was: not every system sees to that by itself.</summary>
     static void HoldPointer(SDL_Window* window, float density)
     {
         var isHeld = Input.IsSteering && Array.IndexOf(IsButtonDown, true) >= 0;
         if (isHeld == _steersAt.HasValue) return;
-        SDL_SetWindowRelativeMouseMode(window, isHeld);
-        _steersAt = isHeld ? Input.Pointer : null;
-        if (isHeld) return;
-        float x, y;
-        SDL_GetMouseState(&x, &y);
-        Input.FeedPointer(Place(x, y, density));
+        if (isHeld)
+        {
+            float x, y;
+            SDL_GetMouseState(&x, &y);
+            (_pointerX, _pointerY, _steersAt) = (x, y, Input.Pointer);
+            SDL_SetWindowRelativeMouseMode(window, true);
+            return;
+        }
+        SDL_SetWindowRelativeMouseMode(window, false);
+        SDL_WarpMouseInWindow(window, _pointerX, _pointerY);
+        Input.FeedPointer(Place(_pointerX, _pointerY, density));
+        _steersAt = null;
     }
 
     /// <summary>The system composes letters only while a field takes them, or it would swallow the keys that walk. Its list of choices opens at the caret.</summary>
