@@ -91,5 +91,8 @@ public sealed class CommonPopupTests : UIGame
         Assert.Equal((true, false, false), (popup.GetVisible("obj_haveIcon"), popup.GetVisible("obj_normal"), popup.GetVisible("spr_priceicon2")));
         Press(popup, "btn_close");
         Assert.Equal(["Two", "Cancel"], _answers);
+
+        popup = PopUpPrice.ShowOne("Journey", "Travel?", PopUpPrice.ePriceType.Gold, label1: "0")!;
+        Assert.Equal((Localization.Get("UI_Price_Free"), false), (popup.GetLabel("la_Ok2"), popup.GetVisible("spr_priceicon2")));
     }
 }

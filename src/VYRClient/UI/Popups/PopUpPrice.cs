@@ -16,6 +16,9 @@ public class PopUpPrice : UIPopup3
 
     const string BtnOk2UiObjKey = "bt_Ok2";
 
+    /// <summary>A price that reads as a word, without a currency.</summary>
+    const string Nothing = "0";
+
     ResultDelegate? OnResult;
     ePricePopupType popupType;
     CardItem? cardItem;
@@ -27,7 +30,7 @@ public class PopUpPrice : UIPopup3
         var popup = Open(title, msg, ePricePopupType.OnePrice, label1, "", resultCallBack);
         if (popup == null)
             return null;
-        popup.SetPriceType(priceType, ePriceType.Gold);
+        popup.SetPriceType(label1 == Nothing ? ePriceType.None : priceType, ePriceType.Gold);
         popup.SetItem(item, itemCount);
         popup.AskAnew();
         return popup;
@@ -149,7 +152,7 @@ public class PopUpPrice : UIPopup3
         popup.SetLabel("la_msg", msg);
         popup.SetLabel("la_msg2", msg);
         popup.SetPopupType(type);
-        popup.SetOkCancelLabel(label1 == "0" ? Localization.Get("UI_Price_Free")! : label1, label2, Localization.Get("UICancel"));
+        popup.SetOkCancelLabel(label1 == Nothing ? Localization.Get("UI_Price_Free")! : label1, label2, Localization.Get("UICancel"));
         popup.OnResult = resultCallBack;
         popup.SetVisible("go_exprestore", false);
         return popup;
