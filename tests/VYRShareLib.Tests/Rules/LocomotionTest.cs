@@ -137,33 +137,48 @@ public sealed class LocomotionTest : IDisposable
             WalkPast(new(x, 0, z), new(2, 0, 2));
     }
 
-    [Fact]
-    public void Nobody_wanders_for_ever_among_those_in_the_way()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_wanders_for_ever_among_those_in_the_way(bool doesTargetPace)
     {
         const int walks = 600;
-        var random = new Random(3);
+        const float reach = 1.5f, pace = 2;
         int arrived = 0;
         for (int i = 0; i < walks; i++)
         {
+            var random = new Random(i);
             crowd.Clear();
             var middle = GroundNear(new(40 * random.NextSingle(), 0, 30 * random.NextSingle()), 0);
             for (int id = 2; id < 5; id++)
                 AddOther(id, middle.X + Aside(2), middle.Z + Aside(2), 0.4f + random.NextSingle());
             mover.Locate(GroundNear(middle, 3), Vector3.UnitZ, true);
             var to = GroundNear(middle, 8);
-            mover.Move(ePathfindMethod.PathFind, to, Speed, crowd, true);
-            RunUntil(() => mover.IsStop || mover.IsUnReachable, 20);
-            arrived += mover.Position.Distance2D(to) <= mover.arrivalDist ? 1 : 0;
+            var way = Vector3.Zero;
+            mover.Move(ePathfindMethod.Chase, to, Speed, crowd, true);
+            RunUntil(() =>
+            {
+                if (doesTargetPace)
+                {
+                    if (random.Next(60) == 0)
+                        way = new Vector3(Aside(pace), 0, Aside(pace));
+                    mover.RefreshDest(to = GroundNear(to + way * Frame, 0));
+                }
+                return mover.IsStop || mover.IsUnReachable || HasArrived();
+            }, 20);
+            arrived += HasArrived() ? 1 : 0;
+
+            bool HasArrived() => mover.Position.Distance2D(to) <= reach;
+
+            float Aside(float most) => (random.NextSingle() * 2 - 1) * most;
+
+            Vector3 GroundNear(Vector3 place, float most)
+            {
+                Assert.True(mover.MakeNNInfo(out var ground, place + new Vector3(Aside(most), 0, Aside(most)), 20, true));
+                return ground.clampedPosition;
+            }
         }
         Assert.True(arrived > walks * 0.8f, $"{arrived} of {walks} arrive");
-
-        float Aside(float most) => (random.NextSingle() * 2 - 1) * most;
-
-        Vector3 GroundNear(Vector3 place, float most)
-        {
-            Assert.True(mover.MakeNNInfo(out var ground, place + new Vector3(Aside(most), 0, Aside(most)), 20, true));
-            return ground.clampedPosition;
-        }
     }
 
     void WalkPast(Vector3 from, Vector3 to)

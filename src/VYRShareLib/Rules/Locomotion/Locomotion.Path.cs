@@ -14,6 +14,9 @@ public partial class Locomotion
     /// <summary>So much shorter has the way to become.</summary>
     const float Nearer = 0.1f;
 
+    /// <summary>Whoever follows a target has got on when he has walked so far. That the target paces about gives nobody new patience.</summary>
+    const float Onward = 4;
+
     /// <summary>Few paths have more corners, so that hardly any character has to make room while it walks.</summary>
     const int UsualCorners = 32;
 
@@ -36,6 +39,9 @@ public partial class Locomotion
 
     /// <summary>The shortest way to the destination that was left so far, and the seconds of detours since then.</summary>
     float shortestWay = float.MaxValue, detourSeconds;
+
+    /// <summary>Where the character was when it last got on.</summary>
+    Vector3 _gotTo;
 
     /// <summary>Where the character stood when its path was found.</summary>
     public Vector3 detourPos { get; private set; }
@@ -88,7 +94,8 @@ public partial class Locomotion
             pathfindMethod = methodInput;
             isCalcForward = calcForwardInput;
             destination = destInput;
-            shortestWay = float.MaxValue;
+            if (Position.Distance2D(_gotTo) > Onward)
+                (_gotTo, shortestWay) = (Position, float.MaxValue);
             if (!ProcessPath(methodInput, destInput))
                 return false;
             dirDetour = stepEndPos - stepStartPos;
