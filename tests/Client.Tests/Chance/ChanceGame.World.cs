@@ -151,8 +151,9 @@ sealed partial class ChanceGame
             return;
         _curiosity.LookAway();
         var guild = Servers.Game.Guilds.Of(Player)?.Record.name;
-        switch (_dice.Next(44))
+        switch (_dice.Next(48))
         {
+            case >= 44: RunAnErrand(); break;
             case >= 33: Venture(guild); break;
             case < 9 or >= 30: VisitSomeone(); break;
             case < 12: GoTo(OneOf([Village, Meadow, Forest, Tombs])); break;

@@ -25,7 +25,7 @@ sealed class Curiosity(Random dice)
     /// <param name="isPatient">Nothing wears out: some work takes the same few presses in the right order.</param>
     public Choice? Choose(Func<string, bool> isWanted, bool isPatient)
     {
-        var shown = Scenes.FindAll<TouchArea>().Where(area => area.Enabled && area.GetInParents<UIElement>() is { FinalAlpha: > 0 }).GroupBy(area => NameOf(area.Object)).ToList();
+        var shown = Shown().GroupBy(area => NameOf(area.Object)).ToList();
         var fresh = shown.Where(group => !_before.Contains(group.Key) && Reach(group.First().Object) is not null).Select(group => group.Key).ToHashSet();
         if (_last is not null && !_leadsTo.TryAdd(_last, fresh))
             _leadsTo[_last].UnionWith(fresh);
@@ -52,6 +52,11 @@ sealed class Curiosity(Random dice)
             (Appeal(group.Key, LookAhead) + (isPatient && !IsBackdrop(group.Key) ? 0.2 * Math.Sqrt(group.Count()) : 0)) * (fresh.Contains(group.Key) ? LureOfTheNew : 1)
             * (group.Key.Contains("_ok", StringComparison.OrdinalIgnoreCase) && isPatient ? LureOfAgreeing : 1);
     }
+
+    /// <summary>Whether something of such a name can be pressed.</summary>
+    public static bool Sees(Func<string, bool> isWanted) => Shown().Any(area => isWanted(NameOf(area.Object)) && Reach(area.Object) is not null);
+
+    static IEnumerable<TouchArea> Shown() => Scenes.FindAll<TouchArea>().Where(area => area.Enabled && area.GetInParents<UIElement>() is { FinalAlpha: > 0 });
 
     /// <summary>What appears from now on is not the work of the last press.</summary>
     public void LookAway() => _last = null;
