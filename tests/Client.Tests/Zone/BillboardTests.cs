@@ -58,6 +58,14 @@ public sealed class BillboardTests : ActorGame
         Assert.True(Sees(guest.charAi.GetName()!));
     }
 
+    [Theory]
+    [InlineData("Shall we ride out this evening?", "Shall we ride out\nthis evening?")]
+    [InlineData("twenty characters ok ", "twenty characters ok")]
+    [InlineData("twenty characters ok, and more", "twenty characters\nok, and more")]
+    [InlineData("星の村はいつも静かで、夜になると星がよく見えます。", "星の村はいつも静かで、夜になると星がよく\n見えます。")]
+    [InlineData("NineteenCharacters!\U0001F600!", "NineteenCharacters!\n\U0001F600!")]
+    public void A_bubble_breaks_between_words_where_it_can(string said, string shown) => Assert.Equal(shown, WorldChatBox.InputCarriageReturn(said));
+
     [Fact]
     public void A_scene_shows_no_bars_and_gives_the_picked_enemy_its_own_back()
     {

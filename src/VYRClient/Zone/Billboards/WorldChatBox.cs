@@ -15,21 +15,30 @@ public class WorldChatBox : WorldBubble
 
     public static void CreateWorldChatBoxPool() => CreatePool<WorldChatBox>(1, "ui/world/WorldChatBox");
 
-    /// <summary>Breaks after every twentieth character, also inside words.</summary>
+    /// <summary>Lines of at most twenty characters; only a longer word is broken inside.</summary>
     public static string InputCarriageReturn(string msg)
     {
-        if (msg.Length <= lineLimitChar)
-            return msg;
-        for (int at = msg.Length / lineLimitChar * lineLimitChar; at > 0; at -= lineLimitChar)
-            msg = msg.Insert(at < msg.Length && char.IsLowSurrogate(msg[at]) ? at - 1 : at, "\n");
-        return msg;
+        msg = msg.Trim();
+        var lines = new List<string>();
+        int start = 0;
+        while (msg.Length - start > lineLimitChar)
+        {
+            int end = start + lineLimitChar, space = msg.LastIndexOf(' ', end, lineLimitChar);
+            if (space > 0)
+                end = space;
+            else if (char.IsLowSurrogate(msg[end]))
+                end--;
+            lines.Add(msg[start..end]);
+            for (start = end; msg[start] == ' ';)
+                start++;
+        }
+        return string.Join('\n', [.. lines, msg[start..]]);
     }
 
     public void SetChatBox(string msg, Action? finishAction, bool isUserChat)
     {
         string plain = Markup.Strip(msg);
-        // A break at the very end would show as an empty line.
-        chatText.Text = isUserChat ? InputCarriageReturn(plain).TrimEnd('\n') : plain;
+        chatText.Text = isUserChat ? InputCarriageReturn(plain) : plain;
         chatImage.SetSize(MathF.Max(LeastWidth, chatText.Width + 2 * PaddingAcross), chatText.Height + 2 * PaddingUp);
         chatText.Transform.LocalPosition = chatImage.Transform.LocalPosition with { Y = chatImage.Transform.LocalPosition.Y + PaddingUp };
         Begin(finishAction);
