@@ -17,6 +17,7 @@ public static class PetBoxes
         for (var i = 0; i < Math.Min(product.itemCount, FullBox); i++) reply.buyPetIdList.Add(Draw(eItemGrade.Normal));
         if (product.itemCount >= FullBox) reply.buyBonusPetIdList.Add(Draw(eItemGrade.Rare));
         player.Send(news);
+        Pets.Welcome(player, news.petDic.Keys.FirstOrDefault());
         Rarities.Bought(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));
 
         int Draw(eItemGrade grade)

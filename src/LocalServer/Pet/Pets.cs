@@ -44,11 +44,16 @@ public static class Pets
         return eCommonResult.Success;
     }
 
-    /// <summary>It follows its owner at once, unless another pet does.</summary>
     static void Hatch(Player player, int petId, int count)
     {
         Give(player, petId, count);
-        if (player.Actor.Ai.GetStatusPetId() == 0) Call(player, Find(player, petId)!);
+        Welcome(player, petId);
+    }
+
+    /// <summary>A new pet follows its owner at once, unless another pet does.</summary>
+    internal static void Welcome(Player player, int petId)
+    {
+        if (player.Actor.Ai.GetStatusPetId() == 0 && Find(player, petId) is { } pet) Call(player, pet);
     }
 
     /// <summary>The old pet goes first: at the removal of any pet's effect clients take the follower away.</summary>

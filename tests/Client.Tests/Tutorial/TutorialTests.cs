@@ -153,12 +153,12 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_free_pet_is_bought_revealed_and_then_found_among_the_pets()
+    public void The_free_pet_is_bought_revealed_follows_its_owner_and_is_found_among_the_pets()
     {
         var questId = Begin("FreePet");
         Play(Stage.FollowTutorial());
         Finish(questId);
-        Assert.Single(Player.Character.Pets);
+        Assert.Equal(Assert.Single(Player.Character.Pets).petId, Player.Actor.Ai.GetStatusPetId());
         Finish(questId + 1);
     }
 

@@ -74,6 +74,15 @@ public sealed class CardTests : UIGame
         Frames(2);
         Assert.Equal(["hold Pressed", "hold Hold", "hold Hold", "hold Release", "hold Click"], UIManagerTests.Told);
         UIManagerTests.Told.Clear();
+        for (var click = 0; click < 3; click++)
+        {
+            Input.FeedTouch(Touch.LeftButton, place, true);
+            Seconds(0.3f);
+            Input.FeedTouch(Touch.LeftButton, place, false);
+            Frames(2);
+        }
+        Assert.DoesNotContain("hold Hold", UIManagerTests.Told);
+        UIManagerTests.Told.Clear();
         place = CenterOf(popup.GetUIEventObject("drag")!.Object);
         Input.FeedTouch(Touch.LeftButton, place, true);
         Frames(1);

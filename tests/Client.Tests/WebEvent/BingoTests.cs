@@ -57,10 +57,11 @@ public sealed class BingoTests : EventGame
         LogInAfter(0);
         AssertRefused(new CS_WebEventBingoReward { reqStep = 11 }, eCommonResult.AlreadyAquireRewardStep);
 
-        foreach (var step in Enumerable.Range(1, 10).Where(step => step != 5))
-            Send(new CS_WebEventBingoReward { reqStep = step });
         Click("PopupEventDaily/btn_close");
         Click("btn_bingo");
+        foreach (var line in Enumerable.Range(0, 10).Where(line => line != 4))
+            Click($"CardBingoReward{line:D2}/completeSelect");
         Assert.Equal((0, true), (Picked, Sees("0/10")));
+        AssertBothSidesAgree();
     }
 }

@@ -44,6 +44,9 @@ public partial class PopupBingo : UIPopup2
         return popup;
     }
 
+    /// <summary>The reply opens the popup.</summary>
+    public static void AskForBoard() => NetworkManager.Instance.SendPacket(new CS_WebEventBingoInfo());
+
     public bool IsBingoFromRewardCard(int rewardCardIndex) => _cardRewardAndCardNumberIndexListDic.TryGetValue(rewardCardIndex, out var cells)
         && cells.TrueForAll(cell => cell < _cardBingoNumberList.Count && _cardBingoNumberList[cell].IsPicked());
 
@@ -71,6 +74,9 @@ public partial class PopupBingo : UIPopup2
         if (card != null)
             card.SetState(CardBingoReward.State.GotReward);
         Toast.Say("UIEventBingoRewardMail");
+        // The server lays out another board for whoever has taken all of this one.
+        if (rewardGotBitFlags == (1 << TotalBingoRewardWebEventIndex) - 1)
+            AskForBoard();
     }
 
     static CardBingoReward.State StateOf(int step) => WebEventManager.HasStep(rewardGotBitFlags, step) ? CardBingoReward.State.GotReward

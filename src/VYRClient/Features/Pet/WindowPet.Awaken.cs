@@ -41,7 +41,8 @@ public partial class WindowPet
         SetStone_awaken();
         var isAwakened = SelectedPet is { IsAwakened: true };
         SetVisible("obj_effectOn_awaken", isAwakened);
-        ShowOneOf("obj_scroll_status_awaken_complite", "obj_scroll_status_awaken", isAwakened);
+        SetVisible("obj_scroll_status_awaken_complite", isAwakened);
+        SetVisible("obj_scroll_status_awaken", !isAwakened && SelectedRow is { petAwakenFlag: true });
         ShowOneOf("obj_awaken_complite", "obj_beforeafter", isAwakened);
         RefreshPetAttributeInfo_awaken();
         RefreshBtnState_awaken();

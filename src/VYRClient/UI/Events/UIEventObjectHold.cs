@@ -9,45 +9,41 @@ public class UIEventObjectHold : UIEventObject, ITouchable
 {
     const float TickSeconds = 0.5f;
 
-    bool _isPressed;
-    float _holdTime;
+    Routine? ticking;
 
     /// <summary>The ticks since the press, in seconds.</summary>
-    public float HoldTime => _holdTime;
+    public float HoldTime { get; private set; }
 
-    public void StartHold() => SetPressed(true);
-    public void ResetHold() => SetPressed(false);
+    public void StartHold()
+    {
+        ResetHold();
+        ticking = StartRoutine(Tick());
+    }
+
+    public void ResetHold()
+    {
+        StopRoutine(ticking);
+        HoldTime = 0;
+    }
 
     void ITouchable.OnPress(bool pressed)
     {
-        SetPressed(pressed);
+        if (pressed)
+            StartHold();
+        else
+            ResetHold();
         Tell(pressed ? UIEventType.Pressed : UIEventType.Release);
     }
 
     void ITouchable.OnDrag(Vector2 delta) => ResetHold();
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        StartRoutine(Tick());
-    }
-
-    void SetPressed(bool pressed)
-    {
-        _isPressed = pressed;
-        _holdTime = 0;
-    }
-
-    /// <summary>Runs on freely: the first tick comes within half a second of the press.</summary>
+    /// <summary>Counts from the press, so that a quick click never passes for a held one.</summary>
     IEnumerator Tick()
     {
-        ResetHold();
         while (true)
         {
             yield return Waiters.Seconds(TickSeconds);
-            if (!_isPressed)
-                continue;
-            _holdTime += TickSeconds;
+            HoldTime += TickSeconds;
             Tell(UIEventType.Hold);
         }
     }

@@ -171,7 +171,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
             case "btn_bug_capture": GameManager.Instance.SaveDebugScreenshotAndLog(); break;
             case "btn_popup_event_web": OnBtnOzuWebEvent(); break;
             case "btn_popup_Offerwall": PlatformManager.Instance.ShowOfferwall(); break;
-            case "btn_bingo": NetworkManager.Instance.SendPacket(new CS_WebEventBingoInfo()); break;
+            case "btn_bingo": PopupBingo.AskForBoard(); break;
         }
     }
 
