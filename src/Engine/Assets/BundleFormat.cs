@@ -6,12 +6,15 @@ namespace Engine;
 
 /// <summary>
 /// A bundle is the mark "VYRB", a version, the size and MD5 of the index, the index (file name, offset, packed size,
-/// size and MD5 of each file, sorted by name), then the files, each deflated by itself. The same content gives the
-/// same bytes.
+/// size and MD5 of each file, sorted by name), then the files, each packed by itself, or as it is where packing saves
+/// next to nothing. The same content gives the same bytes.
 /// </summary>
 public static class BundleFormat
 {
-    const int Version = 1, HeaderSize = 28, LargestFile = 1 << 29;
+    const int Version = 2, HeaderSize = 28, LargestFile = 1 << 29;
+    /// <summary>Of 11. From here on packing takes ten times as long for two percent less.</summary>
+    const int Effort = 7;
+    const int Window = 24;
     static ReadOnlySpan<byte> Mark => "VYRB"u8;
 
     /// <summary>Writes a bundle and returns its 128-bit hash, 32 hexadecimal digits, which depends on names and contents only.</summary>
@@ -109,21 +112,21 @@ public static class BundleFormat
     /// <exception cref="FormatException">The bytes are not what the index says.</exception>
     internal static byte[] Unpack(byte[] packed, BundleEntry entry)
     {
-        var bytes = new byte[entry.Size];
-        try
+        var bytes = packed;
+        if (packed.Length != entry.Size)
         {
-            using var deflate = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
-            deflate.ReadExactly(bytes);
+            bytes = new byte[entry.Size];
+            if (!BrotliDecoder.TryDecompress(packed, bytes, out var size) || size != entry.Size) throw new FormatException($"{entry.File} is damaged");
         }
-        catch (Exception error) when (error is InvalidDataException or EndOfStreamException) { throw new FormatException($"{entry.File} is damaged"); }
         if (Convert.ToHexStringLower(MD5.HashData(bytes)) != entry.Hash) throw new FormatException($"{entry.File} is damaged");
         return bytes;
     }
 
     static byte[] Pack(byte[] bytes)
     {
-        using var memory = new MemoryStream();
-        using (var deflate = new DeflateStream(memory, CompressionLevel.Optimal, true)) deflate.Write(bytes);
-        return memory.ToArray();
+        var packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
+        if (!BrotliEncoder.TryCompress(bytes, packed, out var size, Effort, Window)) throw new InvalidOperationException("The file cannot be packed");
+        // Pictures and sounds are packed already.
+        return size < bytes.Length * 0.97 ? packed[..size] : bytes;
     }
 }
