@@ -89,6 +89,8 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     void OnActiveSceneChanged(Scene before, Scene now)
     {
         (mPrevScene, mCurScene) = (before, now);
+        if (mSceneType == eSceneType.Zone && before.Name == cstrLoadingSceneName)
+            iSingletonComponent.MoveAll(before, now);
         // From the lobby there is no zone to leave.
         if (now.Name == cstrLobbySceneName)
             onUnloadLoadingSceneWhenNotLobby = null;

@@ -7,6 +7,8 @@ namespace ClientTests;
 
 public sealed class TrackerTests : QuestGame
 {
+    const int Thief = 1005;
+
     static float WayTo(int questId) => Me.Transform.Position.Distance2D(Manager.GetQuestData(questId)!.GetTargetPos());
 
     [Fact]
@@ -58,6 +60,19 @@ public sealed class TrackerTests : QuestGame
         float left = WayTo(10011);
         Pass(3);
         Assert.InRange(WayTo(10011), 0, left - 5);
+    }
+
+    [Fact]
+    public void Whoever_bars_the_way_is_fought_and_the_walk_goes_on()
+    {
+        EnterAt(10022, Meadow, 20, 200, level: 30);
+        Stage.EmptyZone();
+        for (float angle = 0; angle < 2 * MathF.PI; angle += MathF.PI / 4)
+            Stage.Spawn(Thief, 1.7f * MathF.Sin(angle), 1.7f * MathF.Cos(angle));
+        Frames(5);
+        TapCard(10022);
+        Until(() => Sees("UI_GuildBattle_MoveComplet") || Sees("UIBattleMsgNoMove"), 60);
+        Assert.InRange(WayTo(10022), 0, 10);
     }
 
     [Theory]

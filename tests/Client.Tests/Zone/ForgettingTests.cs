@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
@@ -77,6 +78,31 @@ public sealed partial class ForgettingTests : QuestGame
         units.onCreatePlayer += (_, _) => onArrival = area.condition;
         Play(Stage.Travel(Meadow, 20, 200));
         Assert.Equal(eAreaTriggerType.Out, onArrival);
+    }
+
+    [Fact]
+    public void Managers_asked_for_while_a_zone_loads_stay_with_it()
+    {
+        Enter();
+        Play(AskingAllTheWay(Stage.Travel(Meadow, 20, 200)));
+        var (zone, player) = (Zone, ZonePlayer.Instance);
+        Until(() => Scenes.ByName(SceneLoader.cstrLoadingSceneName) == null);
+        Frames(2);
+        Assert.Equal((zone, player), (Zone, ZonePlayer.Instance));
+        Assert.Equal(Player.Actor.Id, Me.GetCharacterAi().zId);
+        Assert.Contains(Me, Zone.ZCCList);
+        Assert.False(IsBoxShown);
+
+        static IEnumerable AskingAllTheWay(IEnumerable journey)
+        {
+            foreach (var frame in journey)
+            {
+                Assert.NotNull(ZoneManager.Instance);
+                Assert.NotNull(ZonePlayer.Instance);
+                Assert.NotNull(ZoneCameraMain.Instance);
+                yield return frame;
+            }
+        }
     }
 
     /// <summary>The texts of the windows, without times that run.</summary>

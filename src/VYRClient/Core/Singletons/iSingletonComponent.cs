@@ -33,6 +33,16 @@ public abstract class iSingletonComponent : Component, IDisposable
         disposedValue = true;
     }
 
+    /// <summary>Managers that were asked for while their scene still loaded would go with the loading scene.</summary>
+    public static void MoveAll(Scene from, Scene to)
+    {
+        foreach (var root in from.Roots.ToArray())
+        {
+            if (root.GetComponent<iSingletonComponent>() != null)
+                Scenes.Move(root, to);
+        }
+    }
+
     public static void UninstallAll()
     {
         for (var i = singletonStack.Count - 1; i >= 0; i--)

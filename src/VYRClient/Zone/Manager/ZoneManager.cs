@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using VYRShareLib;
@@ -23,8 +24,13 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
 
     protected override void OnWake() => ZoneCharacterControl.detailUserModelCount = 0;
 
-    protected override void OnStart()
+    protected override void OnStart() => StartRoutine(SetUp());
+
+    /// <summary>Whoever asks for the manager while the zone loads is early: its scene has to be there.</summary>
+    IEnumerator SetUp()
     {
+        while (Object.Scene.Name == SceneLoader.cstrLoadingSceneName)
+            yield return null;
         CreateSceneObjects();
         isPVP = DataManager.Instance.loaderZoneSetting?.IsPVPZone(SceneLoader.Instance.enterZoneId) ?? false;
         RestartCoroutines();

@@ -19,6 +19,7 @@ public partial class ZonePlayer
     {
         cmdCur.Clear();
         cmdNext.Clear();
+        ForgetBarredWalk();
     }
 
     /// <summary>False when the command is not queued.</summary>

@@ -63,6 +63,8 @@ public partial class ZonePlayer
         if (!cmdNext.HasCommand() || (cmdNext.IsWalk && IsHeldFast))
             return false;
         cmdCur.TransitTo(cmdNext);
+        if (!cmdCur.auto)
+            ForgetBarredWalk();
         EventManager.UnitCommand(cmdCur);
         NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : eState.Chase, 0);
         return true;
