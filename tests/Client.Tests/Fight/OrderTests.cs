@@ -91,6 +91,73 @@ public sealed class OrderTests : HeroTest
         Until(() => Sees("UIBattleMsgNoMove"), 6);
     }
 
+    [Theory]
+    [InlineData(1.5f, 7)]
+    [InlineData(1.5f, 8)]
+    [InlineData(9, 7)]
+    public void A_skill_is_cast_however_fast_the_attack_key_is_pressed_before_and_after(float distance, int presses)
+    {
+        EnterField(level: 9);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, distance)), false, false);
+        Mash(presses);
+        Hold(Key.D1);
+        Mash(20);
+        Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.SkillUse);
+
+        void Mash(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                Hold(Key.E);
+                Frames(3);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(3)]
+    public void An_attack_ordered_on_the_run_is_carried_out_whether_the_key_is_let_go_or_not(float secondsHeld)
+    {
+        EnterField(level: 9);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback, 6, 9)), false, false);
+        Input.FeedKey(Key.W, true);
+        Seconds(0.2f);
+        Hold(Key.E);
+        Seconds(secondsHeld);
+        Input.FeedKey(Key.W, false);
+        Seconds(2);
+        Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.Attack1);
+    }
+
+    [Fact]
+    public void A_skill_ordered_in_the_middle_of_a_blow_is_cast_before_the_hero_walks_on()
+    {
+        EnterField(level: 9);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
+        Hold(Key.E);
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
+        Hold(Key.D1);
+        var place = Mine.position;
+        Hold(Key.S, 2.5f);
+        Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.SkillUse);
+        Assert.True(Vector3.Distance(place, Mine.position) > 1);
+    }
+
+    [Fact]
+    public void A_step_takes_the_hero_back_from_a_chase()
+    {
+        EnterField(level: 9);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, 14)), false, false);
+        Hold(Key.E);
+        Seconds(0.4f);
+        var place = Mine.position;
+        Hold(Key.S, 0.6f);
+        Assert.True(Mine.position.Z < place.Z - 1);
+        Seconds(2);
+        Assert.DoesNotContain(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.Attack1);
+    }
+
     [Fact]
     public void A_stun_or_a_blow_only_delays_a_walk()
     {

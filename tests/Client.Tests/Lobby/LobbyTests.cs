@@ -7,6 +7,8 @@ namespace ClientTests;
 
 public sealed class LobbyTests : LobbyGame
 {
+    const int GreatswordDrawn = 74902;
+
     static string[] Names => [.. Manager.GetLobbyCharacterList().Select(character => character.name!)];
 
     /// <summary>What the window offers for the chosen character.</summary>
@@ -28,6 +30,7 @@ public sealed class LobbyTests : LobbyGame
         Select("Bora");
         Frames(2);
         Assert.Equal([true, false, false, false], Armed());
+        Until(() => EffectManager.PlayingIds.Contains(GreatswordDrawn), 3);
 
         // Who is not to be seen can neither be started nor deleted.
         Press(Lobby, "btn_next_page");

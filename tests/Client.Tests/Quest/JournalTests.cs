@@ -109,6 +109,21 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void A_taken_poster_ends_the_offers_of_the_other_boards_at_once()
+    {
+        const int boardOfWolves = 2061, boardOfGoblins = 2062;
+        EnterAt(10011, Meadow, 14, 200);
+        Until(() => MarkOf(boardOfGoblins) == ZoneCharacterBehavior_RepeatQuestNPC.MarkState.PossibleGetQuest);
+        TakeFirstPoster(boardOfWolves);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => MarkOf(boardOfWolves) == ZoneCharacterBehavior_RepeatQuestNPC.MarkState.ProgressingQuest);
+        Assert.Equal(ZoneCharacterBehavior_RepeatQuestNPC.MarkState.None, MarkOf(boardOfGoblins));
+
+        static ZoneCharacterBehavior_RepeatQuestNPC.MarkState? MarkOf(int board) =>
+            Zone.FindCharacterByCharId(board) is { } shown ? (shown.GetZoneCharacterBehavior()!.GetBehavior() as ZoneCharacterBehavior_RepeatQuestNPC)?._markState : null;
+    }
+
+    [Fact]
     public void Every_board_stands_where_its_guide_leads_and_offers_the_lines_of_one_area()
     {
         EnterAt(10011, Village, 100, 90, level: 25);

@@ -43,7 +43,13 @@ public sealed class JourneyTests : ZoneGame
         Enter(new Hero { At = new Vector2(30, 100), Prepare = saved => saved.Info.gold = 100 });
         NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket { flightId = 1 });
         Until(() => Me.GetLocomotion().IsFlight);
-        Seconds(10, 0.05f);
+        var (lean, view) = (0f, 0f);
+        for (int i = 0; i < 200; i++, Frames(1, 0.05f))
+        {
+            lean = MathF.Max(lean, MathF.Abs(Me.rideModel is { } mount ? mount.Transform.Right.Y : 0));
+            view = MathF.Max(view, ZoneCameraMain.Instance.mainCam!.FieldOfView);
+        }
+        Assert.True(lean > 0.15f && view > 60, $"It leans by {lean} and sees {view} degrees");
         Assert.InRange(Distance(Me, Player.Actor.Position), 0, 3);
         Assert.True(Me.Transform.Position.X > 80);
         Until(() => !Me.IsFlight);

@@ -7,7 +7,7 @@ namespace ClientTests;
 /// <summary>What NPCs and objects do when the player touches them.</summary>
 public sealed class BehaviourTests : ZoneGame
 {
-    const int Wolf = 1002, Merchant = 2001, Guard = 2015, NoticeBoard = 2018, Herb = 3001, QuestChest = 3003, Trevi = 3007;
+    const int Wolf = 1002, Merchant = 2001, Guard = 2015, NoticeBoard = 2018, Herb = 3001, QuestChest = 3003, Lift = 3006, Trevi = 3007;
     const int VaultDoor = 3009, Activator = 3010, Altar = 3011, Fountain = 3014;
     const int TalkToBoard = 29001, VaultGate = 3, CoralGlow = 21072;
 
@@ -64,6 +64,18 @@ public sealed class BehaviourTests : ZoneGame
         Stage.Run(() => npc.Zone.Remove(npc));
         Seconds(1);
         Assert.Equal((0, false), (UI.FrontStack(), UI.IsLockStack()));
+    }
+
+    [Fact]
+    public void A_lift_is_walked_to_before_it_offers_its_floors()
+    {
+        var lift = Stage.Spawn(Lift, 0, -9);
+        Seconds(0.5f);
+        Touch(lift);
+        Frames(3);
+        Assert.False(UI.IsShow(UIName.POPUP_DUNGEON_ELEVATOR));
+        Until(() => UI.IsShow(UIName.POPUP_DUNGEON_ELEVATOR), 5);
+        Assert.True(Player.Actor.Reaches(lift));
     }
 
     [Fact]

@@ -56,15 +56,40 @@ sealed class HandPlayer(int seed)
             return Press(Key.Escape, 1);
         return _dice.Next(20) switch
         {
-            < 5 => Walk(),
-            < 6 => Look(),
-            < 8 => Order("Tab", Press(Key.Tab), () => Hand.pickingZCC.Get() != null ? "picks" : null, 0.5f),
-            < 13 => Order("E", Press(Key.E), () => IsFighting ? "strikes" : Hand.pickingZCC.Get() is { } picked && picked.GetCharacterAi().IsUser() ? "picks a player" : null, 12),
-            < 16 => Cast(Skills[_dice.Next(Skills.Length)]),
+            < 4 => Walk(),
+            < 5 => Look(),
+            < 7 => Order("Tab", Press(Key.Tab), static () => Hand.IsValidAttackTarget(Hand.pickingZCC.Get()).IsOk() ? "picks" : null, 0.5f),
+            < 10 => Strike(),
+            < 12 => Cast(Skills[_dice.Next(Skills.Length)]),
+            < 16 => OnTheRun(_dice.Next(2) == 0 ? Strike() : Cast(Skills[_dice.Next(Skills.Length)])),
             < 18 => ClickSomeone(),
             < 19 => MapWalk(),
             _ => ToggleAutoPlay(),
         };
+    }
+
+    IEnumerable Strike()
+    {
+        var before = Hand.pickingZCC.Get();
+        return Order("E", Press(Key.E),
+            () => IsFighting ? "strikes" : Hand.pickingZCC.Get() is { } picked && picked != before && picked.GetCharacterAi().IsUser() ? "picks a player" : null, 12);
+    }
+
+    /// <summary>A key for walking goes down before the order, and up some time after it.</summary>
+    IEnumerable OnTheRun(IEnumerable order)
+    {
+        while (Told != null)
+            yield return null;
+        var (key, end) = (Directions[_dice.Next(4)], Clock.Time + Breath + _dice.Next(1, 20) * 0.1f);
+        Input.FeedKey(key, true);
+        foreach (var frame in order)
+        {
+            if (Clock.Time > end)
+                Input.FeedKey(key, false);
+            yield return frame;
+        }
+        Input.FeedKey(key, false);
+        yield return null;
     }
 
     IEnumerable Walk()
@@ -72,7 +97,7 @@ sealed class HandPlayer(int seed)
         var (from, key) = (Me.Transform.Position, Directions[_dice.Next(4)]);
         var eye = ZoneCameraMain.Instance.mainCam!.Transform;
         var way = (key is Key.W or Key.S ? eye.Forward : eye.Right).Flat().Normalized() * (key is Key.W or Key.D ? 1 : -1);
-        var isOpen = Hand.GetMoveablePosition(from + way * 2) is { } there && there.Distance2D(from + way * 2) < 0.3f;
+        var isOpen = Enumerable.Range(1, 8).All(step => Hand.GetMoveablePosition(from + way * step / 4) is { } there && there.Distance2D(from + way * step / 4) < 0.1f);
         return isOpen ? Order("walk", Hold(), () => HasGone() ? "goes" : null, 0) : Pass(0);
 
         bool HasGone() => Stage.IsPlaying && Me.Transform.Position.Distance2D(from) > 0.3f;
@@ -88,7 +113,11 @@ sealed class HandPlayer(int seed)
         }
     }
 
-    IEnumerable Cast(Key key) => Order($"skill {key - Key.D0}", Press(key), static () => Hand.currentState == ZonePlayer.eState.UseSkill ? "casts" : null, 8);
+    IEnumerable Cast(Key key)
+    {
+        var skill = SkillManager.instance.GetSkill(eSkillSlot.Attack + (key - Key.D1));
+        return Order($"skill {key - Key.D0}", Press(key), () => Hand.currentState == ZonePlayer.eState.UseSkill && Hand.cmdCur.skill == skill ? "casts" : null, 12);
+    }
 
     IEnumerable Look()
     {
@@ -133,7 +162,7 @@ sealed class HandPlayer(int seed)
         var angle = _dice.NextSingle() * MathF.Tau;
         if (Hand.GetMoveablePosition(Me.Transform.Position + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * 18) is not { } goal)
             return Pass(0);
-        return Order("map", Send(), () => Me.Transform.Position.Distance2D(goal) < 3 ? "arrives" : null, 45);
+        return Order("map", Send(), () => Me.Transform.Position.Distance2D(goal) < 3 ? "arrives" : null, 45, isForSomeone: false);
 
         IEnumerable Send()
         {
@@ -146,7 +175,7 @@ sealed class HandPlayer(int seed)
         Seen.Objects("btn_autoplay").Find(Seen.CanBePressed) is { } button ? Click(RunCommands.CenterOf(button.GetInChildren<Widget>()!)) : Pass(0);
 
     /// <summary>Gives an order once nothing is being said, and waits for what comes of it.</summary>
-    IEnumerable Order(string name, IEnumerable hands, Func<string?> find, float patience)
+    IEnumerable Order(string name, IEnumerable hands, Func<string?> find, float patience, bool isForSomeone = true)
     {
         foreach (var frame in Pass(Breath))
             yield return frame;
@@ -158,7 +187,7 @@ sealed class HandPlayer(int seed)
         var answer = Outcome();
         while (answer == null && Clock.Time < began + patience)
         {
-            if (Hand.cmdCur.GetTarget() is { } bound)
+            if (isForSomeone && Hand.cmdCur.GetTarget() is { } bound)
                 target = bound;
             yield return null;
             answer = Told ?? Outcome();

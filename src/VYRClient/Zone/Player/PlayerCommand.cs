@@ -19,11 +19,15 @@ public class PlayerCommand
     /// <summary>Not the player's own doing.</summary>
     public bool auto;
     public float time;
+    /// <summary>When it was given; <see cref="time"/> begins anew when its turn comes.</summary>
+    public float givenAt;
     public bool isNoLimitRange;
 
     public bool HasCommand() => type != ePlayerCommandType.None;
     /// <summary>To a place, not just a step by keys or stick.</summary>
     public bool IsWalk => type == ePlayerCommandType.Move && moveType is eMoveMethod.Normal or eMoveMethod.Long or eMoveMethod.AutoLong;
+    /// <summary>The player's own, and more than a step by keys or stick.</summary>
+    public bool IsManualOrder => IsManualCommand() && (type != ePlayerCommandType.Move || IsWalk);
     public bool IsManualCommand() => HasCommand() && !auto;
     public bool IsAutoCommand() => HasCommand() && auto;
     public ZoneCharacterControl? GetTarget() => targetRef.Get();
@@ -58,7 +62,9 @@ public class PlayerCommand
     /// <summary>Becomes the other command, which is empty afterwards.</summary>
     public void TransitTo(PlayerCommand next)
     {
+        float given = next.givenAt;
         Begin(next.type, next.GetTarget(), next.auto);
+        givenAt = given;
         (moveType, dest, skill, isNoLimitRange) = (next.moveType, next.dest, next.skill, next.isNoLimitRange);
         next.Clear();
     }
@@ -69,7 +75,7 @@ public class PlayerCommand
 
     void Begin(ePlayerCommandType kind, ZoneCharacterControl? target, bool isAuto)
     {
-        (type, auto, time) = (kind, isAuto, Clock.Time);
+        (type, auto, time, givenAt) = (kind, isAuto, Clock.Time, Clock.Time);
         (moveType, dest, skill, isNoLimitRange) = (eMoveMethod.None, Vector3.Zero, null, false);
         targetRef.Set(target);
     }

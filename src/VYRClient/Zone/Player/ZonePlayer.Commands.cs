@@ -9,11 +9,13 @@ public partial class ZonePlayer
 {
     const float JumpPause = 1;
 
+    static readonly Key[] StepKeys = [Key.W, Key.A, Key.S, Key.D, Key.Up, Key.Left, Key.Down, Key.Right];
+
     public readonly PlayerCommand cmdNext = new(), cmdCur = new();
     public eMoveController ControllerType;
 
     Vector3 moveDir, moveDirPrev;
-    float lastTimejump;
+    float lastTimejump, _stepBegan;
 
     public void ResetCommand()
     {
@@ -25,10 +27,9 @@ public partial class ZonePlayer
     /// <summary>False when the command is not queued.</summary>
     public bool CommandMove(eMoveMethod method, Vector3 dest, bool auto)
     {
-        if (!cmdNext.CanOverwrite(auto) || currentState == eState.Dead)
+        if (currentState == eState.Dead || !CanQueue(auto))
             return false;
-        // A stick that is held asks in every frame: it would end each blow before it begins.
-        if (method is eMoveMethod.Directional or eMoveMethod.Stop && !cmdCur.CanOverwrite(auto))
+        if (!auto && method is eMoveMethod.Directional or eMoveMethod.Stop && HasToWaitWithStep())
             return false;
         cmdNext.SetCmdMove(method, dest, auto);
         return true;
@@ -52,7 +53,7 @@ public partial class ZonePlayer
 
     public void CommandInteraction(ZoneCharacterControl? target, bool auto, bool isNoLimitRange)
     {
-        if (!cmdNext.CanOverwrite(auto) || !canInputControl || !ZoneCharacterControl.IsEnableInteraction(target)
+        if (!CanQueue(auto) || !canInputControl || !ZoneCharacterControl.IsEnableInteraction(target)
             || currentState == eState.Dead || (auto && currentState is eState.NormalAttack or eState.UseSkill))
             return;
         cmdNext.SetCmdInteraction(target, auto, isNoLimitRange);
@@ -67,7 +68,19 @@ public partial class ZonePlayer
         lastTimejump = Clock.Time;
     }
 
-    bool CanQueueFight(bool auto) => cmdNext.CanOverwrite(auto) && currentState is not (eState.Interaction or eState.Dead);
+    bool CanQueueFight(bool auto) => CanQueue(auto) && currentState is not (eState.Interaction or eState.Dead);
+
+    /// <summary>The player's last order counts. Auto play fills the gaps.</summary>
+    bool CanQueue(bool auto) => !auto || cmdNext.CanOverwrite(true);
+
+    /// <summary>
+    /// Keys and stick ask in every frame, and once more when they are let go. What the player has ordered since they went down comes first, and so
+    /// does what waits for the end of a blow.
+    /// </summary>
+    bool HasToWaitWithStep() => (cmdNext.IsManualOrder && (!cmdNext.IsWalk || IsYounger(cmdNext)))
+        || (cmdCur.IsManualOrder && (!cmdCur.CanOverwrite(false) || IsYounger(cmdCur)));
+
+    bool IsYounger(PlayerCommand order) => order.givenAt >= _stepBegan;
 
     void ProcessCommandKeyInput()
     {
@@ -96,6 +109,8 @@ public partial class ZonePlayer
         var input = StickDirection ?? HeldKeys();
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
+        if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
+            _stepBegan = Clock.Time;
         if (!IsZero(moveDir))
             CommandMove(eMoveMethod.Directional, moveDir, false);
         else if (!IsZero(moveDirPrev))

@@ -31,8 +31,12 @@ public partial class ZonePlayer
             return false;
         }
         Engage(target);
-        return CommandNormalAttack(target, false);
+        return IsSkillDue(target) || CommandNormalAttack(target, false);
     }
+
+    /// <summary>Blows follow a skill by themselves, and must not take its place.</summary>
+    bool IsSkillDue(ZoneCharacterControl target) => cmdNext is { type: ePlayerCommandType.Skill, auto: false }
+        || (currentState == eState.Chase && cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target));
 
     /// <returns>True when the skill is queued.</returns>
     public bool ManualSkill(Skill? skill)
@@ -88,15 +92,15 @@ public partial class ZonePlayer
         if (!GetManualTarget(out target!) && !FindManualEnemy(out target!))
             return Refuse("UIBattleMsgNoTarget");
         var result = IsValidAttackTarget(target);
-        // Who was talked to stays picked, and must not stand between the hero and a foe.
-        if (!result.IsOk() && !target.GetCharacterAi().IsUser() && FindManualEnemy(out var foe))
-        {
-            target = foe;
+        if (result.IsOk())
             return true;
-        }
-        if (!result.IsOk())
+        if (target.GetCharacterAi().IsUser())
+        {
             Toast.Show(TargetTestMessage(result));
-        return result.IsOk();
+            return false;
+        }
+        // Who was talked to stays picked, and must not stand between the hero and a foe.
+        return FindManualEnemy(out target!) || Refuse("UIBattleMsgNoTarget");
     }
 
     public void SendAttackNormal(eActionType type, ZoneCharacterControl? target)

@@ -16,9 +16,6 @@ public partial class CharStatusEffect
     public virtual OnEventStatusEffect? _onRemovedDelegate { get; set; }
     public virtual OnEventStatusEffect? _onAddedDelegate { get; set; }
 
-    /// <summary>The record of the same effect that was applied before this one and is still there.</summary>
-    internal CharStatusEffect? Earlier;
-
     public virtual eStatusEffectDeleteFlag DeleteFlag
     {
         get => (eStatusEffectDeleteFlag)deletedFlag;

@@ -93,18 +93,12 @@ public partial class CharacterAi
     {
         if (charSE is not { statusEffect: { } row })
             return;
-        for (var known = GetCharStatusEffect(charSE.statusEffectId); known != null; known = known.Earlier)
-        {
-            if (known == charSE)
-                return;
-            if (known.attackerzId != charSE.attackerzId)
-                continue;
-            Remove(known, true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
-            break;
-        }
+        if (IsApplied(charSE))
+            return;
+        if (FindOther(charSE, isOfSameAttacker: true) is { } same)
+            Remove(same, true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
         ApplySpecicalCharSE(charSE);
         AddStatusEffect(charSE);
-        charSE.Earlier = GetCharStatusEffect(charSE.statusEffectId);
         _statusEffectDic[charSE.statusEffectId] = charSE;
         charSE.OnAdded();
         if (charSE.IsHeld)
@@ -151,8 +145,9 @@ public partial class CharacterAi
     /// <param name="makesRoom">For another effect: a held blessing has to wait on.</param>
     void Remove(CharStatusEffect effect, bool isRemoveList, eStatusEffectDeleteFlag deleteFlag, bool makesRoom)
     {
-        if (!Unlink(effect))
+        if (!IsApplied(effect))
             return;
+        ForgetNewest(effect);
         // What is held has no units in force.
         if (!effect.IsHeld && effect.statusEffect is { } row)
             AdaptUnits(false, row, effect);
@@ -169,28 +164,31 @@ public partial class CharacterAi
             ActivateSE(best);
     }
 
-    /// <summary>False when the record is not applied.</summary>
-    bool Unlink(CharStatusEffect effect)
+    /// <summary>The same effect from another attacker takes its place.</summary>
+    void ForgetNewest(CharStatusEffect effect)
     {
-        int id = effect.statusEffectId;
-        var at = GetCharStatusEffect(id);
-        if (at == effect)
-        {
-            if (effect.Earlier != null)
-                _statusEffectDic[id] = effect.Earlier;
-            else
-                _statusEffectDic.Remove(id);
-            effect.Earlier = null;
-            return true;
-        }
-        while (at != null && at.Earlier != effect)
-            at = at.Earlier;
-        if (at == null)
-            return false;
-        at.Earlier = effect.Earlier;
-        effect.Earlier = null;
-        return true;
+        if (GetCharStatusEffect(effect.statusEffectId) != effect)
+            return;
+        if (FindOther(effect, isOfSameAttacker: false) is { } earlier)
+            _statusEffectDic[effect.statusEffectId] = earlier;
+        else
+            _statusEffectDic.Remove(effect.statusEffectId);
     }
+
+    /// <summary>The newest other record of the same effect.</summary>
+    CharStatusEffect? FindOther(CharStatusEffect effect, bool isOfSameAttacker)
+    {
+        for (int i = _statusEffectList.Count - 1; i >= 0; i--)
+        {
+            var other = _statusEffectList[i];
+            if (other != effect && other.statusEffectId == effect.statusEffectId && !other.IsDeleted() && (!isOfSameAttacker || other.attackerzId == effect.attackerzId))
+                return other;
+        }
+        return null;
+    }
+
+    /// <summary>A record that was taken off stays in the list while someone walks it.</summary>
+    bool IsApplied(CharStatusEffect effect) => !effect.IsDeleted() && _statusEffectList.Contains(effect);
 
     public void AddStatusEffect(CharStatusEffect effect)
     {

@@ -22,19 +22,16 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     public override void OnSelect() => CheckOrOpenDialog(false);
     public override bool CanInteraction() => CheckOrOpenDialog(true);
 
-    /// <summary>Whether there is anything to open. An elevator opens as soon as it is asked, and says no, so that nobody walks to it.</summary>
+    /// <summary>Opens what there is to open, or only tells whether there is anything.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
-        if (Rules.GetCharacterStatData() is not { Npc: { } npc } row)
+        if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
             return false;
-        if (npc.npcType == eNPCType.DungeonElevatorNPC)
-            PopupDungeonElevator.Open(npc.npcTypeValue);
-        else if (npc.npcType == eNPCType.SiegeElevatorNPC)
-            PopupSiegeElevator.Open(npc.npcTypeValue);
-        if (!HasDialog(row, npc))
-            return false;
-        if (!isCheckOnly)
-            Open(row, npc, Rules.zId);
+        if (isCheckOnly)
+            return true;
+        open();
+        if (GreetingOf(npc.npcType) is > 0 and var sound)
+            UI.PlayNpcTalkSoundEffect(sound);
         return true;
     }
 
@@ -46,83 +43,75 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
             _talk.Stop();
     }
 
-    static bool HasDialog(CharacterStatData row, NpcData npc) => npc.npcType switch
+    /// <summary>What a talk opens, or none.</summary>
+    Action? DialogOf(CharacterStatData row, NpcData npc)
     {
-        eNPCType.Shop => ShopOf(npc)?.shopType is eShopType.BuyShop or eShopType.SellShop,
-        eNPCType.Quest => row.Interaction is { talkId: not 0 },
-        eNPCType.Latium_Potal => !PopupLatiumDungeon.IsShowUI() && !WidgetHudProgress.IsShowUI(),
-        eNPCType.Storage or eNPCType.Teleporter or eNPCType.Trevi or eNPCType.Craft or eNPCType.ManorManager or eNPCType.PkItemResotre
-            or eNPCType.PkChaoPointRestore or eNPCType.DungeonNPC or eNPCType.ManorTaxManager or eNPCType.ColosseumElevatorNPC
-            or eNPCType.SoloInstanceDungeonNPC or eNPCType.MythSkillChangeNPC or eNPCType.ChristmasTreeNPC => true,
-        _ => false,
+        var (zId, value) = (Rules.zId, npc.npcTypeValue);
+        return npc.npcType switch
+        {
+            eNPCType.Shop when ShopOf(npc) is { shopType: eShopType.BuyShop or eShopType.SellShop } shop => () => OpenShop(shop, zId),
+            eNPCType.Storage => () => OpenStorage(zId),
+            eNPCType.Teleporter => static () => UIManager.Open<WindowTeleportPVE>(),
+            eNPCType.Quest when row.Interaction is { talkId: not 0 and var talkId } =>
+                () => PopUpMessageNPC.Show(talkId, zId, Rules.charId, 0, Rules.IsNpc() ? zoneCharControl : null),
+            eNPCType.Latium_Potal when !PopupLatiumDungeon.IsShowUI() && !WidgetHudProgress.IsShowUI() =>
+                () => PopupLatiumDungeon.Open(zId, Rules.GetLatiumEnterZoneIds()),
+            eNPCType.Trevi => () => OfferBlessing(value),
+            eNPCType.Craft => static () => UIManager.Open<WindowCraft>(),
+            eNPCType.ManorManager => () => ManorManager.instance.OnTalkToManorManagerNpc(value, zId),
+            eNPCType.ManorTaxManager => () => ManorManager.instance.OnTalkToManorTaxManagerNpc(value, zId),
+            eNPCType.PkItemResotre => () => OpenRestore(zId),
+            eNPCType.PkChaoPointRestore => static () => UIManager.Open<PopupPkGrade>(),
+            eNPCType.DungeonNPC => () => OpenDungeon(zId),
+            eNPCType.DungeonElevatorNPC => () => PopupDungeonElevator.Open(value),
+            eNPCType.SiegeElevatorNPC => () => PopupSiegeElevator.Open(value),
+            eNPCType.ColosseumElevatorNPC => () => ColosseumManager.instance.RequestColosseumInfo(zId),
+            eNPCType.SoloInstanceDungeonNPC => () => ColosseumManager.instance.RequestSoloInstanceDungeonInfo(zId),
+            eNPCType.MythSkillChangeNPC => () => WindowSkillChange.OpenShop(zId),
+            eNPCType.ChristmasTreeNPC => () => WindowWish.Open(zId),
+            _ => null,
+        };
+    }
+
+    /// <summary>A shop's depends on the merchant.</summary>
+    static int GreetingOf(eNPCType type) => type switch
+    {
+        eNPCType.Storage => StorageSound,
+        eNPCType.Trevi => FountainSound,
+        eNPCType.ManorManager => ManorSound,
+        eNPCType.ManorTaxManager => TaxSound,
+        eNPCType.PkItemResotre => RestoreSound,
+        eNPCType.PkChaoPointRestore => PardonSound,
+        _ => 0,
     };
 
-    void Open(CharacterStatData row, NpcData npc, int zId)
+    void OpenStorage(int zId)
     {
-        switch (npc.npcType)
-        {
-            case eNPCType.Shop:
-                OpenShop(ShopOf(npc)!, zId);
-                break;
-            case eNPCType.Storage:
-                if (UIManager.Open<WindowStorage>() is { } storage)
-                    storage.ResetAfterShow(Rules.charId, zId);
-                UI.PlayNpcTalkSoundEffect(StorageSound);
-                break;
-            case eNPCType.Teleporter:
-                UIManager.Open<WindowTeleportPVE>();
-                break;
-            case eNPCType.Quest:
-                PopUpMessageNPC.Show(row.Interaction!.talkId, zId, Rules.charId, 0, Rules.IsNpc() ? zoneCharControl : null);
-                break;
-            case eNPCType.Latium_Potal:
-                PopupLatiumDungeon.Open(zId, Rules.GetLatiumEnterZoneIds());
-                break;
-            case eNPCType.Trevi:
-                UI.PlayNpcTalkSoundEffect(FountainSound);
-                if (npc.npcTypeValue == (short)eFountainType.Gold)
-                    PopUpMessageBox.ShowTreviBuffPopup(eFountainType.Gold, OnTreviPopup_Gold);
-                else
-                    PopUpMessageBox.ShowTreviBuffPopup(eFountainType.Cash, OnTreviPopup_Dia);
-                break;
-            case eNPCType.Craft:
-                UIManager.Open<WindowCraft>();
-                break;
-            case eNPCType.ManorManager:
-                ManorManager.instance.OnTalkToManorManagerNpc(npc.npcTypeValue, zId);
-                UI.PlayNpcTalkSoundEffect(ManorSound);
-                break;
-            case eNPCType.ManorTaxManager:
-                ManorManager.instance.OnTalkToManorTaxManagerNpc(npc.npcTypeValue, zId);
-                UI.PlayNpcTalkSoundEffect(TaxSound);
-                break;
-            case eNPCType.PkItemResotre:
-                ZonePacketHandler.SendItemRestoreList();
-                if (UIManager.Open<PopupRestore>() is { } restore)
-                    restore.npczid = zId;
-                UI.PlayNpcTalkSoundEffect(RestoreSound);
-                break;
-            case eNPCType.PkChaoPointRestore:
-                UIManager.Open<PopupPkGrade>();
-                UI.PlayNpcTalkSoundEffect(PardonSound);
-                break;
-            case eNPCType.DungeonNPC when !PopupDungeonEnter.IsShowUI():
-                DungeonManager.Instance.GetTimeDungeonListToServerInPopup(zId, Rules.GetEnterZoneIdFromNPC(0));
-                PopupDungeonEnter.Open(zId, Rules.GetEnterZoneIdFromNPC(0));
-                break;
-            case eNPCType.ColosseumElevatorNPC:
-                ColosseumManager.instance.RequestColosseumInfo(zId);
-                break;
-            case eNPCType.SoloInstanceDungeonNPC:
-                ColosseumManager.instance.RequestSoloInstanceDungeonInfo(zId);
-                break;
-            case eNPCType.MythSkillChangeNPC:
-                WindowSkillChange.OpenShop(zId);
-                break;
-            case eNPCType.ChristmasTreeNPC:
-                WindowWish.Open(zId);
-                break;
-        }
+        if (UIManager.Open<WindowStorage>() is { } storage)
+            storage.ResetAfterShow(Rules.charId, zId);
+    }
+
+    static void OpenRestore(int zId)
+    {
+        ZonePacketHandler.SendItemRestoreList();
+        if (UIManager.Open<PopupRestore>() is { } restore)
+            restore.npczid = zId;
+    }
+
+    void OpenDungeon(int zId)
+    {
+        if (PopupDungeonEnter.IsShowUI())
+            return;
+        DungeonManager.Instance.GetTimeDungeonListToServerInPopup(zId, Rules.GetEnterZoneIdFromNPC(0));
+        PopupDungeonEnter.Open(zId, Rules.GetEnterZoneIdFromNPC(0));
+    }
+
+    static void OfferBlessing(short fountain)
+    {
+        if (fountain == (short)eFountainType.Gold)
+            PopUpMessageBox.ShowTreviBuffPopup(eFountainType.Gold, OnTreviPopup_Gold);
+        else
+            PopUpMessageBox.ShowTreviBuffPopup(eFountainType.Cash, OnTreviPopup_Dia);
     }
 
     static ShopGroupData? ShopOf(NpcData npc) => DataManager.Instance.loaderShopItem?.GetShopGroup(npc.npcTypeValue);

@@ -9,7 +9,7 @@ public partial class Quillmarks
     const float BankWidth = 0.01f;
 
     /// <summary>The ground under a position, or else the nearest within the radius.</summary>
-    /// <param name="walk">Kept by those who ask; walkers and flyers find the same ground.</param>
+    /// <param name="walk">Not used: walkers and flyers find the same ground. Callers pass it.</param>
     public bool GetNearest(Vector3 position, out NNInfo result, ulong authLevel, bool walk, float radius)
     {
         result = default;
