@@ -50,7 +50,7 @@ public sealed class HudNoticeTests : HudGame
         Stage.Effect(7303, 25 * 3600 + 150);
         Stage.Effect(7701);
         var status = Part<WidgetHudCharacterStatus>();
-        Assert.True(status.GetVisible("spr_rena_1") && !status.GetVisible("obj_monsterBuff"));
+        Assert.True(status.GetVisible("spr_rena_2") && !status.GetVisible("obj_monsterBuff"));
         Press(Assert.Single(status.Object.AllInChildren<CardBuff>()).Object);
         ClickText(Text("UIRemainingHourandSec", 25, 2));
         Assert.Equal(Text("UITimeMinute1", 30).TrimEnd(), Part<PopupHudBuffTooltip>().GetLabel("lbl_cooltime"));

@@ -81,6 +81,24 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void After_a_trade_that_was_called_off_the_bag_offers_its_items_again()
+    {
+        Meet();
+        Stage.Give(EpicAxe);
+        for (var trade = 0; trade < 2; trade++)
+        {
+            ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+            Pass(2);
+            Click("PopupInventoryTrade/CardItemMedium2");
+            Click("PopupCraftTooltip/obj_close");
+            Pass(2);
+            Assert.Single(Window.SellerItemList);
+            Click("PopupTrade/btn_close");
+            Pass(1);
+        }
+    }
+
+    [Fact]
     public void A_window_that_something_else_hides_cancels_once_even_after_a_confirmation()
     {
         Open();

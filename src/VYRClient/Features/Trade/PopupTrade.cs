@@ -51,10 +51,13 @@ public partial class PopupTrade : UIPopup1
         isLive = false;
     }
 
+    /// <summary>The bag too: it was still hidden when this window was enabled.</summary>
     public override void Refresh()
     {
-        if (Object.ActiveInHierarchy)
-            RefreshChat();
+        if (!Object.ActiveInHierarchy)
+            return;
+        RefreshChat();
+        popupInventoryTrade.Refresh();
     }
 
     public override void OnStackBackBtn(ref bool isPopStack)
@@ -73,7 +76,6 @@ public partial class PopupTrade : UIPopup1
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
         SetLabel("lbl_whisperTarget", YourName);
         SetLabel("lbl_commissionRate", Localization.Format("UI_Trade_Notice1", CommissionRate));
-        SetLabel("lbl_minCashAmount", Localization.Format("UI_Trade_Notice2", MinCashAmount));
         popupInventoryTrade.Show();
         RefreshSides();
         ShowOnlyWhispers();
