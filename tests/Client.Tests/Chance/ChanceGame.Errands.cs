@@ -11,10 +11,10 @@ sealed partial class ChanceGame
     {
         switch (_dice.Next(5))
         {
-            case 0 or 1 when GameConfig.Edition == eEdition.Age18:
+            case 0 or 1 when GameConfig.Edition == eEdition.Age18 && Player.Character.Info.level >= Tables.GetConfigConstatant().Tradeunlocklevel:
                 WithFriend("wants to trade", () => Stage.ResidentTrades(Friend));
                 Wait(1);
-                Follow("PopupTradeAlarm/btn_accept", "PopupInventoryTrade/CardItem", "PopupTrade/btn_lock", "btn_submit", "PopupNumberPad/btn_ok", "PopupTrade/btn_trade");
+                Follow("PopupTradeAlarm/btn_accept", "PopupInventoryTrade/CardItem", "PopupTrade/btn_lock", "PopupCraftTooltip/obj_close", "PopupNumberPad/btn_ok", "PopupTrade/btn_trade");
                 break;
             case 2:
                 Open(UIName.WIINDOW_SHARD_ENCHANT, Shard, ShardScroll);

@@ -198,6 +198,23 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void Deleted_rows_follow_nobody()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        Stage.Companion("Willa");
+        UIManager.Open<PopupPartyManagement>();
+        Pass(0.5f);
+        Click("PopupPartyManagement/btn_close");
+        Parties.RefreshPartyUI();
+        // A change of language makes all that is hidden anew.
+        WindowOption.SetLanguage("한국어");
+        Frames(2);
+        Shown(willa.Actor).EventUpdateStat(eStatEvent.HP);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_request_to_join_rests_for_five_seconds()
     {
         EnterAlone();

@@ -24,6 +24,9 @@ public abstract class MemberCard : UICard
 
     public override void OnDisableUI() => DisconnectZcc();
 
+    /// <summary>A card that was filled in a hidden window is never disabled.</summary>
+    protected override void OnDestroyed() => DisconnectZcc();
+
     protected void LinkingZCC()
     {
         DisconnectZcc();
