@@ -68,13 +68,13 @@ public sealed partial class Travel(GameServer server)
             actor.State = eCharacterState.Alive;
         }
         TellSpawn(player, spawnType);
-        Moves.Hold(actor);
         player.Save();
     }
 
     void TellSpawn(Player player, eSpawnType spawnType)
     {
-        Moves.Reset(player.Actor);
+        if (spawnType == eSpawnType.Spawn) Moves.Reset(player.Actor);
+        else Moves.Hold(player.Actor);
         var message = new SC_ZoneMySpawn { charGuId = player.Id, spawnType = spawnType, character = player.Actor.Describe(), timeLimit = null! };
         server.World.OnSpawning(player, message);
         player.Send(message);

@@ -26,7 +26,7 @@ public static class Moves
 
     internal static void Reset(Actor actor) => actor.Leeway = (LongestLeeway, actor.Zone.Now);
 
-    /// <summary>A report that was on its way during a teleport must not take the player back.</summary>
+    /// <summary>A report that was on its way while the player was put somewhere must not take it back.</summary>
     internal static void Hold(Actor actor) => actor.Leeway = (LeewayAfterTeleport, actor.Zone.Now);
 
     static void Move(Player player, CS_MovePath request)
