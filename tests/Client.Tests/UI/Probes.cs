@@ -19,6 +19,11 @@ public sealed class WindowStubborn : WindowProbe
     public override void OnStackBackBtn(ref bool isPopStack) => isPopStack = false;
 }
 
+public sealed class WindowFilled : UIWindow
+{
+    protected override void OnInit() => SetLabel("lbl", "123,456,789");
+}
+
 public class PopupProbe : UIPopup1
 {
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) => UIManagerTests.Told.Add($"{key} {type}");

@@ -153,6 +153,16 @@ public sealed class WidgetTests : UIGame
         Assert.Equal(scrolled, view.Transform.LocalPosition.Y, 13f);
     }
 
+    [Fact]
+    public void What_is_filled_as_it_is_made_is_laid_out()
+    {
+        Written["Test/WindowFilled"] = """<ui w="800" h="600"><price label="lbl" pack="end" w="300" h="40"/></ui>""";
+        UI.ShowUI("Test/WindowFilled");
+        Frames(2);
+        var window = UI.GetUI("Test/WindowFilled")!;
+        Assert.True(window.GetInChildren<PriceTag>()!.GetInChildren<Sprite>()!.WorldCorners.LowerRight.X < window.GetUIEventObject<Label>("lbl")!.WorldCorners.LowerLeft.X);
+    }
+
     [Theory]
     [InlineData("center", 0.5f)]
     [InlineData("start", 0)]

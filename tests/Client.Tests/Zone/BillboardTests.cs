@@ -44,6 +44,22 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void A_name_that_the_HUD_would_cut_shows_only_while_picked()
+    {
+        var guest = Appear(Warrior, 4).uiBillboard!;
+        Seconds(0.5f);
+        Assert.True(guest.IsNameShown);
+        var plate = new SceneObject("plate", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object).AddComponent<Sprite>();
+        plate.SpriteName = "hud_chat";
+        plate.SetSize(1920, 1080);
+        Seconds(1.5f);
+        Assert.False(guest.IsNameShown);
+        WorldCharacterBillBoard.SetPicking(guest);
+        Seconds(0.5f);
+        Assert.True(guest.IsNameShown);
+    }
+
+    [Fact]
     public void A_billboard_that_a_scene_hides_stays_hidden_however_its_character_walks()
     {
         var guest = Appear(Warrior);

@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -20,7 +21,7 @@ public sealed partial class Stage
     });
 
     [Step("bubble")]
-    public void Bubble(string who, string text) => ClientSideOf(who).ChatMsg(text, eChatType.Normal);
+    public void Bubble(string who, string text) => ClientSideOf(who).ChatMsg(Spoken(text), eChatType.Normal);
 
     [Step("pick")]
     public void Pick(string who) => ZonePlayer.Instance.Pick(ClientSideOf(who), false, false);
@@ -41,6 +42,9 @@ public sealed partial class Stage
         actor.Ai.SetChao(points);
         actor.Changed(eDirtyFlag.Chao);
     });
+
+    /// <summary>The key of a text is said in the game's language. An emoji goes by its key.</summary>
+    static string Spoken(string text) => Localization.Has(text) && !text.StartsWith("emoji_", StringComparison.Ordinal) ? Localization.Get(text)! : text;
 
     ZoneCharacterControl ClientSideOf(string who) =>
         ZoneManager.Instance.FindCharacterByZid(Named(who).Id) is { } shown ? shown : throw new ArgumentException($"The client does not show {who}");

@@ -24,5 +24,5 @@ public sealed partial class Stage
     public void Regard(string name, eFriendType type) => VYRClient.CommunityManager.Instance.RequestFriend(type, name, Find(name).Player.Id);
 
     [Step("resident says")]
-    public void ResidentSays(string name, string text, eChatType channel = eChatType.Normal) => Tell(name, new CS_Chat { type = channel, chat = text });
+    public void ResidentSays(string name, string text, eChatType channel = eChatType.Normal) => Tell(name, new CS_Chat { type = channel, chat = Spoken(text) });
 }

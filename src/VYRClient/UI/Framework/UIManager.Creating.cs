@@ -63,7 +63,7 @@ public partial class UIManager
         made.Name = name;
         if (init)
         {
-            made.Transform.Position = Vector3.Zero;
+            made.Transform.LocalPosition = Vector3.Zero;
             made.Transform.Rotation = Quaternion.Identity;
         }
         var ui = made.GetComponent<UIBase>();

@@ -3,21 +3,32 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Where names would lie on each other, one shows: the target's, or else the nearest.</summary>
+/// <summary>
+/// Where names would lie on each other, one shows: the target's, or else the nearest. A name that the HUD's plates would cut
+/// does not show.
+/// </summary>
 static class NameCrowd
 {
     const int FramesBetweenLooks = 6;
+    const float SecondsBetweenPlates = 1;
+
+    /// <summary>The grounds of what is read and pressed on the HUD.</summary>
+    static readonly HashSet<string> PlatePictures = ["hud_chat", "hud_radar", "hud_skill", "name_plate"];
 
     /// <summary>A name that shows gives way only to one that is clearly nearer.</summary>
     const float Stays = 0.9f;
 
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank)> Names = [];
-    static readonly List<Rect> Taken = [];
+    static readonly List<Rect> Taken = [], Plates = [];
+    static readonly List<Sprite> Sprites = [];
+    static float _nextPlates;
 
     public static void Arrange(Camera camera)
     {
         if (Clock.FrameCount % FramesBetweenLooks != 0)
             return;
+        if (Clock.Time >= _nextPlates || Clock.Time < _nextPlates - SecondsBetweenPlates)
+            FindPlates();
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
             if (zcc.uiBillboard is not { } billboard || billboard == null || !billboard.HasName)
@@ -31,7 +42,7 @@ static class NameCrowd
         foreach (var (billboard, _) in Names)
         {
             var area = billboard.NameArea(camera);
-            billboard.IsNameShown = IsFree(area);
+            billboard.IsNameShown = IsFree(area, Taken) && (billboard.IsTarget || IsFree(area, Plates));
             if (billboard.IsNameShown)
                 Taken.Add(area);
         }
@@ -39,11 +50,31 @@ static class NameCrowd
         Taken.Clear();
     }
 
-    static bool IsFree(in Rect area)
+    /// <summary>In shares of the screen's height, as names are.</summary>
+    static void FindPlates()
     {
-        foreach (var taken in Taken)
+        _nextPlates = Clock.Time + SecondsBetweenPlates;
+        Plates.Clear();
+        if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget) is not { Alpha: > 0 } hud)
+            return;
+        hud.Object.AllInChildren(Sprites);
+        var edge = new Vector2(Screen.Aspect, 1);
+        foreach (var sprite in Sprites)
         {
-            if (taken.Overlaps(area))
+            if (!PlatePictures.Contains(sprite.SpriteName) || sprite.FinalAlpha <= 0)
+                continue;
+            var (low, _, high, _) = sprite.WorldCorners;
+            Vector2 from = (new Vector2(low.X, low.Y) + edge) / 2, size = new Vector2(high.X - low.X, high.Y - low.Y) / 2;
+            Plates.Add(new Rect(from.X, from.Y, size.X, size.Y));
+        }
+        Sprites.Clear();
+    }
+
+    static bool IsFree(in Rect area, List<Rect> others)
+    {
+        foreach (var other in others)
+        {
+            if (other.Overlaps(area))
                 return false;
         }
         return true;

@@ -68,7 +68,7 @@ public partial class WorldCharacterBillBoard
     public Rect NameArea(Camera camera)
     {
         var middle = camera.WorldToViewport(Transform.Position);
-        float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), width = nameCard!.Width * unit;
+        float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), width = MathF.Max(nameCard!.Width, lifeBar != null ? lifeBar.Width : 0) * unit;
         float bottom = lifeBar != null ? BottomOfBar : BottomOfName;
         return new Rect(middle.X * Screen.Width / Screen.Height - width / 2, middle.Y + bottom * unit, width, (nameCard.Top - bottom) * unit);
     }

@@ -13,8 +13,8 @@ public class WidgetHudTime : UIVYRWidget
     const string LabelNameUIKey = "label_name", LabelTimeDescUIKey = "label_time_desc", IconBtnUIKey = "spr_icon";
     const int SecondsOfADay = 86400, UsualShift = 110, TabletOffset = 93, ContentsAtHome = 0, ContentsBelow = 2;
 
-    /// <summary>On a narrow screen there is no room beside the manor's display.</summary>
-    const int BelowManor = 200;
+    /// <summary>The manor's display has the middle, and banners lie below it: then the timer stands under the purse.</summary>
+    const int RightOfManor = 290, UnderPurse = -50;
 
     static readonly string[] Timers = [UIName.WIDGET_HUD_DUNGEON, UIName.WIDGET_HUD_TIME];
     static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
@@ -23,15 +23,15 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>One for all timers, so that a limit spans a whole run.</summary>
     static double __startTime;
 
-    /// <summary>How far it stands below its usual place.</summary>
-    int _drop;
+    /// <summary>How far it stands from its usual place while it makes room.</summary>
+    (int Right, int Up) _shift;
 
     /// <summary>The largest first.</summary>
     readonly Queue<(int Below, Action Tell)> _timeActions = [];
 
     float _limitTime;
     bool reverse, isShift, isTablet;
-    int shiftValue, offsetValue;
+    int offsetValue;
     Routine? coFn;
     Action? _onIconBtnAction;
     Color _orgLabelNameColor, _orgLabelDescColor;
@@ -123,17 +123,15 @@ public class WidgetHudTime : UIVYRWidget
     {
         if (isShift)
             return;
-        shiftValue = TryGetUIEventObject<Widget>(IconBtnUIKey, out var icon) ? (int)icon.Width : UsualShift;
-        if (isTablet)
-            shiftValue = shiftValue * 64 / 75;
-        _drop = UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR) ? BelowManor : 0;
-        isShift = MoveBy(-(offsetValue + shiftValue), -_drop);
+        int width = TryGetUIEventObject<Widget>(IconBtnUIKey, out var icon) ? (int)icon.Width : UsualShift;
+        _shift = UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR) ? (RightOfManor, UnderPurse) : (-offsetValue - (isTablet ? width * 64 / 75 : width), 0);
+        isShift = MoveBy(_shift.Right, _shift.Up);
     }
 
     public void ResetShift()
     {
         if (isShift)
-            isShift = !MoveBy(offsetValue + shiftValue, _drop);
+            isShift = !MoveBy(-_shift.Right, -_shift.Up);
     }
 
     public override void OnEnableUI()

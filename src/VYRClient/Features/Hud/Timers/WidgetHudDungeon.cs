@@ -7,13 +7,9 @@ public class WidgetHudDungeon : WidgetHudTime
 {
     const string SLabelDungeonUIEventKey = "slabel_dungeon", SLabelUseTimeUIEventKey = "slabel_usetime";
 
-    string? _staticLabelText_Dungeon, _staticLabelText_UseTime;
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        _staticLabelText_Dungeon ??= GetLocalizedLabel(SLabelDungeonUIEventKey);
-        _staticLabelText_UseTime ??= GetLocalizedLabel(SLabelUseTimeUIEventKey);
         UpdateStaticLabelsByColorTheme();
     }
 
@@ -32,7 +28,7 @@ public class WidgetHudDungeon : WidgetHudTime
 
     void UpdateStaticLabelsByColorTheme()
     {
-        SetLabel(SLabelDungeonUIEventKey, Colored(_staticLabelText_Dungeon));
-        SetLabel(SLabelUseTimeUIEventKey, Colored(_staticLabelText_UseTime));
+        SetLabel(SLabelDungeonUIEventKey, Colored(GetLocalizedLabel(SLabelDungeonUIEventKey)));
+        SetLabel(SLabelUseTimeUIEventKey, Colored(GetLocalizedLabel(SLabelUseTimeUIEventKey)));
     }
 }
