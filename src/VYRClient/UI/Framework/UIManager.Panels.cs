@@ -28,6 +28,8 @@ public partial class UIManager
     const float NewsSide = 360, NewsHeight = 240;
 
     readonly Panel?[] UIPanels = new Panel?[(int)eUIPanelType.__MAX__];
+    int _hudLayer = VYRExtensions.idxLayerUI;
+    bool _isHudBehindTalk;
 
     public UIRoot? RootUI { get; private set; }
     public UICamera? UI2DCamera { get; private set; }
@@ -67,14 +69,28 @@ public partial class UIManager
         isCollecting = false;
         isTalkingNPC = false;
         _isLockWhenOpenDialogAfterNPCInteraction = false;
+        (_hudLayer, _isHudBehindTalk) = (VYRExtensions.idxLayerUI, false);
+    }
+
+    /// <summary>A talk has the whole screen: nothing of the HUD shows through it, also when a scene gives the HUD back meanwhile.</summary>
+    public bool IsHudBehindTalk
+    {
+        get => _isHudBehindTalk;
+        set
+        {
+            _isHudBehindTalk = value;
+            ChangePanelLayer(eUIPanelType.Widget, _hudLayer);
+        }
     }
 
     /// <summary>Only the engine's layer of the interface shows its panels; any other makes them transparent.</summary>
     public void ChangePanelLayer(eUIPanelType type, int layer)
     {
         var panel = type is eUIPanelType.None or eUIPanelType.__MAX__ ? null : GetUIPanel(type);
+        if (type == eUIPanelType.Widget)
+            _hudLayer = layer;
         if (panel != null)
-            panel.Alpha = layer == VYRExtensions.idxLayerUI ? 1 : 0;
+            panel.Alpha = layer != VYRExtensions.idxLayerUI || type == eUIPanelType.Widget && _isHudBehindTalk ? 0 : 1;
     }
 
     /// <summary>A cutscene or a video has the screen: what opens now could not be seen.</summary>

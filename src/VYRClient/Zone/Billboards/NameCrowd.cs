@@ -5,7 +5,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Where names would lie on each other, one shows: the target's, or else the nearest. A name that the HUD's plates would cut
-/// does not show.
+/// does not show, and none does while a talk has the screen.
 /// </summary>
 static class NameCrowd
 {
@@ -39,10 +39,11 @@ static class NameCrowd
                 Names.Add((billboard, billboard.IsTarget ? 0 : billboard.IsNameShown ? depth * Stays : depth));
         }
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
+        bool areHidden = UIManager.Instance.IsHudBehindTalk;
         foreach (var (billboard, _) in Names)
         {
             var area = billboard.NameArea(camera);
-            billboard.IsNameShown = IsFree(area, Taken) && (billboard.IsTarget || IsFree(area, Plates));
+            billboard.IsNameShown = !areHidden && IsFree(area, Taken) && (billboard.IsTarget || IsFree(area, Plates));
             if (billboard.IsNameShown)
                 Taken.Add(area);
         }

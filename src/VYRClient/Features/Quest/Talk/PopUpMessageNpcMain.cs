@@ -10,6 +10,12 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     protected override bool HasNPCPortrait => true;
 
+    public override void Show()
+    {
+        base.Show();
+        UIManager.Instance.IsHudBehindTalk = true;
+    }
+
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == RectOfConvenienceForDynamicBg)
@@ -33,6 +39,13 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         SetSpine(DynamicBgUIEventObjKey, data.isBgSpine ? data.bgSpinePath ?? "" : "", data.isBgSpine);
         if (!data.isBgSpine)
             SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
+    }
+
+    protected override void EndShow()
+    {
+        base.EndShow();
+        if (UIManager.IsInstall)
+            UIManager.Instance.IsHudBehindTalk = false;
     }
 
     protected override void OnSetNPCFace_HideNpcPortrait()
