@@ -26,6 +26,8 @@ public sealed class ShopTests : MarketGame
         Press(window.GetListCardNpcShop(Plume)!.Object);
         AssertToast("UIShopPurchase_Msg4");
         Click("WindowNpcShop/btn_buy");
+        UI.OnBtnBack();
+        Click("WindowNpcShop/btn_buy");
         Click("PopUpPrice/bt_Ok2");
         Frames(3);
 

@@ -73,6 +73,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         RefreshBadge_Inventory();
         RefreshBadge_Dashboard_BMShop();
         RefreshBadge_Event();
+        ShowPetRemixWidget(petRemixCount > 0, petRemixCount);
     }
 
     public override void OnEnableUI()

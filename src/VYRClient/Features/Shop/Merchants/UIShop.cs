@@ -22,11 +22,14 @@ public class UIShop : Component
     /// <summary>That of the first offer stands for the whole shop.</summary>
     eCurrencyType currencyType => shopitemList is [var first, ..] && ShopManager.RowOf(first) is { } row ? (eCurrencyType)row.buyType : eCurrencyType.None;
 
+    /// <summary>The basket stays with its shop: the list is also drawn anew when the back key closes a question.</summary>
     public void SetShopItemList(int group)
     {
         if (group == 0)
             return;
-        Clear();
+        StopCoRefreshTime();
+        if (group != shopGroup)
+            selectedItemList.Clear();
         shopGroup = group;
         shopitemList = ShopManager.instance.GetShop(group);
         shopitemList.Sort(ShopManager.ShopItemListCompareFunc);
