@@ -25,7 +25,12 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
         _listener = new TcpListener(IPAddress.Loopback, Number) { ExclusiveAddressUse = true };
         _listener.Start();
         Number = ((IPEndPoint)_listener.LocalEndpoint).Port;
-        _ = Accept(_listener);
+        _ = Acceptor.Run(_listener, socket =>
+        {
+            var connection = new TcpConnection(this, socket);
+            Open(connection);
+            return connection.Run();
+        });
     }
 
     /// <summary>A connection without a socket.</summary>
@@ -60,22 +65,5 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     {
         _open[connection] = true;
         return connection;
-    }
-
-    async Task Accept(TcpListener listener)
-    {
-        try
-        {
-            while (true)
-            {
-                var connection = new TcpConnection(this, await listener.AcceptSocketAsync());
-                Open(connection);
-                connection.Start();
-            }
-        }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
-        {
-            // The port is closed.
-        }
     }
 }

@@ -13,10 +13,24 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
     readonly Channel<byte[]> _outgoing = Channel.CreateBounded<byte[]>(MostWaiting);
     readonly CancellationTokenSource _stop = new();
 
-    public void Start()
+    /// <summary>Ends with the connection.</summary>
+    public async Task Run()
     {
-        socket.NoDelay = true;
-        _ = Run();
+        var writing = Write();
+        var buffer = new byte[16 * 1024];
+        try
+        {
+            socket.NoDelay = true;
+            // After a close the rest is read away: unread bytes would cost the client the last reply.
+            while (await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token) is > 0 and var length) Receive(buffer.AsSpan(0, length));
+        }
+        catch (Exception error) when (error is SocketException or OperationCanceledException)
+        {
+            // The client is gone, or did not answer the farewell.
+        }
+        End();
+        _outgoing.Writer.TryComplete();
+        await writing;
     }
 
     public override void Send(byte[] frame)
@@ -29,25 +43,6 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
     {
         _outgoing.Writer.TryComplete();
         _stop.CancelAfter(FarewellLimit);
-    }
-
-    async Task Run()
-    {
-        using var _ = socket;
-        var writing = Write();
-        var buffer = new byte[16 * 1024];
-        try
-        {
-            // After a close the rest is read away: unread bytes would cost the client the last reply.
-            while (await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token) is > 0 and var length) Receive(buffer.AsSpan(0, length));
-        }
-        catch (Exception error) when (error is SocketException or OperationCanceledException)
-        {
-            // The client is gone, or did not answer the farewell.
-        }
-        End();
-        _outgoing.Writer.TryComplete();
-        await writing;
     }
 
     async Task Write()

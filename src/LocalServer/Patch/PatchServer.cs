@@ -23,7 +23,7 @@ public class PatchServer : IDisposable
         _listener = new TcpListener(IPAddress.Loopback, port);
         _listener.Start();
         Address = $"http://{_listener.LocalEndpoint}";
-        _ = Task.Run(Listen);
+        _ = Task.Run(() => Acceptor.Run(_listener, Serve));
     }
 
     public string Address { get; }
@@ -45,28 +45,14 @@ public class PatchServer : IDisposable
     /// <summary>Sends a file's bytes behind the headers that have announced them.</summary>
     protected virtual Task SendBody(string path, Stream body, Stream to, CancellationToken stop) => body.CopyToAsync(to, stop);
 
-    async Task Listen()
-    {
-        try
-        {
-            while (true)
-            {
-                var client = await _listener.AcceptTcpClientAsync(_stop.Token).ConfigureAwait(false);
-                _ = Serve(client);
-            }
-        }
-        catch (Exception error) when (error is OperationCanceledException or SocketException or ObjectDisposedException) { }
-    }
-
     /// <summary>Answers one request after the other until the client closes.</summary>
-    async Task Serve(TcpClient client)
+    async Task Serve(Socket client)
     {
-        using var connection = client;
         using var closing = _stop.Token.Register(client.Close);
         try
         {
             client.NoDelay = true;
-            var stream = client.GetStream();
+            using var stream = new NetworkStream(client);
             using var reader = new StreamReader(stream, Encoding.ASCII, false, 4096, leaveOpen: true);
             while (await reader.ReadLineAsync(_stop.Token).ConfigureAwait(false) is { } request)
             {

@@ -51,6 +51,37 @@ public sealed class ConnectionTest : ServerTest
     }
 
     [Fact]
+    public void A_crowd_of_strangers_takes_a_port_only_while_it_stays()
+    {
+        Assert.True(Servers.Listen());
+        var crowd = Enumerable.Range(0, 300).Select(_ => Knock()).ToList();
+        Assert.True(IsTurnedAway(crowd[^1]));
+        crowd.ForEach(static stranger => stranger.Dispose());
+        Assert.True(SpinWait.SpinUntil(() => !Servers.Login.Port.HasConnections, 10_000));
+        using var next = Knock();
+        Assert.False(IsTurnedAway(next));
+
+        Socket Knock()
+        {
+            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 500 };
+            socket.Connect(IPAddress.Loopback, Servers.Login.Port.Number);
+            return socket;
+        }
+
+        static bool IsTurnedAway(Socket socket)
+        {
+            try
+            {
+                return socket.Receive(new byte[1]) == 0;
+            }
+            catch (SocketException error)
+            {
+                return error.SocketErrorCode == SocketError.ConnectionReset;
+            }
+        }
+    }
+
+    [Fact]
     public void Sockets_carry_the_same()
     {
         Assert.True(Servers.Listen());

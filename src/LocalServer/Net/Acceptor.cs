@@ -1,0 +1,42 @@
+using System.Net.Sockets;
+
+namespace LocalServer;
+
+/// <summary>Serves whoever connects, each beside the others.</summary>
+static class Acceptor
+{
+    /// <summary>A game needs a few. Without a limit any program of this machine could leave the game without handles.</summary>
+    public const int MostSockets = 200;
+
+    /// <summary>Goes on until the listener is closed.</summary>
+    public static async Task Run(TcpListener listener, Func<Socket, Task> serve)
+    {
+        var open = 0;
+        try
+        {
+            while (true)
+            {
+                var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
+                if (Volatile.Read(ref open) < MostSockets) _ = Serve(socket);
+                else socket.Dispose();
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The port is closed.
+        }
+
+        async Task Serve(Socket socket)
+        {
+            Interlocked.Increment(ref open);
+            try
+            {
+                using (socket) await serve(socket).ConfigureAwait(false);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref open);
+            }
+        }
+    }
+}
