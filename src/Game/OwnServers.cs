@@ -36,6 +36,7 @@ static class OwnServers
                 Folder = folder, Content = content, QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0, UtcStart = ServerOptions.NoonToday,
             };
         settings.IsAbsent = IsAbsent;
+        settings.Language = static () => Localization.Language;
         return new LocalServers(settings, new ServerLog
         {
             Info = static text => Log.Info($"Server: {text}"),
