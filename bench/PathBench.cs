@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
+using QuikGraph;
+using QuikGraph.Algorithms.ShortestPath;
 using TestSupport;
 using VYRShareLib;
 
@@ -22,6 +24,32 @@ static class PathBench
         Search(requests, 1);
         Search(requests, Threads);
         MoveCrowd();
+        Compare(mesh, requests);
+    }
+
+    /// <summary>The same ways from a library for graphs, which stops at the nodes: it takes no corner short.</summary>
+    static void Compare(Quillmarks mesh, (NNInfo Start, NNInfo End)[] requests)
+    {
+        var graph = new AdjacencyGraph<AStarNode, SEdge<AStarNode>>();
+        graph.AddVertexRange(mesh.nodes);
+        graph.AddEdgeRange(mesh.nodes.SelectMany(node => node.connections.Select(next => new SEdge<AStarNode>(node, next))));
+        var path = new List<NNInfo>(256);
+        int ours = 0, theirs = 0;
+        Measure.Compare("A path, over all of them in turn",
+            ("PathFindManager", () =>
+            {
+                var (start, end) = requests[ours++ % requests.Length];
+                Paths.CalculatePath(Zone, start, end, ulong.MaxValue, path, 0);
+            }),
+            ("QuikGraph", () =>
+            {
+                var (start, end) = requests[theirs++ % requests.Length];
+                var search = new AStarShortestPathAlgorithm<AStarNode, SEdge<AStarNode>>(graph, edge => Away(edge.Source, edge.Target), node => Away(node, end.node!));
+                search.ExamineVertex += node => { if (node == end.node) search.Abort(); };
+                search.Compute(start.node!);
+            }));
+
+        static double Away(AStarNode from, AStarNode to) => Vector3.Distance((Vector3)from.position, (Vector3)to.position);
     }
 
     /// <summary>Ground with houses and walls in the way. All of it hangs together.</summary>

@@ -41,7 +41,7 @@ sealed class ZoneBench
         using var game = new BenchGame(Meadow);
         var bench = new ZoneBench(game.Servers);
         game.TakeOverServerSteps();
-        game.Results.WriteLine("characters  shown  walking  median ms  99 % ms  quiet frames that allocate  their bytes a frame  server step ms");
+        game.Results.WriteLine("characters  shown  walking  10 % ms  median ms  99 % ms  quiet frames that allocate  their bytes a frame  server step ms");
         foreach (int count in (ReadOnlySpan<int>)[300, 600, 1200])
             bench.MeasureCrowd(count, game.Results);
     }
@@ -146,7 +146,7 @@ sealed class ZoneBench
         }
         var shown = ZoneManager.Instance.ZCCList;
         int quiet = MeasuredEvents * (FramesPerEvent - 1);
-        results.WriteLine($"{count,10}  {shown.Count,5}  {shown.Count(one => one.GetLocomotion().IsMoving),7}  {Share(times.Frames, 0.5),9:F2}  {Share(times.Frames, 0.99),7:F2}"
+        results.WriteLine($"{count,10}  {shown.Count,5}  {shown.Count(one => one.GetLocomotion().IsMoving),7}  {Share(times.Frames, 0.1),7:F2}  {Share(times.Frames, 0.5),9:F2}  {Share(times.Frames, 0.99),7:F2}"
             + $"  {$"{times.Allocating} of {quiet}",26}  {times.Bytes / quiet,19}  {Share(times.Server, 0.5),14:F2}");
     }
 

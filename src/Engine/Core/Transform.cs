@@ -1,23 +1,28 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Engine;
 
 /// <summary>Placement in the left-handed world: x right, y up, z forward. Angles are degrees, turned about z, then x, then y.</summary>
 public sealed class Transform : Component
 {
+    /// <summary>Counts the changes of all placements: what has been looked at since the last one is up to date.</summary>
+    static long _allChanges = 1;
+
     internal readonly List<Transform> ChildList = [];
     Vector3 _position, _scale = Vector3.One;
     Quaternion _rotation = Quaternion.Identity;
     Matrix4x4 _toWorld = Matrix4x4.Identity;
     Quaternion _worldRotation = Quaternion.Identity;
-    bool _stale;
+    /// <summary>Of <see cref="_allChanges"/>, when the matrix was up to date.</summary>
+    long _checkedAt;
+    int _version, _parentVersion;
+    bool _isChanged;
 
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => ChildList;
     public int ChildCount => ChildList.Count;
-    /// <summary>Grows with every change of the world placement, for those who keep something derived from it.</summary>
-    public int Version { get; private set; }
+    /// <summary>Another one whenever the world placement has changed since the last look, for those who keep something derived from it.</summary>
+    public int Version { get { Update(); return _version; } }
 
     public Vector3 LocalPosition { get => _position; set { _position = value; Touch(); } }
     public Quaternion LocalRotation { get => _rotation; set { _rotation = value; Touch(); } }
@@ -176,18 +181,30 @@ public sealed class Transform : Component
         list.Insert(Math.Clamp(to, 0, list.Count), item);
     }
 
+    /// <summary>Whoever hangs below finds out when it is looked at: a figure of fifty bones moves more often than anybody asks for all of them.</summary>
     void Touch()
     {
-        Version++;
-        if (_stale) return;
-        _stale = true;
-        foreach (var child in CollectionsMarshal.AsSpan(ChildList)) child.Touch();
+        _isChanged = true;
+        _checkedAt = 0;
+        _allChanges++;
     }
 
     void Update()
     {
-        if (!_stale) return;
-        _stale = false;
+        if (_checkedAt != _allChanges) Check();
+    }
+
+    void Check()
+    {
+        _checkedAt = _allChanges;
+        if (Parent is not null)
+        {
+            Parent.Update();
+            if (_parentVersion != Parent._version) (_parentVersion, _isChanged) = (Parent._version, true);
+        }
+        if (!_isChanged) return;
+        _isChanged = false;
+        _version++;
         _toWorld = Matrix4x4.CreateFromQuaternion(_rotation);
         _toWorld.M11 *= _scale.X; _toWorld.M12 *= _scale.X; _toWorld.M13 *= _scale.X;
         _toWorld.M21 *= _scale.Y; _toWorld.M22 *= _scale.Y; _toWorld.M23 *= _scale.Y;
@@ -195,7 +212,6 @@ public sealed class Transform : Component
         _toWorld.Translation = _position;
         _worldRotation = _rotation;
         if (Parent is null) return;
-        Parent.Update();
         _toWorld *= Parent._toWorld;
         _worldRotation = Parent._worldRotation * _rotation;
     }

@@ -11,6 +11,8 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     readonly BGMTrack[] _tracks = [.. Enumerable.Range(0, (int)BGMPriority.MAX).Select(_ => new BGMTrack())];
     /// <summary>Where pieces were when something more important came: they go on there.</summary>
     readonly Dictionary<int, float> _interrupted = [];
+    /// <summary>What played when silence was asked for: a journey within a land does not begin its piece anew.</summary>
+    (int Id, float Seconds) _stopped;
     BGMPriority currentPlayPriority;
     uint currentPlayEffectKey;
     float _checkdt;
@@ -83,7 +85,10 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     public void StopBGM()
     {
         if (GetCurrentPlayingBGM() is { IsDelete: false } music)
+        {
+            _stopped = (music.Data!.id, music.PlayingTime);
             music.DeleteFade();
+        }
         BGMStop = true;
         currentPlayPriority = BGMPriority.None;
         currentPlayEffectKey = 0;
@@ -127,6 +132,9 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
         }
         if (_interrupted.Remove(bgmId, out float left))
             music.ContinueFrom(left);
+        else if (_stopped.Id == bgmId)
+            music.ContinueFrom(_stopped.Seconds);
+        _stopped = default;
         currentPlayEffectKey = key;
         BGMPause = BGMStop = false;
         currentPlayPriority = priority;

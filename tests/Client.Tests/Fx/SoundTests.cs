@@ -142,6 +142,22 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
+    public void Music_goes_on_after_a_journey_within_its_land()
+    {
+        Music.PlayBGM(Songs, BGMPriority.Field, false);
+        Load();
+        Seconds(6);
+        foreach (var (next, begins) in new[] { (Songs, 6), (Songs + 1, 0), (Songs, 0) })
+        {
+            Music.ClearTracksAll(true);
+            Seconds(4);
+            Music.PlayBGM(next, BGMPriority.Field, false);
+            Frames(2);
+            Assert.Equal(begins % AudioSource.Playing[^1].Clip!.Length, AudioSource.Playing[^1].Time, 0.2f);
+        }
+    }
+
+    [Fact]
     public void Nobody_cries_out_at_every_blow()
     {
         EffectManager.PlayEffect(Click);
