@@ -42,6 +42,17 @@ public sealed class MailTests : MarketGame
         var left = Assert.Single(Mailbox.GetMapMailList());
         Assert.Equal(Staff, left.attachedItemId);
 
+        Click("PopupMailResult/btn_ok");
+        Seconds(1);
+        Click("btn_receiveItemall");
+        AssertToast("UIInventoryLack");
+        Stage.Mail(Gold, 30);
+        UIManager.Find<WindowMailBox>()!.Hide();
+        Open();
+        Seconds(1);
+        Click("btn_receiveItemall");
+        Frames(3);
+        Assert.Equal((100, 1), (Mine.gold, Mailbox.GetMailCount()));
         AssertRefused(new CS_MailRecvItems { idList = [left.idx, left.idx] }, eCommonResult.NotEnoughSpaceBackpack);
         Send(new CS_MailDelete { deleteList = [left.idx] });
         Assert.Equal((1, 1), (Mailbox.GetMailCount(), Player.Character.Letters.Count));

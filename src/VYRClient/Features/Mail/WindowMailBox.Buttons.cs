@@ -51,11 +51,15 @@ public partial class WindowMailBox
             .Take(most == 0 ? int.MaxValue : most).Select(mail => mail.idx)];
     }
 
+    /// <summary>For one of them at least. Money needs none.</summary>
+    static bool HasRoomFor(List<MailClient> mails) =>
+        InventoryManager.instance.IsEnoughBackPackSpace() || mails.Exists(mail => mail.ConfirmEnclosed() && mail.enclosedItem?.IsMoney() == true);
+
     // Each of these answers with the key of its refusal, or none.
 
     string? TakeAll() =>
         !IsEncloseAllMail() ? "UI_Mail_Post_EmptyMail1"
-        : !InventoryManager.instance.IsEnoughBackPackSpace() ? "UIInventoryLack"
+        : !HasRoomFor(listCurrentMail) ? "UIInventoryLack"
         : Take(eMailReceiveType.Total, mailUITab == eMailUIType.BM);
 
     string? TakeShown()
@@ -64,7 +68,7 @@ public partial class WindowMailBox
             return "UI_Mail_Post_EmptyMail";
         if (!detailMail.ConfirmEnclosed())
             return "UIMailHaveNotItem";
-        if (!InventoryManager.instance.IsEnoughBackPackSpace())
+        if (!HasRoomFor([detailMail]))
             return "UIInventoryLack";
         Box.RemoveSelectMailData();
         Box.SetSelectMailData(detailMail.idx);
