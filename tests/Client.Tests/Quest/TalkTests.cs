@@ -26,6 +26,23 @@ public sealed class TalkTests : QuestGame
         Assert.False(UI.isTalkingNPC);
     }
 
+    [Fact]
+    public void Whoever_asks_to_leave_on_the_way_to_a_talk_is_not_talked_to()
+    {
+        EnterAt(10011, Village, 100, 112);
+        Until(() => Zone.FindCharacterByCharId(Elder) != null);
+        ZonePlayer.Instance.Pick(Zone.FindCharacterByCharId(Elder), isAuto: false, isInteraction: true);
+        Pass(0.5f);
+        Assert.Equal(ZonePlayer.eState.Chase, ZonePlayer.Instance.currentState);
+        Input.FeedKey(Key.Escape, true);
+        Frames(1);
+        Input.FeedKey(Key.Escape, false);
+        Assert.True(IsBoxShown);
+        Pass(5);
+        Assert.False(UI.isTalkingNPC, $"{ZonePlayer.Instance.currentState} {Me.Transform.Position}");
+        Assert.True(IsBoxShown);
+    }
+
     [Theory]
     [InlineData(10031, 2012, 152, 55)]
     [InlineData(10041, 2003, 116, 86)]

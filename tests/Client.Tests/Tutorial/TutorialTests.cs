@@ -143,6 +143,37 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void Whoever_is_torn_out_of_a_lesson_is_not_asked_for_what_he_has_used_up()
+    {
+        var questId = Begin("Enchant");
+        Play(Stage.FollowTutorial(8));
+        LogInAnew();
+        Assert.Contains("finds no target", Assert.Throws<InvalidOperationException>(() => Play(Stage.FollowTutorial())).Message);
+        Until(() => Player.FindQuest(questId) is null);
+    }
+
+    [Fact]
+    public void A_window_that_opens_late_does_not_cover_what_a_lesson_points_at()
+    {
+        var questId = Begin("QuickSlot");
+        Until(() => Stage.Tutorial is { CurrentSceneNumber: 1 });
+        WindowMap.Open();
+        Finish(questId);
+    }
+
+    [Fact]
+    public void The_lesson_on_teleports_is_short_for_whoever_stands_at_the_place()
+    {
+        var hunt = new Quest { questId = 50012 };
+        hunt.SetupQuest(ServerTables.All.GetQuestData(hunt.questId)!);
+        hunt.progressCount = 1;
+        Enter(new Hero { ZoneId = 9, At = hunt.questData.GetTargetPos().ToVector2(), Prepare = saved => saved.TutorialSteps = [hunt] });
+        Play(Stage.FollowTutorial(1));
+        Play(Stage.FollowTutorial());
+        Assert.False(UI.isOnTutorial);
+    }
+
+    [Fact]
     public void The_tombkeeper_explains_his_gate() => Finish(Begin("DungeonEnter", zoneId: Forest));
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    const float SceneSeconds = 0.7f, TargetSeconds = 12;
+    const float SceneSeconds = 0.7f, TargetSeconds = 5;
 
     /// <summary>The overlay that is shown, or none.</summary>
     public static TutorialUiBase? Tutorial => UIManager.Instance.GetUIList().OfType<TutorialUiBase>().FirstOrDefault(overlay => overlay.IsShow);
@@ -59,8 +59,10 @@ public sealed partial class Stage
         {
             var (scene, began) = (overlay.CurrentSceneNumber, Clock.Time);
             var place = $"{overlay.Name}, scene {scene}";
-            while (Clock.Time < began + SceneSeconds || IsAwaited(overlay, scene))
-                yield return Clock.Time < began + TargetSeconds ? null : throw new InvalidOperationException($"{place} finds no target");
+            while (overlay != null && (Clock.Time < began + SceneSeconds || IsAwaited(overlay, scene)))
+                yield return null;
+            if (overlay == null && Clock.Time > began + TargetSeconds)
+                throw new InvalidOperationException($"{place} finds no target");
             if (scene == untilScene)
                 yield break;
             // A target may still be on its way, and one scene asks for a double tap.

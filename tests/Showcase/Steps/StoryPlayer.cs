@@ -88,7 +88,7 @@ public static class StoryPlayer
         var distance = row.IsQuestZone(SceneLoader.Instance.enterZoneId) ? Me.Transform.Position.Distance2D(row.GetTargetPos()) : float.MaxValue;
         var isHunting = ZonePlayer.Instance.HasAutoPlay();
         if (QuestManager.IsHuntQuestType(row))
-            return distance > (isHunting && IsPreyNear(row) ? HuntingGround : TalkingGround * 2) && !IsBarred ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
+            return distance > (isHunting && IsPreyNear(row) ? HuntingGround : TalkingGround * 2) ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
         if (row.questType == eQuestType.ClientQuest)
             return IsMonsterNear(HuntingGround) && distance < HuntingGround ? isHunting ? Nothing : Click("btn_autoplay")
                 : distance > TalkingGround ? Click(card) : TargetOf(row) is { } host ? Touch(host) : Nothing;

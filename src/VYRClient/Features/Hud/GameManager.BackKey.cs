@@ -89,6 +89,9 @@ public partial class GameManager
         }
         if (SiegeManager.instance.IsBattleCrownOwner(true))
             return;
+        // No talk must open over the question that follows.
+        if (ZonePlayer.IsInstall)
+            ZonePlayer.Instance.CancelInteraction();
         var zone = SceneLoader.Instance.GetZoneData();
         if (zone is not null && zone.IsInstanceDungeon() && !zone.isTutorial)
         {

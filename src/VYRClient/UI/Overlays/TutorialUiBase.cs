@@ -17,6 +17,15 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
 
     /// <summary>What stays when the screen is cleared.</summary>
     protected readonly List<Type> _exceptClosePopupWindowTypes = [];
+    /// <summary>
+    /// So long a scene looks for what the player is to press. Whoever was torn out of the lesson and comes back may have used it up: then the
+    /// lesson is over.
+    /// </summary>
+    const float LongestSearch = 6, SearchPeriod = 0.5f;
+
+    Scene? _searchingScene;
+    float _searchBegan;
+
     protected bool _isCloseOtherUIsWhenFirstScene = true, _isCloseOtherUIsWhenClose = true;
 
     public string sceneUIEventKeyFormat => "scene_{0}";
@@ -40,13 +49,8 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
     public override void Show()
     {
         base.Show();
-        if (!_isCloseOtherUIsWhenFirstScene)
-            return;
-        var except = _exceptClosePopupWindowTypes.ToArray();
-        UIManager.Instance.AllHide(UIType.Popup, null, except);
-        UIManager.Instance.AllHide(UIType.Window, null, except);
-        CloseWidgetMenu();
-        UIManager.Instance.ClearStack();
+        if (_isCloseOtherUIsWhenFirstScene)
+            CloseOtherUIs();
     }
 
     public override void Hide()
@@ -62,6 +66,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         UIManager.Instance.LockStack(true);
         UIManager.Instance.SetOnTutorial(true);
+        _delayActionProcess.AddGeneralDelayAction(WatchScene, SearchPeriod);
     }
 
     public override void OnDisableUI()
@@ -97,6 +102,31 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
             else if (mustHit)
                 return false;
         }
+        return true;
+    }
+
+    void CloseOtherUIs()
+    {
+        var except = _exceptClosePopupWindowTypes.ToArray();
+        UIManager.Instance.AllHide(UIType.Popup, null, except);
+        UIManager.Instance.AllHide(UIType.Window, null, except);
+        CloseWidgetMenu();
+        UIManager.Instance.ClearStack();
+    }
+
+    bool WatchScene()
+    {
+        // A window whose opening waited for the server covers what the first scene points at.
+        if (_isCloseOtherUIsWhenFirstScene && _currentScene is { prevScene: null }
+            && UIManager.Instance.GetUIList().Exists(ui => ui.IsShow && ui.vyrUIType == UIType.Window && !_exceptClosePopupWindowTypes.Contains(ui.GetType())))
+            CloseOtherUIs();
+        var isSearching = _currentScene is not null && int.TryParse(SceneNumber().Match(_currentScene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number)
+            && _interactiveTouchSceneNumbers.Contains(number) && !TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out _);
+        if (!isSearching || _searchingScene != _currentScene)
+            (_searchingScene, _searchBegan) = (_currentScene, Clock.Time);
+        if (Clock.Time - _searchBegan < LongestSearch)
+            return false;
+        Close();
         return true;
     }
 

@@ -68,6 +68,17 @@ public partial class ZonePlayer
         return true;
     }
 
+    /// <summary>Stays where he is in place of walking up to somebody.</summary>
+    public void CancelInteraction()
+    {
+        if (cmdNext.type == ePlayerCommandType.Interaction)
+            cmdNext.Clear();
+        if (cmdCur.type != ePlayerCommandType.Interaction)
+            return;
+        MoveStop(true);
+        BecomeIdle();
+    }
+
     void CheckPickingZcc()
     {
         var picked = pickingZCC.Get();

@@ -3,6 +3,8 @@ namespace VYRClient;
 /// <summary>Teaches the tracker's cards and the teleport to a quest's place.</summary>
 public class LockTutorialQuest : TutorialUiBase
 {
+    const float LongestWaitForTeleport = 1.5f;
+
     protected override void OnInit()
     {
         base.OnInit();
@@ -24,6 +26,12 @@ public class LockTutorialQuest : TutorialUiBase
             case 2:
                 HideMarker(2);
                 WhenPresent<WidgetHudQuest>(Often, tracker => FollowWhenFound(2, Often, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
+                // Beside the quest's place no teleport is offered.
+                _delayActionProcess.AddSecondDelayAction(LongestWaitForTeleport, () =>
+                {
+                    if (CurrentSceneNumber == 2 && UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.GetActiveTeleportCard() == null)
+                        Close();
+                });
                 break;
         }
     }
