@@ -1,45 +1,50 @@
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests;
 
 // Some work is done only by a few presses in their order, which chance alone hardly ever finds.
 sealed partial class ChanceGame
 {
-    const int EpicAxe = 2111300, ReforgeStone = 1216, ReforgeScroll = 1217, Shard = 6011100, ShardScroll = 1205;
+    const int EpicAxe = 2111300;
+
+    static readonly Errand[] Errands =
+    [
+        new(UIName.WINDOW_ENCHANT, [(2111202, 2), (1201, 5)], "WindowEnchant/CardItem", "btn_enchant", "btn_ok", "btn_confirm"),
+        new(UIName.WIINDOW_SHARD_ENCHANT, [(6011100, 1), (1205, 1)], "WindowShardEnchant/CardItem", "btn_enchant", "btn_ok"),
+        new(UIName.WIINDOW_REFORGE, [(EpicAxe, 1), (1216, 1), (1217, 1)], "WindowReforge/CardItem", "btn_refine", "btn_enchant", "btn_ok", "btn_confirm"),
+        new(UIName.WINDOW_CRAFT, [(1310, 26), (1311, 5)], "WindowCraft/obj_kind", "btn_canCountMax", "btn_craft", "btn_ok"),
+        new(UIName.WINDOW_COSTUME_FACTORY, [(150900, 1), (150100, 3)], "PopupMenuSide/CardMenuSide/btn_tab", "WindowCostumeFactory/CardItem", "btn_composition", "strengthening_btn", "btn_ok", "btn_confirm"),
+        new(UIName.WINDOW_PET, [], "PopupMenuSide/CardMenuSide/btn_tab", "btn_auto", "btn_mix", "btn_ok"),
+        new(UIName.POPUP_INVENTORY, [(2111100, 5)], "PopupInventory/btn_salvage", "btn_grade", "btn_allcheck", "PopupInventorySalvage/btn_salvage", "btn_ok"),
+        new(UIName.WINDOW_AUCTION, [(Gems, 1000)], "CardAuctionMainType", "CardAuctionSubType", "btn_sell_itemlist", "btn_buy", "PopupAuctionBuyOk/btn_ok"),
+        new(UIName.WINDOW_AUCTION, [(Gems, 1000), (2111202, 1)], "PopupMenuSide/CardMenuSide/btn_tab", "btn_sell_regist2", "obj_grid_Sell_regist/CardItem", "btn_sell_regist5", "PopupAuctionSellOk/btn_ok"),
+    ];
+
+    /// <summary>What the work in a window takes, and the presses that finish it.</summary>
+    sealed record Errand(string Window, (int ItemId, int Count)[] Goods, params string[] Road);
 
     void RunAnErrand()
     {
-        switch (_dice.Next(5))
+        if (GameConfig.Edition == eEdition.Age18 && Player.Character.Info.level >= Tables.GetConfigConstatant().Tradeunlocklevel && OneIn(4))
         {
-            case 0 or 1 when GameConfig.Edition == eEdition.Age18 && Player.Character.Info.level >= Tables.GetConfigConstatant().Tradeunlocklevel:
-                WithFriend("wants to trade", () => Stage.ResidentTrades(Friend));
-                Wait(1);
-                Follow("PopupTradeAlarm/btn_accept", "PopupInventoryTrade/CardItem", "PopupTrade/btn_lock", "PopupCraftTooltip/obj_close", "PopupNumberPad/btn_ok", "PopupTrade/btn_trade");
-                break;
-            case 2:
-                Open(UIName.WIINDOW_SHARD_ENCHANT, Shard, ShardScroll);
-                Follow("WindowShardEnchant/CardItem", "btn_enchant", "btn_ok");
-                break;
-            case 3:
-                Open(UIName.WIINDOW_REFORGE, EpicAxe, ReforgeStone, ReforgeScroll);
-                Follow("WindowReforge/CardItem", "btn_refine", "btn_enchant", "btn_ok", "btn_confirm");
-                break;
-            default:
-                Open(UIName.WINDOW_AUCTION, Gems);
-                Follow("CardAuctionMainType", "CardAuctionSubType", "btn_sell_itemlist", "btn_buy", "PopupAuctionBuyOk/btn_ok");
-                break;
+            WithFriend("wants to trade", () => Stage.ResidentTrades(Friend));
+            Wait(1);
+            Follow("PopupTradeAlarm/btn_accept", "PopupInventoryTrade/CardItem", "PopupTrade/btn_lock", "PopupCraftTooltip/obj_close", "PopupNumberPad/btn_ok", "PopupTrade/btn_trade");
+            return;
         }
+        var errand = OneOf(Errands);
+        Step($"opens {errand.Window}", () =>
+        {
+            foreach (var (itemId, count) in errand.Goods)
+                Stage.Give(itemId, count);
+            Pass(Frame);
+            WindowReforge.DefaultSelectedItem = InventoryManager.instance.GetInventory(eInventoryType.Backpack).Values.FirstOrDefault(item => item.itemId == EpicAxe);
+            UI.ShowUI(errand.Window);
+            Pass(1);
+        });
+        Follow(errand.Road);
     }
-
-    void Open(string path, params int[] goods) => Step($"opens {path}", () =>
-    {
-        foreach (int itemId in goods)
-            Stage.Give(itemId, itemId == Gems ? 1000 : 1);
-        Pass(Frame);
-        WindowReforge.DefaultSelectedItem = InventoryManager.instance.GetInventory(VYRShareLib.eInventoryType.Backpack).Values.FirstOrDefault(item => item.itemId == EpicAxe);
-        UI.ShowUI(path);
-        Pass(1);
-    });
 
     /// <summary>Mostly goes on along the road, as far as it can be seen, and now and then presses something else.</summary>
     void Follow(params string[] road) => Linger(_dice.Next(20, 50), () => UI.FrontStack() != 0, () =>
