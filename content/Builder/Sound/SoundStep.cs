@@ -18,7 +18,7 @@ sealed class SoundStep(string root)
         // Longest first: they are made side by side. Each piece is a bundle of its own, since few are needed at once.
         .. Pieces.All.Select(piece => new Recipe($"music/{piece.Name}/{piece.Name}", piece.Make)),
         .. In("ambience", PlaceSounds.All), .. In("interface", InterfaceSounds.All), .. In("fight", FightSounds.All),
-        .. In("people", PeopleSounds.All), .. In("cries", Cries.All),
+        .. In("people", PeopleSounds.All), .. In("cries", Cries.All), .. In("steps", StepSounds.All),
     ];
 
     static IEnumerable<Recipe> In(string folder, (string Name, Func<Wave> Make)[] sounds) => sounds.Select(sound => new Recipe($"{folder}/{sound.Name}", sound.Make));

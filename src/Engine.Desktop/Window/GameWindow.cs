@@ -91,7 +91,8 @@ public static unsafe class GameWindow
     {
         FrameLoop.Output = new Output();
         (Screen.ApplySize, Screen.KeepAwake, Input.ForgetComposition) = (null, null, null);
-        if (Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice();
+        // A sound server that no longer answers must not keep the game from ending.
+        if (Raylib.IsAudioDeviceReady()) Task.Run(Raylib.CloseAudioDevice).Wait(TimeSpan.FromSeconds(2));
         Rlgl.GlClose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);

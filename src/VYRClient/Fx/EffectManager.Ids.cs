@@ -14,6 +14,8 @@ public partial class EffectManager
         CriticalHit = 51,
         PickingHead = 21059,
         Fall = 22054,
+        StepOnGrass = 22301,
+        StepOnStone = 22302,
         SiegeCrownEffectID = 41665,
         SiegeBlockEffectID = 45609,
         CurTargetGround = 47015,

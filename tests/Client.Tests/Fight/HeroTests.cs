@@ -23,6 +23,23 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
+    public void Each_step_of_the_own_hero_is_heard()
+    {
+        EnterField();
+        var steps = new HashSet<uint>();
+        void Listen(float _) => steps.UnionWith(EffectObject.GetEffectList().Where(effect => effect.Data?.id is (int)EffectManager.eEffectId.StepOnGrass or (int)EffectManager.eEffectId.StepOnStone).Select(effect => effect.Key));
+        FrameLoop.Stepping += Listen;
+        Hold(Key.W, 3);
+        int heard = steps.Count;
+        Hold(Key.W, 0.1f);
+        Seconds(2);
+        FrameLoop.Stepping -= Listen;
+        // A cycle of two steps takes 0.6 s at the speed for which it was drawn.
+        Assert.InRange(heard, 6, 12);
+        Assert.InRange(steps.Count - heard, 0, 1);
+    }
+
+    [Fact]
     public void The_hero_stands_on_the_ground_also_on_the_edges_of_its_triangles()
     {
         EnterField();

@@ -169,7 +169,13 @@ public class SoundEffect : EffectObject
 
     void PlaySound()
     {
-        if (mData!.mixerType != eSoundMixerType.BGM)
+        if (mData!.mixerType == eSoundMixerType.Environment)
+        {
+            // Too soft to crowd anything.
+            mSoundControl!.Play(0);
+            return;
+        }
+        if (mData.mixerType != eSoundMixerType.BGM)
         {
             if (SoundCrowd.Admit(mData, mSoundControl!) is > 0 and var share)
                 mSoundControl!.Play(0, share);

@@ -13,6 +13,11 @@ public class GroundCover : Component, IEachFrame
     const int Across = 11;
     const int GrownInAFrame = 8;
 
+    /// <summary>Of lushness, from which on grass hides the ground.</summary>
+    const float Green = 0.3f;
+
+    static GroundCover? _current;
+
     /// <summary>Where the zone's pictures of its soil lie.</summary>
     public string maps = "";
 
@@ -22,6 +27,18 @@ public class GroundCover : Component, IEachFrame
     readonly CoverPatch?[] _patches = new CoverPatch?[Across * Across];
     readonly Material _material = new("Cover", Shading.Cover) { IsTwoSided = true, RenderQueue = Material.OpaqueQueue + 1 };
     CoverMap _map = null!;
+
+    /// <summary>Whether one walks on grass there.</summary>
+    public static bool IsGreen(Vector3 place) =>
+        _current != null && _current._map is { } map && place is { X: >= 0, Z: >= 0 } && map.Holds(place.X, place.Z) && map.Lushness(place.X, place.Z) >= Green;
+
+    protected override void OnEnabled() => _current = this;
+
+    protected override void OnDisabled()
+    {
+        if (_current == this)
+            _current = null;
+    }
 
     protected override void OnStart() => _map = new CoverMap(Assets.Load<Texture>($"{maps}/tint")!, Assets.Load<Texture>($"{maps}/relief")!, ferns);
 

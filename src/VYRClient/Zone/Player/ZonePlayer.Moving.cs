@@ -12,6 +12,7 @@ public partial class ZonePlayer
 
     readonly CS_MovePath movePacket = new();
     float lastPacketBuildTime, timeJump;
+    int _stepCount;
 
     /// <summary>Stunned, or still flinching from a blow.</summary>
     bool IsHeldFast => (Own.Model != null && Own.Model.cooldownShock > 0) || !Ai.CanMove();
@@ -41,6 +42,16 @@ public partial class ZonePlayer
         PC.AnimateMove(0);
         Legs.Stop(bSendPacket);
         return true;
+    }
+
+    /// <summary>Only the own feet: in a crowd all others would patter.</summary>
+    void HearSteps()
+    {
+        int count = Own.Model != null ? Own.Model.StepCount : 0;
+        // The foot that stands as the hero sets off makes no sound.
+        if (count > 1 && count != _stepCount)
+            EffectManager.PlayEffect((int)(GroundCover.IsGreen(Own.Transform.Position) ? EffectManager.eEffectId.StepOnGrass : EffectManager.eEffectId.StepOnStone));
+        _stepCount = count;
     }
 
     /// <summary>The walkable point nearest to a place, or none.</summary>

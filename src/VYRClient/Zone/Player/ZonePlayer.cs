@@ -136,6 +136,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
             return;
         UpdateFSM(this, cmdCur, Clock.Delta);
         UpdateBattleBGM();
+        HearSteps();
         if (!WaitStatusEffectTick(StatusEffectPeriod))
             Ai.UpdateDuration(StatusEffectPeriod);
         if (!WaitAreaTypeTick(AreaTypePeriod))
