@@ -11,6 +11,9 @@ public abstract class Instance
     /// <summary>How long a result is shown.</summary>
     protected const double ResultSeconds = 30;
 
+    /// <summary>The last foe is seen to fall before a result covers him.</summary>
+    const double FallSeconds = 2.5;
+
     double _endsAt;
     int _limits;
     bool _hasBegun;
@@ -73,6 +76,8 @@ public abstract class Instance
 
     /// <summary>Hands out and tells what came of the run. The answer is the seconds after which the zone closes.</summary>
     protected abstract double Finish(bool isWon);
+
+    protected void TellVictory(SC_ZonePhase news) => Server.Schedule.After(FallSeconds, () => Zone.Send(news));
 
     /// <summary>Sends out one who no longer belongs here, unless he is leaving anyway: an order that crosses his request would follow him into the next zone.</summary>
     protected void Expel(Player player) => Server.Schedule.After(Grace, () =>

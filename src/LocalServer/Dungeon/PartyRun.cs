@@ -45,7 +45,8 @@ sealed class PartyRun : WaveRun
     protected override double Finish(bool isWon)
     {
         if (isWon) Fighters.ForEach(player => Reward(player, Zone.Row.GetRewardGroupId()));
-        Zone.Send(isWon ? new SC_ZonePhase { phase = eZoneState.DungeonClear, remainSec = ResultSeconds } : new SC_ZonePhase { phase = eZoneState.Fail });
+        if (isWon) TellVictory(new SC_ZonePhase { phase = eZoneState.DungeonClear, remainSec = ResultSeconds });
+        else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         _party.SetDungeon(0);
         return isWon ? ResultSeconds + Grace : Grace;
     }

@@ -32,7 +32,8 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     {
         if (isWon) Fighters.ForEach(player => Reward(player, Zone.Row.GetRewardGroupId()));
         if (isWon && Zone.Row.IsRaidDungeon()) Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
-        Zone.Send(new SC_ZonePhase { phase = isWon ? eZoneState.DungeonClear : eZoneState.Fail });
+        if (isWon) TellVictory(new SC_ZonePhase { phase = eZoneState.DungeonClear });
+        else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         return !isWon ? Grace : Zone.Row.IsLatiumDungeon() ? ResultSeconds + Grace : ResultSeconds;
     }
 

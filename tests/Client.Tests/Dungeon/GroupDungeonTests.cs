@@ -66,7 +66,9 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(Sees(Text("UI_PartyDungeon_moncount", 7)));
         for (var stage = 0; stage < 3; stage++)
             Play(Stage.Defeat());
-        Assert.True(Sees(Text("UIRemainingSec", 29)) && Sees(ItemUtil.GetItemName(Chest)));
+        Assert.False(Sees(Text("UIInstantParty_ClearTitle"))); // the king is still falling
+        Await(() => Sees(Text("UIRemainingSec", 29)), 4);
+        Assert.True(Sees(ItemUtil.GetItemName(Chest)));
         Assert.True(Bags.GetBackpackItemCount(Chest) > 0);
         Assert.False(DungeonManager.Instance.IsPartyDungeonOpen());
 

@@ -73,6 +73,18 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void The_attack_key_finds_whom_the_player_sees_behind_a_low_rock()
+    {
+        Enter(new Hero { Level = 9, ZoneId = 2, At = new Vector2(63, 218) });
+        Stage.EmptyZone();
+        Seconds(2.1f);
+        var slime = Stage.Spawn(Slime, 3, -1);
+        Seconds(0.5f);
+        Hold(Key.E);
+        Until(() => slime.IsDead, 10);
+    }
+
+    [Fact]
     public void Keys_that_can_do_nothing_say_what_to_do()
     {
         EnterField(level: 1);

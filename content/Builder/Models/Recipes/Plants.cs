@@ -17,6 +17,7 @@ public static class Plants
         new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, true))),
         new("grass", 0.012f, 500, () => Figure.Of(Grass)),
         new("flowers", 0.011f, 1200, () => Figure.Of(Flowers)),
+        new("herb_red", 0.013f, 1600, () => Figure.Of(RedHerb)),
         new("mushrooms", 0.012f, 900, () => Figure.Of(Mushrooms)),
         new("rock_small", 0.030f, 400, () => Figure.Of(to => Rock(to, 0.45f, 3))),
         new("rock_large", 0.065f, 900, () => Figure.Of(to => Rock(to, 1.5f, 8))),
@@ -151,6 +152,25 @@ public static class Plants
                 to.Add(Ball(top + way * 0.030f, V(0.023f, 0.012f, 0.023f)), i % 3 == 0 ? 0xF1EEF4 : i % 3 == 1 ? 0xE87F9C : 0x8FA4EA, melt: 0);
             }
             to.Add(Ball(top + V(0, 0.010f, 0), 0.0155f), 0xF3CF55, melt: 0);
+        }
+    }
+
+    /// <summary>Knee-high and red, so that whoever is sent for it finds it in the grass.</summary>
+    private static void RedHerb(Sculpture to)
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            var turn = i * 2.399f;
+            var way = V(MathF.Sin(turn), 0, MathF.Cos(turn));
+            var top = way * (0.05f + 0.05f * i) + V(0, 0.52f - 0.06f * i, 0);
+            to.Add(Cone(way * 0.02f - V(0, 0.02f, 0), top, 0.014f), 0x5E8F3E, melt: 0.006f);
+            to.Add(Cone(way * 0.03f + V(0, 0.05f, 0), way * 0.24f + V(0, 0.20f, 0), 0.038f, 0.010f), 0x5E8F3E, melt: 0.012f);
+            for (var petal = 0; petal < 5; petal++)
+            {
+                var outward = V(MathF.Sin(petal * MathF.Tau / 5), 0.3f, MathF.Cos(petal * MathF.Tau / 5));
+                to.Add(Ball(top + outward * 0.062f, V(0.046f, 0.022f, 0.046f)), 0xD8413C, melt: 0);
+            }
+            to.Add(Ball(top + V(0, 0.022f, 0), 0.032f), 0xF3CF55, melt: 0);
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -137,7 +138,7 @@ public partial class LoadingManager
     {
         var loader = SceneLoader.Instance;
         SetProgressText(Text(35));
-        SetProcessText(loader.mCurScene?.Name ?? "");
+        SetProcessText(PlaceOf(loader.mCurScene?.Name ?? ""));
         SetProgress(eLoadingProcessType.SceneUnload, 0);
         while (Scenes.Active.Name != SceneLoader.cstrLoadingSceneName)
             yield return null;
@@ -159,5 +160,9 @@ public partial class LoadingManager
         yield return null;
     }
 
-    void ShowSceneProgress(string name, float progress) => SetProcessText($"{name} ({(int)MathF.Round(progress * 100)}%)");
+    void ShowSceneProgress(string name, float progress) => SetProcessText($"{PlaceOf(name)} {(int)MathF.Round(progress * 100)}%".TrimStart());
+
+    /// <summary>What players call a scene; nothing for the login and the lobby.</summary>
+    static string PlaceOf(string sceneName) =>
+        DataManager.Instance.loaderZoneSetting._zoneSettingDataDict?.Values.FirstOrDefault(zone => zone.sceneName == sceneName) is { } row ? Localization.Get(row.zoneNameKey) ?? "" : "";
 }

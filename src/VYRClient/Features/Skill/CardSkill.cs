@@ -59,7 +59,7 @@ public class CardSkill : UICard
     {
         SetVisible("obj_unlock", skill is not null);
         SetVisible("obj_lock", skill is null);
-        SetLabel("lbl_requireLevel", skill is not null ? "" : $"{SkillManager.instance.GetRequireLevel(skilldata!.id, skilldata.lv)}LV");
+        SetLabel("lbl_requireLevel", skill is not null ? "" : $"Lv.{SkillManager.instance.GetRequireLevel(skilldata!.id, skilldata.lv)}");
     }
 
     void SetHidden()

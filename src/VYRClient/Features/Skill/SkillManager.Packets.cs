@@ -42,11 +42,15 @@ public partial class SkillManager
         SkillAutoEquip();
     }
 
-    static void Announce(SkillSequence row)
+    void Announce(SkillSequence row)
     {
         if (row.lv == 1)
         {
-            Toast.Say("UISKillAcquired", Localization.Get(row.nameK));
+            // Nothing on the screen changes when the key already has a skill.
+            if (row.IsCanEquip && GetSkill(row.skillSlot) is { skillSequence: { } held } && held.id != row.id)
+                Toast.Say("UISKillAcquired_Spare", Localization.Get(row.nameK), Localization.Get(held.nameK));
+            else
+                Toast.Say("UISKillAcquired", Localization.Get(row.nameK));
             return;
         }
         var popup = UIManager.Open<PopupSkillLevelup>();

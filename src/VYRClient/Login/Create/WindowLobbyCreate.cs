@@ -12,6 +12,9 @@ public partial class WindowLobbyCreate : Component
 {
     readonly Dictionary<string, LobbyDirectorComponent> dicEventObjects = [];
     LobbyManagerCreate? _lobbyCreateManager;
+
+    /// <summary>Whoever comes back to the box has been refused, and may want to change one letter.</summary>
+    string _triedName = "";
     Routine? coButtonActionProtector;
 
     public UISpinWithMouse? spin;
@@ -108,7 +111,7 @@ public partial class WindowLobbyCreate : Component
         Show("popup_create_input_box", true);
         if (GetUIEventObject<InputField>("lbl_name_Input_bg") is { } input)
         {
-            input.Value = "";
+            input.Value = _triedName;
             input.Prompt = Localization.Get("UICharCreateInputName") ?? "";
         }
         SetText("popup_create_input_error", "UICharCreateInfo");
@@ -118,7 +121,7 @@ public partial class WindowLobbyCreate : Component
     {
         Show("popup_create_input_box", false);
         var input = GetUIEventObject<InputField>("lbl_name_Input_bg");
-        var name = input == null ? "" : input.Value.Replace("\n", "");
+        var name = _triedName = input == null ? "" : input.Value.Replace("\n", "");
         var problem = _lobbyCreateManager!.BtnCreateChracterOk(name);
         if (problem.Length > 0)
             PopUpMessageBox.Show(Localization.Get("UICharacterGenErrorPopTitle"), problem, PopUpMessageBox.ePopupType.Ok);

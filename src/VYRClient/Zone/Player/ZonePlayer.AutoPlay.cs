@@ -26,10 +26,15 @@ public partial class ZonePlayer
     /// <summary>With nothing else to fight for so long, those who could not be reached get another try.</summary>
     const float RetrySeconds = 10;
 
+    /// <summary>Who turned it on where there is nobody to fight is told after so long.</summary>
+    const float LonelySeconds = 4;
+
     readonly AutoPlayBehavior curAutoPlay = new();
     bool isAutoPlayPause;
     bool isHoldMode;
     float _timeOfLastPrey;
+    /// <summary>When automatic play began without having met a foe yet; 0 once it has, or once the player knows.</summary>
+    float _lonelySince;
     /// <summary>The last monster that was left for a nearer attacker: it is not left twice.</summary>
     int _preBestTargetId;
 
@@ -45,6 +50,7 @@ public partial class ZonePlayer
     {
         ClearAutoPlay(false);
         curAutoPlay.Set(type, pos, interactionId, isCountInteraction);
+        _lonelySince = Engine.Clock.Time;
         ResetCurEnemy();
         unReachableTargets.Clear();
         ResetCommand();
@@ -135,12 +141,17 @@ public partial class ZonePlayer
         {
             if (Engine.Clock.Time - _timeOfLastPrey > RetrySeconds)
                 unReachableTargets.Clear();
+            if (_lonelySince > 0 && Engine.Clock.Time - _lonelySince > LonelySeconds)
+            {
+                _lonelySince = 0;
+                Refuse("UIBattleMsgNoPrey");
+            }
             return currentState == eState.Idle && Legs.IsStop
                 && (Legs.CalcRemainDist() > ShortDistance || Ai.position.Distance2D(behavior.pos) > StrayDistance) && WalkTo(behavior.pos, eMoveMethod.Long);
         }
         else if (!IsValidAttackTarget(target).IsOk())
             return false;
-        _timeOfLastPrey = Engine.Clock.Time;
+        (_timeOfLastPrey, _lonelySince) = (Engine.Clock.Time, 0);
         AutoBattleCommand(target);
         return true;
     }

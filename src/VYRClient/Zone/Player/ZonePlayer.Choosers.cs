@@ -141,7 +141,7 @@ public partial class ZonePlayer
                     continue;
                 if (value > 0 || (!ai.IsUser() && IsAhead(ai)))
                     Rank(other, value);
-                else if (!ai.IsUser() && other.IsInViewport(ZoneCameraMain.Instance.mainCam!) && self.Ai.CanShot(ai))
+                else if (!ai.IsUser() && other.IsInViewport(ZoneCameraMain.Instance.mainCam!) && CanGetAt(ai))
                     Rank(other, AsideHandicap);
             }
             return TakeBest(out target);
@@ -151,8 +151,11 @@ public partial class ZonePlayer
         {
             var eye = ZoneCameraMain.Instance.mainCam!.Transform;
             return other.Angle(self.Ai.position, self.Ai.forward) <= filterPCAngleManualNormalAttack
-                && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack && self.Ai.CanShot(other);
+                && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack && CanGetAt(other);
         }
+
+        /// <summary>In the line of fire, or a few steps away around a rock.</summary>
+        bool CanGetAt(CharacterAi other) => self.Ai.CanShot(other) || self.Ai.CanShot(other.position, filterDistManualNormalAttack, other.Radius);
 
         /// <summary>Those on the screen who are worth a card, the best first. The list holds until the next call.</summary>
         public List<ZoneCharacterControl> ListBest()

@@ -18,8 +18,8 @@ public class CardHudQuickSlot : UICard
     UICoolDown uiCoolDown = null!;
     bool isEdit, isReady;
 
-    /// <summary>The row of the item, while the slot uses it by itself.</summary>
-    public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row ? row : null;
+    /// <summary>The row of the item, while the slot uses it by itself. What is for higher levels would only be refused again and again.</summary>
+    public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && row.itemLevel <= ZonePlayer.Instance.PCLevel ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
     static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();

@@ -20,7 +20,7 @@ public class WidgetHudPicking : UIVYRWidget
     static int AutoPickTime => GameConfig.Account?.clientSave.autoPickTime ?? 1;
 
     ZCCRef curTarget => targetList[0];
-    bool IsOpen => GetVisible("btn_pageDown");
+    public bool IsOpen => GetVisible("btn_pageDown");
 
     public void SetCurrentBattleTarget(ZoneCharacterControl? zcc)
     {

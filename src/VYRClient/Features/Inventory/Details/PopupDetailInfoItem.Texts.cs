@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>The columns of text: properties, stats, the item's set, and below them lifetime and description.</summary>
 public partial class PopupDetailInfoItem
 {
-    const string ActiveColor = "[8B7B7BFF]", InactiveColor = "[362E2BFF]";
+    const string ActiveColor = "[CFC3B4FF]", InactiveColor = "[6F645EFF]";
 
     /// <summary>The whole seconds of life that the bottom column shows, so that it is written once a second.</summary>
     long _shownSeconds;

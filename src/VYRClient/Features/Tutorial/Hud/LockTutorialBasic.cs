@@ -17,7 +17,7 @@ public class LockTutorialBasic : TutorialUiBase
     {
         base.OnInit();
         _interactiveTouchSceneNumbers.AddRange([2, 3, 7]);
-        _pressableSceneNumbers.Add(5);
+        _pressableSceneNumbers.AddRange([1, 5, 6]);
     }
 
     protected override void OnScene(Scene scene)
@@ -26,6 +26,10 @@ public class LockTutorialBasic : TutorialUiBase
         {
             case 1:
                 WhenOpen<WidgetHudPicking>(Seldom, list => list.StartTutorialBasic());
+                break;
+            // Who pressed what the first scene only points at has done it already.
+            case 2 when UIManager.Find<WidgetHudPicking>() is { IsOpen: true }:
+                NextFrame(GoNextScene);
                 break;
             case 3 when UIManager.Find<WidgetHudPicking>() is { } list:
                 Follow(3, ObjectOf(list.GetCurrentRefreshBtn()));
