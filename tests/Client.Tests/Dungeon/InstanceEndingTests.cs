@@ -78,7 +78,7 @@ public sealed class InstanceEndingTests : DungeonGame
         Servers.Game.Deeds.On(DeedKind.ClearedDungeon, deed => clears += deed.Player.Resident is null ? 1 : 0);
         while (!run.IsOver)
             Play(Stage.Defeat());
-        Pass(0.5f);
+        Pass(3); // the result comes when the last foe has fallen
         Assert.Equal(1, clears);
     }
 

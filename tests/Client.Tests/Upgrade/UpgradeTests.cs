@@ -56,6 +56,7 @@ public sealed class UpgradeTests : ItemGame
             var damage = ShownDamage();
             Attempt("btn_enchant");
             Assert.Equal(damage, ShownDamage());
+            Assert.Contains("+9", UIManager.Find<PopupEnchantResult>()!.GetLabel("lbl_itemName"));
             UI.OnBtnBack();
             Pass(0.5f);
             Assert.True(UIManager.Find<PopupEnchantResult>()!.GetVisible("obj_result"));

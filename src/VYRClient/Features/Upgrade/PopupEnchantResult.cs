@@ -9,6 +9,7 @@ public class PopupEnchantResult : RevealPopup
     UIStat uiStat = null!;
     bool isSuccess, isProtected, isFailedButProtected;
     int oldItemId, enchantedItemId, enchantedItem_mId;
+    Item? enchantedItem;
 
     /// <param name="newItem">none when it broke</param>
     public static void Show(Item? newItem, bool isSuccess, bool isCursed, bool isProtected, int oldItemId, int enchantedItemId, int enchantedItem_mId, bool failedButProtected)
@@ -18,7 +19,9 @@ public class PopupEnchantResult : RevealPopup
             return;
         (popup.isSuccess, popup.isProtected, popup.isFailedButProtected) = (isSuccess, isProtected, failedButProtected);
         (popup.oldItemId, popup.enchantedItemId, popup.enchantedItem_mId) = (oldItemId, enchantedItemId, enchantedItem_mId);
-        popup.ResetInfo(isSuccess ? newItem : new Item { itemId = oldItemId, itemData = DataManager.Instance.GetItemData(oldItemId) });
+        popup.enchantedItem = newItem;
+        // Its new number would give the outcome away.
+        popup.ResetInfo(new Item { itemId = oldItemId, itemData = DataManager.Instance.GetItemData(oldItemId) });
     }
 
     protected override void OnInit()
@@ -29,6 +32,8 @@ public class PopupEnchantResult : RevealPopup
 
     protected override void ShowOutcome()
     {
+        if (isSuccess)
+            ShowItem(enchantedItem);
         var row = cardItem.itemData;
         var (isShard, isFailure) = (row?.IsShard() == true, !isSuccess && !isFailedButProtected);
         SetVisible("obj_failed_but_protected", isFailedButProtected);

@@ -10,8 +10,20 @@ public abstract class RevealPopup : UIPopup2
 
     protected CardItem cardItem = null!;
 
+    /// <summary>What would tell the outcome too soon.</summary>
+    readonly Queue<Action> _heldNews = [];
+
     Phase _phase;
     bool _isWindowWaiting;
+
+    /// <summary>Says something now, or once the player has seen what came of the attempt.</summary>
+    public static void Tell(Action news)
+    {
+        if (UIManager.Shown<PopupEnchantResult>() is { _isWindowWaiting: true } popup)
+            popup._heldNews.Enqueue(news);
+        else
+            news();
+    }
 
     public override void OnDisableUI()
     {
@@ -85,5 +97,7 @@ public abstract class RevealPopup : UIPopup2
             OnFirstPhaseEnd();
         _isWindowWaiting = false;
         PopupTopbar.HoldStatus(this, false);
+        while (_heldNews.TryDequeue(out var news))
+            news();
     }
 }
