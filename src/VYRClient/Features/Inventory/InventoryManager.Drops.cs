@@ -80,7 +80,7 @@ public partial class InventoryManager
         if (dropItems.Exists(item => item.itemData?.IsExp() == true))
             Announce(Localization.Get("UIBattleMsgExpDropped"), LossToastSeconds);
         if (UIManager.Shown<PopupHudMessageBox>() is { } toast)
-            toast.SetTextColor(new Color(1, 0, 0));
+            toast.SetTextColor(UIAssist.HexToColor("#ff6a5a"));
         WidgetHudCharacterStatus.RefreshDropStatic();
     }
 
