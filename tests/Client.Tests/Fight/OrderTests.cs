@@ -44,6 +44,25 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void Auto_play_leaves_the_ordered_enemy_for_no_other_before_he_is_struck()
+    {
+        EnterField(level: 9);
+        var far = Stage.Spawn(Bristleback, 3, 16);
+        for (int i = 0; i < 3; i++)
+            Stage.Spawn(Slime, -2 - i, 3);
+        Seconds(0.5f);
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 8);
+        Input.FeedKey(Key.D, true);
+        Hand.Pick(Shown(far), false, false);
+        Hold(Key.E);
+        Pipe.Forget();
+        Until(() => Sent<CS_BattleCommand>().Exists(blow => blow.command.type is >= eActionType.Attack1 and <= eActionType.SkillUse), 10);
+        Input.FeedKey(Key.D, false);
+        Assert.Equal(far.Id, Sent<CS_BattleCommand>().Find(blow => blow.command.type is >= eActionType.Attack1 and <= eActionType.SkillUse)!.command.targetZid);
+    }
+
+    [Fact]
     public void Holding_ground_the_hero_says_why_he_does_not_go()
     {
         EnterField(level: 9);

@@ -39,8 +39,13 @@ sealed class HandPlayer(int seed)
         for (var end = Clock.Time + seconds; Clock.Time < end;)
         {
             foreach (var frame in Act())
+            {
+                if (Clock.Time >= end)
+                    break;
                 yield return frame;
+            }
         }
+        Array.ForEach(Directions, static key => Input.FeedKey(key, false));
         foreach (var (answer, count) in _answers)
             Log.Info($"{count} x {answer}");
     }
@@ -58,7 +63,7 @@ sealed class HandPlayer(int seed)
         {
             < 4 => Walk(),
             < 5 => Look(),
-            < 7 => Order("Tab", Press(Key.Tab), static () => Hand.IsValidAttackTarget(Hand.pickingZCC.Get()).IsOk() ? "picks" : null, 0.5f),
+            < 7 => Order("Tab", Press(Key.Tab), static () => Hand.pickingZCC.Get() is { } picked && !picked.GetCharacterAi().IsNpc() ? "picks" : null, 0.5f),
             < 10 => Strike(),
             < 12 => Cast(Skills[_dice.Next(Skills.Length)]),
             < 16 => OnTheRun(_dice.Next(2) == 0 ? Strike() : Cast(Skills[_dice.Next(Skills.Length)])),
@@ -136,7 +141,7 @@ sealed class HandPlayer(int seed)
         var mustAct = ZoneCharacterControl.IsEnableInteraction(target);
         return mustAct
             ? Order($"click on {target.GetCharacterAi().charId}", ClickOn(target), static () => IsAtWork() ? "goes there" : null, 9)
-            : Order("click on a foe", ClickOn(target), static () => Hand.pickingZCC.Get() != null ? "picks" : null, 1);
+            : Order("click on a foe", ClickOn(target), () => Hand.pickingZCC.Get() != null ? "picks" : ZoneCharacterControl.IsValidAlive(target) ? null : "the target falls first", 1);
 
         static bool IsAtWork() => Hand.currentState == ZonePlayer.eState.Interaction || Hand.IsCollecting() || UIManager.Instance.IsInteraction();
     }
@@ -187,19 +192,24 @@ sealed class HandPlayer(int seed)
         var answer = Outcome();
         while (answer == null && Clock.Time < began + patience)
         {
-            if (isForSomeone && Hand.cmdCur.GetTarget() is { } bound)
+            if (isForSomeone && Hand.cmdCur.GetTarget() is { } bound && bound != target)
+            {
                 target = bound;
+                patience = MathF.Max(patience, Clock.Time - began + 6 + bound.Transform.Position.Distance2D(Me.Transform.Position) / 4);
+            }
             yield return null;
             answer = Told ?? Outcome();
         }
         if (answer == null)
         {
             Log.Error($"Nothing answers {name}: {Hand.currentState}, command {Hand.cmdCur.type}, next {Hand.cmdNext.type}, auto play {Hand.GetAutoPlayType()}, "
-                + $"target {(target != null ? target.GetCharacterAi().charId : 0)}, at {Me.Transform.Position}, bound for {Me.GetLocomotion().destination}");
+                + $"target {NameOf(target)}, picked {NameOf(Hand.pickingZCC.Get())}, at {Me.Transform.Position}, bound for {Me.GetLocomotion().destination}");
         }
         answer = $"{name}: {answer ?? "nothing"}";
         Log.Info($"{answer} ({Clock.Time - began:0.0} s)");
         _answers[answer] = _answers.GetValueOrDefault(answer) + 1;
+
+        static int NameOf(ZoneCharacterControl? character) => character != null ? character.GetCharacterAi().charId : 0;
 
         string? Outcome() => !Stage.IsPlaying || Me.GetCharacterAi().IsDead() ? "dies"
             : find() ?? (target != null && target.GetCharacterAi().IsDead() ? "the target falls first" : null);

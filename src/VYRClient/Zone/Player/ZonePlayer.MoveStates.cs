@@ -132,7 +132,7 @@ public partial class ZonePlayer
                 player.ShowHoldModeMessege();
                 GiveUp(player);
             }
-            else if ((cmd.auto || cmd.type != ePlayerCommandType.Interaction) && player.ProcessCommandAutoPlay(player.curAutoPlay))
+            else if (cmd.auto && player.ProcessCommandAutoPlay(player.curAutoPlay))
                 player.BecomeIdle();
             else if (cmd.GetTarget() is { } target)
                 Approach(player, cmd, target.GetCharacterAi());
