@@ -46,17 +46,19 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void A_name_that_the_HUD_would_cut_shows_only_while_picked()
     {
-        var guest = Appear(Warrior, 4).uiBillboard!;
+        var speaker = Appear(Warrior, 4);
+        var guest = speaker.uiBillboard!;
+        speaker.ChatMsg("안녕하세요!", eChatType.Normal);
         Seconds(0.5f);
-        Assert.True(guest.IsNameShown);
+        Assert.True(guest.IsNameShown && guest.ChatBox!.IsSeen);
         var plate = new SceneObject("plate", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object).AddComponent<Sprite>();
         plate.SpriteName = "hud_chat";
         plate.SetSize(1920, 1080);
         Seconds(1.5f);
-        Assert.False(guest.IsNameShown);
+        Assert.False(guest.IsNameShown || guest.ChatBox!.IsSeen);
         WorldCharacterBillBoard.SetPicking(guest);
         Seconds(0.5f);
-        Assert.True(guest.IsNameShown);
+        Assert.True(guest.IsNameShown && guest.ChatBox!.IsSeen);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Where names would lie on each other, one shows: the target's, or else the nearest. A name that the HUD's plates would cut
-/// does not show, and none does while a talk has the screen.
+/// does not show, nor what its owner says, and none does while a talk has the screen.
 /// </summary>
 static class NameCrowd
 {
@@ -43,7 +43,9 @@ static class NameCrowd
         foreach (var (billboard, _) in Names)
         {
             var area = billboard.NameArea(camera);
-            billboard.IsNameShown = !areHidden && IsFree(area, Taken) && (billboard.IsTarget || IsFree(area, Plates));
+            bool isCovered = areHidden || !billboard.IsTarget && !IsFree(area, Plates);
+            billboard.IsCovered = isCovered;
+            billboard.IsNameShown = !isCovered && IsFree(area, Taken);
             if (billboard.IsNameShown)
                 Taken.Add(area);
         }

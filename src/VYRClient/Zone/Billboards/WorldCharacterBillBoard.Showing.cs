@@ -44,6 +44,18 @@ public partial class WorldCharacterBillBoard
         }
     }
 
+    /// <summary>True while the HUD lies over the name.</summary>
+    public bool IsCovered
+    {
+        set
+        {
+            if (chatBox != null)
+                chatBox.IsCovered = value;
+            if (emojiBox != null)
+                emojiBox.IsCovered = value;
+        }
+    }
+
     /// <summary>For developers: every name shows.</summary>
     public static void SetNamecardProfile()
     {
