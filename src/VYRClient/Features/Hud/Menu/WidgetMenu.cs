@@ -157,9 +157,11 @@ public partial class WidgetMenu : UIVYRWidget
     static void OnBtnWorldBoss() =>
         NetworkManager.Instance.SendPacket(new CS_BossStatusBoardInfo(), new SC_BossStatusBoardInfo().PacketType, OpenBossWindow, PacketHook.ExtendRemoveType.Onece);
 
+    /// <summary>The bag would lie over one half of the menu.</summary>
     void OnBtnInventory()
     {
         ShowBadge("btn_inven", false);
+        RemoveInStack();
         WidgetActionBtn.OnBtnInventory();
     }
 }
