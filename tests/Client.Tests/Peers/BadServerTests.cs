@@ -178,12 +178,13 @@ public sealed class BadServerTests : ZoneGame
         return thrown;
     }
 
-    /// <summary>As a player would, with the back key.</summary>
+    /// <summary>As a player would, with the back key. A lesson that has begun holds it, and is skipped.</summary>
     void CloseAll()
     {
         for (int i = 0; i < 60 && (UI.FrontStack() != 0 || !Seen.Objects("btn_inventory").Exists(Seen.CanBePressed)); i++)
         {
-            UI.OnBtnBack();
+            if (Stage.Tutorial != null && Seen.Objects("btn_skip").Find(Seen.CanBePressed) is { } skip) Press(skip);
+            else UI.OnBtnBack();
             Frames(1, Frame * 2);
         }
     }
@@ -203,6 +204,8 @@ public sealed class BadServerTests : ZoneGame
         Tap("btn_inventory");
         Assert.True(UI.IsShow(UIName.POPUP_INVENTORY), "The bag does not open");
         CloseAll();
+        // A window may have asked for its news just now.
+        for (int i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++) Frames(1, Frame);
         Assert.True(NetworkManager.Instance.lockPacketCount == 0, "A lock stays");
     }
 
