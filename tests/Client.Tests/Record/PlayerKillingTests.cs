@@ -25,6 +25,8 @@ public sealed class PlayerKillingTests : DungeonGame
         Stage.Resident("Wolf", level: 40);
         Stage.ResidentAttacks("Wolf");
         Await(() => Player.Actor.State == eCharacterState.Battle);
+        Click("btn_tab");
+        Assert.Equal("Wolf", ZonePlayer.Instance.pickingZCC.Get()!.charInfo.name);
         Stage.Slay("Wolf");
         Assert.Equal(0, Me.GetCharacterAi().GetChao());
     }

@@ -184,7 +184,8 @@ public partial class ZonePlayer
                 && (other.guildId == self.Ai.guildId || (GuildManager.instance.IsAllianceGuild(other.guildId) && self.GetAggroTableValue(other.zId) == 0));
             if (isSpared || IsInParty(other))
                 return null;
-            if ((Options.targetPlayer || Options.targetEnemyGuild) && self.IsHostile(player))
+            // Whoever strikes the hero is an enemy, and so is the other side of a battle, whatever the options say.
+            if (self.GetAggroTableValue(other.zId) > 0 || ((Options.targetPlayer || Options.targetEnemyGuild || IsManorBattle || IsSiegeTime) && self.IsHostile(player)))
                 return 100;
             return Options.targetPlayer ? 10 : null;
         }
