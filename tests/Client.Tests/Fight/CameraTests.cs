@@ -46,6 +46,19 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
+    public void A_fight_with_giants_leaves_the_players_own_distance()
+    {
+        EnterField();
+        Input.FeedWheel(4);
+        Seconds(1);
+        var own = Distance;
+        View.SetWideCamera(true);
+        Assert.Equal((30, own), (Distance, GameConfig.Account!.clientSave.cameraDistance));
+        View.SetWideCamera(false);
+        Assert.Equal(own, Distance);
+    }
+
+    [Fact]
     public void Only_a_drag_that_began_on_the_world_has_no_end_at_the_edge()
     {
         EnterField();

@@ -131,11 +131,12 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         return Vector3.Dot((pos - from.Position).Normalized(), Transform.Forward) is > 0 and < 0.7f;
     }
 
-    /// <summary>Takes a distance within the range, and keeps it for the next session.</summary>
+    /// <summary>Takes a distance within the range, and keeps it for the next session; but not one of a fight with giants.</summary>
     public float CalcDistance(float value)
     {
         distance = Math.Clamp(value, distanceMin, distanceMax + optionalMax);
-        Options?.cameraDistance = distance;
+        if (optionalMax == 0)
+            Options?.cameraDistance = distance;
         GetComponent<ZoneCameraMain>()!.CalcPreset(distance, out _, out float heightShare, out offsetXpos);
         offsetHeightAjusted = offsetHeight * heightShare;
         mainCamera.FieldOfView = fovBlend;
