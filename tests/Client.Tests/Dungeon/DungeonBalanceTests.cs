@@ -1,5 +1,6 @@
 using ClientTests.Fighting;
 using LocalServer;
+using Showcase;
 using VYRShareLib;
 
 namespace ClientTests;
@@ -7,7 +8,7 @@ namespace ClientTests;
 /// <summary>A hero alone, in good gear and without a point spent, at the level that a dungeon is made for. It wins in time, and needs potions for it.</summary>
 public sealed class DungeonBalanceTests : FightTest
 {
-    const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Trial = 17, Enchanted = 3, Strong = 1, Frail = 3;
+    const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Trial = 17, Strong = 1, Frail = 3;
 
     /// <summary>Of the time that the dungeon gives.</summary>
     const double LongestShare = 0.7;
@@ -75,23 +76,9 @@ public sealed class DungeonBalanceTests : FightTest
         Servers.Run(() =>
         {
             if (questId > 0) StoryGear.Outfit(hero.Player, questId);
-            else Outfit(hero.Player, level);
+            else Stage.Outfit(hero.Player);
         });
         return hero;
-    }
-
-    /// <summary>The best that the level allows, a little enchanted, and more potions than it needs.</summary>
-    static void Outfit(Player player, short level)
-    {
-        var items = ServerTables.All.loaderItem._itemDataDict!.Values.Where(row => row.itemLevel <= level).ToList();
-        var ownClass = (eEquipClassType)player.Actor.Ai.GetCharacterStatData()!.GetEquipClassType();
-        foreach (var row in items.Where(row => row.IsEquip() && row.enchantNum == Enchanted && row.SuitsClass(ownClass)).GroupBy(row => row.equipSlot).Select(slot => slot.MaxBy(row => row.itemLevel)!))
-        {
-            Goods.Give(player, SC_ItemObtain.eObtainType.Quest, row.itemId, 1);
-            Gear.Wear(player, player.Character.Backpack.Find(item => item.itemId == row.itemId)!, row.equipSlot);
-        }
-        Goods.Give(player, SC_ItemObtain.eObtainType.Quest, items.Where(row => row.itemType == eItemType.HealingPotion).MaxBy(row => row.etcValue)!.itemId, 100);
-        player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
     }
 
     void Win(ScriptedClient hero, IEnumerable<Action> waves)

@@ -18,6 +18,28 @@ public sealed partial class Stage
             Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, ServerTables.Constants.expItemId, lack);
     });
 
+    /// <summary>Wears the best that the hero's level allows, a little enchanted, and brings potions.</summary>
+    [Step("outfit")]
+    public void Outfit() => Run(() => Outfit(Player));
+
+    public static void Outfit(Player player)
+    {
+        const int enchanted = 3;
+        var items = ServerTables.All.loaderItem._itemDataDict!.Values.Where(row => row.itemLevel <= player.Character.Info.level).ToList();
+        var ownClass = (eEquipClassType)player.Actor.Ai.GetCharacterStatData()!.GetEquipClassType();
+        var best = items.Where(row => row.IsEquip() && row.enchantNum == enchanted && row.SuitsClass(ownClass))
+            .GroupBy(row => row.equipSlot).ToDictionary(slot => slot.Key, slot => slot.MaxBy(row => row.itemLevel)!);
+        if (best.ContainsKey(eEquipSlot.WeaponTwo))
+            foreach (var hand in EquipRules.DisplacedBy(eEquipSlot.WeaponTwo)) best.Remove(hand);
+        foreach (var (slot, row) in best)
+        {
+            Goods.Give(player, SC_ItemObtain.eObtainType.Quest, row.itemId, 1);
+            Gear.Wear(player, player.Character.Backpack.Find(item => item.itemId == row.itemId)!, slot);
+        }
+        Goods.Give(player, SC_ItemObtain.eObtainType.Quest, items.Where(row => row.itemType == eItemType.HealingPotion).MaxBy(row => row.etcValue)!.itemId, 100);
+        player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
+    }
+
     /// <summary>Sets the hero's life to so many per cent.</summary>
     [Step("life")]
     public void Life(int percent) => Run(() => Player.Actor.Ai.SetCurrentHP(Math.Max(1, Player.Actor.Record.maxHP * percent / 100)));
