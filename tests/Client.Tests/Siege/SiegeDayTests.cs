@@ -78,7 +78,7 @@ public sealed class SiegeDayTests : SiegeGame
         Click("PopupSiegeInfo/btn_close");
         Assert.False(UI.IsShow(UIName.POPUP_SIEGE_INFO));
         Seconds(1);
-        Assert.True(Sees("Ironoak challenges Wardens"));
+        Assert.True(Sees("The Ironoak guild challenges the Wardens guild"));
     }
 
     [Fact]

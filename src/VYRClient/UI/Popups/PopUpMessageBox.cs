@@ -91,7 +91,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public static void ErrorShow(string? msg, string? title = "Error Message") => Show(title, msg, ePopupType.Ok);
 
-    public void SetTitleLabel(string? title) => SetLabel("la_title", title);
+    /// <summary>A bar without a word would look broken.</summary>
+    public void SetTitleLabel(string? title) => SetLabel("la_title", string.IsNullOrEmpty(title) ? Localization.Get("UIConfirm") : title);
     public void SetMsgLabel(string? msg) => SetLabel("la_msg", msg);
 
     public void SetPopupType(ePopupType type)

@@ -226,7 +226,9 @@ public partial class WindowDungeon : UIWindow
         SetLabel("lbl_chosen_level", ListCardDungeon.LevelsOf(dungeon));
         var party = (dungeon as UIPartyDungeonInfo)?.partyDungeonInfo;
         SetLabelFromLocalize("lbl_chosen_timeName", party is null ? "Dungeon_TimeToday" : "GuildRaidLimitTime");
-        SetLabel("lbl_chosen_time", TimeText.HoursAndMinutes(TimeSpan.FromSeconds(party?.instanceSettingData.timeAttack ?? Math.Max(0, (int)dungeon.remainTime))));
+        SetLabel("lbl_chosen_time", party is null
+            ? TimeText.HoursAndMinutes(TimeSpan.FromSeconds(Math.Max(0, (int)dungeon.remainTime)))
+            : TimeText.Units(TimeSpan.FromSeconds(party.instanceSettingData.timeAttack)));
         var finds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
         SetVisible("obj_finds", finds is not null);
         ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), finds, null);
