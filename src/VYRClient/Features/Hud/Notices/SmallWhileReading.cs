@@ -39,8 +39,8 @@ public sealed class SmallWhileReading : Component, ILateFrame
 
     void ILateFrame.LateFrame()
     {
-        // Between two scenes nobody reads.
-        if (UICamera.Current is not { } camera || camera == null || !_isSmall && UIManager.Instance.IsNewsPlaceFree)
+        // Between two scenes nobody reads. What is said on arrival would stay small for all its time.
+        if (LoadingManager.IsShow || UICamera.Current is not { } camera || camera == null || !_isSmall && UIManager.Instance.IsNewsPlaceFree)
             return;
         _broad ??= (Ground.SpriteName, new(Ground.Width, Ground.Height), new(Text.Width, Text.Height), Transform.LocalPosition);
         _isSmall = true;
