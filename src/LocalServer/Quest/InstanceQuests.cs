@@ -37,6 +37,9 @@ static class InstanceQuests
     public static IEnumerable<Quest> ToResume(SavedCharacter character) => character.TutorialSteps.Where(IsOpen).Select(static step =>
         step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk ? Fresh(talk) : step);
 
+    /// <summary>Only the gate is left. Whoever falls before it need not climb the hill again, where no step would lead him.</summary>
+    public static bool HasFinishedTutorial(Player player) => player.Zone.Row.isTutorial && player.InstanceSteps.Count > 0 && !player.InstanceSteps.Exists(IsOpen);
+
     static bool IsOpen(Quest step) => !step.IsCompletedQuest();
 
     static Quest Fresh(QuestData row)

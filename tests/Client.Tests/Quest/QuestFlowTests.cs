@@ -178,6 +178,20 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
+    public void Whoever_falls_before_the_tutorials_gate_rises_in_the_village()
+    {
+        var last = new Quest { questId = 50015 };
+        last.SetupQuest(ServerTables.All.GetQuestData(last.questId)!);
+        Enter(new Hero { ZoneId = TutorialZone, Prepare = saved => saved.TutorialSteps = [last] });
+        Play(Stage.Travel(TutorialZone, 60, 100));
+        Until(() => Sees("Hill_Done"));
+        Stage.Fall();
+        Click("btn_restartstartpoint");
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Village && Tracked is [10011]);
+        Assert.False(Me.GetCharacterAi().IsDead() || Player.Actor.IsDead);
+    }
+
+    [Fact]
     public void Objects_of_a_collection_step_can_be_gathered_while_it_runs()
     {
         EnterAt(40031, Meadow, 20, 200, level: 36);
