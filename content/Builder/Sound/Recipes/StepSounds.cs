@@ -2,10 +2,10 @@ using static Builder.Sound.Voices;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>Boots on the ground, far below the music: one misses them more than one hears them.</summary>
+/// <summary>Boots on the ground, below the music: one misses them more than one hears them.</summary>
 static class StepSounds
 {
-    const double Soft = -31;
+    const double Soft = -27;
 
     public static readonly (string Name, Func<Wave> Make)[] All =
     [
