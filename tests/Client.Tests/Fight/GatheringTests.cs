@@ -7,6 +7,8 @@ namespace ClientTests.Fighting;
 
 public class GatheringTests : HeroTest
 {
+    const int Merchant = 2001;
+
     eObjectActionType[] Actions => [.. Sent<CS_ObjectAction>().Select(request => request.actionType)];
 
     Actor BeginToGather()
@@ -39,6 +41,29 @@ public class GatheringTests : HeroTest
         Assert.DoesNotContain(eObjectActionType.Complete, Actions);
         Assert.NotEqual(eCharacterState.Collecting, Player.Actor.State);
         Assert.False(UI.isCollecting);
+    }
+
+    [Theory]
+    [InlineData("talk")]
+    [InlineData("blow")]
+    [InlineData("skill")]
+    public void Another_order_ends_it_and_is_carried_out(string order)
+    {
+        EnterField(level: 9);
+        var merchant = Stage.Spawn(Merchant, 5, 2);
+        var foe = Stage.Spawn(Bristleback, 1, 7);
+        BeginToGather();
+        if (order == "talk")
+            Tap(merchant);
+        else
+            Hand.Pick(Shown(foe), false, false);
+        if (order != "talk")
+            Hold(order == "blow" ? Key.E : Key.D1);
+        Until(() => Hand.currentState == (order == "talk" ? ZonePlayer.eState.Interaction : order == "blow" ? ZonePlayer.eState.NormalAttack : ZonePlayer.eState.UseSkill), 3);
+        Seconds(0.5f);
+        Assert.False(Hand.IsCollecting() || UI.isCollecting);
+        Assert.NotEqual(eCharacterState.Collecting, Player.Actor.State);
+        Assert.DoesNotContain(eObjectActionType.Complete, Actions);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public partial class ZonePlayer
     public bool ProcessNotSuccessObjectAction(eCommonResult result, eObjectType objectType, eObjectActionType actionType, int zid) =>
         Collection.OnRefused(result, objectType, zid);
 
-    /// <summary>Gathering: reserved when asked for, begun and ended by the server's word, cancelled by a blow, a step or the object's loss.</summary>
+    /// <summary>Gathering: reserved when asked for, begun and ended by the server's word, cancelled by a blow, another order or the object's loss.</summary>
     sealed class Gathering(ZonePlayer self)
     {
         const int NoReservation = -1;
@@ -40,6 +40,8 @@ public partial class ZonePlayer
         public bool HasSomethingToEnd() => IsCollecting() || _isWaitingResponseCollectComplete || _isWaitingResponseCollectEnd;
 
         public bool IsReserved() => _reservedCollectionZID != NoReservation;
+
+        public bool IsOf(ZoneCharacterControl thing) => _collectingZoneCharCtrlRef.Is(thing) || _reservedCollectionZID == thing.GetCharacterAi().zId;
 
         public void Reserve(int zid)
         {
@@ -137,11 +139,11 @@ public partial class ZonePlayer
         void ListenForCancel(bool listens)
         {
             Units.onPcAniEnter -= CancelWhenHit;
-            Units.onTransitCommand -= CancelWhenMoving;
+            Units.onTransitCommand -= CancelWhenOrdered;
             if (!listens)
                 return;
             Units.onPcAniEnter += CancelWhenHit;
-            Units.onTransitCommand += CancelWhenMoving;
+            Units.onTransitCommand += CancelWhenOrdered;
         }
 
         void CancelWhenHit(eAniTrigger animation)
@@ -150,9 +152,9 @@ public partial class ZonePlayer
                 Cancel();
         }
 
-        void CancelWhenMoving(PlayerCommand cmd)
+        void CancelWhenOrdered(PlayerCommand cmd)
         {
-            if (cmd.type == ePlayerCommandType.Move)
+            if (cmd.type == ePlayerCommandType.Move || !cmd.auto)
                 Cancel();
         }
 

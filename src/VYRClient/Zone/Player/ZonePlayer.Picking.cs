@@ -63,7 +63,7 @@ public partial class ZonePlayer
 
     public bool TryInteraction(ZoneCharacterControl target, bool isAuto)
     {
-        if (IsInteractable())
+        if (IsInteractable() || (!isAuto && !Collection.IsOf(target)))
             CommandInteraction(target, isAuto, false);
         return true;
     }
