@@ -52,8 +52,10 @@ sealed class Holdings
         foreach (var stack in stacks)
         {
             if (stack.count < 1) Assert.Fail($"A stack of item {stack.itemId} holds {stack.count}");
-            // A package that opens several times stays, and counts its openings.
-            Add(stack.itemExp == 0 ? $"item {stack.itemId}" : $"item {stack.itemId} at step {stack.itemExp}", stack.count);
+            // One package of a stack may be begun: it opens several times, and the stack counts its openings.
+            var begun = stack.itemExp == 0 ? 0 : 1;
+            AddItem(stack.itemId, stack.count - begun);
+            if (begun > 0) Add($"item {stack.itemId} at step {stack.itemExp}", begun);
         }
     }
 
