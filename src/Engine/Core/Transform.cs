@@ -16,7 +16,10 @@ public sealed class Transform : Component
     /// <summary>Of <see cref="_allChanges"/>, when the matrix was up to date.</summary>
     long _checkedAt;
     int _version, _parentVersion;
-    bool _isChanged;
+    bool _isChanged, _bearsSolids;
+
+    /// <summary>Grows whenever something solid may have moved.</summary>
+    internal static int SolidMoves { get; private set; }
 
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => ChildList;
@@ -97,6 +100,7 @@ public sealed class Transform : Component
         else
         {
             parent.ChildList.Add(this);
+            if (_bearsSolids) parent.BearSolids();
             if (Object.Scene != parent.Object.Scene) Object.MoveTo(parent.Object.Scene);
         }
         Touch();
@@ -159,10 +163,17 @@ public sealed class Transform : Component
         Touch();
     }
 
+    /// <summary>Casts want to hear when this or anything above it moves.</summary>
+    internal void BearSolids()
+    {
+        for (var at = this; at is { _bearsSolids: false }; at = at.Parent) at._bearsSolids = true;
+    }
+
     internal void JoinParent(Transform parent)
     {
         Parent = parent;
         parent.ChildList.Add(this);
+        if (_bearsSolids) parent.BearSolids();
         Touch();
     }
 
@@ -187,6 +198,7 @@ public sealed class Transform : Component
         _isChanged = true;
         _checkedAt = 0;
         _allChanges++;
+        if (_bearsSolids) SolidMoves++;
     }
 
     void Update()

@@ -12,24 +12,30 @@ public static class Casts
     static readonly List<(Collider Trigger, Collider Probe)> Left = [];
     static readonly List<ITriggerEvents> Listeners = [];
 
+    /// <summary>Of <see cref="Transform.SolidMoves"/>, when all boxes were right.</summary>
+    static int _settledAt = -1;
+
     /// <summary>What a cast asks of each collider, side by side: it visits none that it passes by.</summary>
     struct Surface(Collider collider)
     {
         public readonly Collider Collider = collider;
-        readonly Transform _place = collider.Transform;
-        int _version = -1;
-        Bounds _bounds;
+        public Vector3 Min, Max;
+    }
 
-        public Bounds Bounds
+    static Span<Surface> Surfaces
+    {
+        get
         {
-            get
+            var all = CollectionsMarshal.AsSpan(Solid);
+            if (_settledAt == Transform.SolidMoves) return all;
+            _settledAt = Transform.SolidMoves;
+            foreach (ref var surface in all)
             {
-                if (_version != _place.Version) (_version, _bounds) = (_place.Version, Collider.WorldBounds);
-                return _bounds;
+                var bounds = surface.Collider.WorldBounds;
+                (surface.Min, surface.Max) = (bounds.Min, bounds.Max);
             }
+            return all;
         }
-
-        public void ShapeChanged() => _version = -1;
     }
 
     public static bool Ray(Vector3 origin, Vector3 direction, float maxDistance, int mask, out RaycastHit hit) =>
@@ -41,10 +47,9 @@ public static class Casts
         var ray = new Ray(origin, Vector3.Normalize(direction));
         var reach = new TriangleCast(ray, radius, maxDistance);
         var found = false;
-        foreach (ref var surface in CollectionsMarshal.AsSpan(Solid))
+        foreach (ref readonly var surface in Surfaces)
         {
-            var bounds = surface.Bounds;
-            if (!reach.Reaches(bounds.Min, bounds.Max)) continue;
+            if (!reach.Reaches(surface.Min, surface.Max)) continue;
             var collider = surface.Collider;
             if ((mask >> collider.Object.Layer & 1) == 0 || !collider.Cast(ray, radius, maxDistance, out var next)) continue;
             if (found && next.Distance >= hit.Distance) continue;
@@ -59,7 +64,12 @@ public static class Casts
     {
         if (collider.IsTrigger) Triggers.Add(collider);
         else if (collider.IsProbe) Probes.Add(collider);
-        else Solid.Add(new Surface(collider));
+        else
+        {
+            Solid.Add(new Surface(collider));
+            collider.Transform.BearSolids();
+            ShapeChanged();
+        }
     }
 
     internal static void Remove(Collider collider)
@@ -69,11 +79,7 @@ public static class Casts
         if (at >= 0) Solid.RemoveAt(at);
     }
 
-    internal static void ShapeChanged(Collider collider)
-    {
-        var at = IndexOf(collider);
-        if (at >= 0) CollectionsMarshal.AsSpan(Solid)[at].ShapeChanged();
-    }
+    internal static void ShapeChanged() => _settledAt = -1;
 
     static int IndexOf(Collider collider)
     {

@@ -38,7 +38,7 @@ public abstract class Collider : Component
     protected void ShapeChanged()
     {
         _boundsVersion = -1;
-        if (IsOn) Casts.ShapeChanged(this);
+        Casts.ShapeChanged();
     }
 
     void Register()

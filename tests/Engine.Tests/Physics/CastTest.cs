@@ -68,6 +68,24 @@ public sealed class CastTest : HeadlessGame
     }
 
     [Fact]
+    public void Solid_things_are_found_where_whatever_bears_them_has_gone()
+    {
+        var (ship, deck, harbour) = (new SceneObject("ship"), new SceneObject("deck"), new SceneObject("harbour"));
+        deck.Transform.SetParent(ship.Transform);
+        var crate = Place<BoxCollider>(Vector3.Zero);
+        bool IsAt(float x) => Casts.Ray(new Vector3(x, 100, 0), Down, 200, -1, out _);
+        Assert.True(IsAt(0));
+        crate.Transform.SetParent(deck.Transform);
+        ship.Transform.Position = new Vector3(10, 0, 0);
+        Assert.Equal((false, true), (IsAt(0), IsAt(10)));
+        deck.Transform.SetParent(harbour.Transform);
+        harbour.Transform.Position = new Vector3(10, 0, 0);
+        Assert.Equal((false, true), (IsAt(10), IsAt(20)));
+        crate.size = new Vector3(30);
+        Assert.True(IsAt(10));
+    }
+
+    [Fact]
     public void A_probe_sets_off_a_trigger_once_when_it_comes_and_once_when_it_goes()
     {
         var trigger = Place<BoxCollider>(Vector3.Zero);
