@@ -7,6 +7,9 @@ public sealed partial class Parties
 {
     const double ReportEvery = 1;
 
+    /// <summary>So long does the seat of one whose connection was lost wait for him.</summary>
+    const double SeatSeconds = 60;
+
     readonly GameServer _server;
     readonly Dictionary<long, PlayerParty> _byMember = [];
     int _lastId;
@@ -29,7 +32,12 @@ public sealed partial class Parties
             Of(player)?.Announce(ePartyInfoType.MemberZoneChange, player);
         };
         server.World.Leaving += DropInvitationsOf;
-        server.WentOffline += player => Remove(player);
+        server.WentOnline += SitDownAgain;
+        server.WentOffline += player =>
+        {
+            if (IsCutOff(player)) KeepSeat(player);
+            else Remove(player);
+        };
         server.Deeds.On(DeedKind.ReachedLevel, deed => Of(deed.Player)?.Announce(ePartyInfoType.MemberLevelUp, deed.Player));
         server.Chat.Audiences[eChatType.Party] = player => Of(player)?.Members;
         server.Fight.Sharing += Spoils.Share;
@@ -74,6 +82,29 @@ public sealed partial class Parties
         DropInvitationsOf(player);
         if (party.Leader == player && party.Seats.Count > 0) Promote(party, party.Seats.Find(member => member.Resident is null) ?? party.Seats[0]);
         Left?.Invoke(party, player);
+    }
+
+    /// <summary>He has neither signed out nor gone back to the lobby.</summary>
+    static bool IsCutOff(Player player) =>
+        player is { Resident: null, Session: { ZoneId: not 0 } session } && player.Servers.Keys.Find(session.Key, session.Account.LoginId) == session;
+
+    void KeepSeat(Player player)
+    {
+        if (Of(player) is not { } party) return;
+        // His session goes on with whom he chooses next.
+        player.Session = new GameSession("", player.Account, player.Session!.Group) { Character = player.Character };
+        _server.Schedule.After(SeatSeconds, () =>
+        {
+            if (party.Seats.Contains(player)) Remove(player);
+        });
+    }
+
+    /// <summary>Who comes back after a lost connection is another <see cref="Player"/>.</summary>
+    void SitDownAgain(Player player)
+    {
+        if (Of(player) is not { } party || party.Seats.FindIndex(member => member.Id == player.Id) is var seat && party.Seats[seat] == player) return;
+        if (party.Leader == party.Seats[seat]) party.Leader = player;
+        party.Seats[seat] = player;
     }
 
     static void ShowPartyId(Player player, int partyId)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A party. It lives in memory, and all its members are in play: who goes offline has left it.</summary>
+/// <summary>A party. It lives in memory, and all its members are in play: who goes offline has left it. Only who is cut off may come back within a minute.</summary>
 public sealed class PlayerParty
 {
     public const int MostMembers = 4;

@@ -58,9 +58,6 @@ public sealed class InstanceEndingTests : DungeonGame
                 Confirm();
                 Await(() => Sent<CS_ZoneLoadingFinish>().Count > 0 && Stage.IsPlaying);
                 Pass(1);
-                // Who was cut off is in no party any more, and is sent out. All others go on where they were.
-                if (kind == Kind.Party)
-                    break;
                 Assert.Same(run, Player.Zone.Instance);
                 Stage.TimeLeft(0.5f);
                 break;

@@ -51,9 +51,30 @@ public sealed class PartyServerTests : ServerTest
         var bob = Member(alice, "Bob");
         Servers.Run(() => Servers.Game.Parties.Of(bob.Player)!.SetDungeon(4));
         alice.Cut();
-        Pass(1);
+        Pass(61);
         var notices = bob.Received.OfType<SC_PartyInfoChange>().TakeLast(2).Select(notice => (notice.partyInfoType, notice.targetName, notice.dungeonZoneId));
         Assert.Equal([(ePartyInfoType.MemberLeave, "Alice", 4), (ePartyInfoType.ChiefChanged, "Bob", 4)], notices);
+    }
+
+    [Fact]
+    public void Who_is_cut_off_finds_his_seat_and_his_lead_again_but_who_signs_out_does_not()
+    {
+        var alice = Leader();
+        var bob = Member(alice, "Bob");
+        var party = Servers.Game.Parties.Of(bob.Player)!;
+        alice.Cut();
+        Pass(30);
+        var again = Connect(Servers.Game.Port);
+        var loginId = Servers.Accounts.FindCharacter(alice.CharacterId)!.Value.Account.LoginId;
+        again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = alice.SessionKey });
+        again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        Pass(61);
+        Assert.Equal(["Alice", "Bob"], party.Members.Select(member => member.Name));
+        Assert.True(party.Leader == party.Members[0] && party.Leader.IsInZone);
+
+        again.Send(new CS_CHANNEL_LOGOUT { logoutType = eChannelLogoutType.ChannelLogout });
+        Pass(1);
+        Assert.Equal("Bob", Assert.Single(party.Members).Name);
     }
 
     [Fact]
