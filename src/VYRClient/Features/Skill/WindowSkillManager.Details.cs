@@ -93,7 +93,7 @@ public partial class WindowSkillManager
             lines.Add($"{CharacterUtil.GetStatName(eStat.DmgPer)} {CharacterUtil.GetStatValue(eStat.DmgPer, percent)}");
         lines.AddRange(units.Select(static unit => Localization.Get(unit.statusEffect?.effectOptionDesc)).OfType<string>());
         if (row.CoolTimeSec > 0)
-            lines.Add(Localization.Format("UISkillResueDelaySec", (int)row.CoolTimeSec));
+            lines.Add(Localization.Format("UISkillResueDelaySec", MathF.Round(row.CoolTimeSec, 1)));
         return string.Join('\n', lines);
     }
 }
