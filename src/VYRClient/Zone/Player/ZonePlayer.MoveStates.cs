@@ -213,6 +213,7 @@ public partial class ZonePlayer
             var target = cmd.GetTarget();
             if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior)
             {
+                player.Own.LookAt(target);
                 behavior.TrySelect();
                 cmd.Clear();
             }
