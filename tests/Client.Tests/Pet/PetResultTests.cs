@@ -106,6 +106,7 @@ public class PetResultTests : PetGame
         }
         Assert.False(UI.IsShow(UIName.POPUP_PET_REMIX) || Sees("Pet_OffersHint"));
         Assert.Equal(2, Owned.GetPetList().Count);
+        Assert.NotEqual(0, Player.Actor.Ai.GetStatusPetId());
         AssertSamePets();
     }
 
