@@ -190,6 +190,23 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void Whoever_is_surrounded_can_still_walk_away()
+    {
+        const int crowd = 7;
+        EnterField(level: 20);
+        for (int i = 0; i < crowd; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.Tau / crowd);
+            Stage.Spawn(Merchant, x * 1.05f, z * 1.05f);
+        }
+        Seconds(0.5f);
+        var place = Mine.position;
+        Hold(Key.W, 1.5f);
+        Assert.True(Mine.position.Z > place.Z + 3);
+        Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 0.01f);
+    }
+
+    [Fact]
     public void A_stun_or_a_blow_only_delays_a_walk()
     {
         EnterField(level: 9);

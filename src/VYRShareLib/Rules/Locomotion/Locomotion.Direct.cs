@@ -8,6 +8,9 @@ public partial class Locomotion
     /// <summary>Reports of smaller steps only turn the character.</summary>
     const float LeastStep = 0.2f;
 
+    /// <summary>Whoever is hemmed in on all sides presses through between the others, at this share of the speed.</summary>
+    const float SqueezeRate = 0.5f;
+
     Vector3 dirDirection;
     Vector3 destForward;
 
@@ -38,10 +41,18 @@ public partial class Locomotion
             return;
         if (CheckMoveCollision(out _, out var evade, dirDirection, spd, dt, near))
         {
-            dirDirection = evade;
             target = debugDest = Position + evade * spd * dt;
-            if (!BuildPath(ePathfindMethod.Directional, ref target, 0).IsOK() || CheckMoveCollision(out _, out _, dirDirection, spd, dt, near))
-                return;
+            if (BuildPath(ePathfindMethod.Directional, ref target, 0).IsOK() && !CheckMoveCollision(out _, out _, evade, spd, dt, near))
+            {
+                dirDirection = evade;
+            }
+            else
+            {
+                spd *= SqueezeRate;
+                target = debugDest = Position + dirDirection * spd * dt;
+                if (!BuildPath(ePathfindMethod.Directional, ref target, 0).IsOK())
+                    return;
+            }
         }
         var step = target - Position;
         Position += step.Normalized() * MathF.Min(step.Length(), dt * spd);
