@@ -6,6 +6,10 @@ namespace VYRClient;
 /// <summary>The back key leads out of what is open, and at last out of the game.</summary>
 public partial class GameManager
 {
+    const double SkippingSeconds = 1;
+
+    double _skippedAt = double.MinValue;
+
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
 
@@ -44,8 +48,9 @@ public partial class GameManager
     }
 
     /// <summary>Presses the skip button of what plays, where it has one.</summary>
-    static void SkipScene()
+    void SkipScene()
     {
+        _skippedAt = Clock.RealTime;
         foreach (var path in (string[])[UIName.VIDEOPLAYER_UI, UIName.CUTSCENE_SKIP])
         {
             if (UIManager.Instance.GetUI(path) is { IsShow: true } ui && ui.GetUIEventObject("btn_skip") is { } skip)
@@ -65,6 +70,9 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
+        // Whoever skips the film before it begins, or with several presses, does not want to leave.
+        if (LoadingManager.IsShow || Clock.RealTime - _skippedAt < SkippingSeconds)
+            return;
         if (UIManager.Instance.OnBtnBack())
             return;
         var window = Scenes.Find<WindowLobbyCreate>();

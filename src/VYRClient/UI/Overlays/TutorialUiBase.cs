@@ -49,6 +49,9 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
     public override void Show()
     {
         base.Show();
+        // Nobody talks over the lesson.
+        if (ZonePlayer.IsInstall)
+            ZonePlayer.Instance.CancelInteraction();
         if (_isCloseOtherUIsWhenFirstScene)
             CloseOtherUIs();
     }
