@@ -49,6 +49,17 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
+    public void Who_is_on_neither_side_is_nameless_only_while_the_siege_runs()
+    {
+        EnterCastle();
+        BeginBattle("Ironoak");
+        Assert.True(Sees("Warrior1") && !Sees("Hero"));
+        Phase("peace");
+        PassSeconds(2);
+        Assert.True(Sees("Hero") && !Sees("Warrior1"));
+    }
+
+    [Fact]
     public void The_tracker_names_the_crown_while_the_siege_runs()
     {
         EnterCastle();

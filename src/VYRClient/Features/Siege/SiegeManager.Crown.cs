@@ -49,6 +49,7 @@ public partial class SiegeManager
         StopCrownMark();
         if (!ZoneManager.IsInstall)
             return;
+        Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
         var isBattle = IsSiegeTimeCurrentZone;
         foreach (var character in ZoneManager.Instance.ZCCList)
         {

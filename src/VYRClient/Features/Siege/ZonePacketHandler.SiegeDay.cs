@@ -90,6 +90,7 @@ public partial class ZonePacketHandler
         Sieges.Reset();
         Sieges.SetSiegeState(eSiegeState.SiegeEnd);
         SetSiegeClock(eSiegeTimeState.End, 0);
+        Sieges.RefreshInfoChangedUserFlag();
         Send_CS_CASTLE_INFO(true);
         if (hadFactions)
             Sieges.NotifySiegeMessageList.Add(SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);
