@@ -24,8 +24,8 @@ public partial class UIManager
         new(eUIPanelType.Pool, "PoolPanel", 0, 0, 0),
     ];
 
-    /// <summary>News stand in the upper middle: so far from the screen's middle, to the sides and upwards.</summary>
-    const float NewsSide = 360, NewsHeight = 240;
+    /// <summary>News stand in the upper middle: so far from the screen's middle, to the sides and upwards to their last line.</summary>
+    const float NewsSide = 360, NewsHeight = 170;
 
     readonly Panel?[] UIPanels = new Panel?[(int)eUIPanelType.__MAX__];
     int _hudLayer = VYRExtensions.idxLayerUI;
