@@ -65,7 +65,7 @@ public partial class ChatManager
         var names = from item in items
                     let row = DataManager.Instance.GetItemData(item.itemId)
                     where item.count > 0 && row is not null && !row.IsMoney()
-                    select item.count > 1 ? $"{GradeName(row, false)} x{item.count}" : GradeName(row, false);
+                    select item.count > 1 ? $"{GradeName(row, false)} × {item.count}" : GradeName(row, false);
         if (string.Join(", ", names) is { Length: > 0 } text)
             AddPopupHudMessageBoxWith(Localization.Get("UIEventMsgRewardItem"), text, defaultTime);
     }

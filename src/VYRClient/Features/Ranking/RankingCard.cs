@@ -67,7 +67,7 @@ public abstract class RankingCard : UIReuseCard
             SetSprite(sEffectFormatTex, icon);
         // A guild's place brings only a gift, for which its card has no slot.
         SetLabel("lbl_statInfo", Rankings.GetShownStatusEffect(place) is { } effect ? Localization.Get(effect.desc)
-            : Rankings.FindRankingRewardItem(place) is { itemId: not 0 } gift ? $"{ItemUtil.GetItemName(gift.itemId)} x{gift.count}" : "-");
+            : Rankings.FindRankingRewardItem(place) is { itemId: not 0 } gift ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-");
     }
 
     void SetMark()
