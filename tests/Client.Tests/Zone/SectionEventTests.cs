@@ -68,6 +68,16 @@ public sealed class SectionEventTests : ZoneGame
     }
 
     [Fact]
+    public void A_skill_that_hits_someone_without_an_id_is_passed_over()
+    {
+        var skill = SkillManager.instance.GetSkillList()[0];
+        Receive(new SC_SectionEvent { appearCharList = [Someone(First, Wolf), Someone(0, Wolf)] });
+        Assert.True(IsShown(0));
+        Receive(new SC_SectionEvent { battlePackageList = [new() { type = eActionType.SkillApply, zId1 = First, zId2 = 0, skillId = skill.skillId, skillLevel = skill.skillLevel }] });
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Nobody_is_doubled_and_the_hero_never_goes()
     {
         int own = Me.GetCharacterAi().zId, before = Zone.ZCCList.Count;

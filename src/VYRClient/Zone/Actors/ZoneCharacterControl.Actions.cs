@@ -46,10 +46,10 @@ public partial class ZoneCharacterControl
 
     public void ProcessSkillApply(ServerAction action)
     {
-        if (!SetTargetCur(action.zId2) || Tables.GetSkillData(action.skillId, action.skillLevel) is not { } skill
+        if (!SetTargetCur(action.zId2) || TargetCur.Get() is not { } target || Tables.GetSkillData(action.skillId, action.skillLevel) is not { } skill
             || (uint)action.skillSeqIndex >= (uint)skill.units.Count)
             return;
-        var (unit, target) = (skill.units[action.skillSeqIndex], TargetCur.Get()!);
+        var unit = skill.units[action.skillSeqIndex];
         if (ConsoleCheat.IsInstall)
             ConsoleCheat.Instance.DebugShowSkillScope(unit, charAi, target.charAi);
         if (IsMyPC)
