@@ -55,21 +55,27 @@ public sealed class ConnectionTest : ServerTest
     {
         Assert.True(Servers.Listen());
         var crowd = Enumerable.Range(0, 300).Select(_ => Knock()).ToList();
-        Assert.True(IsTurnedAway(crowd[^1]));
+        Assert.True(IsTurnedAway(crowd[^1], 10_000));
         crowd.ForEach(static stranger => stranger.Dispose());
-        Assert.True(SpinWait.SpinUntil(() => !Servers.Login.Port.HasConnections, 10_000));
-        using var next = Knock();
-        Assert.False(IsTurnedAway(next));
+        // A place is free again a moment after its connection has ended.
+        Assert.True(SpinWait.SpinUntil(IsServed, 10_000));
+
+        bool IsServed()
+        {
+            using var next = Knock();
+            return !IsTurnedAway(next, 500);
+        }
 
         Socket Knock()
         {
-            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 500 };
+            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
             socket.Connect(IPAddress.Loopback, Servers.Login.Port.Number);
             return socket;
         }
 
-        static bool IsTurnedAway(Socket socket)
+        static bool IsTurnedAway(Socket socket, int milliseconds)
         {
+            socket.ReceiveTimeout = milliseconds;
             try
             {
                 return socket.Receive(new byte[1]) == 0;
