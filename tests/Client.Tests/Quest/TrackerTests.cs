@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -27,6 +28,8 @@ public sealed class TrackerTests : QuestGame
         TapCard(10011);
         Until(() => Sees("UI_GuildBattle_MoveComplet"));
         Assert.InRange(WayTo(10011), 0, 6);
+        var elder = ZoneManager.Instance.FindCharacterByCharId(Manager.GetQuestData(10011)!.completeId)!;
+        Assert.InRange(Vector3.Dot(Me.Transform.Forward, (elder.Transform.Position - Me.Transform.Position).Normalized()), 0.9f, 1.1f);
         TapCard(10011);
         Until(() => Sees("목표가 가까이에 있습니다"));
     }

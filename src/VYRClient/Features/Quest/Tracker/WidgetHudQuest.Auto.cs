@@ -185,12 +185,12 @@ public partial class WidgetHudQuest
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
         _instantBlockAutoPlay = false;
-        _coUpdateAutoQuest = StartRoutine(CoUpdateAutoQuest(target));
+        _coUpdateAutoQuest = StartRoutine(CoUpdateAutoQuest(row, target));
         return true;
     }
 
     /// <summary>Where somebody stands on the spot, the walk ends beside it.</summary>
-    IEnumerator CoUpdateAutoQuest(Vector3 target)
+    IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
         for (float before = float.MaxValue; ;)
         {
@@ -200,15 +200,34 @@ public partial class WidgetHudQuest
                 break;
             before = left;
         }
-        OnArriveQuestTargetPos();
+        OnArriveQuestTargetPos(row);
     }
 
-    void OnArriveQuestTargetPos()
+    void OnArriveQuestTargetPos(QuestData row)
     {
         StopAutoQuest();
         Toast.Say("UI_GuildBattle_MoveComplet");
-        if (_huntsOnArrival && ZonePlayer.OwnCharacter is { } own)
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return;
+        if (_huntsOnArrival)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, own.Transform.Position);
+        else if (NearestTargetOf(row, own) is { } target)
+            ShowTarget(own, target);
+    }
+
+    /// <summary>The walk may end with the target behind the hero.</summary>
+    static void ShowTarget(ZoneCharacterControl own, ZoneCharacterControl target)
+    {
+        own.LookAt(target);
+        ZoneCameraMain.Instance.SetLookTarget(target.Transform, LookSeconds, false);
+    }
+
+    static ZoneCharacterControl? NearestTargetOf(QuestData row, ZoneCharacterControl own)
+    {
+        IEnumerable<ZoneCharacterControl> targets = QuestManager.IsHuntOrCollectQuestType(row, false)
+            ? ZoneManager.Instance.FindAllCharacterByHuntOrCollectQuestTypeTarget(row)
+            : ZoneManager.Instance.FindAllCharacterByCharId(TargetOf(row));
+        return targets.Where(ZoneCharacterControl.IsValidAlive).MinBy(other => other.Transform.Position.Distance2DSqr(own.Transform.Position));
     }
 
     void OpenCardQuestTeleport(CardHudQuest card, int questId, long price)
