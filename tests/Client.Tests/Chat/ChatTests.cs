@@ -66,6 +66,10 @@ public sealed class ChatTests : HudGame
 
     [Theory]
     [InlineData("abcdefg", "", "abcde|fg")]
+    [InlineData("ab cdef", "", "ab |cdef")]
+    [InlineData("abcde fg", "", "abcde |fg")]
+    [InlineData("ab [ff0000]cdef[-]", "", "ab |[ff0000]cdef[-]")]
+    [InlineData("가나 다라마바", "", "가나 다라|마바")]
     [InlineData("abcde.", "", "abcde.")]
     [InlineData("abcd[+7]", "", "abcd[+7]")]
     [InlineData("N: abcd", "N: ", "ab|cd")]

@@ -54,13 +54,13 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void A_second_tap_wears_or_uses_and_a_hasty_third_does_nothing()
     {
-        var (axe, potion) = (Stage.Give(Axe), Stage.Give(Potion, 5));
+        var (axe, helm, potion) = (Stage.Give(Axe), Stage.Give(Helm), Stage.Give(Potion, 5));
         var bag = OpenBag();
 
-        foreach (var stack in new[] { axe, axe, axe, potion, potion, potion })
+        foreach (var stack in new[] { axe, axe, axe, helm, helm, potion, potion, potion })
             Tap(bag, stack);
 
-        Assert.Single(Sent<CS_ItemEquip>());
+        Assert.Equal([axe!.mId, helm!.mId], Sent<CS_ItemEquip>().Select(sent => sent.item_mId));
         Assert.Single(Sent<CS_ItemUse>());
         Assert.True(bag.GetCard_byItemMId(axe!.mId)!.IsEquip());
         Assert.Equal("4", bag.GetCard_byItemMId(potion!.mId)!.GetLabel("lbl_count"));
@@ -169,9 +169,23 @@ public sealed class BagWindowTests : ItemGame
         foreach (var key in new[] { "btn_min", "btn_right", "btn_right", "btn_ok" })
             Click($"PopupItemDevide/{key}");
         Frames(2);
-
         Assert.Equal((9, 150, 15_000), (Bags.GetBackpackItemCount(Trunk), Bags.GetBackpackItemCount(Potion), Mine.gold));
         AssertBothSidesAgree();
+
+        // What was inside is laid out; the keyboard does the rest.
+        Assert.Equal(4, UIManager.Shown<PopupMailResult>()!.GetItemAtPage().Count);
+        Pass(0.5f);
+        Press(Key.Enter);
+        Assert.Null(UIManager.Shown<PopupMailResult>());
+        Click("btn_use");
+        Pass(0.5f);
+        Press(Key.D4);
+        Press(Key.Enter);
+        Assert.Equal(5, Bags.GetBackpackItemCount(Trunk));
+        Pass(0.5f);
+        Press(Key.Enter);
+        PressBack();
+        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));
     }
 
     [Fact]

@@ -53,11 +53,13 @@ public abstract class UIGame : HeadlessGame
 
     protected void Press(SceneObject target) => Press(CenterOf(target));
 
-    protected void PressBack()
+    protected void PressBack() => Press(Key.Escape);
+
+    protected void Press(Key key)
     {
-        Input.FeedKey(Key.Escape, true);
+        Input.FeedKey(key, true);
         Frames(1);
-        Input.FeedKey(Key.Escape, false);
+        Input.FeedKey(key, false);
         Frames(3);
     }
 

@@ -33,9 +33,10 @@ public partial class PopupCraftTooltip : UIPopup3
         var tooltip = Open();
         if (tooltip == null)
             return;
-        tooltip.ShowItem(1, item1);
-        tooltip.ShowItem(2, item2);
-        tooltip.ShowItem(3, item3);
+        var replaced = ReplacedOf(item1, item2, item3);
+        tooltip.ShowItem(1, item1, replaced);
+        tooltip.ShowItem(2, item2, replaced);
+        tooltip.ShowItem(3, item3, replaced);
         tooltip.StartAdjustPosition(mousePos, marginX, marginY, isUseBoxCol, option);
     }
 
@@ -70,7 +71,24 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static string Lines(params string[] parts) => string.Join('\n', parts.Where(part => part.Length > 0));
     static string Paragraphs(params string[] parts) => string.Join("\n\n", parts.Where(part => part.Length > 0));
-    static string GradeAndStats(ItemData row) => Lines(ItemUtil.GetRankString(row.itemRank), ItemUtil.GetStatInfoString(row));
+    static string GradeAndStats(ItemData row, ItemData? replaced = null) => Lines(ItemUtil.GetRankString(row.itemRank), ItemUtil.GetStatInfoString(row, replaced));
+    static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
+
+    /// <summary>The worn item that would make room for the other one. A ring takes a free finger first, and then the left one.</summary>
+    static ItemData? ReplacedOf(params ReadOnlySpan<Item?> shown)
+    {
+        Item? replaced = null;
+        var rings = 0;
+        foreach (var item in shown)
+        {
+            if (!IsWorn(item))
+                continue;
+            rings += item!.itemData?.itemType == eItemType.ring ? 1 : 0;
+            if (replaced is null || (eEquipSlot)item.equipSlot == eEquipSlot.Ring_L)
+                replaced = item;
+        }
+        return rings == 1 ? null : replaced?.itemData;
+    }
 
     static string Lifetime(Item item, ItemData row)
     {
@@ -103,16 +121,16 @@ public partial class PopupCraftTooltip : UIPopup3
             .Select(source => $"[FF2525]{Localization.Get(source.getMonsterInfo)} / [C8FF8C]{Localization.Get(source.getPositionInfo)}")]));
     }
 
-    void ShowItem(int n, Item? item)
+    void ShowItem(int n, Item? item, ItemData? replaced = null)
     {
         _item[n - 1] = item;
         var row = item is { itemId: not 0 } ? item.GetItemData() : null;
         var isMyth = row is { itemSkill: > 0 } && row.IsMythGradeWeapon();
         SetVisible($"obj_body{n}", row is not null);
-        SetVisible($"lbl_equiped{n}", row is not null && InventoryManager.instance.IsEquipedItem(item!.mId));
+        SetVisible($"lbl_equiped{n}", row is not null && IsWorn(item));
         SetVisible($"lbl_restoration{n}", item?.IsRestoration() == true);
         SetVisible($"obj_item_desc_skillicon{n}", isMyth);
-        SetText($"lbl_chatlist{n}", row is null ? "" : Paragraphs(GradeAndStats(row), ReforgeBlock(item!, row)));
+        SetText($"lbl_chatlist{n}", row is null ? "" : Paragraphs(GradeAndStats(row, IsWorn(item) ? null : replaced), ReforgeBlock(item!, row)));
         SetText($"lbl_item_desc_skilltext{n}", row is { itemSkill: > 0 } && !isMyth ? ItemUtil.GetSkillInfoString(row) : "");
         SetText($"lbl_chatlist_sub{n}", row is null ? "" : Lifetime(item!, row));
         if (row is null)

@@ -45,12 +45,18 @@ public static partial class ItemUtil
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
-    public static string GetStatInfoString(ItemData? itemdata) =>
-        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), null, itemdata?.ItemCategory ?? 0).Select(row => GetStatLine(row, row.value1)));
+    /// <param name="replaced">What would have to go for it: each line then ends with what is gained or lost.</param>
+    public static string GetStatInfoString(ItemData? itemdata, ItemData? replaced = null) =>
+        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), replaced?.GetStat(), itemdata?.ItemCategory ?? 0)
+            .Select(row => GetStatLine(row, row.value1) + (replaced is null ? "" : GetDifference(row))));
 
     /// <summary>The stat's name and a value, in the colour of a gain from 1 on.</summary>
     public static string GetStatLine(InventoryManager.stStatusUIData row, int value) =>
         $"{row.statusName} {(value < 1 ? UIName.itemInfoStatColorMinus : UIName.itemInfoStatColorPlus)}{CharacterUtil.GetStatValue(row.statType, value)}[-]";
+
+    static string GetDifference(InventoryManager.stStatusUIData row) => row.value1 - row.value2 is not 0 and var gain
+        ? $" [{InventoryManager.GetDiffColor(gain)}]({InventoryManager.GetSign(gain)}{CharacterUtil.GetStatValue(row.statType, gain)})[-]"
+        : "";
 
     public static string GetReforgeString(Item? item)
     {

@@ -3,8 +3,8 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks how many of a stack are meant.</summary>
-public class PopupItemDevide : UIPopup2
+/// <summary>Asks how many of a stack are meant, by slider, buttons or keys.</summary>
+public class PopupItemDevide : UIPopup2, IEachFrame
 {
     public enum ePopupResult { Ok, Cancel }
 
@@ -18,6 +18,9 @@ public class PopupItemDevide : UIPopup2
     CardItem itemCard = null!;
     Slider uiCountSlider = null!;
     int itemCount, maxCount = -1;
+
+    /// <summary>The first digit begins a new number.</summary>
+    bool _isTyped;
 
     /// <param name="maxCount">-1 for the whole stack</param>
     /// <param name="isMax">begins at the largest count instead of 1</param>
@@ -34,6 +37,7 @@ public class PopupItemDevide : UIPopup2
         popup.SetLabel("lbl_cancel", labelCancel);
         popup.SetLabel("lbl_itemName", Localization.Get(popup.itemCard.itemData?.itemName));
         popup.SetCount(isMax ? held : 1);
+        (popup._isTyped, TypedDigits.Reader) = (false, popup);
         popup.uiCountSlider.Set(isMax ? 1 : 0, false);
         popup.question.Ask(() => resultCallBack?.Invoke(ePopupResult.Cancel, new Item { mId = item.mId, itemId = item.itemId, count = 1 }));
         return popup;
@@ -65,6 +69,20 @@ public class PopupItemDevide : UIPopup2
             case "btn_ok": Answer(ePopupResult.Ok); break;
             case "btn_cancel": Answer(ePopupResult.Cancel); break;
             case "btn_out": UIManager.Instance.DeleteUI(ID); break;
+        }
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        if (!TypedDigits.AreRead || TypedDigits.Reader != this)
+            return;
+        foreach (var key in Input.Pressed)
+        {
+            if (key is not (>= Key.D0 and <= Key.D9 or Key.Backspace))
+                continue;
+            var number = key == Key.Backspace ? itemCount / 10 : (_isTyped ? itemCount * 10L : 0) + (key - Key.D0);
+            Step((int)Math.Min(number, maxCount));
+            _isTyped = number > 0;
         }
     }
 

@@ -66,7 +66,10 @@ public class WindowEnchant : UpgradeWindow
     public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) => After(ReloadDelay, () =>
     {
         DefaultSelectItem = enchantedItemId != 0 && Held(enchantedItem_mId) is { itemData.isEnchantable: true } item ? item : null;
-        RefreshSlots();
+        if (DefaultSelectItem is null && EnchantTab == eEnchantTab.Scroll)
+            OfferItems();
+        else
+            RefreshSlots();
     });
 
     public override void OnEnableUI()
@@ -75,8 +78,9 @@ public class WindowEnchant : UpgradeWindow
         Open("UIEnchant", eWebGuideType.Enchant);
         if ((DefaultSelectScroll ?? DefaultSelectItem) is { } given)
             SetToggleByItem(given);
-        ToggleTab((int)EnchantTab);
-        RefreshEnchant();
+        else if (EnchantTab == eEnchantTab.Scroll)
+            EnchantTab = eEnchantTab.Weapon;
+        ShowTab(EnchantTab);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEquipmentEnchant);
     }
 
@@ -154,6 +158,21 @@ public class WindowEnchant : UpgradeWindow
         };
     }
 
+    /// <summary>The item has gone: the list shows what its scroll could go on with.</summary>
+    void OfferItems()
+    {
+        EnchantTab = eEnchantTab.Weapon;
+        if (DefaultSelectScroll is { } scroll)
+            SetToggleByItem(scroll);
+        ShowTab(EnchantTab);
+    }
+
+    void ShowTab(eEnchantTab tab)
+    {
+        ToggleTab((int)tab);
+        ChangeEnchantTab(tab);
+    }
+
     void OnItemSort(CardItemSort.eSortOrder order, CardItemSort.eSortType type) => RefreshEnchant();
     void OnSelectEquipedScrollCard() => SelectScrollCard(null);
 
@@ -199,7 +218,11 @@ public class WindowEnchant : UpgradeWindow
     void OnBtnEnchantItem()
     {
         if (!Accept(Refusal()))
+        {
+            if (DefaultSelectItem is not null && DefaultSelectScroll is null)
+                ShowTab(eEnchantTab.Scroll);
             return;
+        }
         var (item, scroll) = (DefaultSelectItem!.mId, DefaultSelectScroll!.mId);
         if (IsSafeEnchantState)
             Attempt(ShortEffect, Send, "eff_enchant_simple");

@@ -75,6 +75,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     {
         initialized = false;
         InitUI();
+        Object.GetOrAdd<ConfirmKey>();
     }
 
     protected override void OnDestroyed()

@@ -8,14 +8,12 @@ public class PopupNumberPad : UIPopup3, IEachFrame
 {
     const string BtnOkUIEventKey = "btn_ok", BtnNum1UIEventKey = "btn_num1";
 
-    static PopupNumberPad? _last;
-
     CallBackDelegate? ResultFunction;
     protected long maximumNumber, currentNumber;
     string exceedMsg = "";
 
-    /// <summary>Whether the digits go to a pad, and not to whatever else listens to them.</summary>
-    public static bool TakesKeys => _last != null && _last.IsShow && !GameManager.IsTyping;
+    /// <summary>Whether the keys go to a pad, and not to whatever else listens to them.</summary>
+    public static bool TakesKeys => TypedDigits.AreRead && TypedDigits.Reader is PopupNumberPad;
 
     /// <param name="_exceedMsg">what the player is told when the number would exceed the maximum</param>
     public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "")
@@ -55,13 +53,13 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        _last = this;
+        TypedDigits.Reader = this;
         Set(0);
     }
 
     public void EachFrame()
     {
-        if (!TakesKeys || _last != this)
+        if (!TypedDigits.AreRead || TypedDigits.Reader != this)
             return;
         // An answer may ask for the next number, which the keys of this frame are not meant for.
         for (var i = 0; i < Input.Pressed.Count; i++)

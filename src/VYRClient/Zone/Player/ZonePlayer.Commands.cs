@@ -84,7 +84,7 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
-        if (!canInputControl || GameManager.IsTyping || PopupNumberPad.TakesKeys)
+        if (!canInputControl || GameManager.IsTyping || TypedDigits.AreRead)
             return;
         if (Input.WentDown(Key.E))
             ManualNormalAttack();

@@ -14,6 +14,7 @@ public partial class PopupInventory
     static readonly string[] ActionKeys = [ButtonSalvageUIObjectKey, "obj_btnuse", "obj_btnequip", ButtonDefailInfoUIObjectKey, "obj_btnGroup", "obj_expend"];
 
     float combineTime, fEquipCoolTime;
+    int _changedGear_mId;
     Routine? coRefreshSortTime;
 
     /// <summary>Tells the player when it is so.</summary>
@@ -52,6 +53,13 @@ public partial class PopupInventory
             case "btn_combine": OnBtnCombine(); break;
         }
         HideTooltips();
+    }
+
+    /// <summary>One button opens the bag beside the character, and one press of the back key closes both.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        base.OnStackBackBtn(ref isPopStack);
+        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
     }
 
     public virtual void OnBtnClose() => Hide();
@@ -123,10 +131,12 @@ public partial class PopupInventory
         isLongClick = is2Touch = !on;
     }
 
+    /// <summary>A click too many does not take off what it has just put on. Another piece need not wait for that.</summary>
     void ChangeGear(Action<Item> ask)
     {
-        if (!IsEquipCoolTimeEnd() || IsOwnCharacterDead || SelectedItem is null)
+        if (SelectedItem is null || (SelectedItem.mId == _changedGear_mId && !IsEquipCoolTimeEnd()) || IsOwnCharacterDead)
             return;
+        _changedGear_mId = SelectedItem.mId;
         ask(SelectedItem);
         SetEquipCoolTime();
     }

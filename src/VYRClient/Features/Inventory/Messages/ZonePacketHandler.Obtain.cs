@@ -34,6 +34,12 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
                 break;
+            case SC_ItemObtain.eObtainType.PackageOpen:
+                UIReward.ShowContents(recv, "UIItemMsgUnpacked");
+                break;
+            case SC_ItemObtain.eObtainType.Salvage:
+                UIReward.ShowContents(recv, "UIDecompositionSuccess1");
+                break;
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:
