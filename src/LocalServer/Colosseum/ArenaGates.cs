@@ -9,7 +9,8 @@ static class ArenaGates
 
     public static void Register(GameServer server)
     {
-        server.Schedule.Announce(eEventType.ColosseumEnter);
+        // For who has been inside it is over: a notice would lead him to a warden who refuses him.
+        server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
         server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((_, _) => Describe());
         server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>((player, request) =>
             Admission.ZoneOf(player, request.npczId, eNPCType.SoloInstanceDungeonNPC) is { } zone

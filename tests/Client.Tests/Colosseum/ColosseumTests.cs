@@ -26,20 +26,41 @@ public sealed class ColosseumTests : DungeonGame
         AwaitZone(Village);
         Assert.True(Player.Actor.DistanceTo(Player.Zone.FindSpawner(142)!.Spawn(Warden)) < 4);
 
-        AskTheWarden();
+        Talk(Warden);
+        Click("btn_enter");
+        Confirm();
         AwaitZone(Arena);
         Assert.False(IsShown(UIName.WIDGET_COLOSSEUM));
         DungeonManager.ZoneForceLeave();
         AwaitZone(Village);
-        AskTheWarden();
+        Pass(1);
+        Assert.False(IsShown(UIName.WIDGET_COLOSSEUM));
+        Talk(Warden);
+        Click("btn_enter");
+        Assert.Equal(Text("Colosseum_TimeCheck_Msg"), ToastMessage);
+        ColosseumManager.instance.EnterToColosseum();
         AwaitToast("Result_CanNotReEnterColosseum");
+    }
 
-        void AskTheWarden()
-        {
-            Talk(Warden);
-            Click("btn_enter");
-            Confirm();
-        }
+    [Theory]
+    [InlineData(Kind.Colosseum, "Colosseum_OffPopupTitle")]
+    [InlineData(Kind.Solo, "EventSoloDungeon_OffPopupTitle")]
+    public void A_fighter_can_give_up_at_any_time_and_a_question_never_covers_the_result(Kind kind, string question)
+    {
+        EnterVillage(60);
+        GoInto(kind);
+        Click("btn_exitdungeon");
+        Assert.True(Sees(question));
+        PressBack();
+        Assert.False(Sees(question));
+
+        Await(() => State == ColosseumManager.eColosseumState.WaveStart, 60);
+        Await(() => !IsShown(UIName.POPUP_COLOSSEUM_WAVE_ALARM));
+        PressBack();
+        Assert.True(Sees(question));
+        Stage.TimeLeft(0.5f);
+        Await(() => Sees("Colosseum_Defeat"));
+        Assert.False(Sees(question));
     }
 
     [Fact]

@@ -35,6 +35,7 @@ sealed class OutsideHands : IHands
     {
         Key.Enter => "Return",
         Key.Backspace => "BackSpace",
+        Key.Space => "space",
         <= Key.Z => key.ToString().ToLowerInvariant(),
         <= Key.D9 => key.ToString()[1..],
         _ => key.ToString(),

@@ -26,6 +26,8 @@ public partial class ColosseumManager : iContents
     /// <summary>The sign of the zone's kind.</summary>
     public static string Icon => IsSolo ? "common_icon_Dungeon" : "common_icon_colosseum";
 
+    public static string ExitTitle => IsSolo ? "EventSoloDungeon_OffPopupTitle" : "Colosseum_OffPopupTitle";
+
     public static eColosseumZoneType GetColosseumZoneType() => DungeonUtil.CurrentZone?.GetDungeonType() switch
     {
         InstanceSettingData.eDungeonType.ColosseumDungeon => eColosseumZoneType.Normal,
@@ -79,8 +81,11 @@ public partial class ColosseumManager : iContents
         WidgetColosseum.Open();
     }
 
-    public string GetExitMessageByPortal() =>
-        Question.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
+    public string GetExitMessageByPortal() => IsSolo
+        ? Question.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning")
+        : Question.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
+
+    public void AskToLeave() => Question.Ask(ExitTitle, GetExitMessageByPortal(), static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 

@@ -14,7 +14,7 @@ public class ShowLeaveZonePopup : ScenarioTask
         SetLock(true);
         var (leave, stay) = (WhileRunning(() => Answer(true)), WhileRunning(() => Answer(false)));
         var (title, message) = leaveType == LeaveZoneType.FromColosseum
-            ? (Localization.Get("Colosseum_OffPopupTitle"), ColosseumManager.instance.GetExitMessageByPortal())
+            ? (Localization.Get(ColosseumManager.ExitTitle), ColosseumManager.instance.GetExitMessageByPortal())
             : ("", "");
         PopUpMessageBox.Show(title, message, PopUpMessageBox.ePopupType.OkCancel, (result, _) => (result == PopUpMessageBox.ePopupResult.Ok ? leave : stay)());
     }

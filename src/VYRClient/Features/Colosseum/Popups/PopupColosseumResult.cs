@@ -24,6 +24,13 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
         popup.SetLabel("lbl_SuccessRewardItemName", item is null ? "" : ItemUtil.GetItemName(item));
     }
 
+    /// <summary>A question that still waits would cover it.</summary>
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIUtil.HideOthers(this, typeof(PopupHudMessageBox));
+    }
+
     public override void OnStackBackBtn(ref bool isPopStack) => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -108,7 +108,7 @@ public class WidgetHudTime : UIVYRWidget
     public void StartColosseum(float remainTimeSec)
     {
         RestartTimer(remainTimeSec, eTimerDirection.Forward);
-        SetExit(AskToLeaveColosseum);
+        SetExit(ColosseumManager.instance.AskToLeave);
     }
 
     public void SetName(string? text, Color? color = null) => SetLine(LabelNameUIKey, text, color ?? _orgLabelNameColor);
@@ -192,14 +192,6 @@ public class WidgetHudTime : UIVYRWidget
 
     static void AskToLeaveGuildRaid() =>
         Question.Ask("", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove");
-
-    static void AskToLeaveColosseum()
-    {
-        if (ColosseumManager.IsSolo)
-            Question.Ask("EventSoloDungeon_OffPopupTitle", Question.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning"), Leave);
-        else
-            Question.Ask("Colosseum_OffPopupTitle", Question.TwoLines("Colosseum_OffPopupDesc", "Colosseum_EnterPopupWarning2"), Leave);
-    }
 
     static void Leave() => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 

@@ -42,6 +42,8 @@ public class WidgetActionBtn : UIVYRWidget
         var zoneType = SceneLoader.Instance.GetZoneData()?.zoneType;
         if (SceneLoader.Instance.IsWorldRaidDungeun())
             PopUpMessageBox.ShowWorldRaidExit(ExitWorldRaidResult);
+        else if (zoneType == ZoneSettingData.eZoneType.InstanceColosseum)
+            ColosseumManager.instance.AskToLeave();
         else if (zoneType == ZoneSettingData.eZoneType.InstantDungeon && GuildRaidManager.IsGuildRaidZoneCurrentZone())
             HudUtil.Confirm("GuildRaidMoveQ", ExitDungeonResult, "GuildRaidMove");
         else if (zoneType is ZoneSettingData.eZoneType.InstantDungeon or ZoneSettingData.eZoneType.ScenarioDungeon)
