@@ -81,6 +81,28 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void After_a_click_on_partner_channel_or_Send_the_next_letters_are_text()
+    {
+        Open();
+        var willa = Neighbour("Willa");
+        Tap("btn_close");
+        var target = ZoneManager.Instance.FindCharacterByGuId(willa.Id)!;
+        ZonePlayer.Instance.Pick(target, isAuto: false, isInteraction: false);
+        Pass(0.5f);
+        Tap("obj_target", "btn_whisper");
+        foreach (var click in (string[][])[[], ["btn_submit_1"], ["btn_inputchannel", "obj_inchList/btn_general"], ["btn_submit"]])
+        {
+            Tap(click);
+            Input.FeedText("we");
+            Frames(1);
+            Assert.Equal("we", Field(WidgetHudChatExpand.currentChatInputType == eChatType.Whisper ? "obj_whisperContents" : "lbl_chatinput").Value);
+        }
+        Assert.Equal([eChatType.Whisper, eChatType.Normal], Sent<CS_Chat>().Select(line => line.type));
+        Pass(3);
+        Assert.Contains("Willa", LastLine(eChatType.Normal), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Enter_belongs_to_what_is_open_and_a_closed_chat_stays_closed()
     {
         Open();

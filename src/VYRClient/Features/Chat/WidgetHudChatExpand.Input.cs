@@ -51,7 +51,7 @@ public partial class WidgetHudChatExpand
     public static void StartTyping()
     {
         if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
-            panel.CurrentInput.IsSelected = true;
+            panel.TakeCaret();
     }
 
     /// <summary>Sends the line that is being typed.</summary>
@@ -150,8 +150,14 @@ public partial class WidgetHudChatExpand
         if (Refusal(type) is { } reason)
             Toast.Show(reason);
         else
+        {
             ChangeInputMode(type);
+            TakeCaret();
+        }
     }
+
+    /// <summary>After a click on a channel, a partner or "Send" the player types on: without the caret the letters would walk and strike.</summary>
+    void TakeCaret() => CurrentInput.IsSelected = true;
 
     void OpenOrCloseChList()
     {

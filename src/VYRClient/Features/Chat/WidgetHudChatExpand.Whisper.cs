@@ -19,6 +19,8 @@ public partial class WidgetHudChatExpand
         (selectPlayer, selectCharGuId) = (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (name, charGuId);
         SetVisible("obj_playerInfo", false);
         ChangeInputMode(eChatType.Whisper);
+        if (name.Length > 0)
+            TakeCaret();
     }
 
     static bool IsEmptyCurrentWhisper() => Chat.currentWhisperTarget.Length == 0;
