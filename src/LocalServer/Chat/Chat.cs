@@ -14,7 +14,7 @@ public sealed class Chat
             if (request.chat is ['/', ..] and { Length: <= LongestLine } && GameMasters.Has(player)) Cheats.Obey(player, request.chat);
             else if (Say(player, request) is not eCommonResult.Success and var refusal) player.Send(new SC_Chat { result = refusal });
         });
-        server.Residents.On<SC_Chat>(AnswerWhisper);
+        server.Residents.On<SC_Chat>(ResidentTalk.Answer);
         Rarities.Register(server);
     }
 
@@ -54,20 +54,12 @@ public sealed class Chat
             isGM = GameMasters.Has(player),
             targetName = target?.Name ?? player.Zone.Siege?.DisguiseOf(player.Actor, request),
         };
-        if (request.type == eChatType.Normal) player.Zone.SendAround(player.Actor, line);
+        if (request.type == eChatType.Normal)
+        {
+            player.Zone.SendAround(player.Actor, line);
+            ResidentTalk.Overhear(player, line);
+        }
         else foreach (var reader in readers?.Where(other => other.IsAround) ?? [player, target!]) reader.Send(line);
         return eCommonResult.Success;
-    }
-
-    static void AnswerWhisper(Resident resident, SC_Chat line)
-    {
-        var self = resident.Player;
-        if (line.type != eChatType.Whisper || resident.Card.Temper == Temper.Silent || self.Server.FindPlayer(line.charGuId) is not { Resident: null }) return;
-        // The server knows nobody's language, so the answer goes by the letters of the whisper.
-        var (refusal, greeting) = line.chat!.AsSpan().ContainsAnyInRange('가', '힣') ? ("지금은 바빠요.", $"반가워요, {line.charName}님!")
-            : line.chat.AsSpan().ContainsAnyInRange('一', '鿿') ? ("我现在很忙。", $"幸会，{line.charName}！")
-            : ("Not now, I am busy.", $"Well met, {line.charName}!");
-        var answer = resident.Card.Temper == Temper.Refusing ? refusal : greeting;
-        resident.Say(new CS_Chat { type = eChatType.Whisper, targetName = line.charName, chat = answer }, Resident.Thinks);
     }
 }

@@ -19,6 +19,13 @@ static class Companions
             var reply = resident.Card.Temper == Temper.Willing ? ePartyReply.Yes : ePartyReply.No;
             resident.Say(new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = reply }, Resident.Thinks);
         });
+        // None of them leads the way, so who is handed the lead gives it back.
+        server.Residents.On<SC_PartyInfoChange>((resident, news) =>
+        {
+            if (news.partyInfoType == ePartyInfoType.ChiefChanged && parties.Of(resident.Player) is { } party && party.Leader == resident.Player
+                && party.Seats.Find(member => member is { Resident: null, IsAround: true }) is { } guide)
+                resident.Say(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = guide.Name }, Resident.Thinks);
+        });
         parties.Joined += (_, player) =>
         {
             if (player.Resident is { } resident) (resident.Strolls, resident.Foe, resident.SecondsAlone) = (false, null, 0);

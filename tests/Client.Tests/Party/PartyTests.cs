@@ -195,6 +195,9 @@ public sealed class PartyTests : SocialGame
         UIManager.Open<PopupPartyManagement>();
         Assert.Equal(ePartyState.Member, Parties.State);
         Assert.True(popup.GetVisible("obj_disable_ran") && !popup.GetVisible("btn_adjust") && !Card("Wanda").GetVisible("btn_kick"));
+        // No resident leads a real player.
+        Pass(3);
+        Assert.Equal(ePartyState.Master, Parties.State);
     }
 
     [Fact]
