@@ -98,7 +98,7 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
-    public void Notices_that_a_window_hides_before_their_time_are_gone_too()
+    public void A_window_that_opens_ends_all_notices_but_the_short_message()
     {
         PopupHudMessageBoxQuestProgress.Show("one");
         PopupHudMessageBoxBoss.Show("a boss", "comes", 5);
@@ -106,6 +106,8 @@ public sealed class NoticeTests : UIGame
         Seconds(0.2f);
         UI.AllHide(UIType.Popup, null);
         Frames(3);
+        Assert.IsType<PopupHudMessageBox>(Assert.Single(UI.GetUIList(UIType.Popup)));
+        Seconds(2.2f);
         Assert.Empty(UI.GetUIList(UIType.Popup));
     }
 

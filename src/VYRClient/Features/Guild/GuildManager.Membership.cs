@@ -15,8 +15,15 @@ public partial class GuildManager
         ClearJoinRequestedMemberList();
         recv.memberList.ForEach(AddMyGuildMember);
         SetMemberMe();
-        Toast.Say("UIGuildMsgOrganized", recv.guild.name);
+        Celebrate("UIGuildMsgOrganized", recv.guild.name);
         ZonePacketHandler.Send_GuildQuestList(static () => UI.ShowUI(UIName.WINDOW_GUILD_MANAGE));
+    }
+
+    /// <summary>A toast with the sound of a success.</summary>
+    public static void Celebrate(string key, object? what)
+    {
+        Toast.Say(key, what);
+        EffectManager.PlayEffect(UIName.sound_alarm);
     }
 
     public void ProcessPacket_JoinSuccess(SC_GuildJoin recv)
@@ -30,7 +37,7 @@ public partial class GuildManager
         GuildRaidManager.instance.OnJoinToGuild();
         SetMembers(recv.memberList, static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
         UpdateGuildRelationship(recv.relationList);
-        Toast.Say("UIGuildMsgApproved", recv.guild.name);
+        Celebrate("UIGuildMsgApproved", recv.guild.name);
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_JOIN);
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_CREATE);
@@ -134,7 +141,7 @@ public partial class GuildManager
     {
         if (IsNewMember(myOldRank, myNewRank))
         {
-            Toast.Say("UIGuildMsgApproved", guildName);
+            Celebrate("UIGuildMsgApproved", guildName);
             return;
         }
         ZonePacketHandler.SendGetGuildMemberList();

@@ -123,7 +123,10 @@ public partial class UIManager
             RefreshUI(path);
     }
 
-    /// <summary>Hides every shown interface of a kind but one and those of some classes.</summary>
+    /// <summary>
+    /// Hides every shown interface of a kind but one and those of some classes. The short message stays: it often tells of what has
+    /// just opened the window, and it goes by itself.
+    /// </summary>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)
     {
         if (fromUI != null && fromUI.vyrUIType == UIType.Window)
@@ -131,7 +134,7 @@ public partial class UIManager
         // Hiding one may delete others, such as its cards.
         foreach (var ui in mUIList.Values.ToArray())
         {
-            if (ui == null || ui.vyrUIType != type || !ui.IsShow || fromUI != null && ui.ID == fromUI.ID)
+            if (ui == null || ui.vyrUIType != type || !ui.IsShow || fromUI != null && ui.ID == fromUI.ID || ui.GetType() == typeof(PopupHudMessageBox))
                 continue;
             if (exceptTypes is not null && Array.Exists(exceptTypes, except => except.IsInstanceOfType(ui)))
                 continue;

@@ -12,8 +12,8 @@ public sealed class SmallWhileReading : Component, ILateFrame
     const string Plate = "frame_tooltip";
     const float Top = 8, Height = 72, FontSize = 22, Margin = 28;
 
-    /// <summary>In the top bar there is room between a window's title and the player's money.</summary>
-    const float BarMiddle = -100, Widest = 640, WidestOnNarrow = 440, NarrowScreen = 1700;
+    /// <summary>In the top bar there is room between a window's title and the player's money. The hero's own plate stands there, and is covered whole.</summary>
+    const float BarMiddle = -100, HeroPlate = 320, Widest = 640, WidestOnNarrow = 440, NarrowScreen = 1700;
 
     public Sprite Ground = null!;
     public Label Text = null!;
@@ -50,8 +50,8 @@ public sealed class SmallWhileReading : Component, ILateFrame
         Text.FontSize = FontSize;
         Text.SetSize(widest - 2 * Margin, Height - 8);
         Ground.SpriteName = Plate;
-        Ground.SetSize(Text.OwnSize.X + 2 * Margin, Height);
-        var x = UIManager.Shown<PopupTopbar>() != null ? BarMiddle : 0;
+        var (x, least) = UIManager.Shown<PopupTopbar>() != null ? (BarMiddle, HeroPlate) : (0, 0);
+        Ground.SetSize(Math.Max(Text.OwnSize.X + 2 * Margin, least), Height);
         var pixel = new Vector2(Screen.Width / 2f, Screen.Height) + new Vector2(x, -Top - Height / 2) * UIRoot.PixelsPerUnit;
         Transform.Position = camera.ScreenToWorldPoint(pixel) with { Z = Transform.Position.Z };
     }
