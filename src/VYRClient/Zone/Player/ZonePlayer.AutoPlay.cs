@@ -26,14 +26,14 @@ public partial class ZonePlayer
     /// <summary>With nothing else to fight for so long, those who could not be reached get another try.</summary>
     const float RetrySeconds = 10;
 
-    /// <summary>Who turned it on where there is nobody to fight is told after so long.</summary>
+    /// <summary>Who turned it on where there is nobody to fight is told after so long; in a dungeon, where nobody comes back, also whoever has cleared the place.</summary>
     const float LonelySeconds = 4;
 
     readonly AutoPlayBehavior curAutoPlay = new();
     bool isAutoPlayPause;
     bool isHoldMode;
     float _timeOfLastPrey;
-    /// <summary>When automatic play began without having met a foe yet; 0 once it has, or once the player knows.</summary>
+    /// <summary>Since when there has been no foe; 0 where more will come, and once the player knows.</summary>
     float _lonelySince;
     /// <summary>The last monster that was left for a nearer attacker: it is not left twice.</summary>
     int _preBestTargetId;
@@ -151,10 +151,13 @@ public partial class ZonePlayer
         }
         else if (!IsValidAttackTarget(target).IsOk())
             return false;
-        (_timeOfLastPrey, _lonelySince) = (Engine.Clock.Time, 0);
+        _timeOfLastPrey = Engine.Clock.Time;
+        _lonelySince = IsInDungeon ? _timeOfLastPrey : 0;
         AutoBattleCommand(target);
         return true;
     }
+
+    static bool IsInDungeon => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone && zone.IsInstanceDungeon();
 
     /// <summary>The current enemy, unless a nearer monster attacks or somebody provokes.</summary>
     ZoneCharacterControl? KeptEnemy()
