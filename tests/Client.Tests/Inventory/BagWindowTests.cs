@@ -174,15 +174,17 @@ public sealed class BagWindowTests : ItemGame
 
         // What was inside is laid out; the keyboard does the rest.
         Assert.Equal(4, UIManager.Shown<PopupMailResult>()!.GetItemAtPage().Count);
-        Pass(0.5f);
+        Press(Key.Enter);
+        Assert.NotNull(UIManager.Shown<PopupMailResult>());
+        Pass(2);
         Press(Key.Enter);
         Assert.Null(UIManager.Shown<PopupMailResult>());
         Click("btn_use");
-        Pass(0.5f);
+        Pass(2);
         Press(Key.D4);
         Press(Key.Enter);
         Assert.Equal(5, Bags.GetBackpackItemCount(Trunk));
-        Pass(0.5f);
+        Pass(2);
         Press(Key.Enter);
         PressBack();
         Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));

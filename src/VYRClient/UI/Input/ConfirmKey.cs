@@ -5,21 +5,26 @@ namespace VYRClient;
 /// <summary>Enter presses the main button of the popup in front, so that nobody has to reach for the mouse to say yes.</summary>
 public sealed class ConfirmKey : Component, ILateFrame
 {
-    /// <summary>A popup that has just come up gets no answer that was meant for something else.</summary>
-    const double ReadingSeconds = 0.3;
+    /// <summary>What comes up unasked, such as an invitation, is not accepted by somebody who was about to open the chat.</summary>
+    const double AnsweredAfter = 0.3, UnaskedAnsweredAfter = 1.5;
+    /// <summary>A popup so soon after a click is the click's doing.</summary>
+    const double ClickReach = 1;
 
     int _front;
-    double _since;
+    double _clicked, _answeredFrom;
     bool _wasTaken;
 
     void ILateFrame.LateFrame()
     {
+        var now = Clock.RealTime;
+        if (Input.Touches.Count > 0)
+            _clicked = now;
         var front = UIManager.Instance.FrontStack();
         if (front != _front)
-            (_front, _since) = (front, Clock.RealTime);
+            (_front, _answeredFrom) = (front, now + (now - _clicked < ClickReach ? AnsweredAfter : UnaskedAnsweredAfter));
         // Fields and the number pad hear the key themselves, and may be gone by now.
         var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys;
-        if (Input.WentDown(Key.Enter) && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && Clock.RealTime - _since >= ReadingSeconds
+        if (Input.WentDown(Key.Enter) && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
             && UIManager.GetUI(front) is UIPopup2 or UIPopup3 && MainButton(UIManager.GetUI(front)!) is { } button)
             UIEvents.Click(button.Object);
         _wasTaken = isTaken;
