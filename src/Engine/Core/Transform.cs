@@ -5,18 +5,20 @@ namespace Engine;
 /// <summary>Placement in the left-handed world: x right, y up, z forward. Angles are degrees, turned about z, then x, then y.</summary>
 public sealed class Transform : Component
 {
-    /// <summary>Counts the changes of all placements: what has been looked at since the last one is up to date.</summary>
-    static long _allChanges = 1;
-
     internal readonly List<Transform> ChildList = [];
     Vector3 _position, _scale = Vector3.One;
     Quaternion _rotation = Quaternion.Identity;
     Matrix4x4 _toWorld = Matrix4x4.Identity;
     Quaternion _worldRotation = Quaternion.Identity;
-    /// <summary>Of <see cref="_allChanges"/>, when the matrix was up to date.</summary>
+    /// <summary>The top of the tree. It counts the changes of all placements in it: what has been looked at since the last one is up to date.</summary>
+    Transform _top;
+    long _changes = 1;
+    /// <summary>The top's count when the matrix was up to date.</summary>
     long _checkedAt;
     int _version, _parentVersion;
     bool _isChanged, _bearsSolids;
+
+    public Transform() => _top = this;
 
     /// <summary>Grows whenever something solid may have moved.</summary>
     internal static int SolidMoves { get; private set; }
@@ -103,6 +105,7 @@ public sealed class Transform : Component
             if (_bearsSolids) parent.BearSolids();
             if (Object.Scene != parent.Object.Scene) Object.MoveTo(parent.Object.Scene);
         }
+        CountWith(parent is null ? this : parent._top);
         Touch();
         if (keepWorld)
         {
@@ -174,6 +177,7 @@ public sealed class Transform : Component
         Parent = parent;
         parent.ChildList.Add(this);
         if (_bearsSolids) parent.BearSolids();
+        CountWith(parent._top);
         Touch();
     }
 
@@ -192,23 +196,31 @@ public sealed class Transform : Component
         list.Insert(Math.Clamp(to, 0, list.Count), item);
     }
 
+    void CountWith(Transform top)
+    {
+        if (ReferenceEquals(_top, top)) return;
+        _top = top;
+        _checkedAt = 0;
+        foreach (var child in ChildList) child.CountWith(top);
+    }
+
     /// <summary>Whoever hangs below finds out when it is looked at: a figure of fifty bones moves more often than anybody asks for all of them.</summary>
     void Touch()
     {
         _isChanged = true;
         _checkedAt = 0;
-        _allChanges++;
+        _top._changes++;
         if (_bearsSolids) SolidMoves++;
     }
 
     void Update()
     {
-        if (_checkedAt != _allChanges) Check();
+        if (_checkedAt != _top._changes) Check();
     }
 
     void Check()
     {
-        _checkedAt = _allChanges;
+        _checkedAt = _top._changes;
         if (Parent is not null)
         {
             Parent.Update();

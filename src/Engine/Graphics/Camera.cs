@@ -41,10 +41,18 @@ public sealed class Camera : Component
         return null;
     }
 
-    float _depth;
+    float _depth, _fieldOfView;
+    /// <summary>Of what the camera sees in perspective, a metre ahead.</summary>
+    float _halfHeight;
+
+    public Camera() => FieldOfView = 60;
 
     /// <summary>Vertical, in degrees.</summary>
-    public float FieldOfView { get; set; } = 60;
+    public float FieldOfView
+    {
+        get => _fieldOfView;
+        set => (_fieldOfView, _halfHeight) = (value, MathF.Tan(value * MathF.PI / 360));
+    }
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
     public bool IsOrthographic { get; set; }
@@ -142,7 +150,7 @@ public sealed class Camera : Component
 
     (float Right, float Up) HalfSizeAt(float depth)
     {
-        var up = IsOrthographic ? OrthographicSize : MathF.Tan(FieldOfView * MathF.PI / 360) * depth;
+        var up = IsOrthographic ? OrthographicSize : _halfHeight * depth;
         return (up * Screen.Aspect, up);
     }
 

@@ -7,13 +7,19 @@ public sealed class LodGroup : Component, ILateFrame
 {
     LodLevel[] _levels = [];
     int _shown = int.MinValue;
+    /// <summary>Of the placement from which the group's place and height in the world come, or -1.</summary>
+    int _placedVersion = -1;
+    Vector3 _place;
+    float _height;
+    /// <summary>Between these shares of the screen the shown level stays.</summary>
+    float _least = float.MaxValue, _most;
 
     /// <summary>After the cameras have moved.</summary>
     public int LateOrder => 200;
 
     /// <summary>The group's height in its own space.</summary>
-    public float Size { get; set; } = 1;
-    public Vector3 Center { get; set; }
+    public float Size { get; set { field = value; _placedVersion = -1; } } = 1;
+    public Vector3 Center { get; set { field = value; _placedVersion = -1; } }
     public int ForcedLevel { get; private set; } = -1;
 
     public LodLevel[] Levels
@@ -51,16 +57,25 @@ public sealed class LodGroup : Component, ILateFrame
 
     public void LateFrame()
     {
-        if (_levels.Length == 0) return;
-        if (ForcedLevel >= 0) { Show(Math.Min(ForcedLevel, _levels.Length - 1)); return; }
-        var camera = Camera.Main;
-        if (camera == null) { Show(0); return; }
-        var toWorld = Transform.ToWorld;
-        var scale = new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length();
-        var height = camera.ScreenShare(Vector3.Transform(Center, toWorld), Size * scale);
-        var level = 0;
-        while (level < _levels.Length && height < _levels[level].ScreenHeight) level++;
+        var camera = ForcedLevel < 0 ? Camera.Main : null;
+        if (camera == null)
+        {
+            if (_levels.Length > 0) Show(Math.Clamp(ForcedLevel, 0, _levels.Length - 1));
+            return;
+        }
+        if (_placedVersion != Transform.Version)
+        {
+            _placedVersion = Transform.Version;
+            var toWorld = Transform.ToWorld;
+            _place = Vector3.Transform(Center, toWorld);
+            _height = Size * new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length();
+        }
+        var height = camera.ScreenShare(_place, _height);
+        if (height >= _least && height < _most || _levels.Length == 0) return;
+        var (level, most) = (0, float.MaxValue);
+        for (; level < _levels.Length && height < _levels[level].ScreenHeight; level++) most = MathF.Min(most, _levels[level].ScreenHeight);
         Show(level);
+        (_least, _most) = (level < _levels.Length ? _levels[level].ScreenHeight : float.MinValue, most);
     }
 
     protected override void OnDisabled() => Show(int.MinValue);
@@ -68,6 +83,7 @@ public sealed class LodGroup : Component, ILateFrame
     /// <summary>A level beyond the last hides all; the lowest number shows all again.</summary>
     void Show(int shown)
     {
+        _least = float.MaxValue;
         if (shown == _shown) return;
         _shown = shown;
         for (var i = 0; i < _levels.Length; i++)

@@ -1,11 +1,15 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Engine;
 
 /// <summary>Rays and spheres against the active colliders of chosen layers. Triggers are no surfaces.</summary>
 public static class Casts
 {
+    /// <summary>A ray that runs along a side of a box touches it, whatever rounding says.</summary>
+    const float Slack = 0.01f;
+
     static readonly List<Surface> Solid = [];
     static readonly List<Collider> Triggers = [], Probes = [];
     static readonly HashSet<(Collider Trigger, Collider Probe)> Inside = [];
@@ -20,6 +24,8 @@ public static class Casts
     {
         public readonly Collider Collider = collider;
         public Vector3 Min, Max;
+        /// <summary>Seen from above: the least x and z, and the greatest ones with their signs turned.</summary>
+        public Vector128<float> Sides;
     }
 
     static Span<Surface> Surfaces
@@ -33,6 +39,7 @@ public static class Casts
             {
                 var bounds = surface.Collider.WorldBounds;
                 (surface.Min, surface.Max) = (bounds.Min, bounds.Max);
+                surface.Sides = Vector128.Create(bounds.Min.X, bounds.Min.Z, -bounds.Max.X, -bounds.Max.Z);
             }
             return all;
         }
@@ -47,9 +54,13 @@ public static class Casts
         var ray = new Ray(origin, Vector3.Normalize(direction));
         var reach = new TriangleCast(ray, radius, maxDistance);
         var found = false;
+        var end = ray.At(maxDistance);
+        var wide = new Vector3(radius + Slack + maxDistance * 1e-6f);
+        var (least, greatest) = (Vector3.Min(ray.Origin, end) - wide, Vector3.Max(ray.Origin, end) + wide);
+        var sides = Vector128.Create(greatest.X, greatest.Z, -least.X, -least.Z);
         foreach (ref readonly var surface in Surfaces)
         {
-            if (!reach.Reaches(surface.Min, surface.Max)) continue;
+            if (Vector128.GreaterThanAny(surface.Sides, sides) || !reach.Reaches(surface.Min, surface.Max)) continue;
             var collider = surface.Collider;
             if ((mask >> collider.Object.Layer & 1) == 0 || !collider.Cast(ray, radius, maxDistance, out var next)) continue;
             if (found && next.Distance >= hit.Distance) continue;

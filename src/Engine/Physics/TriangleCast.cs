@@ -8,8 +8,12 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     /// <summary>A ray that lies in a side of a box touches it.</summary>
     const float Slack = 1e-4f;
 
+    const float AreaSlack = 0.01f;
+
     readonly Vector3 _reach = new(radius + Slack);
     readonly Vector3 _inverse = new(Inverse(ray.Direction.X), Inverse(ray.Direction.Y), Inverse(ray.Direction.Z));
+    /// <summary>It looks for the ground: most triangles of a box can be passed by as seen from above.</summary>
+    readonly bool _isPlumb = radius == 0 && ray.Direction is { X: 0, Z: 0 };
     Vector3 _point, _normal;
     bool _found;
 
@@ -33,6 +37,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
 
     public void Test(Vector3 a, Vector3 b, Vector3 c)
     {
+        if (_isPlumb && !IsBelow(a, b, c)) return;
         var normal = Vector3.Cross(b - a, c - a);
         var area = normal.Length();
         if (area < 1e-12f) return;
@@ -60,6 +65,16 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
 
     /// <summary>Finite, so that nothing times it is no number.</summary>
     static float Inverse(float component) => 1 / (MathF.Abs(component) < 1e-20f ? 1e-20f : component);
+
+    /// <summary>False only when the ray passes the triangle clearly.</summary>
+    readonly bool IsBelow(Vector3 a, Vector3 b, Vector3 c)
+    {
+        var (x, z) = (ray.Origin.X, ray.Origin.Z);
+        var u = (b.Z - a.Z) * (x - a.X) - (b.X - a.X) * (z - a.Z);
+        var v = (c.Z - b.Z) * (x - b.X) - (c.X - b.X) * (z - b.Z);
+        var w = (a.Z - c.Z) * (x - c.X) - (a.X - c.X) * (z - c.Z);
+        return u >= -AreaSlack && v >= -AreaSlack && w >= -AreaSlack || u <= AreaSlack && v <= AreaSlack && w <= AreaSlack;
+    }
 
     /// <summary>Seen along the ray, not along each normal: else rounding lets a ray slip through the edge that two triangles share.</summary>
     static bool IsInside(Vector3 p, Vector3 a, Vector3 b, Vector3 c, Vector3 view)

@@ -46,4 +46,23 @@ public sealed class TransformTest : HeadlessGame
         Near(new Vector3(0, 0, 1), parent.InversePoint(parent.TransformPoint(Vector3.UnitZ)));
         Assert.Throws<InvalidOperationException>(() => parent.SetParent(child));
     }
+
+    [Fact]
+    public void Everything_follows_its_parents_however_often_these_change()
+    {
+        var random = new Random(1);
+        var all = Enumerable.Range(0, 30).Select(i => new SceneObject($"{i}").Transform).ToArray();
+        for (var turn = 0; turn < 5000; turn++)
+        {
+            var one = all[random.Next(all.Length)];
+            if (random.Next(4) > 0) one.LocalPosition = new Vector3(random.Next(100), random.Next(100), random.Next(100));
+            else if (random.Next(3) == 0) one.SetParent(null, false);
+            else if (all[random.Next(all.Length)] is var parent && !parent.IsUnder(one)) one.SetParent(parent, false);
+
+            var seen = all[random.Next(all.Length)];
+            var place = Vector3.Zero;
+            for (var at = seen; at != null; at = at.Parent) place += at.LocalPosition;
+            Assert.Equal(place, seen.Position);
+        }
+    }
 }

@@ -53,6 +53,40 @@ public sealed class CastTest : HeadlessGame
         Assert.False(Casts.Ray(new Vector3(30, 1000, 20), Down, 100, -1, out _));
     }
 
+    [Fact]
+    public void Looking_straight_down_finds_what_a_tilted_ray_finds()
+    {
+        var ground = Place<MeshCollider>(new Vector3(10, 5, 0));
+        ground.mesh = Hills();
+        ground.Transform.LocalAngles = new Vector3(0, 30, 0);
+        var random = new Random(1);
+        for (var i = 0; i < 3000; i++)
+        {
+            // Every third one lies on a corner, every third on an edge.
+            var (x, z) = (1 + random.NextSingle() * 37, 1 + random.NextSingle() * 37);
+            var above = ground.Transform.TransformPoint(new Vector3(i % 3 == 0 ? MathF.Floor(x) : x, 0, i % 3 < 2 ? MathF.Floor(z) : z)) with { Y = 1000 };
+            Assert.True(Casts.Ray(above, Down, 2000, -1, out var plumb));
+            Assert.True(Casts.Ray(above, new Vector3(1e-6f, -1, 1e-6f), 2000, -1, out var tilted));
+            Assert.Equal(tilted.Point.Y, plumb.Point.Y, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void A_ray_misses_nothing_on_its_way()
+    {
+        var random = new Random(1);
+        var boxes = Enumerable.Range(0, 60).Select(_ => Place<BoxCollider>(Somewhere())).ToArray();
+        for (var i = 0; i < 3000; i++)
+        {
+            var (from, to) = (Somewhere() * 2, boxes[random.Next(boxes.Length)].Transform.Position);
+            if (i % 4 == 0) from = to with { Y = 300 };
+            Assert.True(Casts.Sphere(from, i % 2 * 0.3f, to - from, 1000, -1, out var hit));
+            Assert.InRange(hit.Distance, 0, Vector3.Distance(from, to));
+        }
+
+        Vector3 Somewhere() => new(random.Next(-100, 100), random.Next(-100, 100), random.Next(-100, 100));
+    }
+
     [Theory]
     [InlineData(0, 0, 8.5f)]      // the face, half a radius early
     [InlineData(1.2f, 0, 8.5417f)]   // past the side, over the edge

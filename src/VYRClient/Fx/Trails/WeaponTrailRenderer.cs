@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace VYRClient;
@@ -55,14 +56,18 @@ public class WeaponTrailRenderer : Component, ILateFrame
         }
         if (trailMesh.Vertices.Length < 2 * count)
             Grow(Math.Max(2 * count, FirstRoom));
-        // Spare room lies flat on the last section, so that the arrays stay as the ribbon grows and shrinks.
-        for (int room = 0; room < trailMesh.Vertices.Length / 2; room++)
+        Span<Vector3> vertices = trailMesh.Vertices;
+        Span<Vector2> uv = trailMesh.Uv;
+        var ribbon = CollectionsMarshal.AsSpan(sections);
+        for (int k = 0; k < ribbon.Length; k++)
         {
-            int k = Math.Min(room, count - 1);
             float along = k / (count - 1f);
-            (trailMesh.Vertices[2 * room], trailMesh.Vertices[2 * room + 1]) = (sections[k].max, sections[k].min);
-            (trailMesh.Uv[2 * room], trailMesh.Uv[2 * room + 1]) = (new Vector2(1, along), new Vector2(0, along));
+            (vertices[2 * k], vertices[2 * k + 1]) = (ribbon[k].max, ribbon[k].min);
+            (uv[2 * k], uv[2 * k + 1]) = (new Vector2(1, along), new Vector2(0, along));
         }
+        // Spare room lies flat on the last section, so that the arrays stay as the ribbon grows and shrinks.
+        for (int spare = 2 * count; spare < vertices.Length; spare++)
+            (vertices[spare], uv[spare]) = (vertices[spare - 2], uv[spare - 2]);
         Array.Fill(trailMesh.Colors, meshColor);
         trailMesh.RecalculateBounds();
         if (meshRenderer.Material != null && meshRenderer.Material.Shading == Shading.Unlit)
