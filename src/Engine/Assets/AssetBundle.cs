@@ -89,6 +89,15 @@ public sealed class AssetBundle : EngineObject
     /// <summary>Reads an asset on another thread; a routine can wait for it.</summary>
     public AssetRequest<T> LoadAsync<T>(string asset) where T : Asset => new(() => Load<T>(asset));
     public AssetRequest<Asset> LoadAsync(string asset, Type type) => new(() => Load(asset, type));
+
+    /// <summary>The same with all that a template names, so that its first instance waits for no file.</summary>
+    /// <param name="loadPart">finds an asset by its path, on any thread</param>
+    public AssetRequest<Asset> LoadAsync(string asset, Type type, Func<string, Asset?> loadPart) => new(() =>
+    {
+        var found = Load(asset, type);
+        if (found is Template template) template.ReadParts(loadPart);
+        return found;
+    });
     public AssetRequest<T>[] LoadAllAsync<T>() where T : Asset => [.. Enumerable.Range(0, _entries.Count).Select(i => new AssetRequest<T>(() => Read(i) as T))];
 
     public static void UnloadAll(bool assetsToo)

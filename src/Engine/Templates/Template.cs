@@ -32,6 +32,9 @@ public sealed class Template : Asset
     /// <summary>An instance stands.</summary>
     public static event Action<Template, SceneObject>? Made;
 
+    /// <summary>What nobody holds is freed: this is for the first instance.</summary>
+    object? _parts;
+
     public override string Name { get; set; }
     public TemplateNode Root { get; }
 
@@ -41,6 +44,41 @@ public sealed class Template : Asset
     {
         Name = name;
         Root = root;
+    }
+
+    /// <summary>The paths in its text, of assets and other templates among them.</summary>
+    public HashSet<string> Paths()
+    {
+        var paths = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        Collect(Root);
+        return paths;
+
+        void Collect(TemplateNode node)
+        {
+            foreach (var (_, text) in node.Attributes)
+            {
+                if (text.Contains('/')) paths.Add(text);
+            }
+            foreach (var child in node.Children) Collect(child);
+        }
+    }
+
+    /// <summary>Reads what its text names, and holds it until there is an instance.</summary>
+    internal void ReadParts(Func<string, Asset?> load)
+    {
+        var parts = new Dictionary<string, Asset?>(StringComparer.OrdinalIgnoreCase);
+        Read(this);
+        _parts = parts;
+
+        void Read(Template from)
+        {
+            foreach (var path in from.Paths())
+            {
+                if (!parts.TryAdd(path, null)) continue;
+                var part = parts[path] = load(path);
+                if (part is Template template) Read(template);
+            }
+        }
     }
 
     /// <summary>Adds a kind of element, such as those of the user interface.</summary>
@@ -58,6 +96,7 @@ public sealed class Template : Asset
             var build = new TemplateBuild();
             var made = build.Make(Root, nursery);
             build.SetMembers();
+            _parts = null;
             if (!active) made.SetActive(false);
             made.Transform.SetParent(parent == null ? null : parent.Transform, false);
             Made?.Invoke(this, made);

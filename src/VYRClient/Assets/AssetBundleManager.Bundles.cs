@@ -24,7 +24,7 @@ public partial class AssetBundleManager
     {
         if (!m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
         {
-            m_LoadedAssetBundles.Add(assetBundleName, new LoadedAssetBundle(assetBundle));
+            m_LoadedAssetBundles[assetBundleName] = new LoadedAssetBundle(assetBundle);
             return;
         }
         loaded.m_ReferencedCount++;
@@ -195,7 +195,7 @@ public partial class AssetBundleManager
         if (GetLoadedAssetBundle(assetBundleName, out _) is not { } bundle || --bundle.m_ReferencedCount > 0)
             return;
         bundle.OnUnload(unloadAllLoadedObjects);
-        m_LoadedAssetBundles.Remove(assetBundleName);
+        m_LoadedAssetBundles.TryRemove(assetBundleName, out _);
     }
 
     static void ProcessFinishedDownload(AssetBundleDownloadOperation download)

@@ -159,6 +159,11 @@ public partial class AssetBundleManager
         TrySplit(assetPath, out var bundleName, out var assetName) && GetLoadedAssetBundle(RemapVariantName(bundleName), out _) is { } bundle
             && bundle.m_AssetBundle.Contains(assetName) ? bundle.m_AssetBundle.LoadAsync(assetName, typeof(Asset)) : null;
 
+    /// <summary>Whatever lies at a path in an open bundle, on any thread.</summary>
+    internal static Asset? ReadNow(string assetPath) =>
+        TrySplit(assetPath, out var bundleName, out var assetName) && m_LoadedAssetBundles.TryGetValue(RemapVariantName(bundleName), out var bundle)
+            ? bundle.m_AssetBundle.Load(assetName, typeof(Asset)) : null;
+
     /// <summary>An open scene bundle that holds a scene.</summary>
     internal static AssetBundle? FindSceneBundle(string sceneName)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Engine;
 
@@ -20,7 +21,8 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
 
     const string cstrServerURLResource = "AssetBundleServerURL";
 
-    static readonly Dictionary<string, LoadedAssetBundle> m_LoadedAssetBundles = [];
+    /// <summary>Other threads read from the open bundles.</summary>
+    static readonly ConcurrentDictionary<string, LoadedAssetBundle> m_LoadedAssetBundles = new();
     static readonly Dictionary<string, string> m_DownloadingErrors = [];
     static readonly List<string> m_DownloadingBundles = [];
     static readonly List<AssetBundleLoadOperation> m_InProgressOperations = [];

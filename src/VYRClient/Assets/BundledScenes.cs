@@ -17,24 +17,11 @@ class BundledScenes : ISceneSource
             throw new FormatException($"The bundle of {name} holds no scene of that name");
 
         // Models and pictures are unpacked side by side on other threads. Held here, they are ready when the objects ask for them.
-        var paths = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
-        CollectPaths(template.Root, paths);
-        AssetRequest<Asset>[] assets = [.. paths.Select(AssetBundleManager.ReadAhead).OfType<AssetRequest<Asset>>()];
+        AssetRequest<Asset>[] assets = [.. template.Paths().Select(AssetBundleManager.ReadAhead).OfType<AssetRequest<Asset>>()];
         for (int ready; (ready = assets.Count(static asset => asset.IsDone)) < assets.Length;)
             yield return ReadingShare * ready / assets.Length;
         foreach (var progress in template.Build(scene))
             yield return ReadingShare + (1 - ReadingShare) * progress;
         GC.KeepAlive(assets);
-    }
-
-    static void CollectPaths(TemplateNode node, HashSet<string> into)
-    {
-        foreach (var (_, text) in node.Attributes)
-        {
-            if (text.Contains('/'))
-                into.Add(text);
-        }
-        foreach (var child in node.Children)
-            CollectPaths(child, into);
     }
 }

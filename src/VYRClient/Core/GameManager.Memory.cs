@@ -21,13 +21,12 @@ public partial class GameManager
     /// <summary>Off in a process that runs many short games, where it would take most of their time.</summary>
     public static bool CollectsGarbage { get; set; } = true;
 
-    /// <summary>Collects now, while nobody notices the pause.</summary>
+    /// <summary>Collects beside the game: the frames go on.</summary>
     public static void Collect()
     {
         if (!CollectsGarbage)
             return;
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     /// <summary>Gives memory back: at most once a minute when the system asks, and now and then in long stays in a zone.</summary>

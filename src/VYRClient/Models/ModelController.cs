@@ -37,7 +37,7 @@ public partial class ModelController : ModelBase
     public bool IsComplete => asyncKeys.Count == 0;
 
     /// <summary>Nobody is seen bald, or as the outline of a class while the real look is on its way.</summary>
-    bool AwaitsLook => _hairLoadKey[0] != 0 || IsDummyModel() && !_isStandIn;
+    public bool AwaitsLook => _hairLoadKey[0] != 0 || IsDummyModel() && !_isStandIn;
 
     public override ModelEffectData? GetModelEffects() => _modelData?.modelEffects;
     public override bool ModelDataNULL() => _modelData is null;

@@ -209,6 +209,14 @@ public sealed class ResourceManagerTests : PatchGame
         ResourceManager.TryGetAsset<Template>(PathOf(1), out _, (_, _) => answered++);
         FrameLoop.Step(0.06f);
         Assert.Equal(0, answered);
+        // Behind a loading screen slow frames do not count.
+        Manager.IsHurried = true;
+        for (float length = 0.07f; answered == 0 && length < 5; length += 0.001f)
+        {
+            FrameLoop.Step(length);
+            Thread.Sleep(1);
+        }
+        Assert.Equal(1, answered);
     }
 
     [Fact]

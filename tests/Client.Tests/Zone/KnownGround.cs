@@ -7,5 +7,9 @@ public sealed class KnownGround : PathFindManager
 {
     static readonly Dictionary<int, Quillmarks?> Read = [];
 
+    public override void LoadAhead(int zoneId)
+    {
+    }
+
     public override Quillmarks? CreateNewQuillMarks(int zoneId) => Read.GetValueOrDefault(zoneId) ?? (Read[zoneId] = base.CreateNewQuillMarks(zoneId));
 }

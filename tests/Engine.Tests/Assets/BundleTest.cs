@@ -40,6 +40,27 @@ public sealed class BundleTest : HeadlessGame
     }
 
     [Fact]
+    public void A_template_comes_with_all_that_it_names_and_holds_it_until_there_is_an_instance()
+    {
+        Write([("house.xml", "<obj><comp class='Lamp' Picture='props/lamp' Sound='1/2'/><use template='props/door'/></obj>"u8.ToArray()),
+            ("door.xml", "<obj><obj at='props/knob'/></obj>"u8.ToArray()), ("lamp.txt", "lamp"u8.ToArray()), ("knob.txt", "knob"u8.ToArray())]);
+        var bundle = AssetBundle.Open("props", BundlePath)!;
+        var read = new Dictionary<string, WeakReference>();
+        var house = (Template)bundle.LoadAsync("house", typeof(Asset), ReadPart).Asset!;
+        Assert.Equal(["1/2", "props/door", "props/knob", "props/lamp"], read.Keys.Order(StringComparer.Ordinal));
+        GC.Collect();
+        Assert.All(read, part => Assert.Equal(part.Key != "1/2", part.Value.IsAlive));
+        GC.KeepAlive(house);
+
+        Asset? ReadPart(string path)
+        {
+            var part = bundle.Load<Asset>(path[(path.IndexOf('/') + 1)..]);
+            lock (read) read.Add(path, new WeakReference(part));
+            return part;
+        }
+    }
+
+    [Fact]
     public void A_damaged_bundle_is_refused_or_loses_only_the_damaged_asset()
     {
         Write(Files);

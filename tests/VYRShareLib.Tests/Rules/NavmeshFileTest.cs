@@ -90,6 +90,28 @@ public sealed class NavmeshFileTest : IDisposable
     }
 
     [Fact]
+    public void Ground_that_is_loaded_ahead_serves_whoever_asks_first()
+    {
+        var paths = PathFindManager.Instance;
+        files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, "..");
+        files["data/table/pathNodeData/Meadow_pathLine.bytes"] = Roads(([(1, new(2, 7, 3)), (2, new(12, 0, 3))], [(1, 2)], [(0, 1)]));
+        paths.LoadAhead(Zone);
+        paths.ClearNavMeshData();
+        files.Clear();
+        var mesh = paths.GetNavMesh(Zone)!;
+        Assert.Equal((4, 2, Zone), (mesh.nodes.Length, mesh.lineNodes!.Count, mesh.zoneId));
+        Assert.Same(mesh, paths.GetNavMesh(Zone));
+
+        // Damaged ground is told when it is asked for, and read anew afterwards.
+        paths.ClearNavMeshData();
+        files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, "..")[..90];
+        paths.LoadAhead(Zone);
+        files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, "...");
+        Assert.Null(paths.GetNavMesh(Zone));
+        Assert.Equal(6, paths.GetNavMesh(Zone)!.nodes.Length);
+    }
+
+    [Fact]
     public void Damaged_roads_leave_the_ground_as_it_is()
     {
         files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, "..");

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Engine;
 using VYRShareLib;
 
@@ -8,6 +9,9 @@ namespace VYRClient;
 public partial class LoadingManager
 {
     const float PreLoadRate = 0.2f, MapLoadRate = 0.7f, AfterLoadRate = 0.1f;
+
+    /// <summary>Seconds of a frame that steps may take together.</summary>
+    const double FrameShare = 0.008;
 
     string sceneName = "";
     SceneOperation? sceneOperation;
@@ -28,12 +32,22 @@ public partial class LoadingManager
     IEnumerator CoPreLoad(float rate)
     {
         SetProcessText(Text(32));
-        foreach (var progress in SceneLoader.Instance.EnmPreLoading())
-        {
-            SetProgress(eLoadingProcessType.SceneLoad, progress * rate);
-            yield return null;
-        }
+        yield return CoWalk(SceneLoader.Instance.EnmPreLoading(), eLoadingProcessType.SceneLoad, rate);
         yield return null;
+    }
+
+    /// <summary>Steps that take no time share a frame.</summary>
+    IEnumerator CoWalk(IEnumerable<float> steps, eLoadingProcessType type, float rate)
+    {
+        var began = Stopwatch.GetTimestamp();
+        foreach (var progress in steps)
+        {
+            SetProgress(type, progress * rate);
+            if (Stopwatch.GetElapsedTime(began).TotalSeconds < FrameShare)
+                continue;
+            yield return null;
+            began = Stopwatch.GetTimestamp();
+        }
     }
 
     /// <summary>Opens the scene and makes it the active one; one that cannot be opened fails the step.</summary>
@@ -122,13 +136,7 @@ public partial class LoadingManager
         if (loader is { mSceneType: eSceneType.Lobby, mPrevSceneType: eSceneType.Zone })
             loader.UnloadScene();
         else
-        {
-            foreach (var progress in loader.EnmUnloadScene())
-            {
-                SetProgress(eLoadingProcessType.Unload, progress);
-                yield return null;
-            }
-        }
+            yield return CoWalk(loader.EnmUnloadScene(), eLoadingProcessType.Unload, 1);
         loader.ClearBehaviourObjectPool();
         SetProgress(eLoadingProcessType.Unload, 1);
         yield return null;
@@ -164,5 +172,5 @@ public partial class LoadingManager
 
     /// <summary>What players call a scene; nothing for the login and the lobby.</summary>
     static string PlaceOf(string sceneName) =>
-        DataManager.Instance.loaderZoneSetting._zoneSettingDataDict?.Values.FirstOrDefault(zone => zone.sceneName == sceneName) is { } row ? Localization.Get(row.zoneNameKey) ?? "" : "";
+        DataManager.Instance.loaderZoneSetting?._zoneSettingDataDict?.Values.FirstOrDefault(zone => zone.sceneName == sceneName) is { } row ? Localization.Get(row.zoneNameKey) ?? "" : "";
 }

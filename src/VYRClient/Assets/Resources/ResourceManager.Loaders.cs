@@ -14,6 +14,7 @@ public partial class ResourceManager
 
     const int LoadersMadeAtOnce = 10;
     const float SlowFrame = 0.05f, GainShare = 0.5f, ShortestBudget = 0.001f, LongestBudget = 0.01f;
+    const int LoadsAtOnce = 2, HurriedLoadsAtOnce = 8;
 
     static readonly KeyBoxM ResourceKeyBox = new();
     static readonly EngineObjectPool<AssetLoader> balanceAssetPool = LoaderPool<AssetLoader>();
@@ -28,6 +29,12 @@ public partial class ResourceManager
     readonly SortedList<byte, Queue<BalanceLoader>> balanceList = [];
     readonly List<byte> removePriorityList = [];
     float prevDeltaTime, deltaTime;
+
+    /// <summary>Something covers the whole screen and waits for what is being loaded: nobody sees slow frames.</summary>
+    public bool IsHurried { get; set; }
+
+    /// <summary>So many assets load side by side.</summary>
+    public int LoadLimit => IsHurried ? HurriedLoadsAtOnce : LoadsAtOnce;
 
     public static byte GetPriority(ePriority priority) => 0;
 
@@ -66,9 +73,9 @@ public partial class ResourceManager
     {
         prevDeltaTime = deltaTime;
         deltaTime = Clock.Delta;
-        if (balanceList.Count == 0 || deltaTime > SlowFrame && deltaTime > prevDeltaTime)
+        if (balanceList.Count == 0 || !IsHurried && deltaTime > SlowFrame && deltaTime > prevDeltaTime)
             return;
-        var end = Clock.RealTime + BudgetOf(prevDeltaTime, deltaTime);
+        var end = Clock.RealTime + (IsHurried ? LongestBudget : BudgetOf(prevDeltaTime, deltaTime));
         removePriorityList.Clear();
         // Answers may ask for more, also at new priorities: those wait for the next frame.
         for (var i = 0; i < balanceList.Count; i++)

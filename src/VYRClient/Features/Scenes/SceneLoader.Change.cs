@@ -13,7 +13,7 @@ public partial class SceneLoader
     /// <summary>Changes the scene. A zone is always loaded anew, any other scene only from another one.</summary>
     public void LoadScene(eSceneType type, int zoneId)
     {
-        _isEndingUnloadLoadingScene = false;
+        _isEndingUnloadLoadingScene = ResourceManager.Instance.IsHurried = false;
         _enterZoneId = zoneId;
         if (type != eSceneType.Zone && type == mSceneType)
             return;
@@ -24,7 +24,11 @@ public partial class SceneLoader
         if (type == eSceneType.Zone || mPrevSceneType == eSceneType.Zone)
             BGMManager.Instance.ClearTracksAll(true);
         if (type == eSceneType.Zone)
+        {
             NetworkManager.Instance.OnZone();
+            PathFindManager.Instance.InitDataPath(NavigationDataPath);
+            PathFindManager.Instance.LoadAhead(zoneId);
+        }
         if (type == eSceneType.Lobby)
         {
             QuestManager.Instance.OnLoadSceneLobby();

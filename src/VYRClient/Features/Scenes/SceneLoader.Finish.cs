@@ -10,6 +10,9 @@ public partial class SceneLoader
     /// <summary>The longest wait for the surroundings of the player.</summary>
     const float defaultWaitTime = 10;
 
+    /// <summary>The longest wait for those who stand around.</summary>
+    const float NeighbourSeconds = 0.5f;
+
     const int FramesAfterModel = 5;
     const int FirstFieldZoneId = 3;
 
@@ -44,6 +47,7 @@ public partial class SceneLoader
         if (mSceneType == eSceneType.Zone)
         {
             zoneLoadingDone = true;
+            ResourceManager.Instance.IsHurried = true;
             ZoneManager.Instance.SendRequestZoneMySpawnInfo(() => AwaitZone(loadingManager));
             return;
         }
@@ -108,11 +112,14 @@ public partial class SceneLoader
             // The player may be thrown off or taken away while the loading scene still waits for clothes or saddle.
             while (IsDressing() || IsGettingIntoSaddle())
                 yield return null;
+            for (began = Clock.ExactTime; !AreNeighboursDressed() && Clock.ExactTime - began < NeighbourSeconds;)
+                yield return null;
             for (var frame = 0; frame < FramesAfterModel; frame++)
                 yield return null;
             GreetInZone();
         }
         _isEndingUnloadLoadingScene = true;
+        ResourceManager.Instance.IsHurried = false;
 
         for (var alpha = 1 - Clock.Delta; alpha > 0; alpha -= Clock.Delta)
         {
@@ -140,6 +147,13 @@ public partial class SceneLoader
     }
 
     static bool IsDressing() => ZonePlayer.OwnCharacter is { } own && own.Model != null && !own.Model.IsComplete;
+
+    /// <summary>Nobody should pop up out of nothing while the loading scene fades. Asks for looks that have not been asked for yet.</summary>
+    static bool AreNeighboursDressed()
+    {
+        ZoneManager.Instance.ProcessDetailInfo();
+        return ZoneManager.Instance.ZCCList.TrueForAll(static one => one.Model != null && one.Model.IsComplete && !one.Model.AwaitsLook);
+    }
 
     static bool IsGettingIntoSaddle()
     {

@@ -9,6 +9,9 @@ public partial class StreamingManager
 {
     const int UnitPoolSize = 10;
 
+    /// <summary>Seconds of a frame.</summary>
+    const double FastShare = 0.01;
+
     enum eStreamState { Loading, Done, Unloading, __MAX__ }
 
     /// <summary>A cell of one layer that is loaded or loading.</summary>
@@ -99,10 +102,16 @@ public partial class StreamingManager
             _heldBundle = cut.streamAssetBundleName;
             yield return AssetBundleManager.LoadPreAssetBundle([_heldBundle], null);
         }
-        while (true)
+        double began = 0;
+        for (bool loading = false; ;)
         {
-            yield return null;
-            bool loading = false;
+            // Without ground under the target, quick passes share a frame. The last cells begin to fill in the next one, while the hurry still lasts.
+            if (!loading || !fastStreaming || Clock.RealTime - began > FastShare || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0))
+            {
+                yield return null;
+                began = Clock.RealTime;
+            }
+            loading = false;
             for (int layer = LayerCount - 1; layer >= 0; layer--)
             {
                 if (reserveIndexList[layer] is not [var index, ..])

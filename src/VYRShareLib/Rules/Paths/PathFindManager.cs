@@ -20,12 +20,34 @@ public partial class PathFindManager : Singleton<PathFindManager>
     /// <summary>By zone and thread.</summary>
     readonly ConcurrentDictionary<long, ABPath> path = new(), linepath = new();
 
+    /// <summary>The ground that another thread is loading, for whoever asks for its zone first.</summary>
+    (int ZoneId, Task<Quillmarks> Ground)? _ahead;
+
     /// <summary>Where the ground of each zone lies as a file.</summary>
     public string dataPath { get; private set; } = "";
 
     public void InitDataPath(string path) => dataPath = path + "/table/pathNodeData";
 
-    /// <summary>Forgets all ground, and the search objects that were made for it.</summary>
+    /// <summary>Begins to load the ground of a zone on another thread.</summary>
+    public virtual void LoadAhead(int zoneId)
+    {
+        var navmesh = Name(zoneId);
+        // Files are for this thread alone.
+        var main = navmesh == null ? null : Quillmarks.ReadFile(navmesh.name);
+        var roads = main == null ? null : Quillmarks.ReadRoadFile(navmesh!.name);
+        lock (_loading)
+            _ahead = main == null ? null : (zoneId, Task.Run(Load));
+
+        Quillmarks Load()
+        {
+            using (main)
+            using (roads)
+                navmesh!.Load(main!, roads);
+            return navmesh;
+        }
+    }
+
+    /// <summary>Forgets all ground but what is loaded ahead, and the search objects that were made for it.</summary>
     public void ClearNavMeshData()
     {
         lock (_loading)
@@ -52,7 +74,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
                 return navmesh;
             try
             {
-                navmesh = _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId);
+                navmesh = _zoneNavMeshDataDic[zoneId] = TakeAhead(zoneId) ?? CreateNewQuillMarks(zoneId);
                 if (navmesh is not { nodes.Length: > 0 })
                     VYRLog.PathError($"Zone {zoneId} has no ground to walk on: no file holds any");
                 return navmesh;
@@ -79,11 +101,21 @@ public partial class PathFindManager : Singleton<PathFindManager>
 
     public virtual Quillmarks? CreateNewQuillMarks(int zoneId)
     {
-        if (dataPath.Length == 0 || DataManager.Instance.loaderZoneSetting?.GetNavName(zoneId) is not { Length: > 0 } navName)
-            return null;
-        var navmesh = new Quillmarks { zoneId = zoneId, name = $"{dataPath}/{navName}.bytes" };
-        navmesh.LoadFileAll(navmesh.name);
+        var navmesh = Name(zoneId);
+        navmesh?.LoadFileAll(navmesh.name);
         return navmesh;
+    }
+
+    /// <summary>The ground of a zone before it is loaded.</summary>
+    Quillmarks? Name(int zoneId) => dataPath.Length > 0 && DataManager.Instance.loaderZoneSetting?.GetNavName(zoneId) is { Length: > 0 } navName
+        ? new Quillmarks { zoneId = zoneId, name = $"{dataPath}/{navName}.bytes" } : null;
+
+    Quillmarks? TakeAhead(int zoneId)
+    {
+        if (_ahead is not { } ahead || ahead.ZoneId != zoneId)
+            return null;
+        _ahead = null;
+        return ahead.Ground.GetAwaiter().GetResult();
     }
 
     /// <summary>Loads the ground of every zone, for servers.</summary>

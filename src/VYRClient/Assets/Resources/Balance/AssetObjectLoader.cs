@@ -5,9 +5,6 @@ namespace VYRClient;
 /// <summary>From a path to an instance: loads the template, then hands the request to an <see cref="ObjectLoader"/>.</summary>
 public class AssetObjectLoader : BalanceLoader
 {
-    /// <summary>So many loads run at once.</summary>
-    const byte assetLoaderLimit = 2;
-
     static byte assetLoaderCount;
 
     protected string path = "";
@@ -49,7 +46,7 @@ public class AssetObjectLoader : BalanceLoader
 
     protected void TryLoad(Type type)
     {
-        if (isLoading || assetLoaderCount >= assetLoaderLimit)
+        if (isLoading || assetLoaderCount >= ResourceManager.Instance.LoadLimit)
             return;
         assetLoaderCount++;
         isLoading = true;

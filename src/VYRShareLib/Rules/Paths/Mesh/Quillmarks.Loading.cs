@@ -6,6 +6,8 @@ public partial class Quillmarks
 {
     public const string Header = "NavmeshQuillmarks NavMesh with Trigger.";
 
+    const string RoadSuffix = "_pathLine";
+
     const int LeastHeights = 10, LongestCreator = 256;
 
     /// <summary>A search keeps a record for each number.</summary>
@@ -24,13 +26,20 @@ public partial class Quillmarks
         using var main = ReadFile(fileName);
         if (main == null)
             return 0;
+        using var roads = ReadRoadFile(fileName);
+        Load(main, roads);
+        return 1;
+    }
+
+    /// <summary>The roads of a mesh that has some.</summary>
+    internal static Stream? ReadRoadFile(string fileName) =>
+        ReplaceFilePath(fileName, RoadSuffix) is var roads && DataManager.Loader.FileExists(roads) ? ReadFile(roads) : null;
+
+    internal void Load(Stream main, Stream? roads)
+    {
         LoadFileNavMeshWithTrigger(main);
-        var roadFile = ReplaceFilePath(fileName, "_pathLine");
-        if (!DataManager.Loader.FileExists(roadFile))
-            return 1;
-        using var roads = ReadFile(roadFile);
         if (roads == null)
-            return 1;
+            return;
         try
         {
             LoadFileLinePathData(roads);
@@ -38,9 +47,8 @@ public partial class Quillmarks
         catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
         {
             // Without roads the ground is as good as before.
-            VYRLog.PathError($"{roadFile} is damaged: {error.Message}");
+            VYRLog.PathError($"{ReplaceFilePath(name, RoadSuffix)} is damaged: {error.Message}");
         }
-        return 1;
     }
 
     public static Stream? ReadFile(string fileName) =>
