@@ -259,6 +259,8 @@ public partial class UIZoneHUD : Component
         // Somebody may have revived the player meanwhile.
         if (!_isRestartPopupDue || ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead())
             yield break;
+        // A scene that goes on would keep the player's touches away.
+        LockUIScreen.HideUIScreen();
         if (isWorldRaid)
         {
             if (UIManager.Open<PopupWorldRaidRestart>() is { } raidPopup)

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Opens any window and waits until it is closed. A tutorial's overlay lets the news of a reward be read first, and closes with the graph;
-/// other windows stay.
+/// Opens any window and waits until it is closed. A tutorial's overlay lets the news of a reward be read first, closes with the graph, and
+/// begins again when the player's death has closed it; other windows stay.
 /// </summary>
 public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 {
@@ -27,8 +27,10 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     bool? _endActionResult;
     string _prefabPathOfUiBase = "";
 
+    bool IsLesson => _prefabPathOfUiBase.StartsWith(Tutorials, StringComparison.Ordinal);
+
     bool MustWait => besideUi.Value is { Length: > 0 } other && !UIManager.Instance.IsShow(other)
-        || _prefabPathOfUiBase.StartsWith(Tutorials, StringComparison.Ordinal) && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
+        || IsLesson && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
@@ -43,6 +45,9 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     protected override void OnUpdate()
     {
+        // A death has closed the lesson: it begins again with the next life.
+        if (_endActionResult is true && IsLesson && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead())
+            _endActionResult = null;
         if (ElapsedTime > _delayTime.Value && _uiId is null && _endActionResult is null && !MustWait)
         {
             Open();
