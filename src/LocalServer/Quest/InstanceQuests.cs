@@ -37,8 +37,8 @@ static class InstanceQuests
     public static IEnumerable<Quest> ToResume(SavedCharacter character) => character.TutorialSteps.Where(IsOpen).Select(static step =>
         step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk ? Fresh(talk) : step);
 
-    /// <summary>Only the gate is left. Whoever falls before it need not climb the hill again, where no step would lead him.</summary>
-    public static bool HasFinishedTutorial(Player player) => player.Zone.Row.isTutorial && player.InstanceSteps.Count > 0 && !player.InstanceSteps.Exists(IsOpen);
+    /// <summary>Only the gate is left. Whoever falls or stops before it goes on in the village: on the hill no step would lead him, or all would begin anew.</summary>
+    public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
 
     static bool IsOpen(Quest step) => !step.IsCompletedQuest();
 

@@ -92,7 +92,8 @@ public sealed partial class Travel
         }
     }
 
-    static Place SavedPlace(SavedCharacter character) => character.Info is var info && ServerTables.All.GetZoneSettingData(info.lastZoneId) is not null
+    static Place SavedPlace(SavedCharacter character) => character.Info is var info && ServerTables.All.GetZoneSettingData(info.lastZoneId) is { } zone
+        && !(zone.isTutorial && InstanceQuests.HasFinishedTutorial(character))
         ? new Place(info.lastZoneId, new Vector3(info.lastPositionX, 0, info.lastPositionZ))
         : Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID);
 }
