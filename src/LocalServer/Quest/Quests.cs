@@ -15,6 +15,8 @@ public sealed class Quests
         server.Resuming += (player, reply) => reply.questList = Open(player);
         // The next character of the connection may begin with a new day, before its own quests are opened.
         server.WentOffline += static player => player.QuestEvents = new();
+        // A reward may be paid before the spawn, whose news reaches the client after it.
+        server.World.Entering += (player, _) => SubscribeAll(player);
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
         server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
@@ -29,7 +31,7 @@ public sealed class Quests
         InstanceQuests.Register(server);
     }
 
-    /// <summary>A real player has spawned in a zone with new <see cref="Player.QuestEvents"/>: achievements subscribe now, before the entry is counted.</summary>
+    /// <summary>A real player comes into a zone, or has spawned there, with new <see cref="Player.QuestEvents"/>: achievements subscribe now, before the entry is counted.</summary>
     public event Action<Player>? Subscribing;
 
     internal static IEnumerable<QuestData> Rows => ServerTables.All.loaderQuest.GetQuestDatas();
@@ -105,12 +107,19 @@ public sealed class Quests
         if (player.Resident is not null) return;
         var session = player.Session!;
         var cameFrom = session.QuestZoneId;
-        (player.QuestEvents, session.QuestZoneId) = (new(), player.Zone.Id);
-        foreach (var quest in player.Character.Quests) Subscribe(player, quest);
+        session.QuestZoneId = player.Zone.Id;
+        SubscribeAll(player);
         InstanceQuests.Begin(player, isBack: cameFrom == player.Zone.Id && session.InstanceVisitor != player);
-        Subscribing?.Invoke(player);
         if (cameFrom == 0) player.QuestEvents.OnCharacterSelect();
         else if (cameFrom != player.Zone.Id) QuestFailures.OnLeftZone(player, cameFrom);
+    }
+
+    void SubscribeAll(Player player)
+    {
+        if (player.Resident is not null) return;
+        player.QuestEvents = new();
+        foreach (var quest in player.Character.Quests) Subscribe(player, quest);
+        Subscribing?.Invoke(player);
     }
 
     static void Subscribe(Player player, Quest quest)
