@@ -10,9 +10,9 @@ namespace ClientTests;
 /// Plays the tutorial and the story as <see cref="StoryPlayer"/> does, with no level and no gold but what they bring. No step may stand still.
 /// All roads, or those whose name holds a word: <c>STORY=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*MainStoryTests'</c>
 /// </summary>
-public sealed class MainStoryTests : QuestGame
+public sealed class MainStoryTests : StoryGame
 {
-    const int Hill = 9, FirstStep = 10011, SecondChapter = 10021, FirstTalk = 50011, FirstHunt = 50012, LastStep = 10303, LastOfAwakening = 40043, LevelOfAwakening = 39;
+    const int LastOfAwakening = 40043, LevelOfAwakening = 39;
 
     static bool IsInLastReward => Manager.IsCompleteQuest(LastStep) && StoryPlayer.Step!.IsGetReward();
 
@@ -44,9 +44,7 @@ public sealed class MainStoryTests : QuestGame
             // A letter holds the hero until it is read.
             if (isOnFoot && row.behaviour != "Tutorials/Awaken")
                 Play(Stage.Travel(Player.Zone.Id == Village ? Meadow : Village));
-            // The doors of dungeons have tests of their own.
-            if (row.areaData is { } area && area.zoneId != Player.Zone.Id && (Player.Zone.IsCopy || DataManager.Instance.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon()))
-                Play(Stage.Travel(area.zoneId, row.GetTargetPos().X, row.GetTargetPos().Z));
+            PassDoor(row);
             PlayUntil(() => Stage.IsPlaying && (StoryPlayer.Step?.questId > row.questId || IsInLastReward), isOnFoot);
         }
 
@@ -54,58 +52,6 @@ public sealed class MainStoryTests : QuestGame
         Assert.DoesNotContain(Player.Character.Backpack, stack => stack.itemId is > 1900 and < 2000);
         AssertCountsAgree();
     }
-
-    [Theory]
-    [InlineData("death")]
-    [InlineData("lost connection")]
-    [InlineData("new start")]
-    public void The_first_chapter_goes_on_after_a_mishap_in_each_mission(string mishap)
-    {
-        Enter(new Hero { ZoneId = Hill });
-        MakeFightsShort();
-        for (var last = 0; last != SecondChapter;)
-        {
-            PlayUntil(() => Stage.IsPlaying && StoryPlayer.Step?.questId is { } id && id != last);
-            Pass(2);
-            last = StoryPlayer.Step!.questId;
-            Befall(mishap);
-            Until(() => Stage.IsPlaying && StoryPlayer.Step is not null);
-            // The server hears nothing of the first talk, which is held again.
-            Assert.Equal(mishap == "new start" && last == FirstHunt ? FirstTalk : last, StoryPlayer.Step!.questId);
-            PlayUntil(() => StoryPlayer.Step?.questId == last);
-        }
-    }
-
-    void Befall(string mishap)
-    {
-        switch (mishap)
-        {
-            case "death":
-                Stage.Fall();
-                Click("btn_restartstartpoint");
-                Until(() => !Me.GetCharacterAi().IsDead());
-                break;
-            case "lost connection":
-                Stage.CutConnection();
-                Until(() => IsBoxShown);
-                Click("btn_ok2");
-                Until(() => Stage.Server.Players.Any(player => player is { IsInZone: true, Actor.IsSpawned: true }));
-                break;
-            default:
-                LogInAnew();
-                MakeFightsShort();
-                break;
-        }
-    }
-
-    /// <summary>One blow kills and none hurts for long: the balance of fights is not this test's concern.</summary>
-    void MakeFightsShort() => Stage.Server.Fight.Struck += (attacker, victim, _) =>
-    {
-        if (attacker.Player is not null)
-            victim.Zone.After(0, () => Stage.Server.Fight.Slay(victim, attacker));
-        else
-            victim.Zone.After(0, () => victim.Ai.SetCurrentHP(victim.Record.maxHP));
-    };
 
     /// <summary>To the last place, but for lessons that wait for one.</summary>
     void FillBagBefore(QuestData row)

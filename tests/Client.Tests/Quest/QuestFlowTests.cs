@@ -67,6 +67,7 @@ public sealed class QuestFlowTests : QuestGame
         long paid = Purse - before;
         Assert.True(paid > 0);
         Assert.Equal((1, 0), (Sent<CS_QuestReward>().Count, Sent<CS_QuestComplete>().Count));
+        AssertCountsAgree();
 
         Send(new CS_QuestReward { questId = 10013 });
         LogInAnew();
@@ -96,19 +97,18 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void Dying_in_the_ambush_begins_the_quest_anew_and_it_counts_after_the_revival()
+    public void Dying_in_the_ambush_begins_it_anew_but_not_the_hunt_before_it()
     {
         EnterAt(10073, Meadow, 20, 200);
         Stage.EmptyZone();
         Stage.Fall();
         Until(() => Sees("UI_QuestPopup_Fail"));
-        Assert.Equal([10072], Manager.GetQuestsFromCategory(eQuestCategory.Epic).Select(quest => quest.questId));
-        Assert.Null(Manager.GetSubcribeQuest(10072));
+        Assert.Equal([10073], Manager.GetQuestsFromCategory(eQuestCategory.Epic).Select(quest => quest.questId));
+        Assert.Null(Manager.GetSubcribeQuest(10073));
 
         Send(new CS_ZoneReSpawn());
-        Until(() => Manager.GetSubcribeQuest(10072) is not null);
-        Stage.Hunt(1005);
-        Until(() => Sees("(1/8)"));
+        Until(() => Manager.GetSubcribeQuest(10073) is not null);
+        Assert.Equal([10073], Tracked);
         AssertCountsAgree();
     }
 
@@ -177,16 +177,25 @@ public sealed class QuestFlowTests : QuestGame
         Assert.Equal([40043], Manager.GetQuestsFromCategory(eQuestCategory.Event).Select(quest => quest.questId));
     }
 
-    [Fact]
-    public void Whoever_falls_before_the_tutorials_gate_rises_in_the_village()
+    [Theory]
+    [InlineData("falls")]
+    [InlineData("is thrown out of the game")]
+    public void Whoever_stops_before_the_tutorials_gate_goes_on_in_the_village(string why)
     {
         var last = new Quest { questId = 50015 };
         last.SetupQuest(ServerTables.All.GetQuestData(last.questId)!);
         Enter(new Hero { ZoneId = TutorialZone, Prepare = saved => saved.TutorialSteps = [last] });
         Play(Stage.Travel(TutorialZone, 60, 100));
         Until(() => Sees("Hill_Done"));
-        Stage.Fall();
-        Click("btn_restartstartpoint");
+        if (why == "falls")
+        {
+            Stage.Fall();
+            Click("btn_restartstartpoint");
+        }
+        else
+        {
+            LogInAnew(isKilled: true, new Hero { ZoneId = 0 });
+        }
         Until(() => Stage.IsPlaying && Player.Zone.Id == Village && Tracked is [10011]);
         Assert.False(Me.GetCharacterAi().IsDead() || Player.Actor.IsDead);
     }

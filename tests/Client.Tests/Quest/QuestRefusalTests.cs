@@ -71,4 +71,19 @@ public sealed class QuestRefusalTests : ServerTest
         Servers.Run(() => Fight.TakeStance(client.Actor));
         Assert.Equal(Success, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = 10011 }).result);
     }
+
+    [Fact]
+    public void A_reward_that_is_claimed_on_the_way_back_into_the_zone_counts_for_other_quests()
+    {
+        const int GoldOfTheDay = 30012;
+        var lost = Enter(new Quest { questId = 10013, isCompleted = 2 });
+        lost.Cut();
+        var client = Connect(Servers.Game.Port);
+        client.CharacterId = lost.CharacterId;
+        client.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = AccountOf("Alice"), sessionKey = lost.SessionKey });
+        client.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        Assert.Equal(Success, client.Ask<SC_QuestReward>(new CS_QuestReward { questId = 10013 }).result);
+        Assert.True(client.Player.Character.Info.gold > 0);
+        Assert.Equal(client.Player.Character.Info.gold, client.Player.FindQuest(GoldOfTheDay)!.progressCount);
+    }
 }

@@ -25,10 +25,17 @@ public abstract class ServedGame : UIGame
     protected virtual int ServerSeed => 0;
 
     /// <summary>Ends client and servers and starts them anew. Only what they have stored stays.</summary>
-    protected void StartOver()
+    /// <param name="isKilled">They could not end properly: only what lay on the disk already stays.</param>
+    protected void StartOver(bool isKilled = false)
     {
+        var left = isKilled ? Directory.GetFiles(StoredData.Folder, "*", SearchOption.AllDirectories).ToDictionary(path => path, File.ReadAllBytes) : null;
         Pipe.Dispose();
         Servers.Dispose();
+        if (left is not null)
+        {
+            foreach (var path in Directory.GetFiles(StoredData.Folder, "*", SearchOption.AllDirectories)) File.Delete(path);
+            foreach (var (path, bytes) in left) File.WriteAllBytes(path, bytes);
+        }
         App.Reset();
         SystemManager.ForgetSession();
         Start();

@@ -21,6 +21,9 @@ public sealed class ServerPipe : IDisposable
     /// <summary>While set, the servers hear nothing.</summary>
     public bool IsDeaf { get; set; }
 
+    /// <summary>While set, the client hears nothing.</summary>
+    public bool IsMute { get; set; }
+
     /// <summary>The servers grow deaf with the next request of this class.</summary>
     public Type? DeafFrom { get; set; }
 
@@ -103,7 +106,8 @@ public sealed class ServerPipe : IDisposable
         {
             if (pipe.Overhear is { } listener && new Packet(frame, 0, frame.Length) is var packet)
                 listener(PacketBuilder.Instance.Deserialize(packet, VYRShareLibSerializer.MessageClass(packet.type)!));
-            Receive(frame);
+            if (!pipe.IsMute)
+                Receive(frame);
         }
 
         void End()

@@ -64,11 +64,14 @@ public abstract class ZoneGame : ServedGame
     }
 
     /// <summary>Ends game and servers, starts both anew and plays the same hero, or another of the account: what was not saved is gone.</summary>
-    protected void LogInAnew(Hero? other = null)
+    protected void LogInAnew(Hero? other = null) => LogInAnew(false, other);
+
+    /// <param name="isKilled">as when the game's process is killed</param>
+    protected void LogInAnew(bool isKilled, Hero? other = null)
     {
         var hero = other ?? new Hero { Name = Player.Name, ZoneId = 0 };
         Frames(2);
-        StartOver();
+        StartOver(isKilled);
         Begin();
         Enter(hero);
     }

@@ -1,0 +1,183 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>
+/// Plays the tutorial and the story, and something happens to the player in the middle of each thing that a step has him do. He loses nothing by it, and
+/// sees at once how to go on. Each mishap in the whole story: <c>STORY=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*MishapTests'</c>
+/// </summary>
+public sealed class MishapTests : StoryGame
+{
+    const int FirstHuntOfTheStory = 10022;
+    const float LongestSearch = 5;
+
+    static readonly bool IsWholeStory = Environment.GetEnvironmentVariable("STORY") == "all";
+    static readonly string[] Often = ["death", "lost connection", "kill"], Seldom = ["new start", "lost answers", "kill after death", "lost connection after death"];
+
+    /// <summary>How often each step was paid.</summary>
+    readonly Dictionary<int, int> _paid = [];
+
+    bool IsInPlay => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { Resident: null, IsInZone: true, Actor.IsSpawned: true });
+
+    /// <summary>The step that the server has for the player. In the tutorial the story has begun already.</summary>
+    Quest? Current => Player.Character.TutorialSteps.Find(static step => !step.IsCompletedQuest()) ?? Player.Character.Quests.Find(static quest => quest.questData is EpicQuestData);
+
+    public static TheoryData<string> Mishaps() => [.. Often, .. IsWholeStory ? Seldom : []];
+
+    [Theory, MemberData(nameof(Mishaps))]
+    public void Nothing_is_lost_by_a_mishap_in_the_middle_of_a_mission(string mishap)
+    {
+        Enter(new Hero { ZoneId = Hill });
+        Prepare();
+        HashSet<(int, string)> struck = [];
+        var play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
+        while (IsWholeStory ? !Manager.IsCompleteQuest(LastStep) : !(Stage.IsPlaying && StoryPlayer.Step?.questId == FirstHuntOfTheStory))
+        {
+            play.MoveNext();
+            Frames(1, 0.1f);
+            if (Doing() is not { } deed || mishap == "death" && !IsInPlay || Current is not { } step || !struck.Add((step.questId, deed)))
+                continue;
+            var (id, count, gold, goods, where) = (step.questId, step.progressCount, Purse, Goods(), $"{mishap} in {step.questId}, {deed}");
+            Befall(mishap);
+            FindGuidance(where);
+            Pass(1);
+            if (!IsInPlay)
+                continue;
+            Assert.True(Current!.questId >= id, $"{where}: back to {Current.questId}");
+            Assert.True(deed != "lesson" || Current.questId == id, $"{where}: it is over");
+            if (Current.questId == id)
+            {
+                Assert.True(Current.progressCount >= count && Purse >= gold, $"{where}: {count} and {gold} gold became {Current.progressCount} and {Purse}");
+                Assert.All(goods, stack => Assert.True(Goods().GetValueOrDefault(stack.Key) >= stack.Value, $"{where}: item {stack.Key} is lost"));
+            }
+            AssertAgreement();
+            PassDoor(Current.questData);
+            play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
+        }
+        Assert.DoesNotContain(_paid, static step => step.Value > 1);
+    }
+
+    Dictionary<int, long> Goods() =>
+        Player.Character.Backpack.Concat(Player.Character.Equipment).GroupBy(static stack => stack.itemId).ToDictionary(static stacks => stacks.Key, static stacks => stacks.Sum(stack => stack.count));
+
+    /// <summary>Something may just be on its way from one side to the other.</summary>
+    void AssertAgreement()
+    {
+        for (var tries = 20; ; tries--)
+        {
+            try
+            {
+                AssertBothSidesAgree();
+                AssertCountsAgree();
+                return;
+            }
+            catch (Xunit.Sdk.XunitException) when (tries > 0)
+            {
+                Frames(1, 0.1f);
+            }
+        }
+    }
+
+    /// <summary>What the player is about; none while he only stands there or is dead.</summary>
+    string? Doing()
+    {
+        if (LoadingManager.IsShow && Stage.Server.FindPlayer(AccountInfo.Instance.charGuId) is not null)
+            return "loading";
+        if (!IsInPlay || StoryPlayer.Step is not { } step || Me.GetCharacterAi().IsDead())
+            return null;
+        return UIManager.Shown<PopupHudQuestComplete>() != null ? "reward"
+            : UIManager.Shown<PopupHudQuestNew>() != null ? "offer"
+            : Stage.Tutorial is { CurrentSceneNumber: > 1 } ? "lesson"
+            : UI.isTalkingNPC ? "talk"
+            : UI.isCollecting ? "gathering"
+            : Me.IsFlight ? "flight"
+            : !ZonePlayer.Instance.isCanInputcontrol ? "scene"
+            : step.progressCount > 0 && step.progressCount * 2 >= step.questData.completeValue && !step.IsCompletedQuest() ? "half done"
+            : Tracker.IsAutoQuest() && ZonePlayer.Instance.currentState == ZonePlayer.eState.Move ? "way"
+            : null;
+    }
+
+    /// <summary>Waits for a card, a talk or whatever else tells the player how to go on.</summary>
+    void FindGuidance(string where)
+    {
+        for (var searched = 0f; !IsGuided(); searched += LoadingManager.IsShow ? 0 : 0.1f)
+        {
+            Assert.True(searched < LongestSearch, $"{where}: nothing tells how to go on. To be seen: {string.Join(" | ", Seen.Texts())}");
+            Frames(1, 0.1f);
+        }
+
+        static bool IsGuided() => Stage.IsPlaying && !Me.GetCharacterAi().IsDead()
+            && (Stage.Tutorial != null || UI.isTalkingNPC || Me.IsFlight || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Shown<PopupHudQuestComplete>() != null
+                || UIManager.Shown<PopupHudQuestNew>() != null || Seen.Objects("mail_fade_in").Count > 0 || Tracker.FindQuestCards().Exists(static card => card.curQuest == StoryPlayer.Step && Seen.CanBePressed(card.Object)));
+    }
+
+    void Befall(string mishap)
+    {
+        if (IsInPlay && mishap.EndsWith("death", StringComparison.Ordinal))
+        {
+            Stage.Run(() => Stage.Server.Fight.Slay(Player.Actor, null));
+            Pass(1);
+        }
+        if (mishap == "death")
+        {
+            // A film that begins takes the box away for a while, and with it the press.
+            Until(() =>
+            {
+                if (Seen.Objects("btn_restartstartpoint").Find(Seen.CanBePressed) is { } button)
+                    Press(button);
+                return IsInPlay && !Me.GetCharacterAi().IsDead();
+            }, 60);
+        }
+        else if (mishap.StartsWith("lost", StringComparison.Ordinal))
+        {
+            Pipe.IsMute = mishap == "lost answers";
+            Pass(0.3f);
+            Pipe.IsMute = false;
+            Stage.CutConnection();
+            Reconnect();
+        }
+        else
+        {
+            StartAnew(isKilled: mishap.StartsWith("kill", StringComparison.Ordinal));
+        }
+    }
+
+    /// <summary>Says yes to each question, and starts the game anew where nothing else is offered.</summary>
+    void Reconnect()
+    {
+        while (true)
+        {
+            Until(() => IsInPlay || IsBoxShown || Scenes.Find<LoadingManager>() is { msgBox.Object.Active: true });
+            if (Scenes.Find<LoadingManager>() is { msgBox: { } question } && question.Object.Active)
+                question.OnClickOk();
+            else if (!IsBoxShown)
+                return;
+            else if (Seen.Objects("btn_ok2") is [])
+                break;
+            else
+                Click("btn_ok2");
+            Pass(0.3f);
+        }
+        StartAnew(isKilled: false);
+    }
+
+    void StartAnew(bool isKilled)
+    {
+        LogInAnew(isKilled, new Hero { ZoneId = 0 });
+        Prepare();
+    }
+
+    void Prepare()
+    {
+        MakeFightsShort();
+        Pipe.Overhear = message =>
+        {
+            if (message is SC_QuestReward { result: eCommonResult.Success, questId: var id })
+                _paid[id] = _paid.GetValueOrDefault(id) + 1;
+        };
+    }
+}

@@ -1,0 +1,27 @@
+using LocalServer;
+using Showcase;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The tutorial and the story, played by <see cref="StoryPlayer"/>.</summary>
+public abstract class StoryGame : QuestGame
+{
+    protected const int Hill = 9, FirstStep = 10011, LastStep = 10303;
+
+    /// <summary>One blow kills and none hurts for long: the balance of fights is not these tests' concern.</summary>
+    protected void MakeFightsShort() => Stage.Server.Fight.Struck += (attacker, victim, _) =>
+    {
+        if (attacker.Player is not null)
+            victim.Zone.After(0, () => Stage.Server.Fight.Slay(victim, attacker));
+        else
+            victim.Zone.After(0, () => victim.Ai.SetCurrentHP(victim.Record.maxHP));
+    };
+
+    /// <summary>The doors of dungeons have tests of their own.</summary>
+    protected void PassDoor(QuestData step)
+    {
+        if (step.areaData is { } area && area.zoneId != Player.Zone.Id && (Player.Zone.IsCopy || DataManager.Instance.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon()))
+            Play(Stage.Travel(area.zoneId, step.GetTargetPos().X, step.GetTargetPos().Z));
+    }
+}
