@@ -45,7 +45,9 @@ public sealed class QuestionTests : ZoneGame
         Enter();
         foreach (var (name, corner, ask) in Kinds)
         {
-            ask(name)!.OnUIEvent(corner, UIEventType.Click, null!);
+            var box = ask(name)!;
+            Pass(1);
+            box.OnUIEvent(corner, UIEventType.Click, null!);
             Expect($"{name} Cancel");
             ask(name);
             Frames(1);

@@ -10,11 +10,15 @@ public abstract class PopUpCommon : UIPopup2
 {
     const int CardHeight = 200;
 
+    /// <summary>Whoever clicks quickly through a talk has clicked once more before he sees that it ends in a question.</summary>
+    const float HastySeconds = 0.7f;
+
     static PopUpCommon? commonPopup;
     static Queue<PopUpCommon> commonList = [];
 
     readonly List<CommonCard> cardList = [];
     Grid? contentsGrid, devideGrid;
+    float _shownAt;
 
     static PopUpCommon() => UIManager.AllDeleted += DeletePool;
 
@@ -63,6 +67,7 @@ public abstract class PopUpCommon : UIPopup2
     public override void Show()
     {
         base.Show();
+        _shownAt = Clock.Time;
         var content = GetUIEventObject<Widget>("obj_contentBg");
         if (content != null)
             content.SetSize(content.Width, CardHeight * cardList.Count);
@@ -145,7 +150,8 @@ public abstract class PopUpCommon : UIPopup2
         switch (key)
         {
             case "btn_out":
-                OnClose();
+                if (Clock.Time >= _shownAt + HastySeconds)
+                    OnClose();
                 break;
             case "btn_accept":
                 OnAccept();
