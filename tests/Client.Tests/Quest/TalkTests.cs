@@ -27,6 +27,26 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void Keys_turn_the_pages_and_leave_the_hero_alone()
+    {
+        EnterAt(10011, Village, 100, 127);
+        TalkTo(Elder, Main);
+        Press(Key.E);
+        Assert.True(Sees("(2/2)") && !Sees("UIBattleMsgNoTarget"));
+        Press(Key.Space);
+        Until(() => Tracked is [10012]);
+        Assert.Equal(ZonePlayer.eState.Idle, ZonePlayer.Instance.currentState);
+
+        void Press(Key key)
+        {
+            Input.FeedKey(key, true);
+            Frames(1);
+            Input.FeedKey(key, false);
+            Frames(1);
+        }
+    }
+
+    [Fact]
     public void Whoever_asks_to_leave_on_the_way_to_a_talk_is_not_talked_to()
     {
         EnterAt(10011, Village, 100, 112);

@@ -46,7 +46,7 @@ public sealed class QuestionTests : ZoneGame
         foreach (var (name, corner, ask) in Kinds)
         {
             var box = ask(name)!;
-            Pass(1);
+            Frames(60);
             box.OnUIEvent(corner, UIEventType.Click, null!);
             Expect($"{name} Cancel");
             ask(name);

@@ -67,7 +67,7 @@ public partial class UIManager
         foreach (var layer in Layers)
             SetUp(layer, root.Object);
         isCollecting = false;
-        isTalkingNPC = false;
+        isTalkingNPC = TalkTakesKeys = false;
         _isLockWhenOpenDialogAfterNPCInteraction = false;
         (_hudLayer, _isHudBehindTalk) = (VYRExtensions.idxLayerUI, false);
     }

@@ -30,6 +30,10 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     /// <summary>The player gathers something.</summary>
     public bool isCollecting { get; set; }
     public bool isTalkingNPC { get; set; }
+
+    /// <summary>The keys that fight and jump turn the pages of a talk meanwhile.</summary>
+    public bool TalkTakesKeys { get; set; }
+
     public bool IsInteraction() => isCollecting || isTalkingNPC;
 
     public static bool IsInitialized() => IsInstall && Instance.initialized;

@@ -84,7 +84,7 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
-        if (!canInputControl || GameManager.IsTyping || TypedDigits.AreRead)
+        if (!canInputControl || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys)
             return;
         if (Input.WentDown(Key.E))
             ManualNormalAttack();

@@ -6,12 +6,14 @@ namespace VYRClient;
 
 /// <summary>Plays a talk: its rows page by page, the question at a row's end, and the report of its result. Hiding it reports nothing.</summary>
 [OptionalKeys("btn_close2", "btn_nextpage", "lbl_messagenpc", "lbl_addtitle", "lbl_page", "lbl_nextpage", "btn_skip")]
-public abstract partial class PopUpMessageNPCBase : UIPopup3
+public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 {
     const string RectConvenienceEventKey = "rect_convenience", BtnCloseUiKey = "btn_close2", BtnNextPageEventKey = "btn_nextpage";
     const string _npcMessageEventKey = "lbl_messagenpc", LabelTitleUiKey = "lbl_addtitle", LabelPageUiKey = "lbl_page", LabelTimeUiKey = "lbl_nextpage";
     protected const string BtnSkipUiObjKey = "btn_skip";
     const float AfterAcceptSeconds = 0.2f;
+
+    static readonly Key[] KeysToGoOn = [Key.Space, Key.Enter, Key.E];
 
     NPCTalkTriggerData[] _messageDataList = [];
     List<Typewriter> _typewriters = [];
@@ -46,6 +48,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3
     {
         base.Show();
         UIManager.Instance.isTalkingNPC = true;
+        UIManager.Instance.TalkTakesKeys = TurnsPages;
         StopListening();
         if (zid != 0)
             EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
@@ -74,7 +77,17 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3
             OnTouchConvenienceRect();
     }
 
+    // Late, so that the key which ends the talk does not move the hero too.
+    void ILateFrame.LateFrame()
+    {
+        if (IsShow && UIManager.Instance.TalkTakesKeys && !GameManager.IsTyping && Array.Exists(KeysToGoOn, Input.WentDown))
+            GoOn();
+    }
+
     protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(true)];
+
+    /// <summary>The player goes on from page to page.</summary>
+    protected virtual bool TurnsPages => true;
 
     protected virtual void OnShowMessage(NPCTalkTriggerData data) { }
     protected virtual void OnTimer(float elapsed) { }
@@ -86,7 +99,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3
         TryStopSoundEffect();
         StopListening();
         if (UIManager.IsInstall)
-            UIManager.Instance.isTalkingNPC = false;
+            UIManager.Instance.isTalkingNPC = UIManager.Instance.TalkTakesKeys = false;
     }
 
     protected void TrySetLabel(string key, string? text)

@@ -8,6 +8,8 @@ public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
     float _maxTerm;
     bool _isOnInteractionAni;
 
+    protected override bool TurnsPages => false;
+
     public void SetProgressRate(float rate) => SetProgressBar("slider_progress", rate);
     public void SetMessage(string? message) => SetLabel("lbl_message", message);
 

@@ -23,7 +23,7 @@ public class PopupTalkAsking : PopUpCommon
         if (talkData is null)
             return;
         var message = talkData.message ?? "";
-        SetTitle(message);
+        SetTitle(talkData.title is { Length: > 0 } speaker ? speaker : message);
         SetCancelButton("UIsystemMsgRefusal", true);
         SetAcceptButton("UIsystemMsgAccept", true);
         var card = AddCard<CommonImageTextCard>();
