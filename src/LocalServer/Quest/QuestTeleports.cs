@@ -17,7 +17,7 @@ static class QuestTeleports
         if (Travel.Check(player, area.zoneId, mayFlee: true) is not eCommonResult.Success and var refusal) return new() { result = refusal };
         if (Goods.Pay(player, eCurrencyType.Gold, area.cost) is not eCommonResult.Success and var lack) return new() { result = lack };
 
-        var place = new Place(area.zoneId, Landing(area, player.Server.Random));
+        var place = LandingAt(area, player.Server.Random);
         player.Server.Deeds.Report(player, DeedKind.Teleported, area.zoneId);
         if (area.zoneId == player.Zone.Id)
         {
@@ -40,10 +40,12 @@ static class QuestTeleports
         return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData.areaData;
     }
 
-    static Vector3 Landing(AreaTriggerData area, Random random)
+    /// <summary>Somewhere around the target, with one's face to it.</summary>
+    static Place LandingAt(AreaTriggerData area, Random random)
     {
         var distance = float.Lerp(Math.Min(area.teleportMinRadius, area.teleportRadius), area.teleportRadius, random.NextSingle());
-        var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-        return area.CenterPoint + new Vector3(sin, 0, cos) * distance;
+        var angle = random.NextSingle() * 360;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        return new Place(area.zoneId, area.CenterPoint + new Vector3(sin, 0, cos) * distance, (angle + 180) % 360);
     }
 }

@@ -12,6 +12,12 @@ public sealed class TrackerTests : QuestGame
 
     static float WayTo(int questId) => Me.Transform.Position.Distance2D(Manager.GetQuestData(questId)!.GetTargetPos());
 
+    static void AssertFacing(int characterId)
+    {
+        var way = ZoneManager.Instance.FindCharacterByCharId(characterId)!.Transform.Position - Me.Transform.Position;
+        Assert.InRange(Vector3.Dot(Me.Transform.Forward, way.Normalized()), 0.9f, 1.1f);
+    }
+
     [Fact]
     public void A_tap_walks_to_the_quest_and_moving_by_hand_ends_the_walk()
     {
@@ -28,8 +34,7 @@ public sealed class TrackerTests : QuestGame
         TapCard(10011);
         Until(() => Sees("UI_GuildBattle_MoveComplet"));
         Assert.InRange(WayTo(10011), 0, 6);
-        var elder = ZoneManager.Instance.FindCharacterByCharId(Manager.GetQuestData(10011)!.completeId)!;
-        Assert.InRange(Vector3.Dot(Me.Transform.Forward, (elder.Transform.Position - Me.Transform.Position).Normalized()), 0.9f, 1.1f);
+        AssertFacing(Manager.GetQuestData(10011)!.completeId);
         TapCard(10011);
         Until(() => Sees("목표가 가까이에 있습니다"));
     }
@@ -95,6 +100,7 @@ public sealed class TrackerTests : QuestGame
         Click("btn_teleport");
         Until(() => Stage.IsPlaying && Player.Zone.Id == Village && WayTo(10011) < 6 && ZonePlayer.Instance.isCanInputcontrol);
         Assert.Equal((50, 50), (Purse, Mine.gold));
+        AssertFacing(Manager.GetQuestData(10011)!.completeId);
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SafeEnchantType"), IsSafeToEnchant(row)),
             Line(Localization.Get("UIInventory_ItemInfomationUI_AutoQuickSlotType"), row.IsQuickSlotAutoUse()),
             Line(Localization.Get("UIInventory_ItemInfomationUI_DecompositionType"), row.salvageGroup != 0),
-            Line(Localization.Get("UIInventory_ItemInfomationUI_TradeType"), item?.IsEnableTrade() ?? row.isTrade),
+            Line(GameConfig.IsAge15 ? "" : Localization.Get("UIInventory_ItemInfomationUI_TradeType"), item?.IsEnableTrade() ?? row.isTrade),
             Line(Localization.Get("UIInventory_ItemInfomationUI_SellType"), row.notSell != 1),
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
