@@ -22,8 +22,12 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>The same after a reconnection.</summary>
     public bool fastLoginRunning { get; set; }
 
-    /// <summary>Then the back key only leaves the field.</summary>
-    public static bool IsTyping => UIEvents.Selected is { } selected && selected.GetComponent<InputField>() != null;
+    public static bool IsTyping => TypedInto != null;
+
+    static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
+
+    /// <summary>The back key leaves the field first, but closes a popup that is there for nothing but its field.</summary>
+    static bool IsBackKeyFree => TypedInto is not { } input || input == null || input.TakesCaret && Input.Composition.Length == 0;
 
     static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 
@@ -34,7 +38,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     {
         FollowWithListener();
         // The key that ends battery saving does nothing else.
-        if (Input.WentDown(Key.Escape) && !IsTyping && !IsSafeBattery)
+        if (Input.WentDown(Key.Escape) && IsBackKeyFree && !IsSafeBattery)
             OnBackKey();
         UpdateDebugText();
         UpdateSafeMode();

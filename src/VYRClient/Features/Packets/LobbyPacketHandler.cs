@@ -89,6 +89,7 @@ public partial class LobbyPacketHandler : PacketHandler
         if (recv.result == eCommonResult.InvalidName)
         {
             Toast.Say("UICharacterGenInvalidName1");
+            AskNameAgain();
             return;
         }
         Box("UICharacterGenErrorPopTitle", recv.result switch
@@ -96,7 +97,13 @@ public partial class LobbyPacketHandler : PacketHandler
             eCommonResult.InvalidCharacterId => "UICharacterGenErrorPopIncorrectCharacterInfo",
             eCommonResult.CharacterNameAlreadyExist => "UICharacterGenErrorPopDuplicatedName",
             _ => MessageKeyOf(recv.result),
-        });
+        }, recv.result == eCommonResult.CharacterNameAlreadyExist ? AskNameAgain : null);
+
+        void AskNameAgain()
+        {
+            if (lobbyManagerCreate != null)
+                lobbyManagerCreate.AskNameAgain();
+        }
     }
 
     [Packet(6013, typeof(SC_Character_Delete))]
@@ -178,5 +185,6 @@ public partial class LobbyPacketHandler : PacketHandler
     static string MessageKeyOf(eCommonResult result) =>
         DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) is { Length: > 0 } key ? key : "Result_InternalError";
 
-    static void Box(string titleKey, string key) => PopUpMessageBox.Show(Localization.Get(titleKey), Localization.Get(key), PopUpMessageBox.ePopupType.Ok);
+    static void Box(string titleKey, string key, Action? onClose = null) =>
+        PopUpMessageBox.Show(Localization.Get(titleKey), Localization.Get(key), PopUpMessageBox.ePopupType.Ok, onClose is null ? null : (_, _) => onClose());
 }

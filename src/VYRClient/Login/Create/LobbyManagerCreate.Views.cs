@@ -213,6 +213,13 @@ public partial class LobbyManagerCreate
 
     void SendCreateCharacter(string name) => _packetHandler!.SendCharacterCreate((int)_customInfo.characterID, name, (byte)_customInfo.StyleKey);
 
+    /// <summary>Whose name was refused wants to try another.</summary>
+    public void AskNameAgain()
+    {
+        if (_windowLobbyCreate != null)
+            _windowLobbyCreate.ShowCreateBtn();
+    }
+
     /// <summary>A new character goes straight into the game.</summary>
     public void OnCreateCharacterSuccess(long charGuId)
     {

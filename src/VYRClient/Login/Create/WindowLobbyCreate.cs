@@ -124,7 +124,7 @@ public partial class WindowLobbyCreate : Component
         var name = _triedName = input == null ? "" : input.Value.Replace("\n", "");
         var problem = _lobbyCreateManager!.BtnCreateChracterOk(name);
         if (problem.Length > 0)
-            PopUpMessageBox.Show(Localization.Get("UICharacterGenErrorPopTitle"), problem, PopUpMessageBox.ePopupType.Ok);
+            PopUpMessageBox.Show(Localization.Get("UICharacterGenErrorPopTitle"), problem, PopUpMessageBox.ePopupType.Ok, (_, _) => ShowCreateBtn());
     }
 
     /// <summary>The back key closes the box for the name first.</summary>
