@@ -45,7 +45,7 @@ sealed class HandPlayer(int seed)
                 yield return frame;
             }
         }
-        Array.ForEach(Directions, static key => Input.FeedKey(key, false));
+        Array.ForEach(Directions, static key => Hold(key, false));
         foreach (var (answer, count) in _answers)
             Log.Info($"{count} x {answer}");
     }
@@ -86,14 +86,17 @@ sealed class HandPlayer(int seed)
         while (Told != null)
             yield return null;
         var (key, end) = (Directions[_dice.Next(4)], Clock.Time + Breath + _dice.Next(1, 20) * 0.1f);
-        Input.FeedKey(key, true);
+        Hold(key, true);
         foreach (var frame in order)
         {
             if (Clock.Time > end)
-                Input.FeedKey(key, false);
+            {
+                Hold(key, false);
+                end = float.MaxValue;
+            }
             yield return frame;
         }
-        Input.FeedKey(key, false);
+        Hold(key, false);
         yield return null;
     }
 
@@ -103,17 +106,17 @@ sealed class HandPlayer(int seed)
         var eye = ZoneCameraMain.Instance.mainCam!.Transform;
         var way = (key is Key.W or Key.S ? eye.Forward : eye.Right).Flat().Normalized() * (key is Key.W or Key.D ? 1 : -1);
         var isOpen = Enumerable.Range(1, 8).All(step => Hand.GetMoveablePosition(from + way * step / 4) is { } there && there.Distance2D(from + way * step / 4) < 0.1f);
-        return isOpen ? Order("walk", Hold(), () => HasGone() ? "goes" : null, 0) : Pass(0);
+        return isOpen ? Order("walk", Go(), () => HasGone() ? "goes" : null, 0) : Pass(0);
 
         bool HasGone() => Stage.IsPlaying && Me.Transform.Position.Distance2D(from) > 0.3f;
 
         // During a blow he keeps the key down until it is over.
-        IEnumerable Hold()
+        IEnumerable Go()
         {
-            Input.FeedKey(key, true);
-            for (var (least, most) = (Clock.Time + _dice.Next(4, 15) * 0.1f, Clock.Time + 4); Clock.Time < (HasGone() ? least : most);)
+            Hold(key, true);
+            for (var (least, most) = (Clock.Time + _dice.Next(4, 15) * 0.1f, Clock.Time + 4); Clock.Time < (HasGone() ? least : most) && Told == null;)
                 yield return null;
-            Input.FeedKey(key, false);
+            Hold(key, false);
             yield return null;
         }
     }
@@ -189,7 +192,7 @@ sealed class HandPlayer(int seed)
         var (began, target) = (Clock.Time, (ZoneCharacterControl?)null);
         foreach (var frame in hands)
             yield return frame;
-        var answer = Outcome();
+        var answer = Told ?? Outcome();
         while (answer == null && Clock.Time < began + patience)
         {
             if (isForSomeone && Hand.cmdCur.GetTarget() is { } bound && bound != target)
@@ -222,12 +225,20 @@ sealed class HandPlayer(int seed)
         while (Clock.Time < end);
     }
 
+    static void Hold(Key key, bool isDown)
+    {
+        if (RunCommands.Hands is { } hands)
+            hands.Hold(key, isDown);
+        else
+            Input.FeedKey(key, isDown);
+    }
+
     static IEnumerable Press(Key key, float seconds = 0)
     {
-        Input.FeedKey(key, true);
+        Hold(key, true);
         foreach (var frame in Pass(seconds))
             yield return frame;
-        Input.FeedKey(key, false);
+        Hold(key, false);
         yield return null;
     }
 
