@@ -9,7 +9,7 @@ namespace VYRClient;
 public partial class ModelController
 {
     const string ExtendedRide = "OVER";
-    const float GestureStart = 0.3f, GestureOverlap = 0.4f;
+    const float GestureStart = 0.3f, GestureOverlap = 0.4f, OwnFlinchPause = 1;
 
     /// <summary>Seconds for which a hit still slows the model down.</summary>
     public float cooldownShock;
@@ -89,9 +89,14 @@ public partial class ModelController
         coHitSlowDown = StartRoutine(CoHitSlowDown(delayFrameSpeed));
     }
 
-    /// <summary>A normal attack is not broken off before its last blow has landed.</summary>
+    /// <summary>
+    /// A normal attack is not broken off before its last blow has landed. The player's own legs stop at each flinch: struck by a whole pack, he would
+    /// never get away from it.
+    /// </summary>
     void PlayHitAnimation(float delayFrameSpeed)
     {
+        if (IsOwn && delayFrameSpeed == 1 && Clock.Time - timeHitAniTriggered < OwnFlinchPause)
+            return;
         if (mAnimator.GetCurrentAnimatorStateDelegate(0) is SkillAniStateBehaviour attack && attack.aniType.IsAttackAni()
             && (attack.info.applyTime is not [.., var last] || Clock.Time <= attack.timeStart + last))
             return;

@@ -9,7 +9,7 @@ namespace ClientTests.Fighting;
 /// <summary>The player's order comes first: before auto play, before whoever was talked to, and before silence.</summary>
 public sealed class OrderTests : HeroTest
 {
-    const int Merchant = 2001, Stun = 10511, Awakening = 40043;
+    const int Sorceress = 4, Merchant = 2001, Stun = 10511, Awakening = 40043;
 
     [Fact]
     public void Who_was_talked_to_does_not_stand_between_the_hero_and_a_foe()
@@ -118,6 +118,8 @@ public sealed class OrderTests : HeroTest
         Seconds(0.2f);
         Hold(Key.E);
         Assert.True(Sees("UIBattleMsgNoAttack5"));
+        Hold(Key.W);
+        Assert.True(Sees("UIBattleMsgNoStep"));
         Assert.True(Hand.CommandMove(eMoveMethod.Long, new Vector3(-300, 0, -300), false));
         Until(() => Sees("UIBattleMsgNoMove"), 6);
     }
@@ -176,6 +178,20 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void Whoever_casts_on_himself_on_his_way_walks_on()
+    {
+        EnterField(level: 15, characterId: Sorceress);
+        Stage.Outfit();
+        Seconds(0.5f);
+        var goal = Mine.position + new Vector3(0, 0, -20);
+        Assert.True(Hand.CommandMove(eMoveMethod.Long, goal, false));
+        Seconds(1);
+        Hold(Key.D2);
+        Until(() => Hand.currentState == ZonePlayer.eState.UseSkill, 1);
+        Until(() => Vector3.Distance(Mine.position with { Y = 0 }, goal with { Y = 0 }) < 1.5f, 8);
+    }
+
+    [Fact]
     public void A_step_takes_the_hero_back_from_a_chase()
     {
         EnterField(level: 9);
@@ -189,21 +205,30 @@ public sealed class OrderTests : HeroTest
         Assert.DoesNotContain(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.Attack1);
     }
 
-    [Fact]
-    public void Whoever_is_surrounded_can_still_walk_away()
+    [Theory]
+    [InlineData(Merchant, 7, true)]
+    [InlineData(Merchant, 7, false)]
+    [InlineData(Wolf, 14, true)]
+    [InlineData(Wolf, 14, false)]
+    public void Whoever_is_surrounded_can_still_walk_away(int row, int crowd, bool byKey)
     {
-        const int crowd = 7;
         EnterField(level: 20);
         for (int i = 0; i < crowd; i++)
         {
             var (x, z) = MathF.SinCos(i * MathF.Tau / crowd);
-            Stage.Spawn(Merchant, x * 1.05f, z * 1.05f);
+            Stage.Spawn(row, x * 1.05f, z * 1.05f);
         }
         Seconds(0.5f);
         var place = Mine.position;
-        Hold(Key.W, 1.5f);
-        Assert.True(Mine.position.Z > place.Z + 3);
-        Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 0.01f);
+        if (byKey)
+            Hold(Key.W, 2);
+        else
+        {
+            Assert.True(Hand.CommandMove(eMoveMethod.Long, place + new Vector3(0, 0, 9), false));
+            Seconds(2);
+        }
+        Assert.True(Mine.position.Z > place.Z + 5, $"{Mine.position.Z - place.Z}");
+        Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 2);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void Whoever_bars_the_way_is_fought_and_the_walk_goes_on()
+    public void A_ring_of_foes_does_not_end_the_walk()
     {
         EnterAt(10022, Meadow, 20, 200, level: 30);
         Stage.EmptyZone();

@@ -76,8 +76,6 @@ public partial class ZonePlayer
         if (clearPause)
             isAutoPlayPause = false;
         curAutoPlay.Clear();
-        if (_barredWalk.auto)
-            ForgetBarredWalk();
         ClearAggroTable();
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
@@ -116,7 +114,7 @@ public partial class ZonePlayer
     /// <returns>True when auto play has taken over for this frame.</returns>
     public bool ProcessCommandAutoPlay(AutoPlayBehavior behavior) => !isAutoPlayPause && behavior.type switch
     {
-        eAutoPlayType.QuestMove => !IsFightingFree && Ai.position.Distance2DSqr(behavior.pos) > 1 && WalkTo(behavior.pos, eMoveMethod.AutoLong),
+        eAutoPlayType.QuestMove => Ai.position.Distance2DSqr(behavior.pos) > 1 && WalkTo(behavior.pos, eMoveMethod.AutoLong),
         eAutoPlayType.BattleAround => BattleAround(behavior),
         _ => false,
     };

@@ -21,7 +21,6 @@ public partial class ZonePlayer
     {
         cmdCur.Clear();
         cmdNext.Clear();
-        ForgetBarredWalk();
     }
 
     /// <summary>False when the command is not queued.</summary>
@@ -110,7 +109,11 @@ public partial class ZonePlayer
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
+        {
             _stepBegan = Clock.Time;
+            if (!IsZero(moveDir) && Ai.seDisableMove != 0)
+                Refuse("UIBattleMsgNoStep");
+        }
         if (!IsZero(moveDir))
             CommandMove(eMoveMethod.Directional, moveDir, false);
         else if (!IsZero(moveDirPrev))

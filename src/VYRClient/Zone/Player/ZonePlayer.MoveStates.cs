@@ -20,7 +20,7 @@ public partial class ZonePlayer
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            if (player.DecideNextState() || player.ProcessBarredWalk() || player.ProcessCommandAutoPlay(player.curAutoPlay) || !player.isNormalAttackMode)
+            if (player.DecideNextState() || player.ProcessCommandAutoPlay(player.curAutoPlay) || !player.isNormalAttackMode)
                 return;
             var provoker = player.GetProvokeTarget(player.curEnemy.Get());
             if (provoker != null)
@@ -84,11 +84,6 @@ public partial class ZonePlayer
                 // He hunts on where the player has led him.
                 if (!cmd.auto)
                     player.RepositionAutoBattleGround();
-                player.BecomeIdle();
-            }
-            else if (player.Legs.IsUnReachable && player.FightFree(cmd))
-            {
-                player.MoveStop(true);
                 player.BecomeIdle();
             }
             else if (player.Legs.IsUnReachable || player.Legs.IsDestOccupy)

@@ -62,11 +62,14 @@ public partial class ZonePlayer
     {
         if (!cmdNext.HasCommand() || (cmdNext.IsWalk && IsHeldFast))
             return false;
+        bool isForHimself = cmdNext.targetRef.Is(PC), walksOn = isForHimself && cmdCur.IsWalk;
+        var (way, dest, isAuto) = (cmdCur.moveType, cmdCur.dest, cmdCur.auto);
         cmdCur.TransitTo(cmdNext);
-        if (!cmdCur.auto)
-            ForgetBarredWalk();
+        // Whoever casts on himself on his way has not changed his mind about where to go.
+        if (walksOn)
+            cmdNext.SetCmdMove(way, dest, isAuto);
         EventManager.UnitCommand(cmdCur);
-        NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : eState.Chase, 0);
+        NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : isForHimself ? eState.UseSkill : eState.Chase, 0);
         return true;
     }
 

@@ -8,9 +8,6 @@ public partial class Locomotion
     /// <summary>Reports of smaller steps only turn the character.</summary>
     const float LeastStep = 0.2f;
 
-    /// <summary>Whoever is hemmed in on all sides presses through between the others, at this share of the speed.</summary>
-    const float SqueezeRate = 0.5f;
-
     Vector3 dirDirection;
     Vector3 destForward;
 

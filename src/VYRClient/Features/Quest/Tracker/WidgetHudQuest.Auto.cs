@@ -148,7 +148,7 @@ public partial class WidgetHudQuest
 
     void OnPlayerTransitCommand(PlayerCommand command)
     {
-        if (!command.IsAutoCommand())
+        if (!command.IsAutoCommand() && !command.targetRef.Is(ZonePlayer.OwnCharacter))
             StopAutoQuest();
     }
 
