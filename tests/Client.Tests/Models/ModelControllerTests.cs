@@ -204,17 +204,23 @@ public sealed class ModelControllerTests : ModelGame
         Assert.Equal((eAniTrigger.Wait, ground), (rider.GetCurAniTrigger(), rider.Transform.Parent));
     }
 
-    [Fact]
-    public void The_look_at_keeps_one_pivot_and_follows_its_target()
+    [Theory]
+    [InlineData(1, 0, 1)]
+    [InlineData(-1, 0.5f, 0.2f)]
+    [InlineData(-1, -0.4f, -2)]
+    [InlineData(0.3f, 1, -1)]
+    public void The_look_at_keeps_one_pivot_and_follows_its_target(float x, float y, float z)
     {
         var neck = new SceneObject("neck", active: false);
+        neck.Transform.Rotation = Angles.ToRotation(new(0, -90, -90));
         var look = neck.AddComponent<IKControl>();
         (look.source, look.target) = (new SceneObject("head", neck), new SceneObject("target"));
-        look.target.Transform.Position = new Vector3(1, 0, 1);
+        look.source.Transform.LocalRotation = Angles.ToRotation(new(-90, 0, 90));
+        look.target.Transform.Position = new Vector3(x, y, z);
         foreach (var on in (bool[])[true, false, true])
             neck.SetActive(on);
         Frames(1);
         Assert.Same(look.source.Transform, neck.Transform.Find("LookAtIK/head"));
-        Assert.Equal(45, MathF.Acos(look.source.Transform.Forward.Z) * 180 / MathF.PI, 0.1f);
+        Assert.Equal(1, Vector3.Dot(look.source.Transform.Forward, Vector3.Normalize(new(x, y, z))), 0.001f);
     }
 }
