@@ -8,25 +8,32 @@ namespace ClientTests;
 
 /// <summary>
 /// Plays the tutorial and the story, and something happens to the player in the middle of each thing that a step has him do. He loses nothing by it, and
-/// sees at once how to go on. Each mishap in the whole story: <c>STORY=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*MishapTests'</c>
+/// sees at once how to go on. In the whole story, all mishaps or those whose name holds a word:
+/// <c>STORY=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*MishapTests'</c>
 /// </summary>
 public sealed class MishapTests : StoryGame
 {
     const int FirstHuntOfTheStory = 10022;
     const float LongestSearch = 5;
 
-    static readonly bool IsWholeStory = Environment.GetEnvironmentVariable("STORY") == "all";
+    static readonly string? Wanted = Environment.GetEnvironmentVariable("STORY");
     static readonly string[] Often = ["death", "lost connection", "kill"], Seldom = ["new start", "lost answers", "kill after death", "lost connection after death"];
+
+    /// <summary>What the dead press: where they fell in a raid, they leave it.</summary>
+    static readonly string[] WaysBack = ["btn_ok2", "PopupHudRestart/btn_exit", "btn_restartstartpoint"];
 
     /// <summary>How often each step was paid.</summary>
     readonly Dictionary<int, int> _paid = [];
+
+    /// <summary>Its tracker shows only its own steps.</summary>
+    static bool IsInInstance => SceneLoader.Instance.GetZoneData()!.IsInstanceDungeon();
 
     bool IsInPlay => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { Resident: null, IsInZone: true, Actor.IsSpawned: true });
 
     /// <summary>The step that the server has for the player. In the tutorial the story has begun already.</summary>
     Quest? Current => Player.Character.TutorialSteps.Find(static step => !step.IsCompletedQuest()) ?? Player.Character.Quests.Find(static quest => quest.questData is EpicQuestData);
 
-    public static TheoryData<string> Mishaps() => [.. Often, .. IsWholeStory ? Seldom : []];
+    public static TheoryData<string> Mishaps() => Wanted is null ? [.. Often] : [.. Often.Concat(Seldom).Where(static mishap => Wanted == "all" || mishap.Contains(Wanted))];
 
     [Theory, MemberData(nameof(Mishaps))]
     public void Nothing_is_lost_by_a_mishap_in_the_middle_of_a_mission(string mishap)
@@ -35,8 +42,10 @@ public sealed class MishapTests : StoryGame
         Prepare();
         HashSet<(int, string)> struck = [];
         var play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
-        while (IsWholeStory ? !Manager.IsCompleteQuest(LastStep) : !(Stage.IsPlaying && StoryPlayer.Step?.questId == FirstHuntOfTheStory))
+        while (Wanted is not null ? !Manager.IsCompleteQuest(LastStep) : !(Stage.IsPlaying && StoryPlayer.Step?.questId == FirstHuntOfTheStory))
         {
+            if (IsInPlay && Current is { } next)
+                PassDoor(next.questData);
             play.MoveNext();
             Frames(1, 0.1f);
             if (Doing() is not { } deed || mishap == "death" && !IsInPlay || Current is not { } step || !struck.Add((step.questId, deed)))
@@ -45,6 +54,7 @@ public sealed class MishapTests : StoryGame
             Befall(mishap);
             FindGuidance(where);
             Pass(1);
+            play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
             if (!IsInPlay)
                 continue;
             Assert.True(Current!.questId >= id, $"{where}: back to {Current.questId}");
@@ -55,8 +65,6 @@ public sealed class MishapTests : StoryGame
                 Assert.All(goods, stack => Assert.True(Goods().GetValueOrDefault(stack.Key) >= stack.Value, $"{where}: item {stack.Key} is lost"));
             }
             AssertAgreement();
-            PassDoor(Current.questData);
-            play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
         }
         Assert.DoesNotContain(_paid, static step => step.Value > 1);
     }
@@ -112,7 +120,7 @@ public sealed class MishapTests : StoryGame
 
         static bool IsGuided() => Stage.IsPlaying && !Me.GetCharacterAi().IsDead()
             && (Stage.Tutorial != null || UI.isTalkingNPC || Me.IsFlight || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Shown<PopupHudQuestComplete>() != null
-                || UIManager.Shown<PopupHudQuestNew>() != null || Seen.Objects("mail_fade_in").Count > 0 || Tracker.FindQuestCards().Exists(static card => card.curQuest == StoryPlayer.Step && Seen.CanBePressed(card.Object)));
+                || UIManager.Shown<PopupHudQuestNew>() != null || Seen.Objects("mail_fade_in").Count > 0 || Tracker.FindQuestCards().Exists(static card => (card.curQuest == StoryPlayer.Step || IsInInstance) && Seen.CanBePressed(card.Object)));
     }
 
     void Befall(string mishap)
@@ -127,7 +135,7 @@ public sealed class MishapTests : StoryGame
             // A film that begins takes the box away for a while, and with it the press.
             Until(() =>
             {
-                if (Seen.Objects("btn_restartstartpoint").Find(Seen.CanBePressed) is { } button)
+                if (WaysBack.SelectMany(Seen.Objects).FirstOrDefault(Seen.CanBePressed) is { } button)
                     Press(button);
                 return IsInPlay && !Me.GetCharacterAi().IsDead();
             }, 60);

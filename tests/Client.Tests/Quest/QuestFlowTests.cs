@@ -76,6 +76,21 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
+    public void A_step_that_ends_before_the_connection_is_lost_on_a_journey_is_not_asked_for_again()
+    {
+        EnterAt(SlimeHunt, Meadow, 20, 200);
+        Pipe.DeafFrom = typeof(CS_ZoneMySpawnInfo);
+        Stage.Run(() => Stage.Server.Travel.To(Player, Place.AtSpawner(Village)));
+        Until(() => Pipe.IsDeaf);
+        Stage.FinishQuest(SlimeHunt);
+        Pipe.Cut();
+        Pipe.IsDeaf = false;
+        Click("box_ok");
+        Until(() => Stage.IsPlaying && Tracked is [10023]);
+        AssertCountsAgree();
+    }
+
+    [Fact]
     public void A_completed_scene_is_not_played_or_reported_again()
     {
         Enter(new Hero { Level = 5, Prepare = saved => saved.Quests = [new Quest { questId = 10063, isCompleted = 2, progressCount = 1 }] });

@@ -174,7 +174,8 @@ public partial class GlobalPacketHandler
         switch (SceneLoader.Instance.mSceneType)
         {
             case eSceneType.Zone when SceneLoader.IsAwaitingSpawn:
-                // Nobody knows how far the entry had come.
+                // Nobody knows how far the entry had come, nor which news of quests has been lost.
+                QuestManager.Instance.RefreshList(recv.questList);
                 ZoneUtil.SendZoneInfoRequest();
                 break;
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead():

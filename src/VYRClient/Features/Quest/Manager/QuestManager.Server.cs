@@ -18,7 +18,7 @@ public partial class QuestManager
         _isVisitInterrupted = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_isVisitInterrupted)
             RemoveInstanceQuest();
-        RemoveQuests([.. _questList.Keys.Where(id => !instanceQuests.ContainsKey(id))], ForgetListeners);
+        RemoveQuests(IdsOf(GetQuests().Where(quest => !_isVisitInterrupted || quest.GetQuestCategory() != eQuestCategory.Instance)), ForgetListeners);
         AddQuests([.. quests ?? []]);
         Recategorize();
         WidgetHudQuest.OnRefreshQuests();
