@@ -28,4 +28,9 @@ public static class DungeonUtil
     public static RewardData? OnlyReward(ZoneSettingData zone) =>
         ZonePlayer.OwnCharacter is { } own
         && DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), CharacterUtil.GetCharacterClassType(own.GetCharacterAi().charId)) is [var only] ? only : null;
+
+    /// <summary>Who leaves a dungeon by this question leaves the party as well.</summary>
+    public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm") =>
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), PartyManager.Instance.IsParty ? Question.TwoLines(textKey, "Dungeon_QuitLeavesParty") : Localization.Get(textKey),
+            PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
 }

@@ -45,9 +45,9 @@ public class WidgetActionBtn : UIVYRWidget
         else if (zoneType == ZoneSettingData.eZoneType.InstanceColosseum)
             ColosseumManager.instance.AskToLeave();
         else if (zoneType == ZoneSettingData.eZoneType.InstantDungeon && GuildRaidManager.IsGuildRaidZoneCurrentZone())
-            HudUtil.Confirm("GuildRaidMoveQ", ExitDungeonResult, "GuildRaidMove");
+            DungeonUtil.ConfirmExit("GuildRaidMoveQ", ExitDungeonResult, "GuildRaidMove");
         else if (zoneType is ZoneSettingData.eZoneType.InstantDungeon or ZoneSettingData.eZoneType.ScenarioDungeon)
-            HudUtil.Confirm("UIInstantQuitConfirmScenario", ExitDungeonResult);
+            DungeonUtil.ConfirmExit("UIInstantQuitConfirmScenario", ExitDungeonResult);
     }
 
     public void OnChatList(string text)

@@ -67,7 +67,7 @@ public class PopupHudRestart : UIPopup1
     public void OnBtnExitDungeon()
     {
         if (Zone is { zoneType: ZoneSettingData.eZoneType.InstantDungeon })
-            HudUtil.Confirm("UIInstantQuitConfirmScenario", ExitDungeonResult);
+            DungeonUtil.ConfirmExit("UIInstantQuitConfirmScenario", ExitDungeonResult);
     }
 
     [Operation]
