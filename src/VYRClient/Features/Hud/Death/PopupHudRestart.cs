@@ -59,7 +59,8 @@ public class PopupHudRestart : UIPopup1
             ZoneUtil.SendZoneLeave(eZoneChangeType.None);
         else if (Zone is not null)
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
-        if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone())
+        // The tutorial has none of the ways yet that the guide tells of.
+        if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone() && Zone is not { isTutorial: true })
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
     }
 
