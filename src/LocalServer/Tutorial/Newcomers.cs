@@ -23,6 +23,8 @@ static class Newcomers
         {
             if (Gear.WornIn(player, item.Row.equipSlot) is null) Gear.Wear(player, item, item.Row.equipSlot);
         }
+        // It comes with a level, which heals: what the outfit adds is healed too.
+        if (player is { IsInZone: true, Actor.IsDead: false }) player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
     }
 
     static IEnumerable<int> Set(int characterId, eProvideItemType type) => ServerTables.All.loaderProvideItem.GetProvideItem(NewCharacter.OriginOf(characterId), type) is { } set

@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using VYRShareLib;
 
@@ -24,6 +25,18 @@ public sealed class HudQuickSlotTests : HudGame
         Assert.Single(Sent<CS_ItemUse>());
         Until(() => QuickSlotManager.instance.GetQuickSlot(2) is null, 7);
         Assert.Null(Slot(2).GetItem());
+    }
+
+    [Fact]
+    public void A_key_uses_what_lies_in_the_slot_and_leaves_an_empty_one_alone()
+    {
+        EnterAlone();
+        Place(2, Potion, 3, false);
+        Stage.Life(20);
+        Press(Key.D5);
+        Press(Key.D6);
+        Until(() => Slot(2).GetLabel("lbl_count") == "2", 2);
+        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT));
     }
 
     [Fact]

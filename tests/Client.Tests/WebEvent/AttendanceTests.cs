@@ -12,7 +12,7 @@ public sealed class AttendanceTests : EventGame
     [Fact]
     public void The_first_entry_opens_the_seven_days_then_the_window_and_the_next_zone_nothing()
     {
-        Enter();
+        Enter(new Hero { Level = 5 });
         Click("CardPopupDaily_00/btn_Get");
         Assert.Equal(5000, Count(Gold));
         Assert.False(UI.IsShow(UIName.WINDOW_EVENT));
@@ -75,13 +75,16 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void A_newcomer_finds_the_gifts_in_the_village_and_not_on_the_tutorials_hill()
+    public void Gifts_cover_neither_a_newcomers_hill_nor_the_first_sight_of_the_village()
     {
         Enter(new Hero { ZoneId = 9 });
         Pass(12);
         Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
         Play(Stage.Travel(Village));
-        Pass(2);
+        Pass(12);
+        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Stage.Level(5);
+        Pass(5);
         Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
     }
 
@@ -110,7 +113,7 @@ public sealed class AttendanceTests : EventGame
     [Fact]
     public void A_finished_track_gives_way_to_the_next_and_a_long_absence_to_the_comeback()
     {
-        Enter(new Hero { Prepare = saved => (saved.Attended, saved.TakenSteps) = (new() { Last = new(2029, 11, 1), Ever = 7, Total = 7 }, new() { [Newbie] = 127, [Week] = 127 }) });
+        Enter(new Hero { Level = 5, Prepare = saved => (saved.Attended, saved.TakenSteps) = (new() { Last = new(2029, 11, 1), Ever = 7, Total = 7 }, new() { [Newbie] = 127, [Week] = 127 }) });
         Pass(2);
         Assert.False(Events.IsEventPeriod(Week));
         Assert.Equal((1, 1), (Events.GetRewardValue(eEventType.AttendanceAccumulateEvent), Events.GetRewardValue(eEventType.AttendanceSequentiallyComebackEvent)));

@@ -62,6 +62,13 @@ public partial class ZonePlayer
             hud.SelectSkill(slot);
     }
 
+    /// <param name="place">on the page that is shown, from 0</param>
+    static void UseQuickSlot(int place)
+    {
+        if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
+            bar.UseByKey(place);
+    }
+
     static void PickNextTarget()
     {
         if (UIManager.Find<WidgetHudPicking>() is { } cards)

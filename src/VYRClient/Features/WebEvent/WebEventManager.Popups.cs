@@ -8,6 +8,7 @@ public partial class WebEventManager
 {
     public enum AttendancePopupTaskType { None, DelayTask, Special_7Days, Normal_28Days }
 
+    const short SettledLevel = 5;
     const float ResetRetrySeconds = 60, QuietSeconds = 10, SecondsAfterLesson = 3;
     static readonly TimeSpan ResetHour = TimeSpan.FromHours(5);
 
@@ -27,7 +28,7 @@ public partial class WebEventManager
 
     /// <summary>A lesson would point at what a popup covers, gifts should not be a newcomer's first sight, and what the player has opened stays.</summary>
     static bool MayInterrupt => !UIManager.Instance.isOnTutorial && UIManager.Instance.FrontStack() == 0
-        && SceneLoader.Instance.GetZoneData() is not { isTutorial: true };
+        && SceneLoader.Instance.GetZoneData() is not { isTutorial: true } && ZonePlayer.Instance.PCLevel >= SettledLevel;
 
     /// <summary>What opens by itself covers no fight: it waits for a safe area, or for some quiet seconds. What only asks for news does not.</summary>
     bool MayBeginAuto => IsQuiet || !IsFirstRequestAttendance_7Days && !IsFirstRequestAttendance_28Days;

@@ -9,6 +9,7 @@ public partial class ZonePlayer
 {
     const float JumpPause = 1;
 
+    static readonly Key[] QuickSlotKeys = [Key.D5, Key.D6, Key.D7, Key.D8];
     static readonly Key[] StepKeys = [Key.W, Key.A, Key.S, Key.D, Key.Up, Key.Left, Key.Down, Key.Right];
 
     public readonly PlayerCommand cmdNext = new(), cmdCur = new();
@@ -97,6 +98,8 @@ public partial class ZonePlayer
             SelectWidgetSkill(eSkillSlot.Special);
         else if (Input.WentDown(Key.D4))
             SelectWidgetSkill(eSkillSlot.Ultimate);
+        else if (Array.Find(QuickSlotKeys, Input.WentDown) is not Key.None and var key)
+            UseQuickSlot(key - QuickSlotKeys[0]);
         else if (Input.WentDown(Key.Space))
             CommandJump();
     }

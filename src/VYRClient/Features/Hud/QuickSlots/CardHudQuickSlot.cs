@@ -68,6 +68,16 @@ public class CardHudQuickSlot : UICard
             Ready(false);
     }
 
+    /// <param name="number">of the key that does the same as a tap</param>
+    public void ShowKey(int number) => SetLabel("lbl_key", $"{number}");
+
+    /// <summary>A key pressed in haste must not open the bag: an empty slot does nothing.</summary>
+    public void UseByKey()
+    {
+        if (!isEdit && equipedItem is not null)
+            OnBtnClick();
+    }
+
     /// <summary>Bullets are not used but switched on and off.</summary>
     public void UseItem(bool isAutoUse)
     {
@@ -233,6 +243,7 @@ public class CardHudQuickSlot : UICard
         var isWearable = row is not null && (row.IsEquip() || row.IsShard() || row.IsRide());
         var (isAuto, isBullet) = (row is { isAutoUse: 1 }, row is not null && row.IsRaceDmgBullet());
         SetVisible("spr_select", isEdit);
+        SetVisible("obj_key", !isEdit);
         SetVisible("obj_toggle", isEdit && row is not null);
         SetVisible("spr_equip", isWearable);
         SetVisible("spr_equip_toggle", isWearable && Inventory.IsEquipedItem(equipedItem!.mId));

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Twelve slots for items, four to a page. While the player edits them, all pages show.</summary>
 public partial class WidgetHudQuickSlot : UIVYRWidget
 {
-    const int SLOT_MAX = 12, PAGE_MAX = 3;
+    const int SLOT_MAX = 12, PAGE_MAX = 3, PAGE_SLOTS = SLOT_MAX / PAGE_MAX, FIRST_KEY = 5;
 
     readonly List<CardHudQuickSlot> quickSlotList = [];
     readonly Vector3[] vSlotPos = new Vector3[PAGE_MAX];
@@ -82,6 +82,9 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             quickSlotList[slotIndex - 1].UseItemFromServer(item, lastUseCoolTime);
     }
 
+    /// <param name="place">on the page that is shown, from 0</param>
+    public void UseByKey(int place) => quickSlotList[(Page - 1) * PAGE_SLOTS + place].UseByKey();
+
     public CardHudQuickSlot? GetFirstQuickSlotCard() => quickSlotList.FirstOrDefault();
 
     public void OnBtnPageUp(bool isUp)
@@ -124,6 +127,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         {
             var card = CardHudQuickSlot.CreateQuickSlotCard(GetUIEventObject($"obj_slot{slot}")!.Object);
             card.slotIndex = slot;
+            card.ShowKey(FIRST_KEY + (slot - 1) % PAGE_SLOTS);
             quickSlotList.Add(card);
         }
         for (var i = 0; i < PAGE_MAX; i++)

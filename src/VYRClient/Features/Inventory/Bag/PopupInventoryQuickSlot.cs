@@ -36,7 +36,6 @@ public class PopupInventoryQuickSlot : PopupInventory
         base.OnInit();
         widgetQuickSlot = UIManager.Open<WidgetHudQuickSlot>();
         QuickSlotMode(true);
-        SetLabelFromLocalize("lbl_title", "UIInventory_AutoQuickSlotManageTxt");
     }
 
     protected override bool IsCurrentTabItem(ItemData? row) => base.IsCurrentTabItem(row) && row!.IsQuickSlotUse();
