@@ -178,6 +178,21 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void Whoever_steps_back_after_many_presses_strikes_no_further_blow()
+    {
+        EnterField(level: 9);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
+        for (int i = 0; i < 7; i++)
+        {
+            Hold(Key.E);
+            Frames(6);
+        }
+        var place = Mine.position;
+        Hold(Key.S, 1.2f);
+        Assert.True(Vector3.Distance(place, Mine.position) > 0.5f);
+    }
+
+    [Fact]
     public void Whoever_casts_on_himself_on_his_way_walks_on()
     {
         EnterField(level: 15, characterId: Sorceress);

@@ -75,9 +75,9 @@ public partial class ZonePlayer
 
     /// <summary>
     /// Keys and stick ask in every frame, and once more when they are let go. What the player has ordered since they went down comes first, and so
-    /// does what waits for the end of a blow.
+    /// does a skill that waits for the end of a blow.
     /// </summary>
-    bool HasToWaitWithStep() => (cmdNext.IsManualOrder && (!cmdNext.IsWalk || IsYounger(cmdNext)))
+    bool HasToWaitWithStep() => (cmdNext.IsManualOrder && (cmdNext.type == ePlayerCommandType.Skill || IsYounger(cmdNext)))
         || (cmdCur.IsManualOrder && (!cmdCur.CanOverwrite(false) || IsYounger(cmdCur)));
 
     bool IsYounger(PlayerCommand order) => order.givenAt >= _stepBegan;
