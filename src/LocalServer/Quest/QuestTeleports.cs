@@ -40,12 +40,12 @@ static class QuestTeleports
         return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData.areaData;
     }
 
-    /// <summary>Somewhere around the target, with one's face to it.</summary>
+    /// <summary>Somewhere around the target, with one's face almost to it: seen from behind, the hero would hide it.</summary>
     static Place LandingAt(AreaTriggerData area, Random random)
     {
         var distance = float.Lerp(Math.Min(area.teleportMinRadius, area.teleportRadius), area.teleportRadius, random.NextSingle());
         var angle = random.NextSingle() * 360;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
-        return new Place(area.zoneId, area.CenterPoint + new Vector3(sin, 0, cos) * distance, (angle + 180) % 360);
+        return new Place(area.zoneId, area.CenterPoint + new Vector3(sin, 0, cos) * distance, (angle + 160) % 360);
     }
 }

@@ -15,7 +15,7 @@ public sealed class TrackerTests : QuestGame
     static void AssertFacing(int characterId)
     {
         var way = ZoneManager.Instance.FindCharacterByCharId(characterId)!.Transform.Position - Me.Transform.Position;
-        Assert.InRange(Vector3.Dot(Me.Transform.Forward, way.Normalized()), 0.9f, 1.1f);
+        Assert.InRange(Vector3.Dot(Me.Transform.Forward, way.Normalized()), 0.8f, 1.1f);
     }
 
     [Fact]
