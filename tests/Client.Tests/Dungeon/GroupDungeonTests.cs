@@ -77,6 +77,22 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Who_has_fallen_when_the_crypt_is_cleared_learns_of_his_prize_outside()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Play(Stage.Defeat());
+        Play(Stage.Defeat());
+        Stage.Die();
+        Play(Stage.Defeat());
+        Await(() => Sees(Text("UIInstantParty_ClearTitle")));
+        Click("PopupDungeonResult/btn_close");
+        AwaitZone(Village);
+        Await(() => ToastMessage == Text("UIMsgGetStackItem", ItemUtil.GetItemName(Chest), 1), 10);
+        Assert.True(Bags.GetBackpackItemCount(Chest) > 0);
+    }
+
+    [Fact]
     public void A_mission_leads_to_the_next_room_and_a_lost_crypt_is_told_after_the_way_out()
     {
         EnterVillage(60);

@@ -47,9 +47,15 @@ public class PopupDungeonResult : UIPopup1
     {
         _exitFn = exit;
         SetLabel("label_title", title);
-        var isAlive = ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();
-        var prize = isAlive && DungeonUtil.CurrentZone is { } zone ? DungeonUtil.OnlyReward(zone) : null;
+        var prize = DungeonUtil.CurrentZone is { } zone ? DungeonUtil.OnlyReward(zone) : null;
         var item = UITables.ItemData(prize?.rewardId ?? 0);
+        if (ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead())
+        {
+            // The fallen sees no prize here, and learns of it when he is back on his feet.
+            if (item is not null)
+                DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Format("UIMsgGetStackItem", ItemUtil.GetItemName(item), prize!.rewardCount), SceneLoader.Instance.enterZoneId);
+            item = null;
+        }
         this.ShowInSlot("obj_slot", item, prize?.rewardCount ?? 0);
         SetLabel("lbl_itemname", item is null ? "" : ItemUtil.GetItemName(item));
         _timerComponent.StartTimer(time, 1);
