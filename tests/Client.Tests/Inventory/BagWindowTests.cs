@@ -358,8 +358,8 @@ public sealed class BagWindowTests : ItemGame
         Frames(2);
         grid.SetPosition(70);
         Assert.DoesNotContain(grid.CellListData!, card => card!.Object.Active && ((CardItem2)card).IsSelect());
-        Click("PopupCraftTooltip/obj_close");
-        Click("btn_restore");
+        // The tooltip lies over the button, and lets the click through.
+        Press(UIManager.Find<PopupItemRestoration>()!, "btn_restore");
         Click("btn_ok2");
         Frames(3);
 

@@ -16,6 +16,9 @@ public partial class WindowAuction
     int sellDay;
     long sellPrice, sellCount;
 
+    /// <summary>What one of the chosen items fetches; the price follows it until the player names one.</summary>
+    double _usualPrice;
+
     public Item? SelectedItem_SellRegist { get; private set; }
 
     public static bool IsCanRegist(Item item, out string errMsg) => InventoryManager.Passes(
@@ -28,6 +31,15 @@ public partial class WindowAuction
             : sellPrice > AuctionManager.SELL_MAX_PRICE ? Localization.Format("UIAuctionSaledaimax", AuctionManager.SELL_MAX_PRICE)
             : "";
         return errMsg.Length == 0;
+    }
+
+    /// <summary>Nobody lets a treasure go for the lowest price because the form began there.</summary>
+    public void OfferUsualPrice(AuctionPriceInfo market)
+    {
+        if (market.itemId != SelectedItem_SellRegist?.itemId || sellPrice != AuctionManager.SELL_MIN_PRICE)
+            return;
+        _usualPrice = market.avgPrice;
+        FollowUsualPrice();
     }
 
     public void SellRegist_Success()
@@ -93,7 +105,7 @@ public partial class WindowAuction
     void OnBtnSellCountInput()
     {
         if (SelectedItem_SellRegist.Stacks())
-            PopupNumberPad.ShowPad(SelectedItem_SellRegist!.count, ResultSellCountInput);
+            PopupNumberPad.ShowPad(SelectedItem_SellRegist!.count, ResultSellCountInput, offered: SelectedItem_SellRegist.count);
     }
 
     void OnBtnSellPriceInput()
@@ -143,7 +155,7 @@ public partial class WindowAuction
 
     void StartForm(Item? item)
     {
-        (SelectedItem_SellRegist, sellPrice, sellCount) = (item, AuctionManager.SELL_MIN_PRICE, 1);
+        (SelectedItem_SellRegist, sellPrice, sellCount, _usualPrice) = (item, AuctionManager.SELL_MIN_PRICE, 1, 0);
         SetToggleSellDay(1);
         RefreshSelectedItemInfo_SellRegist();
         RefreshPriceInfo_SellRegist();
@@ -175,13 +187,27 @@ public partial class WindowAuction
             return;
         sellCount = Math.Min(count, SelectedItem_SellRegist!.count);
         itemCard5.SetCount(sellCount);
-        RefreshPriceInfo_SellRegist();
+        FollowUsualPrice();
+    }
+
+    void FollowUsualPrice()
+    {
+        if (_usualPrice > 0)
+            SetSellPrice((long)Math.Round(_usualPrice * sellCount));
+        else
+            RefreshPriceInfo_SellRegist();
     }
 
     void ResultSellPriceInput(long price)
     {
         if (SelectedItem_SellRegist is null)
             return;
+        _usualPrice = 0;
+        SetSellPrice(price);
+    }
+
+    void SetSellPrice(long price)
+    {
         sellPrice = Math.Clamp(price, AuctionManager.SELL_MIN_PRICE, AuctionManager.SELL_MAX_PRICE);
         RefreshPriceInfo_SellRegist();
     }

@@ -18,6 +18,7 @@ public class PopupCostumeResult : UIPopup3
     Phase _phase;
     bool _success;
     int _resultItemID, _mainItemID, _materialItemID;
+    Action? _whenSeen;
     UIModelViewer _successResultModelViewer = null!;
     ItemSlot _strengtheningItemCard, _mainItemSlot, _materialItemSlot;
     UIStat _strengtheningUIStat = null!;
@@ -34,6 +35,28 @@ public class PopupCostumeResult : UIPopup3
         popup.ShowPhase(Phase.Confirm);
     }
 
+    /// <summary>What would give the outcome away happens when the player has seen it, or at once without the popup.</summary>
+    public static void WhenSeen(Action<WindowCostumeFactory> catchUp)
+    {
+        if (UIManager.Shown<PopupCostumeResult>() is { _phase: Phase.Confirm } popup)
+            popup._whenSeen = CatchUp;
+        else
+            CatchUp();
+
+        void CatchUp()
+        {
+            if (UIManager.Shown<WindowCostumeFactory>() is { } window)
+                catchUp(window);
+        }
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (!FrameLoop.IsQuitting)
+            BeSeen();
+    }
+
     public void ShowPhase(Phase phase)
     {
         _phase = phase;
@@ -41,7 +64,10 @@ public class PopupCostumeResult : UIPopup3
             SetVisible(key, each == phase);
         SetVisible("group_phase_result", phase != Phase.Confirm);
         if (phase != Phase.Confirm)
+        {
             PlaySound(_success ? UIName.sound_alarm : UIName.sound_failure);
+            BeSeen();
+        }
         if (phase == Phase.ResultComposition)
             ShowComposition();
         else if (phase == Phase.ResultStrengthening)
@@ -80,6 +106,13 @@ public class PopupCostumeResult : UIPopup3
         _materialItemSlot = MakeSlot("material_item_slot", "material_item_name");
 
         ItemSlot MakeSlot(string slotKey, string nameKey) => new(CardItem.CreateItemCard(GetUIEventObject(slotKey)!.Object)!, GetUIEventObjectMust<Label>(nameKey));
+    }
+
+    void BeSeen()
+    {
+        var catchUp = _whenSeen;
+        _whenSeen = null;
+        catchUp?.Invoke();
     }
 
     static ItemData? RowOf(int itemId) => DataManager.Instance.loaderItem.FindItemData(itemId);

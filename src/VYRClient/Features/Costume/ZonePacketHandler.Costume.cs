@@ -30,8 +30,7 @@ public partial class ZonePacketHandler
             Log.Error($"The composed costume {recv.mixItem_mId} or its new row {recv.resultItemId} is unknown");
         }
         Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
-        if (UIManager.Shown<WindowCostumeFactory>() is { } window)
-            window.OnCostumeComposition(success);
+        PopupCostumeResult.WhenSeen(window => window.OnCostumeComposition(success));
     }
 
     [Packet(3131, typeof(SC_CostumeEnchant))]
@@ -48,7 +47,6 @@ public partial class ZonePacketHandler
         Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
         if (success)
             ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);
-        if (UIManager.Shown<WindowCostumeFactory>() is { } window)
-            window.OnCostumeStrengthening();
+        PopupCostumeResult.WhenSeen(static window => window.OnCostumeStrengthening());
     }
 }

@@ -13,6 +13,7 @@ public partial class PopupCraftTooltip : UIPopup3
     const int Columns = (int)TooltipItemNumber.Number3;
 
     readonly Item?[] _item = new Item?[Columns];
+    SceneObject? _opener;
 
     /// <summary>Tells of a row of the item table, beside the pointer.</summary>
     public static void ShowInfo(ItemData? item, eToolTipType type, int marginX, int marginY, FixedPositionTootip option)
@@ -49,12 +50,22 @@ public partial class PopupCraftTooltip : UIPopup3
         if (type != UIEventType.Click)
             return;
         if (key == "obj_close")
-            Hide();
+            GiveWay();
         else if (key is "tex_desc_skill1" or "tex_desc_skill2" or "tex_desc_skill3" && _item[key[^1] - '1'] is { mythOpt: { } skill } item)
             PopupMythSkillIconTooltip.ShowAt(uiEvent.Object, item.GetItemData()!.itemSkill, skill);
     }
 
     protected override void OnInit() => IsPlayOpenSound = false;
+
+    /// <summary>Whoever clicks on the next thing means it, and not the tooltip that lies over all. What has opened it only closes it.</summary>
+    void GiveWay()
+    {
+        Hide();
+        if (UIEvents.CurrentTouch is not { } touch || UIEvents.HitAt(touch.Position) is not { } meant || meant == _opener)
+            return;
+        UIEvents.Click(meant);
+        _opener = meant;
+    }
 
     /// <summary>Empty, and invisible until it has been placed.</summary>
     static PopupCraftTooltip? Open()
@@ -63,6 +74,7 @@ public partial class PopupCraftTooltip : UIPopup3
         if (tooltip == null)
             return null;
         tooltip.StopRoutine(tooltip.coAdjustPostion);
+        tooltip._opener = UIEvents.CurrentTouch?.Pressed;
         tooltip.SetWidgetAlpha("obj_columns", 0);
         for (var n = 1; n <= Columns; n++)
             tooltip.ShowItem(n, null);

@@ -124,7 +124,12 @@ public partial class GameManager
             GameExitPopup();
     }
 
-    public void GameExitPopup() => Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
+    public void GameExitPopup()
+    {
+        Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
+        if (UIManager.Shown<PopUpMessageBox>() is { } box)
+            box.NeedsClick = true;
+    }
 
     /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
     public void ZoneExitPopup(bool isTutorial)

@@ -44,7 +44,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         }
     }
 
-    protected override void OnInit() => IsPlayOpenSound = false;
+    protected override void OnInit() => (IsPlayOpenSound, NeedsClick) = (false, true);
 
     void IEachFrame.EachFrame()
     {

@@ -8,6 +8,9 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 
     public bool IsModal => mModal;
 
+    /// <summary>Enter does not answer: it may have been meant for the chat, and the popup came unasked or ends the game.</summary>
+    public bool NeedsClick { get; set; }
+
     public override void Init(int uiID, string uiName)
     {
         uiType = UIType.Popup;

@@ -268,7 +268,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>Forgets what the last show has set: its countdown above all, which must not answer the next question.</summary>
     void Reset()
     {
-        isMatch = false;
+        isMatch = NeedsClick = false;
         passTime = currTime = 0;
         _timerMsgFormat = "";
         _timerResultType = ePopupResult.Cancel;

@@ -44,7 +44,19 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
     // Not at the start: the first question for the instance may be that of SetPC.
-    protected override void OnWake() => InitFSM();
+    protected override void OnWake()
+    {
+        InitFSM();
+        // A hero who walked on would open a merchant's window over the question for a new connection.
+        NetworkManager.Instance.onGameLost += ResetCommand;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (NetworkManager.IsInstall)
+            NetworkManager.Instance.onGameLost -= ResetCommand;
+        base.OnDestroyed();
+    }
 
     /// <summary>Takes over the own character at its first spawn in the zone.</summary>
     public void SetPC(ZoneCharacterControl player)

@@ -26,6 +26,7 @@ public class PopupAllianceRequest : UIPopup3
     public void Set(long guildID, string? guildName, string? guildMasterName, int guildLevel)
     {
         _btnCooltime.ResetCooltime();
+        NeedsClick = true;
         (_fromGuildID, _fromGuildName, _currentRemainTime, isAsking) = (guildID, guildName, LimitTAcceptTime, true);
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));

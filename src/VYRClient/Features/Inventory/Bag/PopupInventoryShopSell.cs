@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The backpack at a merchant who buys: a tap puts an item on the list of what is to be sold.</summary>
+/// <summary>The backpack at a merchant who buys: a tap puts an item on the list of what is to be sold, or takes it off.</summary>
 public class PopupInventoryShopSell : PopupInventory
 {
     public void SetTutorialSell(int itemID) => PutFirst(itemID);
@@ -12,11 +12,16 @@ public class PopupInventoryShopSell : PopupInventory
     public override void OnSelectItemCard(UICard card)
     {
         base.OnSelectItemCard(card);
-        if (SelectedItem is not { } item || IsListed(item))
+        if (SelectedItem is not { } item || UIManager.Find<WindowNpcShopSell>() is not { } window)
             return;
-        if (!Inventory.IsCanSell(item.mId, out var errMsg))
+        if (IsListed(item))
+        {
+            window.RemoveItem(item);
+            HideTooltips();
+        }
+        else if (!Inventory.IsCanSell(item.mId, out var errMsg))
             Toast.Show(errMsg);
-        else if (UIManager.Find<WindowNpcShopSell>() is { } window)
+        else
             window.AddItem(item);
     }
 

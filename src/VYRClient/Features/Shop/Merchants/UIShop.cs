@@ -48,15 +48,20 @@ public class UIShop : Component
 
     public void OnSelectItemCard(UICard card)
     {
-        if (selectedItemList.Count >= SELECT_MAX || card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
+        if (card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
             return;
+        if (selectedItemList.Count >= SELECT_MAX)
+        {
+            Toast.Say("Shop_BasketFull");
+            return;
+        }
         var most = row.dailyCount == -1 ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
         if (item.stackType == eItemStackType.NotStackable)
             SetBuyItemCount(offer, 1);
         else if (most < 1)
             Toast.Say("UIShopPurchase_Msg4");
         else
-            PopupNumberPad.ShowPad(most, count => SetBuyItemCount(offer, count), Localization.Format("UIShopPurchase_Msg5", most));
+            PopupNumberPad.ShowPad(most, count => SetBuyItemCount(offer, count), Localization.Format("UIShopPurchase_Msg5", most), 1);
     }
 
     public void OnSelectItemCard_SelectedItem(UICard card)
