@@ -50,6 +50,7 @@ public partial class WindowMailBox : UIWindow
         gridReuse.updateflag = true;
         gridReuse.UpdateAllCellData();
         SetVisible("obj_empty", listCurrentMail.Count == 0);
+        SetVisible("obj_hint", detailMail is null && listCurrentMail.Count > 0);
         RefreshCount();
         RefreshBadges();
     }
@@ -183,7 +184,7 @@ public partial class WindowMailBox : UIWindow
     void RefreshMailDetailData()
     {
         SetVisible("obj_detail", detailMail is not null);
-        SetVisible("obj_hint", detailMail is null);
+        SetVisible("obj_hint", detailMail is null && listCurrentMail.Count > 0);
         SetLabel("lbl_sender", detailMail?.SenderText);
         SetLabel("lbl_title", detailMail?.TitleText);
         SetLabel("lbl_contents", detailMail?.ContentsText);
