@@ -12,6 +12,8 @@ static class OwnServers
     /// <summary>The auctioneer and the two fountains that take coins. The edition for 15 has neither auctions nor games of chance.</summary>
     static readonly int[] OnlyForAdults = [2013, 3014, 3015];
 
+    const float SecondsBetweenLooks = 2;
+
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
 
     /// <summary>
@@ -59,6 +61,29 @@ static class OwnServers
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         return servers;
+    }
+
+    /// <summary>
+    /// For a game that has joined another's servers: when that game is closed, it runs them on. Their store is written before
+    /// their ports close.
+    /// </summary>
+    public static void Inherit(Options options, Action<LocalServers> take)
+    {
+        var (waited, answer) = (0f, (Task<string?>?)null);
+        FrameLoop.Stepping += Look;
+
+        void Look(float seconds)
+        {
+            waited += seconds;
+            if (answer is null && waited > SecondsBetweenLooks) answer = Task.Run(static () => ServerBuild.Ask(ServerOptions.UsualPatchPort));
+            if (answer is not { IsCompleted: true }) return;
+            var isRunning = answer.Result is not null;
+            (waited, answer) = (0, null);
+            if (isRunning || Make(options) is not { } made || Start(made, options) is not { } servers) return;
+            Log.Info("The game that ran the servers is closed: this one runs them now");
+            FrameLoop.Stepping -= Look;
+            take(servers);
+        }
     }
 
     /// <summary>Hears the game out: its farewell and its last settings are still on their way.</summary>

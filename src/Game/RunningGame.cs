@@ -24,6 +24,7 @@ public sealed class RunningGame : IDisposable
         var servers = options.Server is null ? Task.Run(() => OwnServers.Make(options)) : null;
         if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted);
         Servers = servers?.GetAwaiter().GetResult() is { } made ? OwnServers.Start(made, options) : null;
+        if (Servers is null && options.Server is null) OwnServers.Inherit(options, inherited => Servers = inherited);
         BuiltInResources.UseVersionFile(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
         TarvikVideoPlayer.Open = FilmPlayer.Open;
         Scenes.AddSource(ClientScenes.All);
@@ -32,7 +33,7 @@ public sealed class RunningGame : IDisposable
     }
 
     /// <summary>None when the game plays on the servers of others.</summary>
-    public LocalServers? Servers { get; }
+    public LocalServers? Servers { get; private set; }
 
     /// <param name="tool">what opens in place of the login</param>
     public void SwitchToolsOn(Tool? tool)
