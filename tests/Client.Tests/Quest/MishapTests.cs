@@ -50,7 +50,8 @@ public sealed class MishapTests : StoryGame
             Frames(1, 0.1f);
             if (Doing() is not { } deed || mishap == "death" && !IsInPlay || Current is not { } step || !struck.Add((step.questId, deed)))
                 continue;
-            var (id, count, gold, goods, where) = (step.questId, step.progressCount, Purse, Goods(), $"{mishap} in {step.questId}, {deed}");
+            var (id, count, gold, goods) = (step.questId, step.progressCount, Purse, Goods());
+            var (isLesson, where) = (deed.StartsWith("lesson", StringComparison.Ordinal), $"{mishap} in {step.questId}, {deed}");
             Befall(mishap);
             FindGuidance(where);
             Pass(1);
@@ -58,8 +59,9 @@ public sealed class MishapTests : StoryGame
             if (!IsInPlay)
                 continue;
             Assert.True(Current!.questId >= id, $"{where}: back to {Current.questId}");
-            Assert.True(deed != "lesson" || Current.questId == id, $"{where}: it is over");
-            if (Current.questId == id)
+            Assert.True(!isLesson || Current.questId == id, $"{where}: it is over");
+            // A lesson has the player buy and use things.
+            if (Current.questId == id && !isLesson)
             {
                 Assert.True(Current.progressCount >= count && Purse >= gold, $"{where}: {count} and {gold} gold became {Current.progressCount} and {Purse}");
                 Assert.All(goods, stack => Assert.True(Goods().GetValueOrDefault(stack.Key) >= stack.Value, $"{where}: item {stack.Key} is lost"));
@@ -99,7 +101,7 @@ public sealed class MishapTests : StoryGame
             return null;
         return UIManager.Shown<PopupHudQuestComplete>() != null ? "reward"
             : UIManager.Shown<PopupHudQuestNew>() != null ? "offer"
-            : Stage.Tutorial is { CurrentSceneNumber: > 1 } ? "lesson"
+            : Stage.Tutorial is { CurrentSceneNumber: > 1 and var scene } ? Wanted is null ? "lesson" : $"lesson {scene}"
             : UI.isTalkingNPC ? "talk"
             : UI.isCollecting ? "gathering"
             : Me.IsFlight ? "flight"
@@ -120,7 +122,7 @@ public sealed class MishapTests : StoryGame
 
         static bool IsGuided() => Stage.IsPlaying && !Me.GetCharacterAi().IsDead()
             && (Stage.Tutorial != null || UI.isTalkingNPC || Me.IsFlight || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Shown<PopupHudQuestComplete>() != null
-                || UIManager.Shown<PopupHudQuestNew>() != null || Seen.Objects("mail_fade_in").Count > 0 || Tracker.FindQuestCards().Exists(static card => (card.curQuest == StoryPlayer.Step || IsInInstance) && Seen.CanBePressed(card.Object)));
+                || UIManager.Shown<PopupHudQuestNew>() != null || Seen.Objects("mail_fade_in").Count > 0 || StoryPlayer.Step?.IsGetReward() == true || Tracker.FindQuestCards().Exists(static card => (card.curQuest == StoryPlayer.Step || IsInInstance) && Seen.CanBePressed(card.Object)));
     }
 
     void Befall(string mishap)
