@@ -1,3 +1,4 @@
+using System.Numerics;
 using Showcase;
 using VYRClient;
 
@@ -47,7 +48,11 @@ public sealed class HillTests : QuestGame
     {
         Enter(new Hero { ZoneId = Hill });
         Stage.EmptyZone();
+        // The walk to the quest ends after the lesson has begun.
+        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, Me.Transform.Position + 20 * Vector3.UnitZ);
         Teach(nameof(LockTutorialBasicSimple));
+        Frames(5);
+        ZonePlayer.Instance.ClearAutoPlay(false);
         Play(Stage.FollowTutorial());
         Assert.True(ZonePlayer.Instance.HasAutoPlay());
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>Shows the button for automatic play.</summary>
@@ -9,12 +11,15 @@ public class LockTutorialBasicSimple : TutorialUiBase
         PointAt(1, UIName.WIDGET_ACTION_BTN_BOTTOM, "btn_autoplay");
     }
 
-    /// <summary>A press on the button would turn off what runs already.</summary>
-    protected override void OnScene(Scene scene)
+    protected override void OnInit()
     {
-        if (!ZonePlayer.Instance.HasAutoPlay())
-            _pressableSceneNumbers.Add(NumberOf(scene));
+        base.OnInit();
+        _pressableSceneNumbers.Add(1);
     }
+
+    /// <summary>A press on the button would turn off what runs already. The walk that has led here may be over since the lesson began.</summary>
+    protected override bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent) =>
+        ZonePlayer.Instance.HasAutoPlay() || base.ProcessInteractiveTouch(key, type, uiEvent);
 
     protected override void OnClose() => WebEventManager.instance.CheckAndShowAllAttendanceAutoPopups();
 }
