@@ -104,6 +104,16 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void The_fallen_is_not_told_to_choose_a_target()
+    {
+        EnterField(level: 1);
+        Stage.Die();
+        Seconds(1);
+        Hold(Key.E);
+        Assert.False(Sees("UIBattleMsgNoTarget"));
+    }
+
+    [Fact]
     public void Keys_that_can_do_nothing_say_what_to_do()
     {
         EnterField(level: 1);

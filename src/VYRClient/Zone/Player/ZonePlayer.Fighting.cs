@@ -9,7 +9,7 @@ public partial class ZonePlayer
     /// <summary>When the blow began whose answer is awaited; 0 for none.</summary>
     float normalAttackAniStartTime;
 
-    bool IsReadyForInput => ZoneCharacterControl.IsValidZcc(PC) && Own.Model != null && canInputControl;
+    bool IsReadyForInput => ZoneCharacterControl.IsValidAlive(PC) && Own.Model != null && canInputControl;
 
     public bool CanSkill(Skill? skill) => skill?.skillSequence is { } row && Ai.CanSkill() && SkillManager.instance.IsCoolTimeEndSec(row.skillSlot);
 
