@@ -46,7 +46,15 @@ public sealed class MishapTests : StoryGame
         {
             if (IsInPlay && Current is { } next)
                 PassDoor(next.questData);
-            play.MoveNext();
+            try
+            {
+                play.MoveNext();
+            }
+            catch (InvalidOperationException trouble) when (trouble.Message.Contains("finds no target", StringComparison.Ordinal))
+            {
+                // What a lesson asks for was used up before the mishap: it ends by itself.
+                play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
+            }
             Frames(1, 0.1f);
             if (Doing() is not { } deed || mishap == "death" && !IsInPlay || Current is not { } step || !struck.Add((step.questId, deed)))
                 continue;

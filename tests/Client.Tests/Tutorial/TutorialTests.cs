@@ -67,14 +67,28 @@ public class TutorialTests : ItemGame
         Assert.True(Owned(product) > before);
     }
 
-    [Fact]
-    public void A_hero_who_leaves_the_forge_early_has_the_old_weapon_in_hand_again()
+    [Theory]
+    [InlineData("")]
+    [InlineData("death")]
+    [InlineData("killed game")]
+    public void A_hero_who_leaves_the_forge_early_has_the_old_weapon_in_hand_again(string mishap)
     {
         Enter(new Hero { Level = 31 });
         Stage.Wear(Axe);
         var questId = Stage.Lesson("CraftWeapon");
         Play(Stage.FollowTutorial(3));
         Assert.Null(Gear.WornIn(Player, eEquipSlot.WeaponTwo));
+        if (mishap == "death")
+        {
+            Stage.Fall();
+            Click("btn_restartstartpoint");
+        }
+        else if (mishap.Length > 0)
+        {
+            LogInAnew(isKilled: true);
+        }
+        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 });
+        Pass(1);
         Click("btn_skip");
         Until(() => Player.FindQuest(questId) is null);
         Assert.Equal(Axe, Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId);

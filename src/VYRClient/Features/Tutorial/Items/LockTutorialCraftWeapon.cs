@@ -35,9 +35,8 @@ public class LockTutorialCraftWeapon : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
-            case 1 when _craftRecipeTable is not null && InventoryManager.instance.GetFirstEquipedItemByItemID(_craftRecipeInfo.unEquipMaterialWeaponItemID) is { } worn:
-                Toast.Say("UI_GuildBattle_UnEquip");
-                InventoryManager.instance.UnEquipItem(_takenOff = worn);
+            case 1 when _craftRecipeTable is not null:
+                TakeOffWeapon();
                 break;
             case 3 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
@@ -54,6 +53,22 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 HideMarker(7, 10);
                 WhenOpen<PopupCraftResult>(Seldom, _ => ShowMarker(7));
                 break;
+        }
+    }
+
+    void TakeOffWeapon()
+    {
+        var (bags, weaponId) = (InventoryManager.instance, _craftRecipeInfo.unEquipMaterialWeaponItemID);
+        if (bags.GetFirstEquipedItemByItemID(weaponId) is { } worn)
+        {
+            Toast.Say("UI_GuildBattle_UnEquip");
+            bags.UnEquipItem(_takenOff = worn);
+        }
+        else if (!bags.GetInventory(eInventoryType.Equip).Values.Any(static item => item.itemData?.IsWeapon() == true))
+        {
+            // Whoever was torn out of the lesson has it in the bag already.
+            bags.GetItem_ByItemId(weaponId, out var weapons);
+            _takenOff = weapons.FirstOrDefault();
         }
     }
 
