@@ -141,9 +141,10 @@ sealed class HandPlayer(int seed)
         if (near.Count == 0)
             return Pass(0);
         var target = near[_dice.Next(near.Count)];
-        var mustAct = ZoneCharacterControl.IsEnableInteraction(target);
+        var (mustAct, before) = (ZoneCharacterControl.IsEnableInteraction(target), Hand.pickingZCC.Get());
         return mustAct
-            ? Order($"click on {target.GetCharacterAi().charId}", ClickOn(target), static () => IsAtWork() ? "goes there" : null, 9)
+            ? Order($"click on {target.GetCharacterAi().charId}", ClickOn(target),
+                () => IsAtWork() ? "goes there" : Hand.pickingZCC.Get() is { } picked && picked != target && picked != before ? "picks who has stepped between" : null, 9)
             : Order("click on a foe", ClickOn(target), () => Hand.pickingZCC.Get() != null ? "picks" : ZoneCharacterControl.IsValidAlive(target) ? null : "the target falls first", 1);
 
         static bool IsAtWork() => Hand.currentState == ZonePlayer.eState.Interaction || Hand.IsCollecting() || UIManager.Instance.IsInteraction();
