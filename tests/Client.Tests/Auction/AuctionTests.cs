@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -167,6 +168,14 @@ public sealed class AuctionTests : MarketGame
         Click("CardMenuSide01/btn_tab");
         Click("btn_sell_regist2");
         Pick(axe);
+
+        // The price begins at what the item fetches, and stays what the player makes of it.
+        Frames(3);
+        var usual = Window.GetLabel("lbl_sellprice5");
+        Assert.NotEqual($"{AuctionManager.SELL_MIN_PRICE}", usual);
+        Click("btn_sellprice_minus5");
+        Receive(new SC_AuctionItemPriceCheck { info = new() { itemId = Staple, avgPrice = 999 } });
+        Assert.Equal($"{int.Parse(usual!, CultureInfo.InvariantCulture) - 1}", Window.GetLabel("lbl_sellprice5"));
 
         Click("btn_search5");
         Pass(0.5f);
