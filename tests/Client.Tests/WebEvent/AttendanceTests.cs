@@ -84,7 +84,9 @@ public sealed class AttendanceTests : EventGame
         Pass(12);
         Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
         Stage.Level(5);
-        Pass(5);
+        Pass(8);
+        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Pass(8);
         Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
     }
 

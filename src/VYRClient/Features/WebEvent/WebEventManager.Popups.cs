@@ -9,7 +9,7 @@ public partial class WebEventManager
     public enum AttendancePopupTaskType { None, DelayTask, Special_7Days, Normal_28Days }
 
     const short SettledLevel = 5;
-    const float ResetRetrySeconds = 60, QuietSeconds = 10, SecondsAfterLesson = 3;
+    const float ResetRetrySeconds = 60, QuietSeconds = 10, SecondsAfterLesson = 3, SecondsAfterLevel = 10;
     static readonly TimeSpan ResetHour = TimeSpan.FromHours(5);
 
     /// <summary>What the player asks for never waits behind what opens by itself.</summary>
@@ -28,7 +28,9 @@ public partial class WebEventManager
 
     /// <summary>A lesson would point at what a popup covers, gifts should not be a newcomer's first sight, and what the player has opened stays.</summary>
     static bool MayInterrupt => !UIManager.Instance.isOnTutorial && UIManager.Instance.FrontStack() == 0
-        && SceneLoader.Instance.GetZoneData() is not { isTutorial: true } && ZonePlayer.Instance.PCLevel >= SettledLevel;
+        && SceneLoader.Instance.GetZoneData() is not { isTutorial: true } && IsSettled;
+
+    static bool IsSettled => ZonePlayer.Instance.PCLevel >= SettledLevel;
 
     /// <summary>What opens by itself covers no fight: it waits for a safe area, or for some quiet seconds. What only asks for news does not.</summary>
     bool MayBeginAuto => IsQuiet || !IsFirstRequestAttendance_7Days && !IsFirstRequestAttendance_28Days;
@@ -103,10 +105,11 @@ public partial class WebEventManager
         }
     }
 
+    /// <summary>The level that settles a newcomer has its own news, and perhaps a lesson.</summary>
     void BringWhatWasPutOff()
     {
         if (!MayInterrupt)
-            _lastOccupiedTime = Clock.Time;
+            _lastOccupiedTime = Clock.Time + (IsSettled ? 0 : SecondsAfterLevel);
         if (!_isPutOff || CurrentTask is not null || AutoTasks.Count > 0 || Clock.Time - _lastOccupiedTime < SecondsAfterLesson)
             return;
         _isPutOff = false;
