@@ -96,7 +96,7 @@ public sealed class BadServerTests : ZoneGame
     /// <summary>A hero with something of everything, whose client has heard all the lists that a server has for it.</summary>
     void Arrive(Action<Hero> enter)
     {
-        enter(new Hero { Name = $"Hero{++_heroes}", CharacterId = _forger.Any([1, 2, 3, 4]) });
+        enter(new Hero { Name = $"Hero{++_heroes}", CharacterId = _forger.Any([1, 2, 3, 4]), Level = 5 });
         // Without a manifest, a load of what does not exist would wait for one for ever.
         AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([]));
         Pipe.Overhear = _forger.Heard.Hear;
@@ -202,7 +202,7 @@ public sealed class BadServerTests : ZoneGame
             Assert.True(Walks(), "The hero does not walk");
         }
         Tap("btn_inventory");
-        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY), "The bag does not open");
+        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY), $"The bag does not open: {UI.FrontStack()}; to be seen: {string.Join(" | ", Seen.Texts())}");
         CloseAll();
         // A window may have asked for its news just now.
         for (int i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++) Frames(1, Frame);

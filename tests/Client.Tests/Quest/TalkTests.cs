@@ -27,10 +27,11 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
-    public void Keys_turn_the_pages_and_leave_the_hero_alone()
+    public void Keys_begin_a_talk_turn_its_pages_and_leave_the_hero_alone()
     {
         EnterAt(10011, Village, 100, 127);
-        TalkTo(Elder, Main);
+        Press(Key.E);
+        Until(() => Sees("(1/2)"));
         Press(Key.E);
         Assert.True(Sees("(2/2)") && !Sees("UIBattleMsgNoTarget"));
         Press(Key.Space);

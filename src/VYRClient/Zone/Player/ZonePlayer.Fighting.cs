@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>The attack button and the skill buttons, and what is said to the server about blows.</summary>
 public partial class ZonePlayer
 {
+    const float GreetingDistance = 5;
+
     /// <summary>When the blow began whose answer is awaited; 0 for none.</summary>
     float normalAttackAniStartTime;
 
@@ -22,7 +24,7 @@ public partial class ZonePlayer
             return false;
         if (Ai.seDisableAttack != 0)
             return Refuse("UIBattleMsgNoAttack5");
-        if (!ChooseEnemy(out var target))
+        if (Greet() || !ChooseEnemy(out var target))
             return false;
         // The press that picks a player strikes him only if he has struck first.
         if (target.GetCharacterAi() is var other && other.IsUser() && !pickingZCC.Is(target) && GetAggroTableValue(other.zId) == 0)
@@ -32,6 +34,20 @@ public partial class ZonePlayer
         }
         Engage(target);
         return IsSkillDue(target) || CommandNormalAttack(target, false);
+    }
+
+    /// <summary>With no foe in reach, the key to attack talks to whom a quest leads to.</summary>
+    bool Greet()
+    {
+        if (GetManualTarget(out var named) && IsValidAttackTarget(named).IsOk() || FindManualEnemy(out _))
+            return false;
+        var asked = ZoneManager.Instance.ZCCList.Where(other => ZoneCharacterControl.IsEnableInteraction(other)
+            && other.GetZoneCharacterBehavior() is { } behavior && !behavior.IsNullQuest() && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance)
+            .MinBy(other => Ai.Distance(other.GetCharacterAi()));
+        if (asked == null)
+            return false;
+        Pick(asked, isAuto: false, isInteraction: true);
+        return true;
     }
 
     /// <summary>Blows follow a skill by themselves, and must not take its place.</summary>
