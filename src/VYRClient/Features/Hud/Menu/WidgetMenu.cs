@@ -47,7 +47,11 @@ public partial class WidgetMenu : UIVYRWidget
             case "btn_event": UIManager.Open<WindowEvent>(); break;
             case "btn_localmap" or "btn_hutmapinfo": WindowMap.Open(); break;
             case "btn_guild": OnBtnGuild(); break;
-            case "btn_friend": UIManager.Open<PopupCommunity>(); break;
+            case "btn_friend":
+                // The menu would lie on the popup.
+                RemoveInStack();
+                UIManager.Open<PopupCommunity>();
+                break;
             case "btn_mail": UIManager.Open<WindowMailBox>(); break;
             case "btn_inven": OnBtnInventory(); break;
             case "btn_enchant": UIManager.Open<WindowEnchant>(); break;
