@@ -31,6 +31,16 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Whose_time_runs_out_learns_why_he_was_sent_out()
+    {
+        EnterVillage();
+        GoInto(Kind.Timed);
+        Stage.TimeLeft(0.5f);
+        Await(() => Stage.IsPlaying && !IsIn(Tombs));
+        Await(() => ToastMessage == Text("UIInstantDungeonEnterFail"), 10);
+    }
+
+    [Fact]
     public void The_server_leads_a_guest_to_the_keeper_but_not_past_him()
     {
         EnterVillage();
