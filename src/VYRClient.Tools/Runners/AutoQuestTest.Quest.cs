@@ -114,7 +114,7 @@ public partial class AutoQuestTest
     static bool LiesInInstance(QuestData row) =>
         row.areaData is { zoneId: var zoneId } && zoneId != SceneLoader.Instance.enterZoneId && DataManager.Instance.GetZoneSettingData(zoneId)!.IsInstanceDungeon();
 
-    /// <summary>For an item that is wanted the tracker points at nothing and its automatic play only hunts, so the runner picks what can be gathered at the place.</summary>
+    /// <summary>Automatic play only hunts, so the runner picks what can be gathered at the place of a wanted item.</summary>
     bool Gathers(Quest quest)
     {
         if (quest.questData.questType != eQuestType.GetItemId)

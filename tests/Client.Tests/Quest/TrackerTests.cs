@@ -39,6 +39,32 @@ public sealed class TrackerTests : QuestGame
         Until(() => Sees("목표가 가까이에 있습니다"));
     }
 
+    [Fact]
+    public void A_tap_near_what_can_be_gathered_points_at_it()
+    {
+        const int IronVein = 3002;
+        EnterAt(10042, Meadow, 153, 332);
+        Until(() => ZoneManager.Instance.FindCharacterByCharId(IronVein) != null);
+        TapCard(10042);
+        Until(() => Sees("목표가 가까이에 있습니다"));
+        Assert.Equal(IronVein, WidgetHudQuest.TargetOf(Manager.GetQuestData(10042)!));
+    }
+
+    [Fact]
+    public void A_tap_near_the_prey_turns_the_view_to_it()
+    {
+        const int Wolf = 1004;
+        EnterAt(10062, Meadow, 176, 112);
+        Stage.EmptyZone();
+        Stage.Spawn(Wolf, 0, -14);
+        Until(() => ZoneManager.Instance.FindCharacterByCharId(Wolf) != null);
+        var wolf = ZoneManager.Instance.FindCharacterByCharId(Wolf)!.Transform;
+        Pass(3);
+        Assert.False(ZoneCameraMain.Instance.IsInViewPost(wolf.Position));
+        TapCard(10062);
+        Until(() => ZoneCameraMain.Instance.IsInViewPost(wolf.Position), 3);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

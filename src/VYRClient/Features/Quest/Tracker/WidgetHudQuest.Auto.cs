@@ -37,10 +37,14 @@ public partial class WidgetHudQuest
     public static void OnSelectQuestCardInnerTeleportPossibleDistance(QuestData row, Action<SceneObject>? onTarget)
     {
         if (QuestManager.IsHuntQuestType(row))
+        {
             PointAtAutoPlay(onTarget);
+            if (ZonePlayer.OwnCharacter is { } own && NearestTargetOf(row, own) is { } prey)
+                ZoneCameraMain.Instance.SetLookTarget(prey.Transform, LookSeconds, false);
+        }
         else if (TargetOf(row) is not 0 and var characterId)
             PointAtCharacter(characterId, onTarget);
-        else
+        else if (row.questType != eQuestType.GetItemId)
             return;
         Toast.Say("UI_GuildBattle_QuestMap", Localization.Get(row.completeDesc));
     }
@@ -50,8 +54,13 @@ public partial class WidgetHudQuest
     {
         eQuestType.NpcInteraction => row.completeId,
         eQuestType.ClientQuest => QuestManager.Instance.GetQuestData(row.prevQuestId) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 } talk ? talk.completeId : 0,
+        eQuestType.GetItemId => SourceOf(row),
         _ => QuestManager.IsCollectQuestType(row) ? row.dropCompleteId : 0,
     };
+
+    /// <summary>What can be gathered nearest to the quest's place, or 0.</summary>
+    static int SourceOf(QuestData row) => ZoneManager.Instance.ZCCList.Where(static other => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable)
+        .OrderBy(other => other.Transform.Position.Distance2DSqr(row.GetTargetPos())).Select(static other => other.GetCharacterAi().charId).FirstOrDefault();
 
     public void Auto(CardHudQuest card)
     {
