@@ -40,7 +40,7 @@ static class EquipmentSeries
             ("enchantNum", piece.Enchant), ("enchantGroup", line.GroupOf(piece.Tier)), ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", piece.Tier < (int)eItemGrade.Legend),
             ("restorePrice", price * 2), ("salvagePrice", price / 20), ("salvageGroup", (int)line.Kind * 10 + piece.Tier), ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
             ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, piece.Tier) : 0), ("prefab", line.Prefab == "" ? null : line.Prefab),
-            ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier >= (int)eItemGrade.Hero), ("battleStat", new Raw(Row([.. StatsOf(line, piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
+            ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier > (int)eItemGrade.Normal), ("battleStat", new Raw(Row([.. StatsOf(line, piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
     }
 
     /// <summary>The stats of small pieces are too low to rise with each enchant, but every level must be worth its risk: health rises with them.</summary>

@@ -7,7 +7,8 @@ namespace ClientTests;
 /// <summary>Alarms, announcements, their dots and the menu.</summary>
 public sealed class HudAlarmTests : HudGame
 {
-    const int BetterAxe = 2111400;
+    /// <summary>What the first chapter of the story ends with.</summary>
+    const int BetterAxe = 2111200;
 
     static AlarmManager Alarms => AlarmManager.instance;
 
