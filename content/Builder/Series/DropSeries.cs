@@ -22,6 +22,9 @@ static class DropSeries
         SeriesSection.Write(Path.Combine(tables, "goldDropItemGroup.json"), "Gold", monsters.Select(GetGold));
     }
 
+    /// <summary>Models that came later drop what an older one of their kind does.</summary>
+    static readonly Dictionary<int, int> kin = new() { [111] = 107, [112] = 107, [113] = 107, [114] = 103 };
+
     readonly record struct Monster(int Id, int Model, int Level, int Grade)
     {
         public bool IsLeader => Grade >= 2;
@@ -70,7 +73,7 @@ static class DropSeries
         // Models from 151 on are leaders of the same kind.
         (int Group, int Probability)[] slots =
         [
-            (monster.Id, 800_000), (Models + monster.Model % 50, monster.IsLeader ? Certain : 500_000), (Supplies + Math.Min(4, monster.Level / 10 + 1), supplies),
+            (monster.Id, 800_000), (kin.GetValueOrDefault(monster.Model, Models + monster.Model % 50), monster.IsLeader ? Certain : 500_000), (Supplies + Math.Min(4, monster.Level / 10 + 1), supplies),
             (Equipment + tier, equipment), (Equipment + tier + 1, better), (treasures.GetValueOrDefault(monster.Id), Certain),
         ];
         return Row([("Id", monster.Id), .. slots.Where(slot => slot is { Group: > 0, Probability: > 0 })
