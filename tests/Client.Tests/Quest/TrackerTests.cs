@@ -65,6 +65,18 @@ public sealed class TrackerTests : QuestGame
         Until(() => ZoneCameraMain.Instance.IsInViewPost(wolf.Position), 3);
     }
 
+    [Fact]
+    public void An_archers_walk_to_a_hunt_ends_within_bowshot()
+    {
+        const int Archer = 3, Wolf = 1004;
+        Enter(new Hero { ZoneId = Meadow, At = new Vector2(176, 145), Level = 10, CharacterId = Archer, Prepare = saved => saved.Quests = [new Quest { questId = 10062 }] });
+        Stage.EmptyZone();
+        Stage.Spawn(Wolf, 0, -33);
+        TapCard(10062);
+        Until(() => Sees("UI_GuildBattle_MoveComplet"));
+        Assert.InRange(Me.Transform.Position.Distance2D(ZoneManager.Instance.FindCharacterByCharId(Wolf)!.Transform.Position), 5, 12);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

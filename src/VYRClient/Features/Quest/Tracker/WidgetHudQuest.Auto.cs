@@ -198,19 +198,22 @@ public partial class WidgetHudQuest
         return true;
     }
 
-    /// <summary>Where somebody stands on the spot, the walk ends beside it.</summary>
+    /// <summary>Where somebody stands on the spot, the walk ends beside it, and a hunt's as soon as prey is in reach: an archer keeps the distance.</summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
         for (float before = float.MaxValue; ;)
         {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
             float left = ZonePlayer.OwnCharacter is { } own ? own.Transform.Position.Distance2D(target) : float.MaxValue;
-            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill)
+            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill || left <= TeleportDistance && IsPreyInReach(row))
                 break;
             before = left;
         }
         OnArriveQuestTargetPos(row);
     }
+
+    static bool IsPreyInReach(QuestData row) => QuestManager.IsHuntQuestType(row) && ZonePlayer.OwnCharacter is { } own
+        && NearestTargetOf(row, own) is { } prey && own.GetCharacterAi() is var hero && hero.IsTargetInRange(prey.GetCharacterAi(), hero.AttackRange, true);
 
     void OnArriveQuestTargetPos(QuestData row)
     {
