@@ -97,4 +97,20 @@ public class GatheringTests : HeroTest
         Assert.Equal([eObjectActionType.Active, eObjectActionType.Complete], Actions);
         Assert.True(Hand.IsCollectable());
     }
+
+    [Fact]
+    public void Who_gathers_under_attack_is_told_to_fight_first()
+    {
+        EnterField(level: 3);
+        var slime = Stage.Spawn(Slime, 0, 3);
+        var herb = Stage.Spawn(Herb, -2, 3);
+        Seconds(0.5f);
+        Hold(Key.E);
+        Until(() => slime.Record.currentHP < slime.Record.maxHP, 5);
+        Tap(herb);
+        Until(() => Sees("Gather_Attacked"), 8);
+        Assert.True(herb.IsSpawned && !Hand.IsCollecting());
+        Hold(Key.E);
+        Until(() => slime.IsDead, 20);
+    }
 }

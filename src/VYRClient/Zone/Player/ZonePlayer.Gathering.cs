@@ -27,6 +27,7 @@ public partial class ZonePlayer
     sealed class Gathering(ZonePlayer self)
     {
         const int NoReservation = -1;
+        const string AttackedKey = "Gather_Attacked";
 
         readonly ZCCRef _collectingZoneCharCtrlRef = new();
         int _reservedCollectionZID = NoReservation;
@@ -78,17 +79,19 @@ public partial class ZonePlayer
             return true;
         }
 
+        /// <summary>The server has ended it. A blow that hurts does so before the hero is seen to flinch.</summary>
         public void End()
         {
-            HideGathering();
-            Clear();
+            if (IsCollecting() && !_isWaitingResponseCollectEnd && self.Ai.IsBattle())
+                Toast.Say(AttackedKey);
+            Finish();
         }
 
         public void Cancel()
         {
             CollectableOf(_collectingZoneCharCtrlRef.Get())?.CancelCollect();
             self.Own.AnimateCancelInteraction();
-            End();
+            Finish();
         }
 
         /// <summary>Every collectable in sight tells of its state, also those that others gather.</summary>
@@ -120,7 +123,7 @@ public partial class ZonePlayer
             if (_isWaitingResponseCollectEnd)
                 return;
             if (CollectableOf(ZoneManager.Instance.FindCharacterByZid(zid)) is not { } collectable)
-                End();
+                Finish();
             else if (!_isWaitingResponseCollectComplete)
             {
                 collectable.CompleteCollection(zid, charId);
@@ -136,6 +139,12 @@ public partial class ZonePlayer
             ClearReservation();
         }
 
+        void Finish()
+        {
+            HideGathering();
+            Clear();
+        }
+
         void ListenForCancel(bool listens)
         {
             Units.onPcAniEnter -= CancelWhenHit;
@@ -148,8 +157,10 @@ public partial class ZonePlayer
 
         void CancelWhenHit(eAniTrigger animation)
         {
-            if (animation == eAniTrigger.Hit)
-                Cancel();
+            if (animation != eAniTrigger.Hit)
+                return;
+            Toast.Say(AttackedKey);
+            Cancel();
         }
 
         void CancelWhenOrdered(PlayerCommand cmd)
