@@ -145,6 +145,14 @@ public class CameraTests : HeroTest
         Seconds(1);
         Assert.Equal((0.2f, 1), (near.Opacity, far.Opacity));
 
+        var (camera, flight) = (View.mainCam!.Transform, new Vector3(0, 0, -8));
+        camera.LocalPosition += flight;
+        Seconds(0.5f);
+        Assert.Equal(1, near.Opacity);
+        camera.LocalPosition -= flight;
+        Seconds(1);
+        Assert.Equal(0.2f, near.Opacity);
+
         Hand.SetCurEnemy(slime, false);
         Seconds(1);
         Assert.Equal(0.2f, far.Opacity);

@@ -12,6 +12,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float CameraRadius = 0.5f, ChestHeight = 1.2f;
     /// <summary>From nearer the hero fills the picture. The camera rather stands in the wall, which can't be seen from within.</summary>
     const float NearestToWall = 2.5f;
+    /// <summary>Farther from its rig the camera is on a scene's flight. That shows the land, and no house fades for the hero behind it.</summary>
+    const float FarthestShake = 3;
     /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
     const float ReturnRate = 5, AsGoodAsFree = 0.995f;
     /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
@@ -45,6 +47,11 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (!mainCamera.Enabled)
             return;
+        if (Vector3.Distance(mainCamera.Transform.Position, Transform.Position) > FarthestShake)
+        {
+            sight.Reset();
+            return;
+        }
         var hero = followTarget!.Position + new Vector3(0, ChestHeight, 0);
         var player = ZonePlayer.Instance;
         var enemy = player.curEnemy.Get();
