@@ -59,6 +59,28 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
+    public void NobodyIsAskedWhetherToLeaveDuringAScene()
+    {
+        EnterAt(Village, 79, 117);
+        Seconds(1, Coarse);
+        var scene = Stage.PlayScene(Starfall);
+        var steps = scene.Graph!.Nodes.OfType<ActionTask>().ToList();
+        HashSet<Type> pressedAt = [];
+        for (var frame = 0; Said.Count == 0; frame++)
+        {
+            Assert.InRange(frame, 0, 4000);
+            Step();
+            if (steps.Find(step => step is CameraFadeOut or ZoneCamera or MoveToVYRAreaPoint or ChatCharater && step.IsRunning) is not { } running || !pressedAt.Add(running.GetType()))
+                continue;
+            Input.FeedKey(Key.Escape, true);
+            Frames(1);
+            Input.FeedKey(Key.Escape, false);
+            Assert.False(UI.IsShow(UIName.POPUP_MESSAGE_BOX), running.GetType().Name);
+        }
+        Assert.Equal(4, pressedAt.Count);
+    }
+
+    [Fact]
     public void TheNextCharacterSeesNothingOfAScene()
     {
         EnterAt(Village, 79, 117);

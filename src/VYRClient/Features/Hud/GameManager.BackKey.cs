@@ -88,6 +88,9 @@ public partial class GameManager
     {
         if (UIManager.Instance.OnBtnBack())
             return;
+        // While a scene has the hero, the question would lie behind its next talk and wait there until the end.
+        if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
+            return;
         var buttons = UIManager.Find<WidgetHudBtn>();
         if (!WidgetHudBtn.bShowWidget)
         {
