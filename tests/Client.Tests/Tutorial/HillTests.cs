@@ -35,6 +35,17 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
+    public void A_step_back_at_the_start_does_not_end_the_tutorial()
+    {
+        Enter(new Hero { ZoneId = Hill, At = new(60, 14) });
+        Until(() => Mission == FirstTalk);
+        Stage.HeadFor(60, 5);
+        Until(() => Sees("Hill_NotYet"));
+        Seconds(2);
+        Assert.Equal((Hill, FirstTalk), (Player.Zone.Id, Mission));
+    }
+
+    [Fact]
     public void A_new_start_of_the_game_comes_back_to_the_hill()
     {
         ReachTheHunt();
