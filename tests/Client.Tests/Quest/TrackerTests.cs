@@ -131,6 +131,7 @@ public sealed class TrackerTests : QuestGame
             Stage.EmptyZone();
         Stage.Run(() => Goods.Pay(Player, eCurrencyType.Gold, Purse));
         TapCard(10011);
+        Assert.Equal(zoneId == Meadow, Sees("별골에서 할 일입니다"));
         Click("btn_teleport");
         Assert.True(Sees("UI_GuildBattle_Nomoney"));
 

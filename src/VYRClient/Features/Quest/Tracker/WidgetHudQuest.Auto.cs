@@ -174,8 +174,11 @@ public partial class WidgetHudQuest
             ShowCompass(row.GetTargetPos());
             EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay += OnAutoPlay;
         }
-        if (IsPossibleQuestTeleportDistance(row) && row.areaData is { } area && HasTeleport(area))
-            OpenCardQuestTeleport(card, row.questId, area.cost);
+        if (!IsPossibleQuestTeleportDistance(row) || row.areaData is not { } area || !HasTeleport(area))
+            return;
+        OpenCardQuestTeleport(card, row.questId, area.cost);
+        if (area.zoneId != SceneLoader.Instance.enterZoneId)
+            Toast.Say("Quest_OtherLand", Localization.Get(ZoneUtil.GetZoneNameKey(area.zoneId)));
     }
 
     bool StartAutoPlay(QuestData row)
