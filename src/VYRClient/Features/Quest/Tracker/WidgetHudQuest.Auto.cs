@@ -208,7 +208,7 @@ public partial class WidgetHudQuest
         {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
             float left = ZonePlayer.OwnCharacter is { } own ? own.Transform.Position.Distance2D(target) : float.MaxValue;
-            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill || left <= TeleportDistance && IsPreyInReach(row))
+            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill || IsPreyInReach(row))
                 break;
             before = left;
         }
@@ -216,7 +216,8 @@ public partial class WidgetHudQuest
     }
 
     static bool IsPreyInReach(QuestData row) => QuestManager.IsHuntQuestType(row) && ZonePlayer.OwnCharacter is { } own
-        && NearestTargetOf(row, own) is { } prey && own.GetCharacterAi() is var hero && hero.IsTargetInRange(prey.GetCharacterAi(), hero.AttackRange, true);
+        && own.Transform.Position.Distance2D(row.GetTargetPos()) <= TeleportDistance && NearestTargetOf(row, own) is { } prey
+        && own.GetCharacterAi() is var hero && hero.IsTargetInRange(prey.GetCharacterAi(), hero.AttackRange, true);
 
     void OnArriveQuestTargetPos(QuestData row)
     {
