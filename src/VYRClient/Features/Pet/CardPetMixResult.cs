@@ -25,6 +25,8 @@ public class CardPetMixResult : UICard
     /// <summary>It has been turned.</summary>
     public bool isClicked { get; private set; }
 
+    public bool IsTurning => coPlayOpen is not null && !isClicked;
+
     public static CardPetMixResult CreatePetCard(SceneObject parent) => CardGrid.Show<CardPetMixResult>(parent);
 
     public void SetPetData(PetData? petData, PopupPetResult.eResultType type)
@@ -64,7 +66,8 @@ public class CardPetMixResult : UICard
 
     public void OnPlayOpen()
     {
-        HudUtil.Stop(ref coPlayOpen);
+        if (coPlayOpen is not null)
+            return;
         if (petdata?.petRank >= eItemGrade.Epic && !isShowGoldSilverBronze)
         {
             SetGrade(Side.GoldBack);

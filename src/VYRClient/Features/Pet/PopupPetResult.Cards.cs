@@ -23,6 +23,7 @@ public partial class PopupPetResult
     IEnumerable<CardPetMixResult> UsedCards => petCards.Take(petList.Count);
     bool HasBonus => bonusPetList.Count > 0;
     bool AreAllTurned => UsedCards.All(card => card.isClicked);
+    bool IsDone => AreAllTurned && (!IsBuyLayout || !HasBonus || cardPetBonus.isClicked);
     bool OffersRemix => AreAllTurned && resultType != eResultType.Remix && petList.Exists(row => PetManager.GetRemixData(row) is not null);
 
     bool IsSoldOut => bmItem is not null && DataManager.Instance.loaderBMData.GetBMData(bmType, bmId) is { buyLimitCount: > 0 } product
@@ -46,7 +47,7 @@ public partial class PopupPetResult
 
     public void RefreshBtnState_Buy()
     {
-        var isDone = AreAllTurned && (!HasBonus || cardPetBonus.isClicked);
+        var isDone = IsDone;
         SetVisible(BtnGoRemixBuyUIEventKey, OffersRemix);
         SetVisible(ReBuyBtnUIEventKey, isDone && !IsSoldOut && resultType != eResultType.Remix);
         SetVisible(BtnNextBuyUIKey, isDone);
@@ -175,11 +176,12 @@ public partial class PopupPetResult
     void OnBtnShow_Mix() => OpenAll(UsedCards);
     void OnBtnShow_Buy() => OpenAll(HasBonus ? UsedCards.Append(cardPetBonus) : UsedCards);
 
+    /// <summary>The button stays for the cards that have only shown their gold back.</summary>
     void OpenAll(IEnumerable<CardPetMixResult> cards)
     {
-        foreach (var card in cards.Where(card => !card.isClicked))
-            card.OnPlayOpenWithOutScene();
-        isForceAllClicked = true;
+        List<CardPetMixResult> closed = [.. cards.Where(card => !card.isClicked)];
+        closed.ForEach(card => card.OnPlayOpenWithOutScene());
+        isForceAllClicked = closed.TrueForAll(card => card.IsTurning);
         RefreshBtnState();
     }
 

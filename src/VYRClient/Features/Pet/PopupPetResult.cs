@@ -75,7 +75,20 @@ public partial class PopupPetResult : UIPopup3
     }
 
     public override void Delete() => stand.Clear();
-    public override void OnStackBackBtn(ref bool isPopStack) => ShowChatMsg();
+
+    /// <summary>What has come is seen before it goes: the key turns the cards first.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = resultType is eResultType.None or eResultType.Awaken || IsDone && !GetVisible("obj_3dmodelview_info");
+        if (isPopStack)
+            ShowChatMsg();
+        else if (GetVisible("obj_3dmodelview_info"))
+            OnBtnOk_3d();
+        else if (!IsBuyLayout)
+            OnBtnShow_Mix();
+        else if (IsOpenReady)
+            OnBtnShow_Buy();
+    }
 
     public override void OnEnableUI()
     {

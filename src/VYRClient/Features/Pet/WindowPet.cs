@@ -199,6 +199,7 @@ public partial class WindowPet : UIWindow
     void RefreshBtnState()
     {
         ShowOneOf(ButtonSummonUIObjectKey, "btn_summon_disable", IsCanSummon(out _));
+        SetLabel("lbl_summonPrice", Localization.Format("Pet_SummonPrice", InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.petSummonStone)));
         SetVisible("obj_awaken_r", SelectedPet is not null);
     }
 
