@@ -25,6 +25,8 @@ sealed class ScrollElement : UIShortElement
         var track = new SceneObject(item.Object.Name + "_bar", parent.Object) { Layer = item.Object.Layer }.AddComponent<Sprite>();
         track.Depth = UIItem.NextDepth++;
         track.SpriteName = "scroll_back";
+        // The view shows its bar once it is seen and has something to scroll.
+        track.Alpha = 0;
         track.Object.AddComponent<TouchArea>().Margin = 12;
         var thumb = new SceneObject("thumb", track.Object) { Layer = item.Object.Layer }.AddComponent<Sprite>();
         thumb.Depth = UIItem.NextDepth++;

@@ -61,9 +61,16 @@ public partial class PopupCharacterStatus
     void ShowStatUp(bool isOpen)
     {
         if (isOpen)
+        {
+            // A narrow screen has no room for the bag beside it.
+            if (GameManager.IsTabletPCResolution)
+                UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
             UIManager.Open<PopupCharacterStatusUp>();
+        }
         else
+        {
             UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS_UP);
+        }
         ShowStatUpButtons(isOpen);
     }
 
