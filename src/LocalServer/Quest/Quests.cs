@@ -41,6 +41,7 @@ public sealed class Quests
     {
         foreach (var id in questIds) Lessons.Prepare(player, Hold(player, id).questData);
         Tell(player, new SC_QuestAdd { questList = [.. questIds] });
+        CountOwned(player);
     }
 
     /// <summary>Takes a quest from a player in play, if it is held, and tells the client.</summary>
@@ -109,6 +110,7 @@ public sealed class Quests
         var cameFrom = session.QuestZoneId;
         session.QuestZoneId = player.Zone.Id;
         SubscribeAll(player);
+        CountOwned(player);
         InstanceQuests.Begin(player, isBack: cameFrom == player.Zone.Id && session.InstanceVisitor != player);
         if (cameFrom == 0) player.QuestEvents.OnCharacterSelect();
         else if (cameFrom != player.Zone.Id) QuestFailures.OnLeftZone(player, cameFrom);
@@ -134,6 +136,15 @@ public sealed class Quests
         player.QuestEvents.SubcribeQuest(quest);
     }
 
+    /// <summary>Clients do the same as soon as they count for a quest, so it comes after the news of it.</summary>
+    static void CountOwned(Player player)
+    {
+        foreach (var quest in player.Character.Quests.FindAll(quest => player.QuestEvents.GetQuest(quest.questId) == quest)) CountOwned(player, quest);
+    }
+
+    internal static void CountOwned(Player player, Quest quest) =>
+        quest.CountOwned(itemId => player.Character.Backpack.Where(item => item.itemId == itemId).Sum(item => item.count));
+
     static void OnCompleted(Player player, Quest quest)
     {
         Tell(player, new SC_QuestComplete { questId = quest.questId });
@@ -144,6 +155,7 @@ public sealed class Quests
     {
         if (player.Resident is not null) return;
         foreach (var quest in player.Character.Quests) Subscribe(player, quest);
+        CountOwned(player);
         foreach (var row in Rows.Where(row => IsDue(player, row))) Add(player, row.questId);
         player.QuestEvents.Report(eQuestType.LevelUp, value: level);
     }

@@ -158,7 +158,7 @@ public sealed class QuestFlowTests : QuestGame
         Reconnect();
         Stage.Hunt(Slime);
         Until(() => Tracked is [50013]);
-        Stage.Give(1310, 2);
+        Stage.Give(1310, 4);
         Until(() => Tracked is [50014]);
         Stage.Hunt(1002);
         Until(() => Tracked is [50015]);

@@ -38,6 +38,7 @@ public partial class QuestManager
         TrySetHuntOrCollectQuestCharacter(row, !quest.IsCompletedQuest());
         quest.OnRefresh += RefreshQuest;
         quest.OnFailQuest += FailQuest;
+        quest.CountOwned(InventoryManager.instance.GetItemHaveCount_byItemId);
         return true;
     }
 
