@@ -46,6 +46,38 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
+    public void The_summit_lets_nobody_pass_before_the_missions_are_done()
+    {
+        Enter(new Hero { ZoneId = Hill, At = new(60, 90) });
+        Until(() => Mission == FirstTalk);
+        Stage.HeadFor(60, 100);
+        Until(() => Sees("Hill_TopNotYet"));
+        Seconds(4);
+        Assert.Equal((Hill, FirstTalk), (Player.Zone.Id, Mission));
+    }
+
+    [Fact]
+    public void Whoever_has_just_left_the_hill_does_not_stumble_back_onto_it()
+    {
+        EnterAt(10011, Village, 18, 100);
+        Stage.HeadFor(6, 100);
+        Until(() => Sees("Hill_Behind"));
+        Seconds(2);
+        Assert.Equal(Village, Player.Zone.Id);
+    }
+
+    [Fact]
+    public void Herbs_gathered_before_their_mission_count()
+    {
+        const int Herbs = 50013, Redleaf = 1310;
+        ReachTheHunt();
+        Stage.Give(Redleaf, 4);
+        Stage.Hunt(Slime, 3);
+        Until(() => Mission > Herbs);
+        Assert.Equal(Mission, Player.Character.TutorialSteps[^1].questId);
+    }
+
+    [Fact]
     public void A_new_start_of_the_game_comes_back_to_the_hill()
     {
         ReachTheHunt();
