@@ -80,7 +80,7 @@ public class HeroTests : HeroTest
     public void One_press_chases_and_strikes_until_the_enemy_falls_and_then_the_weapon_goes_back()
     {
         EnterField();
-        var slime = Stage.Spawn(Slime, 0, 12);
+        var slime = Stage.Spawn(Slime, 0, 16);
         Seconds(1);
         Hold(Key.E);
         Assert.Empty(Sent<CS_BattleCommand>());
@@ -100,12 +100,13 @@ public class HeroTests : HeroTest
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(3, true)]
-    public void The_attack_key_finds_a_monster_ahead_as_far_as_the_weapon_reaches(int characterId, bool isFound)
+    [InlineData(1, 9, true)]
+    [InlineData(1, 16, false)]
+    [InlineData(3, 9, true)]
+    public void The_attack_key_finds_a_monster_in_sight_a_few_steps_away(int characterId, float metres, bool isFound)
     {
         EnterField(characterId: characterId);
-        var slime = Shown(Stage.Spawn(Slime, 0, 9));
+        var slime = Shown(Stage.Spawn(Slime, 0, metres));
         Hold(Key.E);
         Assert.Equal(isFound, Hand.curEnemy.Is(slime));
     }

@@ -37,14 +37,20 @@ public sealed class TalkTests : QuestGame
         Press(Key.Space);
         Until(() => Tracked is [10012]);
         Assert.Equal(ZonePlayer.eState.Idle, ZonePlayer.Instance.currentState);
+    }
 
-        void Press(Key key)
-        {
-            Input.FeedKey(key, true);
-            Frames(1);
-            Input.FeedKey(key, false);
-            Frames(1);
-        }
+    [Fact]
+    public void The_key_to_attack_gathers_what_grows_near()
+    {
+        const int Redleaf = 3001;
+        EnterAt(10022, Meadow, 60, 200);
+        Stage.EmptyZone();
+        var herb = Stage.Spawn(Redleaf, 0, 3);
+        Until(() => Zone.FindCharacterByZid(herb.Id) != null);
+        Press(Key.E);
+        Until(ZonePlayer.Instance.IsCollecting, 3);
+        Press(Key.E);
+        Until(() => !herb.IsSpawned, 3);
     }
 
     [Fact]

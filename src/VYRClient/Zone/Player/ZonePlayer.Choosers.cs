@@ -29,6 +29,7 @@ public partial class ZonePlayer
     sealed class Choosers(ZonePlayer self)
     {
         const float JPadSelectRange = 30;
+        const float SightReach = 12;
         const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
         const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, AsideHandicap = 100000;
 
@@ -143,6 +144,20 @@ public partial class ZonePlayer
                     Rank(other, value);
                 else if (!ai.IsUser() && other.IsInViewport(ZoneCameraMain.Instance.mainCam!) && CanGetAt(ai))
                     Rank(other, AsideHandicap);
+            }
+            return TakeBest(out target);
+        }
+
+        /// <summary>With nobody near, the nearest monster on the screen that the hero can walk up to in a moment.</summary>
+        public bool FindInSight([NotNullWhen(true)] out ZoneCharacterControl? target)
+        {
+            canAttackTargetList.Clear();
+            foreach (var other in Everybody)
+            {
+                var ai = other.GetCharacterAi();
+                if (!ai.IsUser() && self.IsValidAttackTarget(other).IsOk() && self.Ai.Distance(ai) <= SightReach
+                    && other.IsInViewport(ZoneCameraMain.Instance.mainCam!) && CanGetAt(ai))
+                    Rank(other, 0);
             }
             return TakeBest(out target);
         }

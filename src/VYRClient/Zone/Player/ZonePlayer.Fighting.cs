@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The attack button and the skill buttons, and what is said to the server about blows.</summary>
 public partial class ZonePlayer
 {
-    const float GreetingDistance = 5;
+    const float GreetingDistance = 5, GatheringDistance = 8;
 
     /// <summary>When the blow began whose answer is awaited; 0 for none.</summary>
     float normalAttackAniStartTime;
@@ -36,19 +36,23 @@ public partial class ZonePlayer
         return IsSkillDue(target) || CommandNormalAttack(target, false);
     }
 
-    /// <summary>With no foe in reach, the key to attack talks to whom a quest leads to.</summary>
+    /// <summary>With no foe in reach, the key to attack talks to whom a quest leads to, or gathers what grows there.</summary>
     bool Greet()
     {
         if (GetManualTarget(out var named) && IsValidAttackTarget(named).IsOk() || FindManualEnemy(out _))
             return false;
         var asked = ZoneManager.Instance.ZCCList.Where(other => ZoneCharacterControl.IsEnableInteraction(other)
-            && other.GetZoneCharacterBehavior() is { } behavior && !behavior.IsNullQuest() && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance)
-            .MinBy(other => Ai.Distance(other.GetCharacterAi()));
+            && (IsToGather(other) || other.GetZoneCharacterBehavior() is { } behavior && !behavior.IsNullQuest())
+            && Ai.Distance(other.GetCharacterAi()) <= (IsToGather(other) ? GatheringDistance : GreetingDistance)).MinBy(other => Ai.Distance(other.GetCharacterAi()));
         if (asked == null)
             return false;
-        Pick(asked, isAuto: false, isInteraction: true);
+        // Another press must not begin the gathering anew.
+        if (!IsToGather(asked) || IsCollectable())
+            Pick(asked, isAuto: false, isInteraction: true);
         return true;
     }
+
+    static bool IsToGather(ZoneCharacterControl thing) => thing.GetCharacterAi().GetNpcType() is eNPCType.Collectable or eNPCType.QuestCollectable;
 
     /// <summary>Blows follow a skill by themselves, and must not take its place.</summary>
     bool IsSkillDue(ZoneCharacterControl target) => cmdNext is { type: ePlayerCommandType.Skill, auto: false }
@@ -105,7 +109,7 @@ public partial class ZonePlayer
     /// <summary>Whom the player means to attack. When there is nobody who may be attacked, he is told why.</summary>
     bool ChooseEnemy(out ZoneCharacterControl target)
     {
-        if (!GetManualTarget(out target!) && !FindManualEnemy(out target!))
+        if (!GetManualTarget(out target!) && !FindManualEnemy(out target!) && !Choice.FindInSight(out target!))
             return Refuse("UIBattleMsgNoTarget");
         var result = IsValidAttackTarget(target);
         if (result.IsOk())
@@ -116,7 +120,7 @@ public partial class ZonePlayer
             return false;
         }
         // Who was talked to stays picked, and must not stand between the hero and a foe.
-        return FindManualEnemy(out target!) || Refuse("UIBattleMsgNoTarget");
+        return FindManualEnemy(out target!) || Choice.FindInSight(out target!) || Refuse("UIBattleMsgNoTarget");
     }
 
     public void SendAttackNormal(eActionType type, ZoneCharacterControl? target)
