@@ -3,17 +3,26 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves and shrinks its object on screens that are too narrow for its usual place.</summary>
+/// <summary>Moves its object on screens that are too narrow for its usual place, and makes it smaller or less wide.</summary>
 public sealed class UINarrowPlace : Component
 {
+    /// <summary>On both sides of a text.</summary>
+    const float Margin = 20;
+
     public float BelowWidth = 1700, Scale = 1;
     public Vector2 Offset;
 
+    /// <summary>Pictures and texts in it take no more than this; 0 leaves them as they are.</summary>
+    public float Widest;
+
+    readonly List<(Widget Part, float Width)> _tooWide = [];
     Vector3? _home;
 
     protected override void OnStart()
     {
         _home = Transform.LocalPosition;
+        if (Widest > 0)
+            _tooWide.AddRange(Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is Sprite or Label && part.Width > Widest - 2 * Margin).Select(static part => (part, part.Width)));
         Place();
     }
 
@@ -32,5 +41,7 @@ public sealed class UINarrowPlace : Component
         var isNarrow = UIRoot.VisibleSize.X < BelowWidth;
         Transform.LocalPosition = isNarrow ? home + new Vector3(Offset, 0) : home;
         Transform.LocalScale = new Vector3(isNarrow ? Scale : 1);
+        foreach (var (part, width) in _tooWide)
+            part.SetSize(isNarrow ? Math.Min(width, part is Label ? Widest - 2 * Margin : Widest) : width, part.Height);
     }
 }

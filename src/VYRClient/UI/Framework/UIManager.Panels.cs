@@ -39,7 +39,11 @@ public partial class UIManager
     /// <summary>
     /// The HUD shows, and no window, popup or lesson lies where news stand. Until then what happens in the world waits to be told.
     /// </summary>
-    public bool IsNewsPlaceFree => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 } hud && IsFree(hud, -NewsSide) && IsFree(hud, 0) && IsFree(hud, NewsSide);
+    public bool IsNewsPlaceFree => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 } && !LockUIScreen.IsUp && IsNewsPlaceOpen;
+
+    /// <summary>The same for what a scene itself says: it has put the HUD away, and its lock lies over everything.</summary>
+    public bool IsNewsPlaceOpen => GetUIPanel(eUIPanelType.Widget) is { } hud && !IsHudBehindTalk
+        && (LockUIScreen.IsUp || IsFree(hud, -NewsSide) && IsFree(hud, 0) && IsFree(hud, NewsSide));
 
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 

@@ -5,6 +5,8 @@ public class LockUIScreen : UILock
 {
     static LockUIScreen? lockUI;
 
+    public static bool IsUp => lockUI != null && lockUI.IsShow;
+
     public static void ShowUIScreen()
     {
         if (!UIManager.IsInitialized())

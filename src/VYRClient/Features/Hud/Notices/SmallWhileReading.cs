@@ -40,9 +40,10 @@ public sealed class SmallWhileReading : Component, ILateFrame
     void ILateFrame.LateFrame()
     {
         // Between two scenes nobody reads. What is said on arrival would stay small for all its time.
-        if (LoadingManager.IsShow || UICamera.Current is not { } camera || camera == null || !_isSmall && UIManager.Instance.IsNewsPlaceFree)
+        if (LoadingManager.IsShow || UICamera.Current is not { } camera || camera == null || !_isSmall && UIManager.Instance.IsNewsPlaceOpen)
             return;
-        _broad ??= (Ground.SpriteName, new(Ground.Width, Ground.Height), new(Text.Width, Text.Height), Transform.LocalPosition);
+        if (!_isSmall)
+            _broad = (Ground.SpriteName, new(Ground.Width, Ground.Height), new(Text.Width, Text.Height), Transform.LocalPosition);
         _isSmall = true;
         if (Icon != null)
             Icon.Alpha = 0;
