@@ -10,13 +10,13 @@ public class LockTutorialEquip : TutorialUiBase
         PointAt(2, UIName.POPUP_INVENTORY, "itemList_center");
         PointAt(3, UIName.POPUP_INVENTORY, "itemList_center");
         PointAt(4, UIName.POPUP_CHARACTER_STATUS, "obj_tab1");
-        PointAt(5, UIName.POPUP_INVENTORY, "btn_close");
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 5]);
+        _interactiveTouchSceneNumbers.Add(1);
+        _isCloseOtherUIsWhenClose = false;
     }
 
     protected override void OnScene(Scene scene)
