@@ -25,7 +25,7 @@ public sealed class ConfirmKey : Component, ILateFrame
         // Fields and the number pad hear the key themselves, and may be gone by now.
         var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys;
         if (Input.WentDown(Key.Enter) && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
-            && UIManager.GetUI(front) is UIPopup { NeedsClick: false } popup and not UIPopup1 && MainButton(popup) is { } button)
+            && UIManager.GetUI(front) is UIPopup { NeedsClick: false } popup && MainButton(popup) is { } button)
             UIEvents.Click(button.Object);
         _wasTaken = isTaken;
     }

@@ -135,7 +135,11 @@ public class PopupHudRestart : UIPopup1
             OnBtnRestartStartPoint();
     }
 
-    protected override void OnInit() => SetLabel("lbl_attacker_name", "");
+    protected override void OnInit()
+    {
+        NeedsClick = false;
+        SetLabel("lbl_attacker_name", "");
+    }
 
     /// <summary>What is gone for good is dark.</summary>
     static void ShowLoss(CardItem card, Item item)
