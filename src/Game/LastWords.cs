@@ -9,7 +9,13 @@ namespace Game;
 /// <summary>Says in a box of the system why the game ends, or what it found at its start: the game's own window shows nothing then.</summary>
 static class LastWords
 {
-    public static void Tell(Exception error, Options? options)
+    static volatile bool _isAllThatRuns;
+
+    /// <summary>A box is open, and nothing behind it could save or lose anything: whoever ends the program need not wait for the player.</summary>
+    public static bool IsAllThatRuns => _isAllThatRuns;
+
+    /// <param name="isInPlay">the game goes on once the box is closed</param>
+    public static void Tell(Exception error, Options? options, bool isInPlay = false)
     {
         var reason = error switch
         {
@@ -20,17 +26,20 @@ static class LastWords
             StoreException => Text("Start_TooNew"),
             _ => Text("Start_Failed", error.Message),
         };
-        Show($"{reason}\n\n{Text("Start_Log", RunLog.FilePath)}", options);
+        Show($"{reason}\n\n{Text("Start_Log", RunLog.FilePath)}", options, isInPlay);
     }
 
     public static void TellRescue(StoreRescue rescue, Options options) => Show(
         rescue.CopyFrom is { } time ? Text("Start_StoreReplaced", time.ToString("g", CultureInfo.CurrentCulture), rescue.KeptAs) : Text("Start_StoreLost", rescue.KeptAs), options);
 
     /// <summary>Nobody sits before a script or a game without a window: they have the log.</summary>
-    static void Show(string text, Options? options)
+    static void Show(string text, Options? options, bool isInPlay = false)
     {
         Log.Info(text);
-        if (options is { IsHeadless: false, IsScripted: false }) MessageBox.Show(Text("Start_Title"), text);
+        if (options is not { IsHeadless: false, IsScripted: false }) return;
+        _isAllThatRuns = !isInPlay;
+        MessageBox.Show(Text("Start_Title"), text);
+        _isAllThatRuns = false;
     }
 
     /// <summary>Without texts, as when the game was never built, the values alone still say what is wrong.</summary>

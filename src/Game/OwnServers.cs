@@ -57,7 +57,7 @@ static class OwnServers
             servers.Dispose();
             return null;
         }
-        servers.Store.Failed += trouble => LastWords.Tell(trouble, options);
+        servers.Store.Failed += trouble => LastWords.Tell(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         return servers;

@@ -24,6 +24,7 @@ catch (Exception error)
 
 static void Quit(PosixSignalContext signal)
 {
+    if (LastWords.IsAllThatRuns) return;
     signal.Cancel = true;
     MainThread.Post(App.Quit);
 }
