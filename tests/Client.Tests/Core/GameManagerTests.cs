@@ -226,7 +226,7 @@ public sealed class GameManagerTests : UIGame
 
         StandInZone();
         PressBack();
-        Assert.Equal(Localization.Get("UIBackToLobby"), BoxMessage);
+        Assert.Equal(Localization.Get("UIBackToLobby_Ask"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Assert.DoesNotContain(typeof(CS_ZoneLeave), _server.ReceivedTypes);
 

@@ -137,11 +137,11 @@ public partial class GameManager
     /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
     public void ZoneExitPopup(bool isTutorial)
     {
-        var (title, text) = (Localization.Get("UIConfirm")!, Localization.Get("UIBackToLobby")!);
+        var title = Localization.Get("UIConfirm")!;
         if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState)
-            PopUpMessageBox.ShowExitZoneTimer(title, text, OnResult2);
+            PopUpMessageBox.ShowExitZoneTimer(title, Localization.Get("UIBackToLobby")!, OnResult2);
         else
-            PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.OkCancel, OnResult2);
+            PopUpMessageBox.Show(title, Localization.Get("UIBackToLobby_Ask"), PopUpMessageBox.ePopupType.OkCancel, OnResult2);
     }
 
     static void OnResult2(PopUpMessageBox.ePopupResult result, object? obj)

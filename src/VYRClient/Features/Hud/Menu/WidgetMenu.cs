@@ -120,7 +120,7 @@ public partial class WidgetMenu : UIVYRWidget
         if (ZonePlayer.Instance.IsBattleState)
             PopUpMessageBox.ShowExitZoneTimer(Localization.Get("UIConfirm")!, Localization.Get("UIBackToLobby")!, ZoneForceLeave);
         else
-            HudUtil.Confirm("UIBackToLobby", ZoneForceLeave);
+            HudUtil.Confirm("UIBackToLobby_Ask", ZoneForceLeave);
     }
 
     static void ZoneForceLeave(PopUpMessageBox.ePopupResult result, object? obj)
