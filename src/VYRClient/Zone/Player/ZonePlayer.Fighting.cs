@@ -36,14 +36,12 @@ public partial class ZonePlayer
         return IsSkillDue(target) || CommandNormalAttack(target, false);
     }
 
-    /// <summary>With no foe in reach, the key to attack talks to whom a quest leads to, or gathers what grows there.</summary>
+    /// <summary>With no foe in reach, the key to attack talks to who stands there, first to whom a quest leads to, or gathers what grows there.</summary>
     bool Greet()
     {
         if (GetManualTarget(out var named) && IsValidAttackTarget(named).IsOk() || FindManualEnemy(out _))
             return false;
-        var asked = ZoneManager.Instance.ZCCList.Where(other => ZoneCharacterControl.IsEnableInteraction(other)
-            && (IsToGather(other) || other.GetZoneCharacterBehavior() is { } behavior && !behavior.IsNullQuest())
-            && Ai.Distance(other.GetCharacterAi()) <= (IsToGather(other) ? GatheringDistance : GreetingDistance)).MinBy(other => Ai.Distance(other.GetCharacterAi()));
+        var asked = ZoneManager.Instance.ZCCList.Where(IsToGreet).MinBy(other => (pickingZCC.Is(other) ? 0 : HasQuest(other) ? 1 : 2, Ai.Distance(other.GetCharacterAi())));
         if (asked == null)
             return false;
         // Another press must not begin the gathering anew.
@@ -51,6 +49,12 @@ public partial class ZonePlayer
             Pick(asked, isAuto: false, isInteraction: true);
         return true;
     }
+
+    /// <summary>After a kill the key may go down once more: then it opens no shop.</summary>
+    bool IsToGreet(ZoneCharacterControl other) => ZoneCharacterControl.IsEnableInteraction(other) && (!IsBattleState || IsToGather(other) || HasQuest(other))
+        && Ai.Distance(other.GetCharacterAi()) <= (IsToGather(other) ? GatheringDistance : GreetingDistance);
+
+    static bool HasQuest(ZoneCharacterControl other) => other.GetZoneCharacterBehavior() is { } behavior && !behavior.IsNullQuest();
 
     static bool IsToGather(ZoneCharacterControl thing) => thing.GetCharacterAi().GetNpcType() is eNPCType.Collectable or eNPCType.QuestCollectable;
 

@@ -29,6 +29,16 @@ sealed class SmallTalk
         _routine = null;
     }
 
+    /// <summary>The key of what a character says; none for objects and those without a word.</summary>
+    public static string? LineOf(CharacterAi rules) => !rules.IsFieldObject()
+        && rules.GetCharacterStatData() is { Interaction: { DialogueKEY.Length: > 0 } interaction, IsBattleFieldObject: false } ? interaction.DialogueKEY : null;
+
+    public static void Speak(ZoneCharacterControl speaker)
+    {
+        if (LineOf(speaker.GetCharacterAi()) is { } line)
+            speaker.ChatMsg(Localization.Get(line), eChatType.Normal);
+    }
+
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
 
     float GetStartTalkDelaySec()
@@ -48,10 +58,10 @@ sealed class SmallTalk
             yield return Waiters.Seconds(_talkDelayTimeSec);
             _talkDelayTimeSec = DefaultTalkTimeSec;
             var rules = speaker.GetCharacterAi();
-            if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: { } interaction, IsBattleFieldObject: false })
+            if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: not null, IsBattleFieldObject: false })
                 continue;
-            if (!string.IsNullOrEmpty(interaction.DialogueKEY) && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().Distance(rules) < Earshot)
-                speaker.ChatMsg(Localization.Get(interaction.DialogueKEY), eChatType.Normal);
+            if (ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().Distance(rules) < Earshot)
+                Speak(speaker);
             _talkDelayTimeSec = GetRandomTalkDelaySec(DefaultTalkTimeSec);
         }
     }

@@ -13,7 +13,10 @@ public class ZoneCharacterBehavior_Idle : BehaviorBase<ZoneCharacterBehavior_Idl
         base.Init(zcb);
     }
 
-    public override bool CanInteraction() => false;
+    /// <summary>Townspeople say it to whoever turns to them.</summary>
+    public override bool CanInteraction() => Rules.IsNpc() && SmallTalk.LineOf(Rules) is not null;
+
+    public override void OnSelect() => SmallTalk.Speak(zoneCharControl);
 
     protected override void OnEnable(bool isEnable)
     {
