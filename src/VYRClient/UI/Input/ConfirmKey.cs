@@ -7,17 +7,17 @@ public sealed class ConfirmKey : Component, ILateFrame
 {
     /// <summary>What comes up unasked, such as an invitation, is not accepted by somebody who was about to open the chat.</summary>
     const double AnsweredAfter = 0.3, UnaskedAnsweredAfter = 1.5;
-    /// <summary>A popup so soon after a click is the click's doing.</summary>
+    /// <summary>A popup so soon after a click, or after Enter in a field that confirms, is the player's doing.</summary>
     const double ClickReach = 1;
 
     int _front;
     double _clicked, _answeredFrom;
-    bool _wasTaken;
+    bool _wasTaken, _wasConfirming;
 
     void ILateFrame.LateFrame()
     {
         var now = Clock.RealTime;
-        if (Input.Touches.Count > 0)
+        if (Input.Touches.Count > 0 || _wasConfirming && Input.WentDown(Key.Enter))
             _clicked = now;
         var front = UIManager.Instance.FrontStack();
         if (front != _front)
@@ -26,8 +26,12 @@ public sealed class ConfirmKey : Component, ILateFrame
         var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys;
         if (Input.WentDown(Key.Enter) && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
             && UIManager.GetUI(front) is UIPopup { NeedsClick: false } popup && MainButton(popup) is { } button)
+        {
             UIEvents.Click(button.Object);
+            _clicked = now;
+        }
         _wasTaken = isTaken;
+        _wasConfirming = UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
     }
 
     /// <summary>None where there is a choice between two.</summary>

@@ -125,6 +125,7 @@ public partial class QuestManager
                 break;
             case eQuestCategory.ZoneGuide:
                 ReserveQuestReward(quest.questId);
+                PointAtBounty(quest.questData);
                 break;
             case eQuestCategory.Instance:
                 CompleteInstanceQuest(quest);
@@ -133,6 +134,14 @@ public partial class QuestManager
         TrySetHuntOrCollectQuestCharacter(quest.questData, false);
         if (QuestRewardAlarmCategory.Contains(quest.GetQuestCategory()) && quest.questData.HasReward && !quest.IsGetReward())
             AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);
+    }
+
+    /// <summary>The way to the board is over, but the bounty is paid only to who asks for it there.</summary>
+    static void PointAtBounty(QuestData guide)
+    {
+        Toast.Say("Quest_Wanted_Ready", Localization.Get(guide.completeDesc));
+        if (guide.GetZoneQuestData() is { } board && ZoneManager.Instance.FindCharacterByCharId(board.completeNpc) is { } keeper)
+            keeper.PlayQuestTouchHereEffect();
     }
 
     void OfferReward(Quest quest)
