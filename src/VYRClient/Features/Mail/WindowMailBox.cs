@@ -114,6 +114,8 @@ public partial class WindowMailBox : UIWindow
         if (sortCard != null)
             sortCard.Hide();
         UIManager.Instance.HideUI(UIName.POPUP_MAIL_RESULT);
+        if (UIManager.Find<PopupResultConfirm>() is { } question)
+            question.OnBtnClose();
     }
 
     protected override void OnInit()
