@@ -160,7 +160,7 @@ public class CardHudQuickSlot : UICard
             return;
         if (isEdit && isReady)
         {
-            SendResistQuickSlot();
+            TakeChosen();
         }
         else if (equipedItem is { itemData: { } row } item)
         {
@@ -173,12 +173,12 @@ public class CardHudQuickSlot : UICard
         }
         else if (!isEdit && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
         {
-            bar.StartEditing();
+            bar.StartEditing(this);
         }
     }
 
     /// <summary>Puts the item that is chosen in the bag into this slot, switched off.</summary>
-    void SendResistQuickSlot()
+    public void TakeChosen()
     {
         if (UIManager.Find<PopupInventoryQuickSlot>() is not { } widgetQuickSlotExpand)
             return;

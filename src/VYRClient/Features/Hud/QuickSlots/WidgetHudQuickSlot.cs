@@ -14,6 +14,9 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     readonly Transform[] tmSlot = new Transform[PAGE_MAX];
     readonly ZCCRef zccRef = new();
 
+    /// <summary>The empty slot whose press has opened the bag: what is chosen there comes into it.</summary>
+    CardHudQuickSlot? _toFill;
+
     /// <summary>From 1; the account remembers it.</summary>
     static int Page
     {
@@ -56,9 +59,11 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     }
 
     /// <summary>Opens the bag beside the slots.</summary>
-    public void StartEditing()
+    /// <param name="toFill">takes what is chosen there first</param>
+    public void StartEditing(CardHudQuickSlot? toFill = null)
     {
         OnBtnManage(true);
+        _toFill = toFill;
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
     }
 
@@ -67,6 +72,11 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         foreach (var card in quickSlotList)
             card.Ready(isReady);
+        var empty = _toFill;
+        if (!isReady || empty == null)
+            return;
+        _toFill = null;
+        empty.TakeChosen();
     }
 
     public void RefreshItem(Item item)
@@ -170,6 +180,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     void EditMode(bool isEdit)
     {
+        _toFill = null;
         foreach (var card in quickSlotList)
             card.EditMode(isEdit);
     }
