@@ -30,7 +30,10 @@ public sealed class GateTests : ScenarioGame
     [InlineData(Village, 14, 8, 99, 6, "Zone_maxlevel_error_info", 5)]
     public void AHeroOfTheWrongLevelIsToldOnceForEachTry(int zone, float outside, float inside, float z, short level, string text, int limit)
     {
+        const int SlimeHunt = 10022;
         EnterAt(zone, outside, z, level);
+        // The village lets nobody back onto the hill before the story has begun.
+        Stage.GiveQuest(SlimeHunt);
         var refusal = Engine.Localization.Format(text, limit);
         for (var tries = 0; tries < 2; tries++)
         {
