@@ -7,7 +7,12 @@ public static class Toast
 {
     public const float Seconds = 2;
 
-    public static void Show(string? text) => PopupHudMessageBox.Show(text, Seconds, 0);
+    const float SecondsPerLetter = 0.045f, SecondsPerSyllable = 0.1f;
+    const char FirstSyllable = '\u2E80';
+
+    /// <summary>As long as it takes to read.</summary>
+    public static void Show(string? text) =>
+        PopupHudMessageBox.Show(text, Math.Max(Seconds, (text ?? "").Sum(static letter => letter < FirstSyllable ? SecondsPerLetter : SecondsPerSyllable)), 0);
 
     /// <summary>The text of a key, with values for its places.</summary>
     public static void Say(string key, params ReadOnlySpan<object?> values) => Show(values.IsEmpty ? Localization.Get(key) : Localization.Format(key, values));
