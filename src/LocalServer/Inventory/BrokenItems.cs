@@ -50,7 +50,8 @@ public static class BrokenItems
         (character.Restores, character.RestoresSince) = (Restores(player, run) + 1, run.Start);
         character.BrokenItems.Remove(item);
         item.SetRestoration(true);
-        Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]);
+        // The client says at the reply that the item is restored. That it waits in the mail must be said last.
+        player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]));
         return new() { restoreItem = item };
     }
 }

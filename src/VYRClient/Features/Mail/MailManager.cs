@@ -16,6 +16,9 @@ public partial class MailManager : iContents
     public WindowMailBox.eMailUIType mailUIType = WindowMailBox.eMailUIType.None;
     public MailClient? selectedMailData;
 
+    /// <summary>How many letters the player wanted to empty at last.</summary>
+    public int ParcelsAskedFor { get; set; }
+
     /// <summary>A new window still needs a fresh list.</summary>
     public bool initUI;
 

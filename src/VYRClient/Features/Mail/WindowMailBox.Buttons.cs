@@ -9,7 +9,12 @@ public partial class WindowMailBox
 
     bool canClick = true;
 
-    public void ReceiveItem(eMailReceiveType type) => ZonePacketHandler.SendMailRecvItem(GetItemReceiveMail(type));
+    public void ReceiveItem(eMailReceiveType type)
+    {
+        var letters = GetItemReceiveMail(type);
+        Box.ParcelsAskedFor = letters.Count(index => Box.GetMailbyIndex(index)?.ConfirmEnclosed() == true);
+        ZonePacketHandler.SendMailRecvItem(letters);
+    }
 
     public void ReceiveItemBMCard(eMailReceiveType type)
     {

@@ -56,5 +56,8 @@ public partial class ZonePacketHandler
             window.RefreshUI();
         }
         box.SummaryReceiveItem();
+        // A letter that found no room stays, and the window of what came would not say why.
+        if (recv.idList.Count < box.ParcelsAskedFor)
+            Toast.Say("UIInventoryLack");
     }
 }

@@ -109,7 +109,8 @@ public partial class PopupDetailInfoItem
             return;
         Inventory.RefreshSetItemEffects();
         Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var met, out var total);
-        SetColumn(3, [Localization.Format("UI_Set_Effect_Title", met, total), pieces]);
+        // More pieces can be worn than the greatest effect asks for.
+        SetColumn(3, [Localization.Format("UI_Set_Effect_Title", Math.Min(met, total), total), pieces]);
         var effect = Inventory.GetAppliedStatusEffectID(row.setItemGroup) is not 0 and var id ? DataManager.Instance.GetStatusEffect(id) : null;
         SetLabelColor("lbl_seteffect_detail_title", ItemUtil.HexToColor(effect is null ? "#7F8289FF" : "#E2E8F9FF"));
         SetVisible("lbl_seteffect_detail_empty", effect is null);

@@ -43,7 +43,7 @@ public class ListCardRestore : UICard
         this.ShowInSlot("obj_item", item?.itemData, 0);
         if (item?.itemData is null)
             return;
-        SetLabel("lbl_name", ItemUtil.GetItemName(item));
+        SetLabel("lbl_name", ItemUtil.GetItemName(item).Trim());
         SetLabel("lbl_count", item.count > 1 ? $"x{item.count:#,#}" : "");
         SetVisible("obj_gold", currencyType == eCurrencyType.Gold);
         SetVisible("obj_cash", currencyType != eCurrencyType.Gold);
