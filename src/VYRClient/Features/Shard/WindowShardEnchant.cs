@@ -116,7 +116,7 @@ public class WindowShardEnchant : UpgradeWindow
         var row = shardItem?.itemData;
         SetVisible("obj_detailinfo", row is not null);
         SetVisible("lbl_notifyNotSelect", row is null);
-        SetVisible("lbl_notifySelected", row?.enchantNum > SAFE_ENCHANT_SHARD);
+        SetVisible("lbl_notifySelected", row is not null && row.enchantNum > SAFE_ENCHANT_SHARD);
         ShowInSlot(ShardCard, shardItem);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(row));
         SetLabel("lbl_selectedItemName", ItemUtil.GetItemName(row));

@@ -21,7 +21,8 @@ public class PopupReforgeResult : RevealPopup
         if (popup == null)
             return;
         (popup.oldItem, popup.newItem, popup.isSuccess, popup.reforgeResultMode) = (oldItem, newItem, isSuccess, resultMode);
-        popup.ResetInfo(newItem);
+        // The new step in its name would give the outcome away.
+        popup.ResetInfo(oldItem);
     }
 
     protected override void OnInit()
@@ -32,6 +33,7 @@ public class PopupReforgeResult : RevealPopup
 
     protected override void ShowOutcome()
     {
+        ShowItem(newItem);
         SetVisible("obj_success", isSuccess);
         SetVisible("obj_fail", !isSuccess);
         SetVisible("obj_enchant", IsEnchant);

@@ -53,7 +53,7 @@ public class PopupDungeonResult : UIPopup1
         {
             // The fallen sees no prize here, and learns of it when he is back on his feet.
             if (item is not null)
-                DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Format("UIMsgGetStackItem", ItemUtil.GetItemName(item), prize!.rewardCount), SceneLoader.Instance.enterZoneId);
+                DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Format("UIMsgGetStackItem", ItemUtil.GetItemName(item).Trim(), prize!.rewardCount), SceneLoader.Instance.enterZoneId);
             item = null;
         }
         this.ShowInSlot("obj_slot", item, prize?.rewardCount ?? 0);

@@ -10,7 +10,7 @@ public partial class ZonePacketHandler
     public static void Item_Enchant(int enchantedItem_mId, int enchantedItemId, bool isSuccess, bool isCursed, bool isProtected, bool failedButProtected)
     {
         Inventory.GetItem(enchantedItem_mId, out var item, eInventoryType.__MAX__);
-        var (before, name) = (item?.itemData, ItemUtil.GetItemName(item));
+        var (before, name) = (item?.itemData, ItemUtil.GetItemName(item).Trim());
         if (item is not null)
             Inventory.SetEnchantedRow(item, enchantedItemId);
         if (UIManager.Shown<WindowEnchant>() is { } window)
