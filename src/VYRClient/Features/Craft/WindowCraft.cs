@@ -71,9 +71,12 @@ public partial class WindowCraft : UIWindow
     public override void OnDisableUI()
     {
         base.OnDisableUI();
+        var isGivenUp = run == eRun.Filling;
         run = eRun.None;
         if (FrameLoop.IsQuitting)
             return;
+        if (isGivenUp && ZonePlayer.OwnCharacter != null)
+            Tell("UICraftCanceled1");
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
         PopupInventory.HideTooltips();
