@@ -34,7 +34,7 @@ public sealed class RankingTests : GuildGame
         Assert.NotEmpty(Seen.Objects("ListCardCharRank"));
         Click("WindowRanking/btn_sort");
         ClickText("AchievementPoint");
-        Assert.True(Sees("Ranking_NoRows"));
+        Assert.False(Sees("Ranking_NoRows"));
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public partial class RankingUIManager : iContents
     {
         var (name, guild) = (ZonePlayer.Instance.PCName, GuildManager.instance.MyGuild);
         RankingBase? own = null;
-        if (recv.rankingType is eRankingType.CharacterExp or eRankingType.CharacterPvp or eRankingType.Class)
+        if (recv.rankingType is eRankingType.CharacterExp or eRankingType.CharacterPvp or eRankingType.AchievementPoint or eRankingType.Class)
         {
             own = recv.charRankingList.FindLast(entry => entry.characterName == name);
             SetRankingListToDic(recv.rankingType,
