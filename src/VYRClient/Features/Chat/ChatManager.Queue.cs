@@ -141,9 +141,13 @@ public partial class ChatManager
         roof = false;
     }
 
-    /// <summary>Who has walked on meanwhile is told only where he is now.</summary>
-    bool IsOutdated(BaseNotice notice) =>
-        notice is PopupHudZoneNotify_Notice && (notice.idx < _firstHere || _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx));
+    /// <summary>Who has walked on meanwhile is told only where he is now, and nobody of an achievement whose reward he has claimed.</summary>
+    bool IsOutdated(BaseNotice notice) => notice switch
+    {
+        PopupHudZoneNotify_Notice => notice.idx < _firstHere || _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx),
+        PopupAchievementMessage_Notice achievement => AchievementManager.instance.GetAchievement(achievement._achievementId) is not { } record || record.IsGetReward(),
+        _ => false,
+    };
 
     void ShowNotice(BaseNotice notice)
     {

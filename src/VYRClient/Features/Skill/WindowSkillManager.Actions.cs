@@ -75,7 +75,8 @@ public partial class WindowSkillManager
 
     bool IsCanSkillInit(out string? message)
     {
-        message = !Skills.IsCanSkillInit() ? Localization.Get("UISkill_NoResetSkill")
+        // Without points to give back the stone would be refused.
+        message = !Skills.IsCanSkillInit() || AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp == own.totalSP ? Localization.Get("UISkill_NoResetSkill")
             : Stones > 0 ? null
             : skillInitStoneData is null ? Localization.Get("UIItemMsgNoResetItem")
             : Localization.Format("UISkill_NoResetSkill2", Localization.Get(skillInitStoneData.itemName));

@@ -77,6 +77,14 @@ public class PopupWishResult : UIPopup3
         }
     }
 
+    /// <summary>The answer is seen before it goes.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = resultStep != Prompted || !GetVisible("obj_ready");
+        if (!isPopStack)
+            resultStep = Ready;
+    }
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
