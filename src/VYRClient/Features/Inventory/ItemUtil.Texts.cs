@@ -42,6 +42,12 @@ public static partial class ItemUtil
 
     public static string GetItemDesc(ItemData? itemdata) => itemdata is null ? "" : $"{UIName.itemDescColor}{Localization.Get(itemdata.description)}[-]";
 
+    /// <summary>What a box holds for the own class, a line each. Empty for all else, and for a box that gives something else each time.</summary>
+    public static string GetContents(ItemData? box) => box is { itemType: eItemType.package } && ZonePlayer.OwnRules is { } own
+        ? string.Join('\n', DataManager.Instance.GetRewardArray(box.etcValue, own.characterClass).Where(reward => reward.rewardType == eRewardType.Item)
+            .Select(reward => $"{GetItemName(reward.rewardId)} × {reward.rewardCount:N0}"))
+        : "";
+
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 

@@ -9,6 +9,8 @@ public class PopupLatiumDungeon : UIPopup1
     /// <summary>The portal that was last opened, for which the progress bar speaks.</summary>
     static int zId;
 
+    int neededLevel;
+
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
     public static void Close() => UIManager.Instance.HideUI(UIName.POPUP_LATIUM_DUNGEON);
     public static void EnterDungeonAfterProgressEnd() => SendObjectActive(eObjectActionType.Complete);
@@ -24,6 +26,11 @@ public class PopupLatiumDungeon : UIPopup1
     {
         if (type != UIEventType.Click || key is not ("btn_close" or "btn_ready"))
             return;
+        if (key == "btn_ready" && DungeonUtil.OwnLevel < neededLevel)
+        {
+            Toast.Say("Zone_level_error_info", neededLevel);
+            return;
+        }
         Hide();
         if (key == "btn_ready")
             SendObjectActive(eObjectActionType.Active);
@@ -47,7 +54,10 @@ public class PopupLatiumDungeon : UIPopup1
         }
         if (zones.FirstOrDefault() is { } first)
         {
+            neededLevel = first.minLevel;
             SetLabel("lbl_zone", Localization.Get(first.zoneNameKey));
+            SetLabel("lbl_level", Localization.Format("Zone_level_error_info", neededLevel));
+            SetVisible("lbl_level", DungeonUtil.OwnLevel < neededLevel);
             this.SetPicture("tex_bg", UIName.PATH_DUNGEON, $"portal_{first.zoneId}");
         }
         SetVisible("obj_prize", prize is not null);

@@ -98,7 +98,7 @@ public partial class PopupDetailInfoItem
     {
         var left = TimeLeft(row);
         _shownSeconds = (long)(left?.TotalSeconds ?? 0);
-        SetColumn(4, [left is null ? "" : LifetimeText(row, left.Value), ItemUtil.GetItemDesc(row)]);
+        SetColumn(4, [left is null ? "" : LifetimeText(row, left.Value), ItemUtil.GetItemDesc(row), ItemUtil.GetContents(row)]);
     }
 
     void ShowSetEffect(ItemData row)

@@ -11,7 +11,8 @@ public class PopupBmShopDetailInfo : UIPopup1
         set
         {
             SetLabel("lbl_detail_itemName", Localization.Get(value?.itemName));
-            SetLabelItemDescript(Localization.Get(value?.desc));
+            var contents = ItemUtil.GetContents(DataManager.Instance.GetItemData(value?.itemId ?? 0));
+            SetLabelItemDescript(string.Join("\n\n", new[] { Localization.Get(value?.desc), contents }.Where(part => !string.IsNullOrEmpty(part))));
             SetVisible("tex_itemIcon", !string.IsNullOrEmpty(value?.icon));
             if (!string.IsNullOrEmpty(value?.icon))
                 SetTexture("tex_itemIcon", value.icon);
