@@ -184,7 +184,8 @@ public sealed class BagWindowTests : ItemGame
         Press(Key.D4);
         Press(Key.Enter);
         Assert.Equal(5, Bags.GetBackpackItemCount(Trunk));
-        Pass(2);
+        // What follows an answer may be answered at once.
+        Pass(0.5f);
         Press(Key.Enter);
         PressBack();
         Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));

@@ -7,7 +7,7 @@ public sealed class ConfirmKey : Component, ILateFrame
 {
     /// <summary>What comes up unasked, such as an invitation, is not accepted by somebody who was about to open the chat.</summary>
     const double AnsweredAfter = 0.3, UnaskedAnsweredAfter = 1.5;
-    /// <summary>A popup so soon after a click, or after Enter in a field that confirms, is the player's doing.</summary>
+    /// <summary>A popup so soon after a click, or after Enter in a field that confirms or on the number pad, is the player's doing.</summary>
     const double ClickReach = 1;
 
     int _front;
@@ -31,7 +31,7 @@ public sealed class ConfirmKey : Component, ILateFrame
             _clicked = now;
         }
         _wasTaken = isTaken;
-        _wasConfirming = UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
+        _wasConfirming = PopupNumberPad.TakesKeys || UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
     }
 
     /// <summary>None where there is a choice between two.</summary>
