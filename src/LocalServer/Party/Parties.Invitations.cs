@@ -16,7 +16,7 @@ public sealed partial class Parties
         if (Of(player) is not { } party) return new() { result = eCommonResult.DontHaveParty };
         if (party.Leader != player) return new() { result = eCommonResult.DontHavePermissionPartyCommand };
         if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee) return new() { result = eCommonResult.CannotFindUser };
-        if (Of(invitee) is not null) return new() { result = eCommonResult.HaveParty };
+        if (Of(invitee) is { } other && !IsDeserted(other)) return new() { result = eCommonResult.HaveParty };
         if (_invitations.Exists(other => other.Invitee == invitee)) return new() { result = eCommonResult.OtherPartyJoinWating };
         if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers) return new() { result = eCommonResult.MaxPartyMember };
         if (player.Zone.Row.IsColosseumDungeon() || invitee.Zone.Row.IsColosseumDungeon()) return new() { result = eCommonResult.CanNotActionPartyInColosseum };
@@ -24,6 +24,7 @@ public sealed partial class Parties
             return new() { result = eCommonResult.ManorScrambledCannotAnotherGuild };
         if (party.DungeonZoneId != 0 || invitee.Zone.Row.IsInstanceDungeon()) return new() { result = eCommonResult.CanNotInvitePartyInInstanceDun };
 
+        Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name);
         _invitations.Add(invitation);
         _server.Schedule.After(InvitationLasts, () => Withdraw(_invitations.Find(open => ReferenceEquals(open, invitation))));
@@ -32,6 +33,9 @@ public sealed partial class Parties
         var info = invitee.Character.Info;
         return new() { inviteeName = invitee.Name, inviteeDisplayName = request.inviteeDisplayName, inviteeLevel = info.level, inviteeCharId = info.characterId };
     }
+
+    /// <summary>Two who have each formed a party to invite the other would wait for ever: one who sits alone there may still be asked elsewhere.</summary>
+    bool IsDeserted(PlayerParty party) => party is { Seats.Count: 1, DungeonZoneId: 0 } && !_invitations.Exists(open => open.Party == party);
 
     SC_PartyInviteCancel Cancel(Player player, CS_PartyInviteCancel request)
     {

@@ -45,6 +45,20 @@ public sealed class PartyServerTests : ServerTest
     }
 
     [Fact]
+    public void Who_sits_alone_in_a_party_can_be_invited_unless_somebody_is_on_the_way()
+    {
+        var (alice, bob, _) = (Leader(), EnterZone("Bob"), EnterZone("Cleo"));
+        bob.Ask<SC_PartyResult>(new CS_PartyCreate());
+        Assert.Equal(eCommonResult.Success, Invite(bob, "Cleo"));
+        Assert.Equal(eCommonResult.HaveParty, Invite(alice, "Bob"));
+        bob.Ask<SC_PartyInviteCancel>(new CS_PartyInviteCancel { inviteeName = "Cleo" });
+        Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));
+        Assert.Null(Servers.Game.Parties.Of(bob.Player));
+        Assert.Equal(ePartyReply.Yes, bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice" }).reply);
+        Assert.Equal(2, Servers.Game.Parties.Of(bob.Player)!.Members.Count);
+    }
+
+    [Fact]
     public void A_leader_who_is_cut_off_leaves_the_lead_and_every_notice_repeats_the_dungeon()
     {
         var alice = Leader();

@@ -75,6 +75,18 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void Whoever_invites_his_own_inviter_joins_him()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        Stage.ResidentInvites("Willa");
+        Pass(1);
+        Invite(willa);
+        Pass(1);
+        Assert.Equal(ePartyState.Member, Parties.State);
+    }
+
+    [Fact]
     public void A_row_follows_its_member_out_of_sight_and_its_fall_ends_the_assist()
     {
         EnterAlone();

@@ -32,7 +32,7 @@ public partial class PartyManager
     public int GetInviteCount() => listInviteInfo.Count;
     public bool IsAlreadyInvite(string? name) => listInviteInfo.Exists(invitee => invitee.inviteeName == name);
 
-    /// <summary>Without a party, one is founded first.</summary>
+    /// <summary>Without a party, one is founded first. Whoever asks his own inviter accepts.</summary>
     public void SendPartyInvite(string? displayName, string? name, long charGuId)
     {
         if (IsParty && !HasFreeSeat)
@@ -45,6 +45,11 @@ public partial class PartyManager
         if (IsParty)
         {
             ZonePacketHandler.SendPartyInvite(displayName, name, charGuId);
+            return;
+        }
+        if (name is not null && inviterInfo?.inviterName == name)
+        {
+            ZonePacketHandler.SendPartyInviteReply(name, true);
             return;
         }
         (preInvite, preInviteCharDisplayName, preInviteCharName, preInviteCharGuId) = (true, displayName, name, charGuId);
