@@ -48,7 +48,7 @@ public sealed class ChatPanelTests : SocialGame
         foreach (var (button, reason) in new[] { ("btn_world", Text("UIChatLevelLimit", 10)), ("btn_party", Text("UIChatNoParty")), ("btn_alliance", Text("UIChatNoAlliance")) })
         {
             Tap($"obj_inchList/{button}");
-            Assert.Equal(reason, ToastMessage);
+            Assert.Equal((reason, true), (ToastMessage, GameManager.IsTyping));
         }
         Panel.ChangeInputMode(eChatType.Party);
         Field("lbl_chatinput").Value = "anyone?";
@@ -100,6 +100,21 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Equal([eChatType.Whisper, eChatType.Normal], Sent<CS_Chat>().Select(line => line.type));
         Pass(3);
         Assert.Contains("Willa", LastLine(eChatType.Normal), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_whisper_begins_with_the_name_and_Enter_leads_on_to_its_text()
+    {
+        Open();
+        Neighbour("Willa");
+        Tap("btn_inputchannel", "obj_inchList/btn_whisper");
+        foreach (var words in new[] { "Willa", "we need one more" })
+        {
+            Input.FeedText(words);
+            Frames(1);
+            Strike(Key.Enter);
+        }
+        Assert.Equal(("Willa", "we need one more"), Sent<CS_Chat>().Select(line => (line.targetName, line.chat)).Single());
     }
 
     [Fact]

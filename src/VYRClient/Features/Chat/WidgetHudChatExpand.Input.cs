@@ -148,16 +148,23 @@ public partial class WidgetHudChatExpand
     void ChooseChannel(eChatType type)
     {
         if (Refusal(type) is { } reason)
-            Toast.Show(reason);
-        else
         {
-            ChangeInputMode(type);
-            TakeCaret();
+            Toast.Show(reason);
+            CurrentInput.ShowKeyboard();
+            return;
         }
+        ChangeInputMode(type);
+        TakeCaret();
     }
 
     /// <summary>After a click on a channel, a partner or "Send" the player types on: without the caret the letters would walk and strike.</summary>
-    void TakeCaret() => CurrentInput.IsSelected = true;
+    void TakeCaret()
+    {
+        if (currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper())
+            chatInput_wh_target.ShowKeyboard();
+        else
+            CurrentInput.IsSelected = true;
+    }
 
     void OpenOrCloseChList()
     {

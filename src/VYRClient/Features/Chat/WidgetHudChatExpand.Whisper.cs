@@ -45,6 +45,8 @@ public partial class WidgetHudChatExpand
     {
         chatInput_wh_target.IsSelected = false;
         RefreshWhisperTarget();
+        if (!IsEmptyCurrentWhisper())
+            TakeCaret();
     }
 
     /// <summary>An input shows no colours, so a label lies over it while nobody types there.</summary>
