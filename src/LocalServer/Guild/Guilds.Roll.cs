@@ -44,6 +44,7 @@ public sealed partial class Guilds
     public void Strike(SavedGuild guild, GuildMember entry, eGuildMemberPosition end, eGuildCommand why, Player? except = null)
     {
         guild.Roll.Remove(entry);
+        if (entry.lastAttendDate >= guild.Day) guild.Record.attendCount--;
         Save(guild);
         var news = News(guild, entry, end, why);
         Tell(guild, news, except);

@@ -156,6 +156,17 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
+    public void The_page_of_quests_shows_what_others_have_done_since_the_window_was_opened()
+    {
+        Found();
+        OpenPage(MemberList);
+        Stage.AdvanceGuildQuest(1, 123);
+        OpenPage(GuildMission);
+        Frames(4);
+        Assert.True(Sees("123/500"));
+    }
+
+    [Fact]
     public void A_finished_quest_waits_on_top_until_the_player_himself_has_claimed_it()
     {
         Found();

@@ -81,6 +81,8 @@ public sealed class GuildServerTests : ServerTest
         foreach (var member in (ScriptedClient[])[master, Enrol(guild, "Berta", Member), Enrol(guild, "Carla", Member)])
             Assert.Equal(eCommonResult.Success, Order(member, Attend));
         Assert.Equal(eCommonResult.AlreadyGuildAttend, Order(master, Attend));
+        var leaver = Enrol(guild, "Doris", Member);
+        Assert.Equal((eCommonResult.Success, eCommonResult.Success), (Order(leaver, Attend), Order(leaver, eGuildCommand.Secession)));
         Assert.Equal(eCommonResult.NotHaveQuest, Claim(master));
         Servers.Run(() => GuildQuests.Count(PlayerOf(master), eQuestType.HuntByMobGrade, 1, 500));
         Assert.Equal((eCommonResult.Success, eCommonResult.AlreadyCompleted), (Claim(master), Claim(master)));

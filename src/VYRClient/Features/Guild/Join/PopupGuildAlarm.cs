@@ -51,7 +51,7 @@ public class PopupGuildAlarm : UIPopup3
         }
     }
 
-    protected override void OnInit() => IsPlayOpenSound = false;
+    protected override void OnInit() => (IsPlayOpenSound, NeedsClick) = (false, true);
 
     void Answer(bool refuses)
     {

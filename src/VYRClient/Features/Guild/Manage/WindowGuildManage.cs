@@ -120,7 +120,9 @@ public partial class WindowGuildManage : WindowGuild
             return;
         base.OnDisableUI();
         Clear();
-        UIManager.Instance.HideUI(UIName.POPUP_GUILD_CHANGE_POSITION);
+        // Whoever is banished can neither write the notice nor choose an emblem any more.
+        foreach (var popup in (string[])[UIName.POPUP_GUILD_CHANGE_POSITION, UIName.POPUP_GUILD_CHANGE_EMBLEM, UIName.POPUP_INPUT_BOX])
+            UIManager.Instance.HideUI(popup);
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
         if (AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission))
@@ -164,7 +166,19 @@ public partial class WindowGuildManage : WindowGuild
 
     static void Send(eGuildCommand command, string? name, long charGuId, string? text = null) => ZonePacketHandler.SendGuildCommand(command, name, charGuId, text, 0, 0);
 
-    void OnTabSide(int index) => ChangeInfoTab((eGuildManageTab)index);
+    void OnTabSide(int index)
+    {
+        ChangeInfoTab((eGuildManageTab)index);
+        // Other members have worked on the quests since the window was opened.
+        if (selectedGuildTab == eGuildManageTab.GuildMission)
+            ZonePacketHandler.Send_GuildQuestList(OnNewQuestCounts);
+    }
+
+    void OnNewQuestCounts()
+    {
+        if (this != null && selectedGuildTab == eGuildManageTab.GuildMission)
+            RefreshGuildManage();
+    }
 
     void RefreshBtnState()
     {
