@@ -30,7 +30,7 @@ public static partial class Goods
         }
         if (mailed.Count > 0)
         {
-            Post.Send(player.Server, player.Character, eMailSubType.Default, mailed);
+            Post.SendOverflow(player.Server, player.Character, mailed);
             notice.result = eCommonResult.FullBackpackAndSendMail;
         }
         Describe(notice, gains);

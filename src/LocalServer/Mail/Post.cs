@@ -11,7 +11,29 @@ public static class Post
     /// <summary>Sends a letter for each piece, or one without goods.</summary>
     /// <param name="details">What the text names: the quest (EpicQuest); the victim and the amount (PKReward); the victim, item and count (PKItemReward).</param>
     public static void Send(GameServer server, SavedCharacter to, eMailSubType kind, IEnumerable<Item> pieces, params object[] details) =>
-        Send(server, to, ServerTables.All.loaderMailSystem._mailSystemDataDict!.Values.First(row => row.subType == kind), pieces, details);
+        Send(server, to, RowOf(kind), pieces, details);
+
+    /// <summary>What found no room in the bag. Who hunts on with a full one gets a letter for each kind of thing, not for each kill.</summary>
+    public static void SendOverflow(GameServer server, SavedCharacter to, IEnumerable<Item> pieces)
+    {
+        var kind = RowOf(eMailSubType.Default);
+        foreach (var piece in pieces)
+        {
+            if (piece.IsPlain(server) && to.Letters.FindLast(HasRoom) is { } letter)
+            {
+                letter.Pieces[0].count += piece.count;
+                (letter.IsRead, letter.Expires) = (false, server.Clock.LocalNow.AddHours(kind.expireTime));
+                Announce(server, to);
+            }
+            else
+            {
+                Send(server, to, kind, [piece]);
+            }
+
+            bool HasRoom(Letter letter) => (letter.Type, letter.SubType) == (kind.type, kind.subType) && letter.Expires > server.Clock.LocalNow
+                && letter.Pieces is [var held] && held.itemId == piece.itemId && held.IsPlain(server) && held.count + piece.count <= MostInLetter(piece);
+        }
+    }
 
     public static void Send(GameServer server, SavedCharacter to, MailSystemData kind, IEnumerable<Item> pieces, params object[] details)
     {
@@ -34,12 +56,16 @@ public static class Post
     {
         (letter.Id, letter.Sent) = (++to.LastLetterId, server.Clock.LocalNow);
         to.Letters.Add(letter);
-        server.FindPlayer(to.Info.id)?.Announce(eZoneContentsNotifyType.Mail, 1);
+        Announce(server, to);
     }
+
+    static MailSystemData RowOf(eMailSubType kind) => ServerTables.All.loaderMailSystem._mailSystemDataDict!.Values.First(row => row.subType == kind);
+    static void Announce(GameServer server, SavedCharacter to) => server.FindPlayer(to.Info.id)?.Announce(eZoneContentsNotifyType.Mail, 1);
+    static long MostInLetter(Item piece) => piece.Row.IsCurrency ? long.MaxValue : piece.Row.MostInStack * MostStacks;
 
     static IEnumerable<Item> Parcels(Item piece)
     {
-        var most = piece.Row.IsCurrency ? piece.count : piece.Row.MostInStack * MostStacks;
+        var most = MostInLetter(piece);
         for (var left = piece.count; left > 0; left -= most) yield return piece.Piece(Math.Min(left, most));
     }
 }

@@ -80,9 +80,12 @@ public sealed class GoodsTests : ItemGame
 
         Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Quest, [new ItemIdCountPair(Potion, 10_020), new(Axe, 2), new(Gold, 70)]));
 
+        // A hunter with a full bag would else find a letter for each kill.
+        Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Monster, [new ItemIdCountPair(Potion, 5), new(Axe, 1)]));
+
         Assert.Equal((2 * 9999, 70), (Bags.GetBackpackItemCount(Potion), Mine.gold));
         LogInAnew();
-        Assert.Equal([(Potion, 12L), (Axe, 2L)], Player.Character.Letters.SelectMany(letter => letter.Pieces).Select(piece => (piece.itemId, piece.count)));
+        Assert.Equal([(Potion, 17L), (Axe, 2L), (Axe, 1L)], Player.Character.Letters.SelectMany(letter => letter.Pieces).Select(piece => (piece.itemId, piece.count)));
         AssertBothSidesAgree();
     }
 
