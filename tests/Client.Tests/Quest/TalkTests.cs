@@ -53,6 +53,18 @@ public sealed class TalkTests : QuestGame
         Until(() => !herb.IsSpawned, 3);
     }
 
+    [Theory]
+    [InlineData(88, 84, "Tobin")]
+    [InlineData(16, 95, "NPC_2016_Talk")]
+    public void The_key_to_attack_turns_to_townspeople(float x, float z, string answer)
+    {
+        EnterAt(10022, Village, x, z);
+        Until(() => Zone.ZCCList.Count > 1);
+        Pass(1);
+        Press(Key.E);
+        Until(() => answer == "Tobin" ? UIManager.Shown<WindowNpcShop>() != null : Sees(answer), 4);
+    }
+
     [Fact]
     public void Whoever_asks_to_leave_on_the_way_to_a_talk_is_not_talked_to()
     {

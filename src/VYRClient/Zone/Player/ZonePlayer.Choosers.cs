@@ -29,7 +29,7 @@ public partial class ZonePlayer
     sealed class Choosers(ZonePlayer self)
     {
         const float JPadSelectRange = 30;
-        const float SightReach = 12;
+        const float SightReach = 12, ElbowReach = 4;
         const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
         const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, AsideHandicap = 100000;
 
@@ -127,7 +127,7 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Someone near or within reach: a monster straight ahead or whoever has fought with the player, and else a monster in sight.</summary>
+        /// <summary>Someone near or within reach: a monster straight ahead or whoever has fought with the player, and else a monster in sight or at the hero's side.</summary>
         public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             canAttackTargetList.Clear();
@@ -142,7 +142,7 @@ public partial class ZonePlayer
                     continue;
                 if (value > 0 || (!ai.IsUser() && IsAhead(ai)))
                     Rank(other, value);
-                else if (!ai.IsUser() && other.IsInViewport(ZoneCameraMain.Instance.mainCam!) && CanGetAt(ai))
+                else if (!ai.IsUser() && (self.Ai.Distance(ai) <= ElbowReach || other.IsInViewport(ZoneCameraMain.Instance.mainCam!)) && CanGetAt(ai))
                     Rank(other, AsideHandicap);
             }
             return TakeBest(out target);

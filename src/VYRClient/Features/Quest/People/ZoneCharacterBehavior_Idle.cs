@@ -13,10 +13,7 @@ public class ZoneCharacterBehavior_Idle : BehaviorBase<ZoneCharacterBehavior_Idl
         base.Init(zcb);
     }
 
-    /// <summary>Townspeople say it to whoever turns to them.</summary>
-    public override bool CanInteraction() => Rules.IsNpc() && SmallTalk.LineOf(Rules) is not null;
-
-    public override void OnSelect() => SmallTalk.Speak(zoneCharControl);
+    public override bool CanInteraction() => false;
 
     protected override void OnEnable(bool isEnable)
     {

@@ -19,8 +19,14 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         base.Init(zcb);
     }
 
-    public override void OnSelect() => CheckOrOpenDialog(false);
-    public override bool CanInteraction() => CheckOrOpenDialog(true);
+    /// <summary>Who has nothing to open says a line to whoever turns to them.</summary>
+    public override void OnSelect()
+    {
+        if (!CheckOrOpenDialog(false))
+            SmallTalk.Speak(zoneCharControl);
+    }
+
+    public override bool CanInteraction() => CheckOrOpenDialog(true) || SmallTalk.LineOf(Rules) is not null;
 
     /// <summary>Opens what there is to open, or only tells whether there is anything.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
