@@ -39,6 +39,22 @@ public sealed class TrackerTests : QuestGame
         Until(() => Sees("목표가 가까이에 있습니다"));
     }
 
+    [Theory]
+    [InlineData(10023, 176)]
+    [InlineData(10061, 24)]
+    public void The_walk_to_a_guard_does_not_take_the_gate(int questId, float x)
+    {
+        EnterAt(questId, Village, x, 101);
+        for (int walk = 0; walk < 2; walk++)
+        {
+            TapCard(questId);
+            Until(() => Sees("UI_GuildBattle_MoveComplet"));
+            Pass(3);
+            Assert.Equal(Village, Player.Zone.Id);
+            Play(Stage.Travel(Village, x, 101));
+        }
+    }
+
     [Fact]
     public void A_tap_near_what_can_be_gathered_points_at_it()
     {

@@ -11,6 +11,8 @@ public partial class WidgetHudQuest
     const string CompassPath = "Effect/ETC/quest_compass";
     const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
+    const int MostPlaces = 12;
+
     SceneObject? mCompass;
     /// <summary>Also a card whose quest lies in another zone, and only offers its teleport.</summary>
     CardHudQuest? _autoPlayQuestCard;
@@ -191,14 +193,29 @@ public partial class WidgetHudQuest
         if (area.zoneId != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } own)
             return false;
         var target = row.GetTargetPos();
-        if (area.teleportRadius != 0 && PathFindManager.Instance.GetNavMesh(area.zoneId) is { } ground
-            && ground.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius))
-            target = near.clampedPosition;
+        if (area.teleportRadius != 0 && PathFindManager.Instance.GetNavMesh(area.zoneId) is { } ground)
+            target = PlaceBeside(target, area, ground, own.GetLocomotion().authBitBundle);
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
         _instantBlockAutoPlay = false;
         _coUpdateAutoQuest = StartRoutine(CoUpdateAutoQuest(row, target));
         return true;
+    }
+
+    /// <summary>A chance place around the target, on its side of fences and water.</summary>
+    static Vector3 PlaceBeside(Vector3 target, AreaTriggerData area, Quillmarks ground, ulong gates)
+    {
+        var place = target;
+        for (int tries = 0; tries < MostPlaces; tries++)
+        {
+            if (!ground.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, gates, NearPointRadius))
+                continue;
+            place = near.clampedPosition;
+            PathFindManager.Instance.GetStraightEndPosition(area.zoneId, near, target, gates, VYRShareLib.Pathfinding.Path.eMoveType.walk, out var end);
+            if (end.clampedPosition.Distance2D(target) <= ArrivalDistance)
+                break;
+        }
+        return place;
     }
 
     /// <summary>Where somebody stands on the spot, the walk ends beside it, and a hunt's as soon as prey is in reach: an archer keeps the distance.</summary>
