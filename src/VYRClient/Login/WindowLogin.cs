@@ -9,6 +9,8 @@ namespace VYRClient;
 /// </summary>
 public partial class WindowLogin : UIWindow
 {
+    public override bool TakesEnter => true;
+
     const string ServerPanel = "obj_serverselect", CharacterPanel = "obj_findmychar", ListButtons = "obj_selectandfind", QueuePanel = "obj_waittinginfo";
 
     LoginToGameServerBridge _serverBridge = null!;

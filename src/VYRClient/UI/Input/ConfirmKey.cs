@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Enter presses the main button of the popup in front, so that nobody has to reach for the mouse to say yes.</summary>
+/// <summary>Enter presses the main button of the popup in front, or of a window that takes it, so that nobody has to reach for the mouse to say yes.</summary>
 public sealed class ConfirmKey : Component, ILateFrame
 {
     /// <summary>What comes up unasked, such as an invitation, is not accepted by somebody who was about to open the chat.</summary>
@@ -25,7 +25,7 @@ public sealed class ConfirmKey : Component, ILateFrame
         // Fields and the number pad hear the key themselves, and may be gone by now.
         var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys;
         if (Input.WentDown(Key.Enter) && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
-            && UIManager.GetUI(front) is UIPopup { NeedsClick: false } popup && MainButton(popup) is { } button)
+            && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             UIEvents.Click(button.Object);
             _clicked = now;
@@ -33,6 +33,10 @@ public sealed class ConfirmKey : Component, ILateFrame
         _wasTaken = isTaken;
         _wasConfirming = PopupNumberPad.TakesKeys || UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
     }
+
+    static UIBase? Asking(int front) => front == 0
+        ? UIManager.Instance.GetUIList().Find(static ui => ui.IsShow && ui is UIWindow { TakesEnter: true })
+        : UIManager.GetUI(front) is UIPopup { NeedsClick: false } popup ? popup : null;
 
     /// <summary>None where there is a choice between two.</summary>
     static Button? MainButton(UIBase popup)

@@ -3,6 +3,9 @@ namespace VYRClient;
 /// <summary>A window: showing one hides the others.</summary>
 public abstract class UIWindow : UIBase
 {
+    /// <summary>Enter presses its main button while no popup is open.</summary>
+    public virtual bool TakesEnter => false;
+
     public override void Init(int uiID, string uiName)
     {
         uiType = UIType.Window;
