@@ -109,6 +109,15 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void The_walk_back_to_the_board_ends_where_the_bounty_is_paid()
+    {
+        EnterAt(WantedSlimes, Village, 108, 100);
+        Stage.FinishQuest(WantedSlimes);
+        TapCard(Guide);
+        Until(() => UIManager.Shown<PopupWanted>() != null);
+    }
+
+    [Fact]
     public void A_taken_poster_ends_the_offers_of_the_other_boards_at_once()
     {
         const int boardOfWolves = 2061, boardOfGoblins = 2062;

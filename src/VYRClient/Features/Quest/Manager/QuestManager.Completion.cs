@@ -9,6 +9,9 @@ public partial class QuestManager
 {
     public readonly record struct ItemDataCountPair(ItemData itemData, int itemCount);
 
+    /// <summary>Until the walk that a card led has come to its end.</summary>
+    const float HaltSeconds = 0.3f;
+
     const int UntrackedQuestId = 912, MostRolledBack = 10;
 
     readonly List<CS_QuestReward> _questRewardPackets = [];
@@ -136,12 +139,15 @@ public partial class QuestManager
             AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);
     }
 
-    /// <summary>The way to the board is over, but the bounty is paid only to who asks for it there.</summary>
+    /// <summary>The way to the board is over, but the bounty is paid only to who asks for it there: whoever was led there does.</summary>
     static void PointAtBounty(QuestData guide)
     {
         Toast.Say("Quest_Wanted_Ready", Localization.Get(guide.completeDesc));
-        if (guide.GetZoneQuestData() is { } board && ZoneManager.Instance.FindCharacterByCharId(board.completeNpc) is { } keeper)
-            keeper.PlayQuestTouchHereEffect();
+        if (guide is not ZoneQuestData board || ZoneManager.Instance.FindCharacterByCharId(board.completeNpc) is not { } keeper)
+            return;
+        keeper.PlayQuestTouchHereEffect();
+        if (UIManager.Find<WidgetHudQuest>() is { HasJustLed: true })
+            UIManager.Instance.delayActionProcess.AddSecondDelayAction(HaltSeconds, () => ZonePlayer.Instance.Pick(keeper, isAuto: false, isInteraction: true));
     }
 
     void OfferReward(Quest quest)

@@ -18,12 +18,16 @@ public partial class WidgetHudQuest
     CardHudQuest? _autoPlayQuestCard;
     Routine? _coUpdateAutoQuest, coPlayCompass;
     bool _instantBlockAutoPlay, _isOnReadyTeleport;
+    float _ledUntil = float.NegativeInfinity;
 
     /// <summary>The walk leads from one hunt to the next: automatic play goes on there.</summary>
     bool _huntsOnArrival;
 
     public CardHudQuestTeleport cardHudQuestTeleport { get; private set; } = null!;
     public bool IsLockQuestCard => _isOnReadyTeleport;
+
+    /// <summary>Its card leads the hero, or did so until a moment ago: a quest that is done ends the walk.</summary>
+    public bool HasJustLed => IsAutoQuest() || Clock.Time - _ledUntil < ArrivalCheckSeconds;
 
     public bool IsAutoQuest() => _autoPlayQuestCard != null && _autoPlayQuestCard.IsAutoActive;
     public CardHudQuestTeleport? GetActiveTeleportCard() => cardHudQuestTeleport.Object.ActiveInHierarchy ? cardHudQuestTeleport : null;
@@ -87,6 +91,8 @@ public partial class WidgetHudQuest
     {
         // Clearing the player's auto play tells of itself, and must not come back here.
         EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
+        if (_autoPlayQuestCard != null)
+            _ledUntil = Clock.Time;
         _autoPlayQuestCard = null;
         HaltPlayer();
         HideCompass();
