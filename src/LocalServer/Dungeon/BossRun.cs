@@ -13,6 +13,7 @@ abstract class BossRun : Instance
     }
 
     const int MostHelpers = 5;
+    const double RallySeconds = 3;
 
     /// <summary>They grow with the boss's level. Blows are twice as hard as in the fields.</summary>
     static readonly (eStat, int Times)[] RaidStats = [(eStat.HitRate, 1), (eStat.Def, 1), (eStat.DmgMin, 2), (eStat.DmgMax, 2)];
@@ -27,7 +28,6 @@ abstract class BossRun : Instance
     {
         var ai = player.Actor.Ai;
         _tallies.TryAdd(player.Name, new(new() { charName = player.Name, charId = ai.charId, level = ai.level, guildName = ai.guildName, guildEmblem = ai.emblemId }));
-        if (player.Resident is { } resident) resident.Foe = Boss;
     }
 
     protected override void OnStruck(Actor attacker, Actor victim, int amount)
@@ -53,7 +53,17 @@ abstract class BossRun : Instance
         ai.AddStat(more);
         ai.SetLevel(level);
         ai.SetCurrentHP(Boss.Record.maxHP);
-        foreach (var player in Fighters) player.Resident?.Foe = Boss;
+        Rally();
+    }
+
+    /// <summary>Sends helpers at the boss, again and again: who has fallen rises at the entrance.</summary>
+    void Rally()
+    {
+        foreach (var player in Fighters)
+        {
+            if (player is { Resident: { Foe: null } helper, Actor.IsFitToFight: true }) helper.Foe = Boss;
+        }
+        After(RallySeconds, Rally);
     }
 
     /// <summary>Calls simulated players who have nothing else to do.</summary>

@@ -129,6 +129,8 @@ public partial class PartyManager : iContents
         // While a zone loads there is no HUD yet, and the widget must not be made before the hero.
         if (ZonePlayer.OwnCharacter != null && UIManager.Open<WidgetHudQuest>() is { } hud)
             hud.RefreshParty();
+        if (UIManager.Find<WidgetHudCharacterStatus>() is { } portrait)
+            portrait.RefreshLeader();
         RefreshPartyNameCardColor();
         if (IsParty && UIManager.Find<PopupPartyManagement>() is { } popup)
             popup.Refresh();

@@ -125,6 +125,9 @@ public partial class GuildRaidManager : iContents
             int seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
             timer.StartGuildRaid(seconds, Localization.Get("GuildRaidTitle")!, raid.raidMonsterName);
         }
+        // Who has fallen may rise after the boss did.
+        if (isClear)
+            return;
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
         {
             if (LoadingManager.IsShow)

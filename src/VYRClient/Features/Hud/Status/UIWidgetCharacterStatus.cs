@@ -69,7 +69,7 @@ public sealed class UIWidgetCharacterStatus : Component
         ShowName();
         OnStat(eStatEvent.All);
         ShowDead(ai.IsDead());
-        Show(spriteLeader, PartyManager.Instance.IsPartyMaster(ai.GetName()));
+        ShowLeader();
         if (!character.IsMyPC)
             _targeted = this;
         Show(progressHP, character.IsShowHpUI());
@@ -78,6 +78,8 @@ public sealed class UIWidgetCharacterStatus : Component
 
     public static string? NameOf(ZoneCharacterControl character) =>
         character.GetCharacterAi().IsUser() ? character.GetCustomName() : Localization.Get(character.GetCharacterAi().GetCharacterStatData()?.Base?.name);
+
+    public void ShowLeader() => Show(spriteLeader, zcc is { } character && PartyManager.Instance.IsPartyMaster(character.GetCharacterAi().GetName()));
 
     public void ShowName()
     {

@@ -45,6 +45,13 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             myCharacter.Hold();
     }
 
+    /// <summary>The party is founded, left or handed on while the portrait is there.</summary>
+    public void RefreshLeader()
+    {
+        if (myCharacter != null)
+            myCharacter.ShowLeader();
+    }
+
     public void UpdateChao(eStatEvent stat)
     {
         if (stat is not (eStatEvent.All or eStatEvent.Chao) || _myZccRef.Get() is not { } own)
