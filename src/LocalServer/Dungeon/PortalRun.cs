@@ -27,14 +27,13 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedFloor, Number));
     }
 
-    /// <summary>Only a rift has a popup that leaves.</summary>
     protected override double Finish(bool isWon)
     {
         if (isWon) Fighters.ForEach(player => Reward(player, Zone.Row.GetRewardGroupId()));
         if (isWon && Zone.Row.IsRaidDungeon()) Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
-        if (isWon) TellVictory(new SC_ZonePhase { phase = eZoneState.DungeonClear });
+        if (isWon) TellVictory(new SC_ZonePhase { phase = eZoneState.DungeonClear, remainSec = ResultSeconds });
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
-        return !isWon ? Grace : Zone.Row.IsLatiumDungeon() ? ResultSeconds + Grace : ResultSeconds;
+        return isWon ? ResultSeconds + Grace : Grace;
     }
 
     /// <summary>The portal leads to the first of its zones whose levels fit. Who cannot enter learns it before the wait.</summary>

@@ -19,6 +19,8 @@ public partial class DungeonManager
                 // The loading screen of the way out would take a toast of this moment with it.
                 if (GetPartyDungeonInfoOfCurrentZone() is { } lost)
                     AddNotifyAfterExitDungeon(lost.Named("UIInstantPartyMsg_Fail"), lost.zoneID);
+                else if (DungeonUtil.CurrentZone is { } left)
+                    AddNotifyAfterExitDungeon(Localization.Format("Dungeon_TimeUp", Localization.Get(left.zoneNameKey)), left.zoneId);
                 ShowExitButton();
                 UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
                 ZoneForceLeave();
@@ -68,7 +70,7 @@ public partial class DungeonManager
             WidgetHudTime.Open().OnStartZonePhase(limit, eTimerDirection.Forward);
     }
 
-    void OnClear(double partySeconds)
+    void OnClear(double secondsLeft)
     {
         UIManager.Instance.HideUI(UIName.POPUP_HUD_RESTART);
         if (DungeonUtil.CurrentZone is not { } zone)
@@ -82,7 +84,12 @@ public partial class DungeonManager
             UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
             UIManager.Instance.HideUI(UIName.WIDGET_PARTY_DUNGEON_MONSTER_KILL);
             SayOfPartyDungeon("UIInstantPartyMsg_Success");
-            PopupDungeonResult.ShowUI(Localization.Get("UIInstantParty_ClearTitle"), (float)Math.Min(partySeconds, float.MaxValue), ZoneForceLeave);
+            PopupDungeonResult.ShowUI(Localization.Get("UIInstantParty_ClearTitle"), (float)Math.Min(secondsLeft, float.MaxValue), ZoneForceLeave);
+        }
+        else
+        {
+            Toast.Say("Dungeon_Cleared", Localization.Get(zone.zoneNameKey));
+            WidgetHudTime.Open().StartClosing(WholeSeconds(secondsLeft));
         }
         EventManager.UnitPlayerDungeonClear((int)zone.GetDungeonType());
     }

@@ -10,6 +10,8 @@ public class PopupDungeonEnter : UIPopup1
 
     int zId, enterzoneId, remainTime;
 
+    public override bool TakesEnter => true;
+
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_DUNGEON_ENTER);
 
     public static PopupDungeonEnter Open(int zId, int enterzoneId)

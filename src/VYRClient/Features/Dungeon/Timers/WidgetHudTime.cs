@@ -99,10 +99,16 @@ public class WidgetHudTime : UIVYRWidget
 
     public void StartGuildRaidEnding(int remainTimeSec)
     {
+        StartClosing(remainTimeSec);
+        SetExit(AskToLeaveGuildRaid);
+    }
+
+    /// <summary>The instance is won: so long one may stay.</summary>
+    public void StartClosing(int remainTimeSec)
+    {
         _timeActions.Clear();
         StartNow(remainTimeSec, eTimerDirection.Forward);
         SetTimeDesc(Localization.Get("GuildRaidLeftTime"), Green);
-        SetExit(AskToLeaveGuildRaid);
     }
 
     public void StartColosseum(float remainTimeSec)
