@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>What the keeper of an arena shows of it: picture, rules and rewards.</summary>
 public abstract class ArenaEnterPopup : UIPopup1
 {
-    public override bool TakesEnter => true;
+    protected ArenaEnterPopup() => NeedsClick = false;
 
     public void SetEnableEnterButton(bool canEnter) => UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_enter"), canEnter);
     public static void OnBtnHelp() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), eWebGuideType.Colosseum);

@@ -10,7 +10,7 @@ public class PopupDungeonEnter : UIPopup1
 
     int zId, enterzoneId, remainTime;
 
-    public override bool TakesEnter => true;
+    public PopupDungeonEnter() => NeedsClick = false;
 
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_DUNGEON_ENTER);
 
