@@ -13,6 +13,7 @@ public partial class WebEventManager
     /// <summary>The highest level that each level buff helps.</summary>
     readonly Dictionary<eEventType, int> LevelBuffLevelInfo = new(Comparer);
     readonly List<int> tmpRemoveEventIDs = [];
+    readonly HashSet<(int Id, DateTime Start)> _toldStarts = [];
 
     public static bool IsLevelBuffEventType(eEventType eventType) => eventType is >= eEventType.Zone_LevelBuff_1 and <= eEventType.Zone_LevelBuff_3;
 
@@ -61,6 +62,11 @@ public partial class WebEventManager
         dicEventInfo.Clear();
     }
 
+    /// <summary>A start is announced once, although each zone tells anew of what runs.</summary>
+    public bool IsNews(ZoneEventInfo info) => info.isStart && !_toldStarts.Contains((info.Id, info.startTime));
+
+    public void Remember(ZoneEventInfo info) => _toldStarts.Add((info.Id, info.startTime));
+
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)
     {
         VerifyData(message.eventList);
@@ -72,7 +78,7 @@ public partial class WebEventManager
             if (info.eventType == eEventType.FountainWorldBuff)
                 ShowFountainBuff(info);
             else if (info.eventType == eEventType.HottimeBuff)
-                ShowHottimeBuff(info.isStart);
+                ShowHottimeBuff(IsNews(info));
             else if (IsLevelBuffEventType(info.eventType))
                 ProcessLevelBuffLevelInfo(message.zoneBuffMaxLevelDic);
             else if (info is { isStart: true, eventType: eEventType.ColosseumEnter })
@@ -93,11 +99,11 @@ public partial class WebEventManager
             status.RefreshZoneEventBuff_Fountain(DataManager.Instance.loaderFountain.GetFountainType(info.Id));
     }
 
-    static void ShowHottimeBuff(bool isStart)
+    static void ShowHottimeBuff(bool isNews)
     {
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshZoneEventBuff_HotTime();
-        if (isStart)
+        if (isNews)
             ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), "", 3);
     }
 
