@@ -48,10 +48,11 @@ public sealed class Castles
 
     public void Save(SavedCastle castle) => _castles.Save(castle);
 
-    /// <summary>To all of the castle's server group who stand in a zone.</summary>
+    /// <summary>To all of the castle's server group who stand in a zone, but for newcomers on the tutorial's hill.</summary>
     public void Tell(SavedCastle castle, IPacket message, Player? except = null)
     {
-        foreach (var player in _server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && player != except)) player.Send(message);
+        foreach (var player in _server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && !player.Zone.Row.isTutorial && player != except))
+            player.Send(message);
     }
 
     /// <summary>A new owner starts with the usual rate and no receipts. What the castle has collected stays in it.</summary>

@@ -105,7 +105,8 @@ public sealed partial class Sieges
 
     void CatchUp(Player player)
     {
-        if (!player.IsAround) return;
+        // Newcomers have no castle to fight for yet.
+        if (!player.IsAround || player.Zone.Row.isTutorial) return;
         foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
         {
             if (Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null) is { } notice) player.Send(notice);
