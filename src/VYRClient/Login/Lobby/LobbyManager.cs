@@ -94,7 +94,12 @@ public partial class LobbyManager : Component, IEachFrame
         action?.Invoke();
     }
 
-    public void EachFrame() => NetworkManager.Instance.SendLobbyPing();
+    public void EachFrame()
+    {
+        NetworkManager.Instance.SendLobbyPing();
+        if (LobbyManagerCreate.FindReleasedTouch() is { } place && FindSlotAt(place) is > 0 and var slot)
+            _windowLobby.EventSelectMyCharacter(slot);
+    }
 
     public void Init()
     {

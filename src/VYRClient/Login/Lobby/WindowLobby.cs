@@ -57,7 +57,7 @@ public class WindowLobby : UIWindow
     public void EventDeleteCharacter()
     {
         var character = _lobbyManager!.GetSelectedCharacter();
-        Ask("UIConfirm", "UILobbyMsgDeleteCharacterPopup", "UIConfirm", "UICancel", () =>
+        Question.Ask("UIConfirm", Localization.Format("UILobbyMsgDeleteCharacterPopup", character?.name), () =>
         {
             if (character is { level: < LevelThatAsksForTheName })
                 _lobbyManager.SendDeleteCharacter(character);
