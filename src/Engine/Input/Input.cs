@@ -114,7 +114,9 @@ public static class Input
     static void SetKey(Key key, bool down)
     {
         if (Held[(int)key] == down) return;
-        if (down ? key is >= Key.Enter and <= Key.Down && HasEdited : Down.Contains(key))
+        // Control may be let go before the letter that it goes with.
+        var isWithOthers = key is Key.Control or Key.Shift or Key.Alt && Down.Count > 0;
+        if (down ? key is >= Key.Enter and <= Key.Down && HasEdited : isWithOthers || Down.Contains(key))
         {
             Postpone(() => SetKey(key, down));
             return;

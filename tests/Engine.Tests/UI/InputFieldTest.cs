@@ -79,6 +79,17 @@ public sealed class InputFieldTest : UITestBase
     }
 
     [Fact]
+    public void Control_let_go_within_the_same_frame_still_counts()
+    {
+        Click(0, 0);
+        Type("abc");
+        foreach (var (key, down) in new[] { (Key.Control, true), (Key.A, true), (Key.Control, false), (Key.A, false) }) Input.FeedKey(key, down);
+        Frames(3);
+        Assert.Equal("abc", _field.SelectedText);
+        Assert.False(Input.IsHeld(Key.Control));
+    }
+
+    [Fact]
     public void A_held_key_repeats()
     {
         _field.Value = "0123456789";

@@ -7,28 +7,28 @@ public sealed class ConfirmKey : Component, ILateFrame
 {
     /// <summary>What comes up unasked, such as an invitation, is not accepted by somebody who was about to open the chat.</summary>
     const double AnsweredAfter = 0.3, UnaskedAnsweredAfter = 1.5;
-    /// <summary>A popup so soon after a click, or after Enter in a field that confirms or on the number pad, is the player's doing.</summary>
-    const double ClickReach = 1;
+    /// <summary>A popup so soon after a click or Escape, or after Enter in a field that confirms or on the number pad, is the player's doing.</summary>
+    const double DeedReach = 1;
 
     int _front;
-    double _clicked, _answeredFrom;
+    double _acted, _answeredFrom;
     bool _wasTaken, _wasConfirming;
 
     void ILateFrame.LateFrame()
     {
         var now = Clock.RealTime;
-        if (Input.Touches.Count > 0 || _wasConfirming && Input.WentDown(Key.Enter))
-            _clicked = now;
+        if (Input.Touches.Count > 0 || Input.WentDown(Key.Escape) || _wasConfirming && Input.WentDown(Key.Enter))
+            _acted = now;
         var front = UIManager.Instance.FrontStack();
         if (front != _front)
-            (_front, _answeredFrom) = (front, now + (now - _clicked < ClickReach ? AnsweredAfter : UnaskedAnsweredAfter));
+            (_front, _answeredFrom) = (front, now + (now - _acted < DeedReach ? AnsweredAfter : UnaskedAnsweredAfter));
         // Fields and the number pad hear the key themselves, and may be gone by now.
         var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys;
         if (Input.WentDown(Key.Enter) && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             UIEvents.Click(button.Object);
-            _clicked = now;
+            _acted = now;
         }
         _wasTaken = isTaken;
         _wasConfirming = PopupNumberPad.TakesKeys || UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
