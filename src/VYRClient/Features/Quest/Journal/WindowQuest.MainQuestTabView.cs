@@ -73,16 +73,18 @@ public partial class WindowQuest
             }
         }
 
-        /// <summary>Ids rise along a chain, so all up to the last completed step are done.</summary>
+        /// <summary>Ids rise along a chain, so all up to the last completed step are done. The quest that runs is listed from its first step on.</summary>
         void UpdateQuestsProgress()
         {
-            int lastDone = FindLastCompleteQuestData(FindSourceQuest())?.questId ?? 0;
+            var source = FindSourceQuest();
+            int lastDone = FindLastCompleteQuestData(source)?.questId ?? 0;
+            int reached = source?.GetQuestCategory() == Category ? Math.Max(lastDone, source.questId) : lastDone;
             foreach (var (card, objectives) in _questSubCardDic)
             {
                 objectives.ForEach(objective => objective.SetComplete(objective.questData!.questId <= lastDone));
                 int done = objectives.Count(objective => objective.questData!.questId <= lastDone);
                 card.SetProgress(done == objectives.Count ? ListCardQuestMain.ProgressType.Complete : ListCardQuestMain.ProgressType.Progressing, done);
-                SetListed(card, card.questData!.questId <= lastDone);
+                SetListed(card, card.questData!.questId <= reached);
             }
             OnChangedFold();
             _parentWindow.SetVisible("mainQuest_empty", !_questMainCards.Any(card => card.IsShow));
