@@ -12,10 +12,12 @@ public partial class CardMapZone : IScrollArea
 
     public override void OnClick()
     {
-        if (!enableTouchMove || !ShowsOwnZone || PopupInventory.IsOwnCharacterDead)
+        if (!enableTouchMove || PopupInventory.IsOwnCharacterDead)
             return;
         PlayClickSound();
-        if (!GetFindPath(GetTouchedWorldPosition()))
+        if (!ShowsOwnZone)
+            Toast.Say("Map_OtherLand");
+        else if (!GetFindPath(GetTouchedWorldPosition()))
             Toast.Say("UIBattleMsgNoMove");
     }
 

@@ -13,7 +13,10 @@ static class NameCrowd
     const float SecondsBetweenPlates = 1;
 
     /// <summary>The grounds of what is read and pressed on the HUD.</summary>
-    static readonly HashSet<string> PlatePictures = ["hud_chat", "hud_radar", "hud_skill", "name_plate"];
+    static readonly HashSet<string> PlatePictures = ["btn_round", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate"];
+
+    /// <summary>Round buttons have their name below them, as a share of their height.</summary>
+    const float Caption = 0.4f;
 
     /// <summary>A name that shows gives way only to one that is clearly nearer.</summary>
     const float Stays = 0.9f;
@@ -68,7 +71,8 @@ static class NameCrowd
                 continue;
             var (low, _, high, _) = sprite.WorldCorners;
             Vector2 from = (new Vector2(low.X, low.Y) + edge) / 2, size = new Vector2(high.X - low.X, high.Y - low.Y) / 2;
-            Plates.Add(new Rect(from.X, from.Y, size.X, size.Y));
+            var caption = sprite.SpriteName == "btn_round" ? size.Y * Caption : 0;
+            Plates.Add(new Rect(from.X, from.Y - caption, size.X, size.Y + caption));
         }
         Sprites.Clear();
     }
