@@ -87,7 +87,12 @@ public sealed partial class MonsterMind(Actor self)
 
     void FightOn()
     {
-        if (Now < self.BusyUntil || GoesOnCasting()) return;
+        if (Now < self.BusyUntil || GoesOnCasting())
+        {
+            // Whoever casts or reels from a blow is not looking for a way.
+            _lastHopeAt = Now;
+            return;
+        }
         Target = ChooseTarget();
         if (_grudges.Count == 0 || self.Position.Distance2D(_post) > TraceDistance || Now - _lastHopeAt > Patience)
         {

@@ -28,6 +28,16 @@ public class MonsterTests : FightTest
         Assert.Equal((eCharacterState.Alive, wolf.Record.maxHP, true), (wolf.State, wolf.Record.currentHP, Vector3.Distance(wolf.Position, den) < 1));
     }
 
+    [Fact]
+    public void A_monster_that_was_stunned_for_long_fights_on_with_its_wounds()
+    {
+        var alice = Fighter(level: 30);
+        var wolf = Spawn(alice, Wolf);
+        Servers.Run(() => Servers.Game.Fight.Hurt(alice.Actor, wolf, new ActionResult { amount = 1, shockTime = 60 }));
+        Pass(7);
+        Assert.Equal((eCharacterState.Battle, wolf.Record.maxHP - 1), (wolf.State, wolf.Record.currentHP));
+    }
+
     [Theory]
     [InlineData(0.5f, false)]
     [InlineData(4, true)]
