@@ -62,7 +62,8 @@ public static class Cubs
         Person.Both((s, _) => beast.Add(Cone(beast.AtHead(s * 0.065f, -0.018f, 0.04f), beast.AtHead(s * 0.128f, -0.036f, 0.012f), 0.040f, 0.008f), light, Head, 0.02f));
         if (!isFox)
         {
-            beast.Paint(Ball(V(0, 0.29f, -0.04f), V(0.075f, 0.055f, 0.16f)), dark, fur);
+            // A saddle much darker than the fur would look like a hole in the back.
+            beast.Paint(Ball(V(0, 0.29f, -0.04f), V(0.075f, 0.055f, 0.16f)), fur * 0.88f, fur);
         }
         Bib(beast, light, fur);
         PointedEars(beast, fur, isFox ? dark : light, isFox ? 0.088f : 0.068f);

@@ -27,7 +27,10 @@ public class PetManager : iContents
     public List<Pet> GetPetList() => [.. petDic.Values];
     public Pet? GetPet(int petId) => petDic.GetValueOrDefault(petId);
     public void RemovePet(int petId) => petDic.Remove(petId);
-    public bool IsPetEquiped(int petId) => false;
+
+    /// <summary>It is out with its owner.</summary>
+    public bool IsPetEquiped(int petId) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().GetStatusPetId() == petId;
+
     public void ResetPetList(Dictionary<int, Pet> pets) => ResetPetList([.. pets.Values]);
 
     public void ResetPetList(List<Pet> pets)

@@ -160,10 +160,11 @@ public partial class WindowPet
         card.EventSelect = OnSelectPetCard;
     }
 
+    /// <summary>The first that the player has.</summary>
     void SelectDefaultPet()
     {
-        if (mapPets[curPetTab] is [var first, ..])
-            OnSelectPetCard(petSlots[first.id]);
+        if (mapPets[curPetTab] is [var first, ..] rows)
+            OnSelectPetCard(petSlots[(rows.Find(row => Pets.GetPet(row.id) is not null) ?? first).id]);
     }
 
     void OnSelectPetCard(UICard? card)

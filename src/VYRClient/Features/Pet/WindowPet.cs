@@ -206,7 +206,7 @@ public partial class WindowPet : UIWindow
     bool IsCanSummon(out string errMsg)
     {
         InventoryManager.instance.GetItem_ByItemType(eItemType.petSummonStone, out var stones);
-        return Passes(out errMsg, SelectionRefusal() ?? (stones.Count == 0 ? "UIPetNoScroll" : !stones[0].IsCoolTimeEndForUI() ? "UIPetNoScrollCoolTime" : null));
+        return Passes(out errMsg, SelectionRefusal() ?? (Pets.IsPetEquiped(SelectedRow!.id) ? "UIPetIsOut" : stones.Count == 0 ? "UIPetNoScroll" : !stones[0].IsCoolTimeEndForUI() ? "UIPetNoScrollCoolTime" : null));
     }
 
     string? SelectionRefusal() => SelectedPetCard == null ? "UIPetSelect" : SelectedPet is null ? "UIPetNoActivation" : null;
