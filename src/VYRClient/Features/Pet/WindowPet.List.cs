@@ -160,11 +160,14 @@ public partial class WindowPet
         card.EventSelect = OnSelectPetCard;
     }
 
-    /// <summary>The first that the player has.</summary>
+    /// <summary>The first that the player has, if possible one that can be awakened where that is done.</summary>
     void SelectDefaultPet()
     {
-        if (mapPets[curPetTab] is [var first, ..] rows)
-            OnSelectPetCard(petSlots[(rows.Find(row => Pets.GetPet(row.id) is not null) ?? first).id]);
+        if (mapPets[curPetTab] is not [var first, ..] rows)
+            return;
+        var own = rows.FindAll(row => Pets.GetPet(row.id) is not null);
+        var awakens = curPetMode == ePetMode.Awaken ? own.Find(row => row.petAwakenFlag && Pets.GetPet(row.id) is { IsAwakened: false }) : null;
+        OnSelectPetCard(petSlots[(awakens ?? own.FirstOrDefault() ?? first).id]);
     }
 
     void OnSelectPetCard(UICard? card)
