@@ -127,6 +127,16 @@ public class TutorialTests : ItemGame
         Assert.Equal(1, Owned(Axe + 1));
     }
 
+    [Fact]
+    public void A_number_that_Enter_confirms_does_not_hold_the_lesson_up()
+    {
+        var questId = Begin("ItemBuy");
+        Play(Stage.FollowTutorial(3));
+        Press(Key.Enter);
+        Until(() => Stage.Tutorial is { CurrentSceneNumber: 5 }, 3);
+        Finish(questId);
+    }
+
     [Theory]
     [InlineData("ItemBuy")]
     [InlineData("RestoreItem")]

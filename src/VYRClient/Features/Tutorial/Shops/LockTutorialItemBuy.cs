@@ -33,6 +33,9 @@ public class LockTutorialItemBuy : TutorialUiBase
             case 2 when UIManager.Find<WindowNpcShop>() is { } shop:
                 Follow(2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;
+            case 3:
+                WhenOpen<PopupNumberPad>(Often, _ => Every(Often, PassClosedPad));
+                break;
             case 6:
                 // It never ends, as the popup may be made anew.
                 Every(Often, () =>
@@ -42,5 +45,15 @@ public class LockTutorialItemBuy : TutorialUiBase
                 });
                 break;
         }
+    }
+
+    /// <summary>Enter on the keyboard closes the pad as well, and then its buttons are no longer asked for.</summary>
+    bool PassClosedPad()
+    {
+        if (CurrentSceneNumber is not (3 or 4))
+            return true;
+        if (UIManager.Shown<PopupNumberPad>() == null)
+            GoNextScene();
+        return false;
     }
 }
