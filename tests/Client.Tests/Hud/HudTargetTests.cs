@@ -34,6 +34,14 @@ public sealed class HudTargetTests : HudGame
         Assert.True(Sees("Hud_TargetWhisper") && Sees("UIChatFilterOnButton") && !Sees("Hud_TargetTrade"));
         Click("obj_target");
         Assert.False(Sees("Hud_TargetWhisper"));
+
+        Click("obj_target");
+        Click("btn_black");
+        Frames(8);
+        Assert.False(Part<WidgetHudTargetInfo>().Object.ActiveInHierarchy);
+        ZonePlayer.Instance.Pick(Shown(other.Player.Actor), false, false);
+        Click("obj_target");
+        Assert.True(Sees("UIChatFilterOffButton"));
     }
 
     [Fact]

@@ -206,6 +206,8 @@ public partial class WidgetHudChatExpand
 
     void ShowPreview(string typed)
     {
+        // The lists lie over the beginning of the line.
+        CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
         if (items.Count == 0)
             HidePreview();
@@ -216,14 +218,19 @@ public partial class WidgetHudChatExpand
     void OnSubmitInput()
     {
         HidePreview();
-        if (chatInput.Value.Length > 0)
+        if (string.IsNullOrWhiteSpace(chatInput.Value))
+            chatInput.Value = "";
+        else
             SubmitMsg(chatInput, "");
     }
 
     void OnSubmitWhisperInput()
     {
         HidePreview();
-        if (chatInput_wh_contents.Value.Length == 0)
+        // The Enter behind the partner's name reaches this field too.
+        if (_namedInFrame == Clock.FrameCount)
+            return;
+        if (string.IsNullOrWhiteSpace(chatInput_wh_contents.Value))
             Toast.Say("UIChatNoMessage");
         else if (IsEmptyCurrentWhisper())
             ShowErrorWhisper();

@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -7,7 +8,7 @@ public partial class WidgetHudChatExpand
 {
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
 
-    int selectWIdx;
+    int selectWIdx, _namedInFrame;
 
     /// <summary>A name as the narrow field shows it.</summary>
     public static string CutWhisperName(string name) => name.Length <= ShortName ? name : $"{name[..ShortName]}...";
@@ -45,8 +46,10 @@ public partial class WidgetHudChatExpand
     {
         chatInput_wh_target.IsSelected = false;
         RefreshWhisperTarget();
-        if (!IsEmptyCurrentWhisper())
-            TakeCaret();
+        if (IsEmptyCurrentWhisper())
+            return;
+        _namedInFrame = Clock.FrameCount;
+        TakeCaret();
     }
 
     /// <summary>An input shows no colours, so a label lies over it while nobody types there.</summary>

@@ -108,7 +108,10 @@ public partial class WidgetHudTargetInfo
 
     void OnBtnBlack(string name, long charGuId)
     {
-        if (CommunityManager.Instance.ToggleBlock(name, charGuId))
-            Hide();
+        if (!CommunityManager.Instance.ToggleBlock(name, charGuId))
+            return;
+        Hide();
+        // Only who is picked anew brings the frame back, and with it the way to lift the block.
+        ZonePlayer.Instance.Pick(null, isAuto: false, isInteraction: false);
     }
 }
