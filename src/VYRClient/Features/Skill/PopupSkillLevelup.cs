@@ -20,6 +20,7 @@ public class PopupSkillLevelup : UIPopup2
             SetTexture("tex_icon1", string.Format(UIName.PATH_SKILL, curSkillData.icon));
         SetLabel("lbl_name2", $"[Lv.{curSkillData.lv}] {Localization.Get(curSkillData.nameK)}");
         SetLabel("lbl_cooltime2", curSkillData.CoolTimeSec > 0 ? Localization.Format("UIRemainingSec1", MathF.Round(curSkillData.CoolTimeSec, 1)) : "-");
+        SetLabel("lbl_effects", string.Join('\n', WindowSkillManager.EffectsOf(curSkillData)));
     }
 
     protected override void OnInit() => IsCanBackBtn = true;

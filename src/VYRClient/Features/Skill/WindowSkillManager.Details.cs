@@ -81,19 +81,20 @@ public partial class WindowSkillManager
         uiStat.MakeGrid();
     }
 
-    static string GetSkillStat(SkillSequence? row)
+    static string GetSkillStat(SkillSequence? row) => row is null ? "" : string.Join('\n', row.CoolTimeSec > 0
+        ? EffectsOf(row).Append(Localization.Format("UISkillResueDelaySec", MathF.Round(row.CoolTimeSec, 1)))
+        : EffectsOf(row));
+
+    /// <summary>What a skill does at its level, a line each.</summary>
+    public static IEnumerable<string> EffectsOf(SkillSequence row)
     {
-        if (row is null)
-            return "";
         var units = row.GetUnits(row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState());
-        var (damage, percent, lines) = (units.Sum(static unit => unit.funcParam), units.Sum(static unit => unit.funcParam2), new List<string>());
+        var (damage, percent) = (units.Sum(static unit => unit.funcParam), units.Sum(static unit => unit.funcParam2));
         if (damage != 0)
-            lines.Add($"{Localization.Get("UI_SkillSetting_Skillinfo_SkillDamage")} {CharacterUtil.GetStatValue(eStat.Dmg, damage)}");
+            yield return $"{Localization.Get("UI_SkillSetting_Skillinfo_SkillDamage")} {CharacterUtil.GetStatValue(eStat.Dmg, damage)}";
         if (percent != 0)
-            lines.Add($"{CharacterUtil.GetStatName(eStat.DmgPer)} {CharacterUtil.GetStatValue(eStat.DmgPer, percent)}");
-        lines.AddRange(units.Select(static unit => Localization.Get(unit.statusEffect?.effectOptionDesc)).OfType<string>());
-        if (row.CoolTimeSec > 0)
-            lines.Add(Localization.Format("UISkillResueDelaySec", MathF.Round(row.CoolTimeSec, 1)));
-        return string.Join('\n', lines);
+            yield return $"{CharacterUtil.GetStatName(eStat.DmgPer)} {CharacterUtil.GetStatValue(eStat.DmgPer, percent)}";
+        foreach (var text in units.Select(static unit => Localization.Get(unit.statusEffect?.effectOptionDesc)).OfType<string>())
+            yield return text;
     }
 }

@@ -131,7 +131,7 @@ public partial class WidgetHudQuest
     }
 
     static ZoneCharacterControl? GetNearestCharacterForInteraction(int characterId) => ZonePlayer.OwnCharacter is { } own
-        ? ZoneManager.Instance.FindAllCharacterByCharId(characterId).MinBy(other => other.Transform.Position.Distance2DSqr(own.Transform.Position))
+        ? ZoneManager.Instance.FindAllCharacterByCharId(characterId).Where(ZoneCharacterControl.IsValidAlive).MinBy(other => other.Transform.Position.Distance2DSqr(own.Transform.Position))
         : null;
 
     void Listen()

@@ -51,6 +51,8 @@ public class ListCardNpcShop : UICard
     {
         if (itemdata is not null && (itemdata.IsEquip() || itemdata.IsShard()))
             OnBtnDetailInfo();
+        else
+            PopupCraftTooltip.ShowInfo(itemdata, eToolTipType.Stat, 0, 0, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
     void Draw(CardItem icon, string look)
