@@ -2,16 +2,28 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A camera of its own for an introduction or a close look. While shots are on, only the latest of them sees.</summary>
+/// <summary>
+/// A camera of its own for an introduction or a close look. While shots are on, only the latest of them sees. It sees as far to both
+/// sides on a narrow screen as on the wide one that it was made for.
+/// </summary>
 public class CameraShot : Component
 {
+    const float ComposedAspect = 16 / 9f;
+
     static readonly List<CameraShot> Shots = [];
 
     /// <summary>Sees when no shot is on.</summary>
     public Camera? usual;
 
+    float _composedView;
+
     protected override void OnEnabled()
     {
+        var camera = GetComponent<Camera>()!;
+        if (_composedView == 0)
+            _composedView = camera.FieldOfView;
+        var half = MathF.Tan(float.DegreesToRadians(_composedView) / 2) * MathF.Max(1, ComposedAspect / Screen.Aspect);
+        camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(half));
         Shots.Add(this);
         Choose();
     }

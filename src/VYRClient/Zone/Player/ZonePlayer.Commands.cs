@@ -15,8 +15,8 @@ public partial class ZonePlayer
     public readonly PlayerCommand cmdNext = new(), cmdCur = new();
     public eMoveController ControllerType;
 
-    /// <summary>Nobody steers while typing, nor while a window hides the world.</summary>
-    bool AreKeysTaken => GameManager.IsTyping || cameraMain != null && cameraMain.mainCam != null && !cameraMain.mainCam.Enabled;
+    /// <summary>Behind a window like the map one may walk, and no more.</summary>
+    bool IsWorldHidden => cameraMain != null && cameraMain.mainCam != null && !cameraMain.mainCam.Enabled;
 
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
@@ -87,7 +87,7 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
-        if (!canInputControl || AreKeysTaken || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys)
+        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys)
             return;
         if (Input.WentDown(Key.E))
             ManualNormalAttack();
@@ -133,9 +133,9 @@ public partial class ZonePlayer
         static bool IsZero(Vector3 v) => v.LengthSquared() < 1e-10f;
     }
 
-    Vector3 HeldKeys()
+    static Vector3 HeldKeys()
     {
-        return AreKeysTaken ? Vector3.Zero : new(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), 0, Held(Key.W, Key.Up) - Held(Key.S, Key.Down));
+        return GameManager.IsTyping ? Vector3.Zero : new(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), 0, Held(Key.W, Key.Up) - Held(Key.S, Key.Down));
 
         static int Held(Key letter, Key arrow) => Input.IsHeld(letter) || Input.IsHeld(arrow) ? 1 : 0;
     }
