@@ -5,6 +5,8 @@ namespace VYRClient;
 /// <summary>Shows the new skill of a myth weapon beside its old one, once the player has asked to see it.</summary>
 public class PopupSkillChangeResult : RevealPopup
 {
+    int _weapon;
+
     public static void EnchantShow(Item oldItem, Item newItem)
     {
         if (UIManager.Open<PopupSkillChangeResult>() is not { } popup)
@@ -13,8 +15,7 @@ public class PopupSkillChangeResult : RevealPopup
         popup.ResetInfo(newItem);
         popup.ShowSkill(oldItem, "before");
         popup.ShowSkill(newItem, "after");
-        if (UIManager.Find<WindowSkillChange>() is { } window)
-            window.ReLoadItem(newItem.mId);
+        popup._weapon = newItem.mId;
     }
 
     public override void OnEnableUI()
@@ -27,8 +28,10 @@ public class PopupSkillChangeResult : RevealPopup
 
     protected override void OnFirstPhaseEnd()
     {
-        if (UIManager.Find<WindowSkillChange>() is { } window)
-            window.HideEffect();
+        if (UIManager.Find<WindowSkillChange>() is not { } window)
+            return;
+        window.ReLoadItem(_weapon);
+        window.HideEffect();
     }
 
     void ShowSkill(Item item, string side)

@@ -208,7 +208,8 @@ public class WindowEnchant : UpgradeWindow
         SetVisible("lbl_notifyNotSelect", item is null);
         SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(item?.itemData));
         SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(newItemData));
-        SetVisible("lbl_enchant_notify", !isSafeMode);
+        // It speaks of breaking, which a warded or a cursed scroll cannot do.
+        SetVisible("lbl_enchant_notify", !IsSafeEnchantState);
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", Refusal() is null);
         RefreshItemSlots();

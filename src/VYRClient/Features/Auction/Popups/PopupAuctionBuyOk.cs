@@ -10,6 +10,8 @@ public class PopupAuctionBuyOk : UIPopup1
     Item? item;
     CardItem itemCard = null!;
 
+    public PopupAuctionBuyOk() => NeedsClick = false;
+
     public void SetItem(AuctionItem listing)
     {
         (auctionItem, item) = (listing, listing.GetItem().WithRow());
