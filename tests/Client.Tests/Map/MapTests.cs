@@ -72,6 +72,18 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void A_gate_that_is_picked_on_the_map_is_walked_through()
+    {
+        const int eastGate = 3101;
+        Enter(new Hero { Level = 30, At = new Vector2(180, 100) });
+        Look();
+        UIEvents.Click(Marks.Single(mark => mark.mapUIData?.characterId == eastGate).GetUIEventObjectMust<Widget>(CardMapZoneIcon.BtnTownIconUIKey).Object);
+        Frames(20);
+        Press("PopUpMessageBox/btn_ok2");
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow);
+    }
+
+    [Fact]
     public void Names_that_would_overlap_are_left_out_until_a_closer_look()
     {
         EnterAndLook();

@@ -149,20 +149,22 @@ public class CardMapZoneIcon : MapMark
         if (key is "btn_plus" or "btn_plus2")
             OnBtnPlus(row);
         else if (key is BtnTownIconUIKey or "spr_zoneIcon2" or "spr_zoneIcon2_s" && zoneId == SceneLoader.Instance.enterZoneId)
-            AskToWalk(zoneId, row.Place);
+            AskToWalk(zoneId, row);
     }
 
     // The box carries the goal: by the time of the answer this card may stand for another.
-    static void AskToWalk(int zoneId, Vector3 goal) => PopUpMessageBox.Show(Localization.Get("UI_Teleport_Popup_Title"), Localization.Get("UI_Teleport_Popup_Msg2"),
-        PopUpMessageBox.ePopupType.OkCancel, AutoMoveResult, obj: (zoneId, goal));
+    static void AskToWalk(int zoneId, MapUIData row) => PopUpMessageBox.Show(Localization.Get("UI_Teleport_Popup_Title"), Localization.Get("UI_Teleport_Popup_Msg2"),
+        PopUpMessageBox.ePopupType.OkCancel, AutoMoveResult, obj: (zoneId, row));
 
     static void AutoMoveResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
-        if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, Vector3 goal) || zone != SceneLoader.Instance.enterZoneId
+        if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, MapUIData row) || zone != SceneLoader.Instance.enterZoneId
             || ZonePlayer.OwnCharacter is not { } hero)
             return;
+        var goal = row.Place;
         var way = goal - hero.GetCharacterAi().position with { Y = 0 };
-        if (way != Vector3.Zero)
+        // A gate is walked through; with people one talks from a little way off.
+        if (way != Vector3.Zero && DataManager.Instance.GetCharacterStatData(row.characterId) is not { IsNotPickable: true })
             goal -= Vector3.Normalize(way) * StopShort;
         if (PathFindManager.Instance.GetNearest(zone, goal, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort))
             ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, true);

@@ -28,7 +28,7 @@ public partial class ZonePlayer
             return false;
         }
         if (target.IsNotPickable())
-            return false;
+            return !isAuto && IsGate(target) && Refuse("UIBattleMsgGate");
         int zid = target.GetCharacterAi().zId;
         if (isInteraction)
             TryInteraction(target, isAuto);
@@ -48,6 +48,10 @@ public partial class ZonePlayer
         pickingZCC.Set(target);
         return true;
     }
+
+    /// <summary>A stone beside a road that leads on by itself.</summary>
+    static bool IsGate(ZoneCharacterControl target) =>
+        target.GetCharacterAi().characterStatData?.Interaction?.behaviour?.StartsWith("Gates/", StringComparison.Ordinal) == true;
 
     public void ReleasePickingZCC()
     {
