@@ -157,6 +157,37 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Helpers_who_fell_in_a_raid_fight_on()
+    {
+        EnterVillage(60);
+        GoInto(Kind.GuildRaid);
+        Stage.GuildMate("Odo", level: 40);
+        Pass(1);
+        var helper = Stage.Resident("Odo"); // strangers are sent out: only now he may come
+        Await(() => helper.Foe is not null, 5);
+        Stage.Slay("Odo");
+        Await(() => helper.Foe is null, 2);
+        Await(() => helper is { Player.Actor.IsDead: false, Foe: not null }, 15);
+    }
+
+    [Fact]
+    public void Behind_a_portal_one_hears_of_victory_and_of_the_end_of_the_time()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Lair);
+        Play(Stage.Defeat());
+        AwaitToast("Dungeon_Cleared", Text("Zone_5"));
+        Assert.True(Sees("GuildRaidLeftTime"));
+        Click("btn_exitdungeon");
+        Confirm();
+        AwaitZone(Village);
+        GoInto(Kind.Tower);
+        Stage.TimeLeft(0.5f);
+        Await(() => IsIn(Village));
+        AwaitToast("Dungeon_TimeUp", Text("Zone_10"));
+    }
+
+    [Fact]
     public void A_portal_takes_nothing_from_who_walks_off_or_has_no_ticket()
     {
         EnterVillage();

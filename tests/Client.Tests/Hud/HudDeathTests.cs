@@ -35,6 +35,18 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
+    public void Keys_answer_the_question_for_a_new_connection_also_when_it_was_lost_in_a_fall()
+    {
+        EnterAlone();
+        Die();
+        Stage.CutConnection();
+        Until(() => Sees("UINetworkTryFastLogin"));
+        Seconds(3, 0.1f);
+        PressBack();
+        Until(() => !Sees("UINetworkTryFastLogin"));
+    }
+
+    [Fact]
     public void In_a_raids_lair_the_popup_leads_out_after_a_question()
     {
         const int lair = 5;

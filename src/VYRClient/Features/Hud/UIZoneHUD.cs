@@ -262,6 +262,9 @@ public partial class UIZoneHUD : Component
         // Somebody may have revived the player meanwhile.
         if (!_isRestartPopupDue || ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead())
             yield break;
+        // The question for a new connection is in front, and has to hear the keys.
+        if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
+            yield break;
         // A scene that goes on would keep the player's touches away.
         LockUIScreen.HideUIScreen();
         if (isWorldRaid)
