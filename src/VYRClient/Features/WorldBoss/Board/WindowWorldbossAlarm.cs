@@ -46,6 +46,8 @@ public class WindowWorldbossAlarm : UIWindow
     public static BossStatusBoardCostData? GetBossStatusBoardCostData(int bossUID) =>
         GameManager.Instance.GetBossStatusBoard(bossUID) is { } entry ? Table?.GetBossStatusBoardCostData(entry.costGroup, entry.tryNumber) : null;
 
+    public static int LevelOf(BossStatusBoardData boss) => DataManager.Instance.GetCharacterStatData(boss.bossId)?.Npc?.level ?? 0;
+
     public static CostType GetCostType(int bossUID) => (CostType)(GetBossStatusBoardCostData(bossUID)?.costType ?? 0);
 
     public static bool HasTeleportCost(int bossUID) => GetCostType(bossUID) switch
@@ -105,7 +107,6 @@ public class WindowWorldbossAlarm : UIWindow
 
     static bool IsAlive(BossStatusBoardData boss) => GameManager.Instance.GetBossStatusBoard(boss.id)?.isAlive == true;
     static int CostOf(int bossUID) => GetBossStatusBoardCostData(bossUID)?.costValue ?? 0;
-    static int LevelOf(BossStatusBoardData boss) => DataManager.Instance.GetCharacterStatData(boss.bossId)?.Npc?.level ?? 0;
     static IEnumerable<BossStatusBoardData> BossesOf(BossType type) => Table?.GetBossStatusBoardDataDic().Values.Where(boss => boss.bossType == (int)type) ?? [];
 
     static void UpdateSpawnReddotBySideTab(SideTabIndexType tab)
@@ -172,6 +173,9 @@ public class WindowWorldbossAlarm : UIWindow
             {
                 NetworkManager.Instance.SendPacket(new CS_BossStatusBoardMove { id = boss.id });
                 CloseWindow();
+                // The board is reached from there, and closing leads back to it.
+                if (UIManager.Find<WidgetMenu>() is { } menu)
+                    menu.OnBtnClose();
             }), CostOf(boss.id).ToStringCurrency());
     }
 }
