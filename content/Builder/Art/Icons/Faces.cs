@@ -8,7 +8,8 @@ namespace Builder.Art.Icons;
 /// <summary>The four classes and the townsfolk as half-length portraits, and the small round faces of the chat. Townsfolk wear what their figures wear.</summary>
 static class Faces
 {
-    sealed record Person(SKColor Skin, SKColor Hair, SKColor Cloth, SKColor Armour, SKColor Eyes, SKColor Ground, string HairShape, bool Long, bool Beard = false, string Hat = "", SKColor HatColor = default);
+    sealed record Person(SKColor Skin, SKColor Hair, SKColor Cloth, SKColor Armour, SKColor Eyes, SKColor Ground, string HairShape, bool Long, bool Beard = false, string Hat = "", SKColor HatColor = default,
+        bool Spectacles = false);
 
     const string BaldFringe = "M38 50 C30 54 28 72 35 86 L43 78 C40 68 40 58 42 50 Z M90 50 C98 54 100 72 93 86 L85 78 C88 68 88 58 86 50 Z";
     const string Temples = "M36 42 C32 52 33 64 37 74 L42 60 L44 46 H84 L86 60 L91 74 C95 64 96 52 92 42 Z";
@@ -43,7 +44,8 @@ static class Faces
             "M62 24 C36 24 28 48 33 86 L26 112 L43 104 L42 64 C54 62 70 54 78 42 C82 52 86 58 88 62 L86 104 L102 112 L95 86 C100 46 88 22 62 24 Z", true),
         ["farmer"] = new(Hex("#DDA27A"), Hex("#8A5A30"), Hex("#EDE2CC"), Hex("#6C8A4A"), Hex("#4A3A24"), Hex("#B8923A"), Temples, false,
             Hat: StrawHat, HatColor: Hex("#E3C271")),
-        ["librarian"] = new(Hex("#F0D2BA"), Hex("#D8D4D0"), Hex("#D8CBA8"), Hex("#6E5B86"), Hex("#5A5A6A"), Hex("#7A6A8A"), BaldFringe, false, Beard: true),
+        ["librarian"] = new(Hex("#F0D2BA"), Hex("#D8D4D0"), Hex("#D8CBA8"), Hex("#6E5B86"), Hex("#5A5A6A"), Hex("#7A6A8A"), BaldFringe, false, Beard: true,
+            Spectacles: true),
         ["tombkeeper"] = new(Hex("#D8B090"), Hex("#8A8580"), Hex("#B23A34"), Hex("#B4BAC4"), Hex("#6A7A6A"), Hex("#5A6470"),
             "M64 24 C38 24 28 50 35 84 L42 68 L46 50 L58 44 L70 50 L82 46 L87 68 L94 84 C100 48 90 24 64 24 Z", false, Beard: true),
         ["clerk"] = new(Hex("#F0C3A0"), Hex("#8A5A30"), Hex("#EDE2CC"), Hex("#4F7396"), Hex("#6A4A2A"), Hex("#C87A4A"),
@@ -117,6 +119,12 @@ static class Faces
             canvas.Line(Path($"M{x - side * 6.4f} 60.5 C{x - side * 2} 56.6 {x + side * 4} 57 {x + side * 7} 61.5"), Hex("#2A1A14"), 2.4f);
         }
         canvas.Line(Path("M64.5 70 L62.5 76 L65 76.6"), person.Skin.Dark(.42f), 1.7f);
+        if (person.Spectacles)
+        {
+            canvas.Line(Oval(51.5f, 65, 9.6f, 9.2f), trim.Dark(.25f), 1.8f);
+            canvas.Line(Oval(76.5f, 65, 9.6f, 9.2f), trim.Dark(.25f), 1.8f);
+            canvas.Line(Path("M61 63.5 C62.5 61.8 65.5 61.8 67 63.5"), trim.Dark(.25f), 1.8f);
+        }
         canvas.Line(Path("M57.5 84.5 C61 87 67 87 70.5 84"), Hex("#8A3A30"), 2.2f);
         if (person.Beard) canvas.Solid(Path("M38 66 C44 76 50 79 56 79 C60 76 68 76 72 79 C78 79 84 76 90 66 C92 88 82 108 64 114 C46 108 36 88 38 66 Z M57 85 C61 88 67 88 71 85 C67 83 61 83 57 85 Z"), person.Hair, .4f, 2.2f);
         if (moved == "mouth") canvas.Fill(Oval(64, 86, 6.4f, 3.8f), Hex("#5A1E1C"));
