@@ -99,7 +99,7 @@ public class AchievementTests : ItemGame
     }
 
     [Fact]
-    public void A_secret_is_listed_once_it_is_reached_and_a_full_bag_holds_its_reward_back()
+    public void A_secret_is_listed_once_it_is_reached_and_its_gems_need_no_room_in_the_bag()
     {
         Enter();
         Open(eActivityGroup.Feat);
@@ -107,8 +107,8 @@ public class AchievementTests : ItemGame
         Stage.Run(() => Player.QuestEvents.Report(eQuestType.Hunt, 1006, 50));
         Stage.FillBag();
         Until(() => CardOf(StickyBoots) != null);
+        var gems = Goods.Count(Player, Gems);
         Claim(StickyBoots);
-        Assert.True(Sees("UI_Achievement_Inventory_Full"));
-        Assert.Empty(Sent<CS_AchievementReward>());
+        Assert.True(Goods.Count(Player, Gems) > gems);
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>After a death: the ways to grow stronger. Any tap closes it, and so does time.</summary>
+/// <summary>After a death: the ways to grow stronger, each with its window behind its picture. Any tap closes it, and so does time.</summary>
 public class PopupHudContentGuide : UIPopup1
 {
     const float ShowSeconds = 10;
@@ -22,8 +22,16 @@ public class PopupHudContentGuide : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click)
-            Close();
+        if (type != UIEventType.Click)
+            return;
+        Close();
+        switch (key)
+        {
+            case "btn_enchant": UIManager.Open<WindowEnchant>(); break;
+            case "btn_skill": UIManager.Open<WindowSkillManager>(); break;
+            case "btn_stat" when UIManager.Open<PopupCharacterStatus>() is { } status: status.ShowStats(); break;
+            case "btn_pet": UIManager.Open<WindowPet>(); break;
+        }
     }
 
     protected override void OnInit() => IsCanBackBtn = true;
