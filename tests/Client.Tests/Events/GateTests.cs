@@ -17,7 +17,7 @@ public sealed class GateTests : ScenarioGame
     public void TheEastGateLeadsToTheMeadowAndItsRoadBack()
     {
         EnterAt(Village, 184, 100);
-        WalkInto(Meadow, 194, 101);
+        WalkInto(Meadow, 198, 102);
         Seconds(2, Coarse);
         Assert.Equal(Meadow, Player.Zone.Id);
         Assert.Single(Sent<CS_SyncEvent>());

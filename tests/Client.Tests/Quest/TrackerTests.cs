@@ -40,8 +40,8 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Theory]
-    [InlineData(10023, 176)]
-    [InlineData(10061, 24)]
+    [InlineData(10023, 146)]
+    [InlineData(10061, 40)]
     public void The_walk_to_a_guard_does_not_take_the_gate(int questId, float x)
     {
         EnterAt(questId, Village, x, 101);

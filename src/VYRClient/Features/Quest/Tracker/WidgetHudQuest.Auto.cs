@@ -214,7 +214,9 @@ public partial class WidgetHudQuest
         var place = target;
         for (int tries = 0; tries < MostPlaces; tries++)
         {
-            if (!ground.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, gates, NearPointRadius))
+            // The ground nearest to a place in a wall may lie far off, and even in a gate.
+            if (!ground.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, gates, NearPointRadius)
+                || near.clampedPosition.Distance2D(target) > area.teleportRadius)
                 continue;
             place = near.clampedPosition;
             PathFindManager.Instance.GetStraightEndPosition(area.zoneId, near, target, gates, VYRShareLib.Pathfinding.Path.eMoveType.walk, out var end);
