@@ -296,7 +296,7 @@ public sealed class BagWindowTests : ItemGame
         var (bound, slotted, ore) = (Stage.Give(Tunic)!.mId, Stage.Give(Potion)!.mId, Stage.Give(Ore)!.mId);
         Send(new CS_QuickslotChange { slotIndex = 1, item_mId = slotted });
 
-        Assert.Equal([(ore, false), (slotted, true), (bound, true)], Listed(UIName.POPUP_INVENTORY_SHOP_SELL));
+        Assert.Equal([(ore, false), (bound, true), (slotted, true)], Listed(UIName.POPUP_INVENTORY_SHOP_SELL));
         Assert.Equal([(ore, false), (bound, true)], Listed(UIName.POPUP_INVENTORY_TRADE));
 
         static List<(int, bool)> Listed(string path)

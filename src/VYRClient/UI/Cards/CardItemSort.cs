@@ -26,8 +26,7 @@ public class CardItemSort : UICard
     }
 
     /// <summary>
-    /// Old items before new ones, worn ones before others, then weapons, armour, accessories and the rest, the better ones first. What is used
-    /// up and found again keeps its place among its like: a hand that knows it must not meet something else.
+    /// Old items before new ones, worn ones before others, then weapons, armour, accessories and the rest, the better ones first.
     /// The order and the type that were chosen change nothing.
     /// </summary>
     public static int CompareFunc(Item? a, Item? b, eSortOrder sortOrder, eSortType sortType)
@@ -35,12 +34,10 @@ public class CardItemSort : UICard
         if (a is null || b is null || a == b)
             return 0;
         var inventory = InventoryManager.instance;
-        var byNews = IsNews(a).CompareTo(IsNews(b));
+        var byNews = inventory.IsNewItem(a.mId).CompareTo(inventory.IsNewItem(b.mId));
         if (byNews != 0 || a.GetItemData() is not { } rowA || b.GetItemData() is not { } rowB)
             return byNews;
         return Math.Sign(Key(a, rowA).CompareTo(Key(b, rowB)) is not 0 and var order ? order : a.mId.CompareTo(b.mId));
-
-        bool IsNews(Item item) => inventory.IsNewItem(item.mId) && item.GetItemData()?.IsUseItem() != true;
 
         (bool, int, int, int, int, int, int) Key(Item item, ItemData row) => (!inventory.IsEquipedItem(item.mId),
             row.IsWeapon() ? 0 : row.IsArmor() ? 1 : row.IsAccessory() ? 2 : 3, row.ItemCategory, (int)row.itemType, -row.itemRank, -row.enchantNum, -row.itemId);
