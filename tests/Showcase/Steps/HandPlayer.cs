@@ -77,7 +77,7 @@ sealed class HandPlayer(int seed)
     {
         var before = Hand.pickingZCC.Get();
         return Order("E", Press(Key.E),
-            () => IsFighting ? "strikes" : Hand.pickingZCC.Get() is { } picked && picked != before && picked.GetCharacterAi().IsUser() ? "picks a player" : null, 12);
+            () => IsFighting ? "strikes" : Hand.IsCollecting() ? "gathers" : UIManager.Instance.FrontStack() != 0 ? "opens" : Hand.pickingZCC.Get() is { } picked && picked != before && picked.GetCharacterAi().IsUser() ? "picks a player" : null, 12);
     }
 
     /// <summary>A key for walking goes down before the order, and up some time after it.</summary>
