@@ -11,6 +11,7 @@ sealed class ClearSight
     const float Patience = 0.4f;
     /// <summary>What still stands in full is looked at once in so many frames.</summary>
     const int Turns = 8;
+    const float HouseHeight = 5;
 
     static readonly int Scenery = Layers.Mask(Layers.Background, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
 
@@ -36,7 +37,7 @@ sealed class ClearSight
         _turn = (_turn + 1) % Turns;
         for (int i = _turn; i < shown.Count; i += Turns)
         {
-            if ((Scenery >> shown[i].Object.Layer & 1) != 0 && shown[i] is MeshRenderer { IsHiddenByLevel: false, Opacity: 1 } part && LeastOpacity(part, eye, hero, enemy) < 1)
+            if (shown[i] is MeshRenderer { IsHiddenByLevel: false, Opacity: 1 } part && StandsInTheWay(part) && LeastOpacity(part, eye, hero, enemy) < 1)
                 _obstacles.Add(new Obstacle(PartsWith(part)) { LastInWay = Clock.Time });
         }
     }
@@ -67,11 +68,17 @@ sealed class ClearSight
         return obstacle.Opacity < 1 || goal < 1;
     }
 
+    /// <summary>Gates with their towers are actors, and as tall as houses.</summary>
+    static bool StandsInTheWay(MeshRenderer part) => (Scenery >> part.Object.Layer & 1) != 0
+        || part.Object.Layer == Layers.CharacterMesh && part.Bounds.Max.Y - part.Bounds.Min.Y > HouseHeight;
+
     static float LeastOpacity(MeshRenderer part, Vector3 eye, Vector3 hero, Vector3 enemy)
     {
         if (part.GivesWay && part.Bounds.DistanceTo(eye) < Brushing)
             return 0;
-        bool isInWay = part.Touches(eye, hero, SightRadius) || enemy != hero && part.Touches(eye, enemy, SightRadius);
+        // Of actors one may be the enemy, whom nobody wants to fade.
+        bool isInWay = part.Touches(eye, hero, SightRadius)
+            || enemy != hero && part.Object.Layer != Layers.CharacterMesh && part.Touches(eye, enemy, SightRadius);
         return isInWay && part.Material is { Shading: Shading.Lit } ? Faintest : 1;
     }
 
