@@ -187,7 +187,8 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            SystemManager.RestartApp();
+            // One key too many must not throw a newcomer out.
+            Question.Confirm(Localization.Get("Lobby_BackToTitle_Ask"), SystemManager.RestartApp);
         }
     }
 
