@@ -184,9 +184,6 @@ public partial class WidgetHudBtn : WidgetActionBtn
         var hud = UIZoneHUD.GetInstance();
         if (hud != null)
             hud.ReleaseUI();
-        // They would lie on the menu.
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
-        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
         UIManager.Open<WidgetMenu>();
     }
 
