@@ -30,6 +30,12 @@ public sealed class TalkTests : QuestGame
     public void Keys_begin_a_talk_turn_its_pages_and_leave_the_hero_alone()
     {
         EnterAt(10011, Village, 100, 127);
+        UI.SetOnTutorial(true);
+        Press(Key.E);
+        Pass(5);
+        Assert.False(UI.isTalkingNPC || Sees("UIBattleMsgNoTarget"));
+        UI.SetOnTutorial(false);
+
         Press(Key.E);
         Until(() => Sees("(1/2)"));
         Press(Key.E);

@@ -39,7 +39,8 @@ public partial class ZonePlayer
     /// <summary>With no foe in reach, the key to attack talks to who stands there, first to whom a quest leads to, or gathers what grows there.</summary>
     bool Greet()
     {
-        if (GetManualTarget(out var named) && IsValidAttackTarget(named).IsOk() || FindManualEnemy(out _))
+        // A talk would open under the veil of the lesson that has the screen.
+        if (UIManager.Instance.isOnTutorial || GetManualTarget(out var named) && IsValidAttackTarget(named).IsOk() || FindManualEnemy(out _))
             return false;
         var asked = ZoneManager.Instance.ZCCList.Where(IsToGreet).MinBy(other => (pickingZCC.Is(other) ? 0 : HasQuest(other) ? 1 : 2, Ai.Distance(other.GetCharacterAi())));
         if (asked == null)
