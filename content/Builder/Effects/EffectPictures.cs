@@ -30,7 +30,7 @@ sealed class EffectPictures(string root)
         ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, 0.07f))),
         ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
             + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
-        ("trail", 64, (x, y) => Pow((1 - y) / 2, 0.7f) * Edge(1 - x, 0.08f) * (0.35f + 0.8f * (x + 1) / 2) * Edge(x + 1, 0.5f)),
+        ("trail", 64, (x, y) => (1 - y) / 2 * Edge(y + 1, 0.2f) * Pow((x + 1) / 2, 1.4f) * Edge(1 - x, 0.4f) * 1.4f),
     ];
 
     public void Run()
