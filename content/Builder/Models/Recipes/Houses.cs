@@ -108,7 +108,7 @@ public static class Houses
         Storey(to, 0.4f, 2.3f, 2.4f, 0xD5CFC2, 2, 1);
         Storey(to, 3.05f, 2.55f, 2.7f, 0xF0D79A, 3, 0, 1, 2);
         Gable(to, V(0, 5.7f, 0), 2.55f, 2.7f, 2.7f, 0xF0D79A, Slate);
-        Door(to, V(-1.15f, 0.4f, 2.45f), 0.52f, 1.9f);
+        Door(to, V(-1.15f, 0.4f, 2.38f), 0.52f, 1.9f);
         Chimney(to, 1.3f, -1.2f, 6.4f, 8.6f);
         FlowerBox(to, 0, 3.8f, 2.95f, 0xF2F0E6);
     }
@@ -173,6 +173,17 @@ public static class Houses
         }
     }
 
+    /// <summary>Three rows of panes, in a wall that faces x.</summary>
+    private static void TallWindow(Sculpture to, Vector3 at)
+    {
+        to.Add(Box(at, V(0.09f, 1.2f, 0.46f), 0.03f), Timber);
+        to.Add(Box(at, V(0.115f, 1.1f, 0.36f), 0.01f), Lit);
+        to.Add(Box(at, V(0.135f, 1.12f, 0.035f), 0.01f), Timber);
+        to.Add(Box(at + V(0, 0.37f, 0), V(0.13f, 0.035f, 0.38f), 0.01f), Timber);
+        to.Add(Box(at - V(0, 0.37f, 0), V(0.13f, 0.035f, 0.38f), 0.01f), Timber);
+        to.Add(Box(at - V(0, 1.24f, 0), V(0.17f, 0.06f, 0.54f), 0.03f), Timber);
+    }
+
     private static void Temple(Sculpture to)
     {
         to.Add(Plate(0, -0.2f, 0.4f, 4.3f, 0.5f, 5.2f), Stone * 1.15f);
@@ -194,8 +205,8 @@ public static class Houses
         Door(to, V(0, 0.6f, 2.25f), 0.9f, 2.9f);
         Person.Both((s, _) =>
         {
-            to.Add(Plate(s * 3.3f, 3, 0.4f, 0.06f, 1.1f, 0.36f), Lit);
-            to.Add(Plate(s * 3.3f, 3, -2.4f, 0.06f, 1.1f, 0.36f), Lit);
+            TallWindow(to, V(s * 3.32f, 3, 0.4f));
+            TallWindow(to, V(s * 3.32f, 3, -2.4f));
         });
     }
 
