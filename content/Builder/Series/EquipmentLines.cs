@@ -70,7 +70,7 @@ static class EquipmentLines
         new(eItemType.earring, 1, EquipmentKind.Accessory, Stuff.Jewel, eEquipSlot.Earring_L, eEquipHand.None, EquipmentLine.All, "item_earring_{0}", "", 303,
             new("귀걸이", "Earring", "耳环"), new("바람이 먼저 소식을 전해 줍니다.", "The wind tells its wearer first.", "风会先向佩戴者低语。"),
             piece => [("hitRate", piece.Share(0.08)), ("HPRegen", piece.Share(0.08))]),
-        new(eItemType.stone, 1, EquipmentKind.Accessory, Stuff.Jewel, eEquipSlot.Acessory, eEquipHand.None, EquipmentLine.All, "gem", "", 304,
+        new(eItemType.stone, 1, EquipmentKind.Accessory, Stuff.Jewel, eEquipSlot.Acessory, eEquipHand.None, EquipmentLine.All, "item_charm_{0}", "", 304,
             new("부적", "Charm", "护符"), new("믿는 만큼만 듣습니다.", "Works as well as you believe in it.", "信则灵。"),
             piece => [("LUK", piece.Share(0.05)), ("goldBonusPer", piece.Tier)]),
         new(eItemType.fireShard, 1, EquipmentKind.Shard, Stuff.Element, eEquipSlot.FireShard, eEquipHand.None, EquipmentLine.All, "item_shard_fire", "", 401,

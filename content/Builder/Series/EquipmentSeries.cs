@@ -13,8 +13,6 @@ static class EquipmentSeries
     const int MythSkills = 1, ShardSet = 100;
     const string Health = "maxHp";
 
-    static readonly string[] charms = ["white", "green", "blue", "violet", "yellow", "red", "black"];
-
     public static void Write(string tables, string texts)
     {
         SeriesSection.Write(Path.Combine(tables, "itemdata.json"), "Equipment", Pieces((line, tier) => Enumerable.Range(0, line.TopEnchant + 1).Select(enchant => Item(line, new Piece(tier, enchant)))));
@@ -73,7 +71,7 @@ static class EquipmentSeries
     /// <summary>Body armour of the classes looks better in three steps.</summary>
     static int ModelOf(EquipmentLine line, int tier) => line.Number + 10 * Math.Min(2, (tier - 1) / 2);
 
-    static string IconOf(EquipmentLine line, int tier) => line.Type == eItemType.stone ? $"item_gem_{charms[tier - 1]}" : string.Format(line.Icon, tier);
+    static string IconOf(EquipmentLine line, int tier) => string.Format(line.Icon, tier);
 
     static string Offer(EquipmentLine line, int tier) =>
         Row(("auctionId", line.GroupOf(tier)), ("itemId", line.ItemOf(tier)), ("enchantGroup", line.GroupOf(tier)), ("type", line.AuctionSubType / 100), ("subType", line.AuctionSubType));
