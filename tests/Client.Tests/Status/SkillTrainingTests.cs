@@ -52,6 +52,19 @@ public class SkillTrainingTests : ItemGame
     }
 
     [Theory]
+    [InlineData(10, true)]
+    [InlineData(30, false)]
+    public void TheWindowShowsALevelThatIsStillMissingInRed(short level, bool isMissing)
+    {
+        EnterGrownTo(level);
+        WindowSkillManager.DefaultSelectSkillData = DataManager.Instance.GetSkillData(ByPoints, 1);
+        Pass(0.1f);
+        var window = UIManager.Open<WindowSkillManager>()!;
+        Pass(0.5f);
+        Assert.Equal(isMissing, window.GetLabel("lbl_requireLevel_after")!.StartsWith("[ff0000]Lv.", StringComparison.Ordinal));
+    }
+
+    [Theory]
     [InlineData(10, ByPoints, 1)]
     [InlineData(30, ByPoints, 2)]
     [InlineData(30, ByBook, 1)]

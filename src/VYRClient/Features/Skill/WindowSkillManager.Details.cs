@@ -54,13 +54,16 @@ public partial class WindowSkillManager
         SetVisible("obj_info_after", next is not null);
         SetVisible("obj_need", next is not null);
         SetLabel("lbl_skillLevel_after", next is null ? "" : $"LV.{next.lv}");
-        SetLabel("lbl_requireLevel_after", next is null ? "" : $"Lv.{Skills.GetRequireLevel(next.id, next.lv)}");
+        SetLabel("lbl_requireLevel_after", next is null ? "" : RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.level < Skills.GetRequireLevel(next.id, next.lv), $"Lv.{Skills.GetRequireLevel(next.id, next.lv)}"));
         SetLabel("lbl_requireLevel_a", $"{Skills.GetRequireLevel(row.id, 1)}Lv");
         SetVisible("obj_lock1", !IsLearned);
         SetVisible("spr_equip", Skills.IsEquipedSkill(row.id));
         RefreshPrice(row);
         RefreshStatInfo(IsLearned ? row : null, next);
     }
+
+    /// <summary>What keeps the hero from learning it.</summary>
+    static string RedIf(bool isLack, string text) => isLack ? $"[ff0000]{text}[-]" : text;
 
     void RefreshPrice(SkillSequence row)
     {
@@ -69,7 +72,7 @@ public partial class WindowSkillManager
         SetVisible("obj_need_sp", kind != eSkillUnlockType.Item);
         SetVisible("obj_need_skillbook", kind == eSkillUnlockType.Item);
         SetVisible("obj_hidden", rare == 1);
-        SetLabel("lbl_needSp", $"{price}");
+        SetLabel("lbl_needSp", RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.sp < price, $"{price}"));
         SetLabel("lbl_needSkillbook", book is null ? "" : Localization.Format("UI_Skill_UpGrade_UpGrade_item", Localization.Get(book.itemName)));
         if (book is not null)
             SetTexture("tex_skillbookIcon", ItemUtil.GetIconPath(book));
