@@ -10,6 +10,7 @@ namespace VYRClient;
 public partial class WindowLogin : UIWindow
 {
     public override bool TakesEnter => true;
+    public override string? EnterKey => "btn_start";
 
     const string ServerPanel = "obj_serverselect", CharacterPanel = "obj_findmychar", ListButtons = "obj_selectandfind", QueuePanel = "obj_waittinginfo";
 

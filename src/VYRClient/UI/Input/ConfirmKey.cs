@@ -42,6 +42,9 @@ public sealed class ConfirmKey : Component, ILateFrame
     static Button? MainButton(UIBase popup)
     {
         var buttons = popup.Object.AllInChildren<Button>().FindAll(static button => button.Style == "main" && button.IsEnabled && Seen.CanBePressed(button.Object));
-        return buttons.Count == 1 ? buttons[0] : null;
+        return buttons.Count == 1 ? buttons[0] : buttons.Count == 0 && popup is UIWindow { EnterKey: { } key } ? PressableOf(popup, key) : null;
     }
+
+    static Button? PressableOf(UIBase window, string key) =>
+        window.GetUIEventObject<Button>(key) is { IsEnabled: true } button && Seen.CanBePressed(button.Object) ? button : null;
 }

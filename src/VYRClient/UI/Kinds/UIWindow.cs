@@ -6,6 +6,9 @@ public abstract class UIWindow : UIBase
     /// <summary>Enter presses its main button while no popup is open.</summary>
     public virtual bool TakesEnter => false;
 
+    /// <summary>The key of what Enter presses where the window shows no main button.</summary>
+    public virtual string? EnterKey => null;
+
     public override void Init(int uiID, string uiName)
     {
         uiType = UIType.Window;
