@@ -104,6 +104,20 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void With_nobody_in_the_picture_the_target_key_turns_to_the_nearest_foe_around()
+    {
+        EnterField(level: 9);
+        var camera = ZoneCameraMain.Instance.mainCam!;
+        var behind = -14 * Vector3.Normalize(camera.Transform.Forward with { Y = 0 });
+        var slime = Shown(Stage.Spawn(Slime, behind.X, behind.Z));
+        Seconds(0.5f);
+        Assert.False(slime.IsInViewport(camera));
+        Hold(Key.Tab);
+        Assert.Equal(slime, Hand.pickingZCC.Get());
+        Until(() => slime.IsInViewport(camera), 2);
+    }
+
+    [Fact]
     public void The_fallen_is_not_told_to_choose_a_target()
     {
         EnterField(level: 1);

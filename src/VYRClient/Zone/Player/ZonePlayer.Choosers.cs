@@ -21,6 +21,7 @@ public partial class ZonePlayer
     public bool GetManualTarget([NotNullWhen(true)] out ZoneCharacterControl? target) => Choice.FindNamed(out target);
     public bool FindManualEnemy([NotNullWhen(true)] out ZoneCharacterControl? target) => Choice.FindNear(out target);
     public List<ZoneCharacterControl> FindTargetCandidateList() => Choice.ListBest();
+    public ZoneCharacterControl? FindUnseenTarget() => Choice.FindUnseen();
     public List<ZoneCharacterControl> FindTargetCandidateList2() => Choice.ListNearest();
     public float CalculateDistanceScore(Vector3 position) => Choice.Nearness(position);
     public ZoneCharacterControl? FindCollectionTarget(int charId) => Choice.FindCollectable(charId);
@@ -191,6 +192,12 @@ public partial class ZonePlayer
             Candidates.Sort(HighestFirst);
             return Candidates;
         }
+
+        /// <summary>The nearest of those who would be worth a card if the camera looked their way.</summary>
+        public ZoneCharacterControl? FindUnseen() => Everybody
+            .Where(other => self.Ai.Distance(other.GetCharacterAi()) <= JPadSelectRange && self.IsValidAttackTarget(other).IsOk()
+                && (other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other)) is not null)
+            .MinBy(other => self.Ai.Distance(other.GetCharacterAi()));
 
         int? PlayerScore(ZoneCharacterControl player)
         {

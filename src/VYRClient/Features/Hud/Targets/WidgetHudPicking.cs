@@ -7,6 +7,7 @@ namespace VYRClient;
 public class WidgetHudPicking : UIVYRWidget
 {
     const int MAX_SIZE = 4;
+    const float LookSeconds = 1;
 
     /// <summary>The present foe, then the candidates.</summary>
     readonly ZCCRef[] targetList = [new(), new(), new(), new()];
@@ -53,7 +54,7 @@ public class WidgetHudPicking : UIVYRWidget
         RefreshScrollView();
     }
 
-    /// <summary>Picks who comes after the picked one, also while the list is folded.</summary>
+    /// <summary>Picks who comes after the picked one, also while the list is folded. With nobody in the picture, the camera turns to the nearest foe around.</summary>
     public void PickNext()
     {
         RefreshCandidateList();
@@ -66,6 +67,12 @@ public class WidgetHudPicking : UIVYRWidget
             if (card.Zcc is not { } zcc || !wantsMonsters && zcc.GetCharacterAi().IsMonster())
                 continue;
             SetSelectedCard(card, true);
+            return;
+        }
+        if (ZonePlayer.OwnCharacter != null && ZonePlayer.Instance.FindUnseenTarget() is { } unseen)
+        {
+            ZoneCameraMain.Instance.SetLookTarget(unseen.Transform, LookSeconds, false);
+            ZonePlayer.Instance.Pick(unseen, false, true);
             return;
         }
         Toast.Say("UIBattleMsgNobody");
