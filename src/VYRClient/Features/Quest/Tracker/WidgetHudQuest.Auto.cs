@@ -42,17 +42,20 @@ public partial class WidgetHudQuest
     /// <param name="onTarget">gets the button or the character that is pointed at</param>
     public static void OnSelectQuestCardInnerTeleportPossibleDistance(QuestData row, Action<SceneObject>? onTarget)
     {
+        var text = "UI_GuildBattle_QuestMap";
         if (QuestManager.IsHuntQuestType(row))
         {
             PointAtAutoPlay(onTarget);
             if (ZonePlayer.OwnCharacter is { } own && NearestTargetOf(row, own) is { } prey)
                 ZoneCameraMain.Instance.SetLookTarget(prey.Transform, LookSeconds, false);
+            else
+                text = "UI_GuildBattle_QuestMapNone";
         }
         else if (TargetOf(row) is not 0 and var characterId)
             PointAtCharacter(characterId, onTarget);
         else if (row.questType != eQuestType.GetItemId)
             return;
-        Toast.Say("UI_GuildBattle_QuestMap", Localization.Get(row.completeDesc));
+        Toast.Say(text, Localization.Get(row.completeDesc));
     }
 
     /// <summary>The character that a step is about. A lesson on what someone offers can be opened there once more.</summary>
