@@ -130,11 +130,13 @@ public sealed class HudNoticeTests : HudGame
     {
         EnterAlone();
         Seconds(6, 0.1f);
-        var left = SceneLoader.Instance.GetZoneData()!.areaSettingData[1];
+        var left = SceneLoader.Instance.GetZoneData()!.areaSettingData.Find(area => area.areaId == 1200)!;
         Click("btn_dashboard");
         Click("btn_option");
         ChatManager.Instance.AddPopupHudZoneNotify(Meadow, left.areaId);
-        Play(Stage.Travel(Meadow));
+        Stage.Run(() => Servers.Game.Travel.To(Player, LocalServer.Place.AtSpawner(Meadow)));
+        UI.HideUI(UIName.WINDOW_OPTION);
+        UI.HideUI(UIName.WIDGET_MENU);
         Assert.Empty(Told(6, [Text(left.areaNotifyKey!)]));
     }
 

@@ -106,6 +106,9 @@ public partial class ChatManager
 
     public override void OnZoneLeave() => _firstHere = noticeIdx;
 
+    /// <summary>A journey within the zone leaves none.</summary>
+    public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst) => _firstHere = noticeIdx;
+
     void StartShow()
     {
         if (roof || _notices.Count == 0)
