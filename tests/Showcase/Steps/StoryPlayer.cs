@@ -70,7 +70,7 @@ public static class StoryPlayer
         if (row.questAreaId == 0 || step.IsCompletedQuest() || Me.GetCharacterAi().IsDead() || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Instance.isTalkingNPC || Tracker is not { IsShow: true } tracker)
             return Nothing;
         var mustWalk = isOnFoot || Wallet.Gold < row.areaData!.cost;
-        if (!mustWalk && Button("btn_teleport") is { } teleport)
+        if (!mustWalk && DistanceTo(row) > HuntingGround && Button("btn_teleport") is { } teleport)
             return Click(teleport);
         if (mustWalk && GateTo(row) is { } gate)
             return WalkTo(gate);
@@ -86,7 +86,7 @@ public static class StoryPlayer
 
     static IEnumerable Pursue(QuestData row, SceneObject card)
     {
-        var distance = row.IsQuestZone(SceneLoader.Instance.enterZoneId) ? Me.Transform.Position.Distance2D(row.GetTargetPos()) : float.MaxValue;
+        var distance = DistanceTo(row);
         var isHunting = ZonePlayer.Instance.HasAutoPlay();
         if (QuestManager.IsHuntQuestType(row))
             return distance > (isHunting && IsPreyNear(row) ? HuntingGround : TalkingGround * 2) ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
@@ -101,6 +101,8 @@ public static class StoryPlayer
             return mustFight == isHunting ? Nothing : Click("btn_autoplay");
         return ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle ? Touch(target) : Nothing;
     }
+
+    static float DistanceTo(QuestData row) => row.IsQuestZone(SceneLoader.Instance.enterZoneId) ? Me.Transform.Position.Distance2D(row.GetTargetPos()) : float.MaxValue;
 
     static Vector3? GateTo(QuestData row)
     {

@@ -51,8 +51,9 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>After a kill the key may go down once more: then it opens no shop.</summary>
-    bool IsToGreet(ZoneCharacterControl other) => ZoneCharacterControl.IsEnableInteraction(other) && (!IsBattleState || IsToGather(other) || HasQuest(other))
+    /// <summary>After a kill the key may go down once more: then it opens no shop. Nor does it open a talk behind a question.</summary>
+    bool IsToGreet(ZoneCharacterControl other) => ZoneCharacterControl.IsEnableInteraction(other)
+        && (IsToGather(other) || UIManager.Instance.FrontStack() == 0 && (!IsBattleState || HasQuest(other)))
         && Ai.Distance(other.GetCharacterAi()) <= (IsToGather(other) ? GatheringDistance : GreetingDistance);
 
     static bool HasQuest(ZoneCharacterControl other) => other.GetZoneCharacterBehavior() is { } behavior && !behavior.IsNullQuest();
