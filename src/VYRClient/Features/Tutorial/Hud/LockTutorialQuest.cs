@@ -26,12 +26,16 @@ public class LockTutorialQuest : TutorialUiBase
             case 2:
                 HideMarker(2);
                 WhenPresent<WidgetHudQuest>(Often, tracker => FollowWhenFound(2, Often, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
-                // Beside the quest's place no teleport is offered.
-                _delayActionProcess.AddSecondDelayAction(LongestWaitForTeleport, () =>
+                // Beside the quest's place no teleport is offered, and whoever stops on the way loses the offer.
+                _delayActionProcess.AddSecondDelayAction(LongestWaitForTeleport, () => Every(Often, () =>
                 {
-                    if (CurrentSceneNumber == 2 && UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.GetActiveTeleportCard() == null)
-                        Close();
-                });
+                    if (CurrentSceneNumber != 2)
+                        return true;
+                    if (UIManager.Find<WidgetHudQuest>() is not { } tracker || tracker.GetActiveTeleportCard() != null)
+                        return false;
+                    Close();
+                    return true;
+                }));
                 break;
         }
     }
