@@ -26,8 +26,10 @@ public sealed class TalkTests : QuestGame
         Assert.False(UI.isTalkingNPC);
     }
 
-    [Fact]
-    public void Keys_begin_a_talk_turn_its_pages_and_leave_the_hero_alone()
+    [Theory]
+    [InlineData(Key.E)]
+    [InlineData(Key.Enter)]
+    public void Keys_begin_a_talk_turn_its_pages_and_leave_the_hero_alone(Key turning)
     {
         EnterAt(10011, Village, 100, 127);
         UI.SetOnTutorial(true);
@@ -38,7 +40,9 @@ public sealed class TalkTests : QuestGame
 
         Press(Key.E);
         Until(() => Sees("(1/2)"));
-        Press(Key.E);
+        // Someone reads first: by then Enter also answers popups.
+        Pass(2);
+        Press(turning);
         Assert.True(Sees("(2/2)") && !Sees("UIBattleMsgNoTarget"));
         Press(Key.Space);
         Until(() => Tracked is [10012]);

@@ -22,8 +22,8 @@ public sealed class ConfirmKey : Component, ILateFrame
         var front = UIManager.Instance.FrontStack();
         if (front != _front)
             (_front, _answeredFrom) = (front, now + (now - _acted < DeedReach ? AnsweredAfter : UnaskedAnsweredAfter));
-        // Fields and the number pad hear the key themselves, and may be gone by now.
-        var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys;
+        // Fields, the number pad and talks hear the key themselves, and may be gone by now.
+        var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
         if (Input.WentDown(Key.Enter) && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
