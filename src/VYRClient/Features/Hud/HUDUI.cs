@@ -16,8 +16,13 @@ public class HUDUI : DelayedTask
         if (hud == null)
             return;
         if (show)
+        {
             hud.ShowWidgetUI();
-        else
-            hud.HideWidgetUI();
+            return;
+        }
+        hud.HideWidgetUI();
+        // They would cover the scene that begins.
+        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
     }
 }
