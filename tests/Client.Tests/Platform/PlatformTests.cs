@@ -109,6 +109,8 @@ public sealed class PlatformTests : UIGame
         Assert.True(Platform.ApplicationEndByPlatform);
         Platform.ApplicationEndHandle(null);
         Frames(2);
+        // Enter, which opens the chat, must not end the game.
+        Assert.True(UIManager.Shown<PopUpMessageBox>()!.NeedsClick);
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Frames(2);
         Assert.False(FrameLoop.IsQuitting);
