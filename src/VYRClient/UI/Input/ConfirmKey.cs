@@ -7,7 +7,7 @@ public sealed class ConfirmKey : Component, ILateFrame
 {
     /// <summary>What comes up unasked, such as an invitation, is not accepted by somebody who was about to open the chat.</summary>
     const double AnsweredAfter = 0.3, UnaskedAnsweredAfter = 1.5;
-    /// <summary>A popup so soon after a click or Escape, or after Enter in a field that confirms or on the number pad, is the player's doing.</summary>
+    /// <summary>A popup so soon after a click or Escape, or after Enter in a field that confirms, on the number pad or in a talk, is the player's doing.</summary>
     const double DeedReach = 1;
 
     int _front;
@@ -31,7 +31,7 @@ public sealed class ConfirmKey : Component, ILateFrame
             _acted = now;
         }
         _wasTaken = isTaken;
-        _wasConfirming = PopupNumberPad.TakesKeys || UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
+        _wasConfirming = PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys || UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
     }
 
     static UIBase? Asking(int front) => front == 0
