@@ -15,6 +15,7 @@ static class Inventory
         server.InZone<CS_BackpackExtend, SC_BackpackExtend>((player, _) => Extend(player));
         server.InZone<CS_QuickslotChange, SC_QuickslotChange>(ChangeQuickSlot);
         server.Selecting += (player, reply) => reply.quickSlotList = player.Character.QuickSlots;
+        server.Resuming += (player, _) => server.AfterReply(() => TellQuickSlots(player));
         Goods.Register(server);
         Gear.Register(server);
         Supplies.Register(server);
@@ -99,6 +100,13 @@ static class Inventory
                 reply.resultCombineItem.Add(stack.mId, new TargetItem(stack));
             }
         }
+    }
+
+    /// <summary>The answer to a change may have been lost with the connection.</summary>
+    static void TellQuickSlots(Player player)
+    {
+        for (var index = 1; index <= QuickSlotCount; index++)
+            player.Send(new SC_QuickslotChange { quickSlot = player.Character.QuickSlots.Find(slot => slot.slotIndex == index) ?? new() { slotIndex = index } });
     }
 
     static SC_QuickslotChange ChangeQuickSlot(Player player, CS_QuickslotChange request)

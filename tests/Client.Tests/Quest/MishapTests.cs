@@ -74,7 +74,7 @@ public sealed class MishapTests : StoryGame
                 Assert.True(Current.progressCount >= count && Purse >= gold, $"{where}: {count} and {gold} gold became {Current.progressCount} and {Purse}");
                 Assert.All(goods, stack => Assert.True(Goods().GetValueOrDefault(stack.Key) >= stack.Value, $"{where}: item {stack.Key} is lost"));
             }
-            AssertAgreement();
+            AssertAgreement(where);
         }
         Assert.DoesNotContain(_paid, static step => step.Value > 1);
     }
@@ -83,7 +83,7 @@ public sealed class MishapTests : StoryGame
         Player.Character.Backpack.Concat(Player.Character.Equipment).GroupBy(static stack => stack.itemId).ToDictionary(static stacks => stacks.Key, static stacks => stacks.Sum(stack => stack.count));
 
     /// <summary>Something may just be on its way from one side to the other.</summary>
-    void AssertAgreement()
+    void AssertAgreement(string where)
     {
         for (var tries = 20; ; tries--)
         {
@@ -96,6 +96,10 @@ public sealed class MishapTests : StoryGame
             catch (Xunit.Sdk.XunitException) when (tries > 0)
             {
                 Frames(1, 0.1f);
+            }
+            catch (Xunit.Sdk.XunitException trouble)
+            {
+                Assert.Fail($"{where}: {trouble.Message}");
             }
         }
     }
