@@ -30,7 +30,10 @@ public static class DungeonUtil
         && DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), CharacterUtil.GetCharacterClassType(own.GetCharacterAi().charId)) is [var only] ? only : null;
 
     /// <summary>Who leaves a dungeon by this question leaves the party as well.</summary>
-    public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm") =>
+    public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm")
+    {
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), PartyManager.Instance.IsParty ? Question.TwoLines(textKey, "Dungeon_QuitLeavesParty") : Localization.Get(textKey),
             PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
+        Question.NeedsClick();
+    }
 }

@@ -130,8 +130,7 @@ public partial class GameManager
     public void GameExitPopup()
     {
         Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
-        if (UIManager.Shown<PopUpMessageBox>() is { } box)
-            box.NeedsClick = true;
+        Question.NeedsClick();
     }
 
     /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>

@@ -30,9 +30,7 @@ public partial class QWAccountDesktop
         }
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"), PopUpMessageBox.ePopupType.OkCancel,
             (result, _) => callback?.Invoke(result == PopUpMessageBox.ePopupResult.Ok ? "onExit" : "onDismissBanner", ""));
-        // Enter may have been meant for the chat.
-        if (UIManager.Shown<PopUpMessageBox>() is { } box)
-            box.NeedsClick = true;
+        Question.NeedsClick();
     }
 
     /// <summary>Addresses come from servers and tables: the system would run whatever else a text may name.</summary>

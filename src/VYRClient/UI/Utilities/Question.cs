@@ -18,6 +18,13 @@ public static class Question
             act();
     };
 
+    /// <summary>Who presses Escape once too often, and then Enter for a talk or the chat, has not said yes to the question that has just come up.</summary>
+    public static void NeedsClick()
+    {
+        if (UIManager.Shown<PopUpMessageBox>() is { } box)
+            box.NeedsClick = true;
+    }
+
     public static string TwoLines(string firstKey, string secondKey) => $"{Localization.Get(firstKey)}\n{Localization.Get(secondKey)}";
 
     public static PopUpPrice.ResultDelegate WhenPaid(Action act) => result =>
