@@ -21,8 +21,7 @@ public class HUDUI : DelayedTask
             return;
         }
         hud.HideWidgetUI();
-        // They would cover the scene that begins.
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
-        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
+        // It would cover the scene that begins.
+        HudUtil.HideBag();
     }
 }

@@ -179,8 +179,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
     /// <summary>The bag would lie over one half of the menu.</summary>
     static void OnBtnDashboard()
     {
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
-        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
+        HudUtil.HideBag();
         var hud = UIZoneHUD.GetInstance();
         if (hud != null)
             hud.ReleaseUI();
