@@ -15,7 +15,7 @@ static class Inventory
         server.InZone<CS_BackpackExtend, SC_BackpackExtend>((player, _) => Extend(player));
         server.InZone<CS_QuickslotChange, SC_QuickslotChange>(ChangeQuickSlot);
         server.Selecting += (player, reply) => reply.quickSlotList = player.Character.QuickSlots;
-        server.Resuming += (player, _) => server.AfterReply(() => TellQuickSlots(player));
+        server.Resuming += (player, _) => server.AfterReply(() => TellAgain(player));
         Goods.Register(server);
         Gear.Register(server);
         Supplies.Register(server);
@@ -102,9 +102,14 @@ static class Inventory
         }
     }
 
-    /// <summary>The answer to a change may have been lost with the connection.</summary>
-    static void TellQuickSlots(Player player)
+    /// <summary>The last news of stacks and quick slots may have been lost with the connection.</summary>
+    static void TellAgain(Player player)
     {
+        player.Send(new SC_ItemCombine
+        {
+            resultCombineItem = player.Character.Backpack.ToDictionary(stack => stack.mId, stack => new TargetItem(stack)),
+            deleteItem = [.. player.Session!.Gone.Select(mId => new TargetItem { item_mId = mId })],
+        });
         for (var index = 1; index <= QuickSlotCount; index++)
             player.Send(new SC_QuickslotChange { quickSlot = player.Character.QuickSlots.Find(slot => slot.slotIndex == index) ?? new() { slotIndex = index } });
     }

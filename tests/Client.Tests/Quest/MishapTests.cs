@@ -74,9 +74,7 @@ public sealed class MishapTests : StoryGame
                 Assert.True(Current.progressCount >= count && Purse >= gold, $"{where}: {count} and {gold} gold became {Current.progressCount} and {Purse}");
                 Assert.All(goods, stack => Assert.True(Goods().GetValueOrDefault(stack.Key) >= stack.Value, $"{where}: item {stack.Key} is lost"));
             }
-            // Goods whose news went into a dead line are seen with the next change of their stack.
-            if (mishap != "lost answers")
-                AssertAgreement(where);
+            AssertAgreement(where);
         }
         Assert.DoesNotContain(_paid, static step => step.Value > 1);
     }
