@@ -8,7 +8,9 @@ sealed class DrawList(GpuStore store)
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
     const ulong LastSolidQueue = 2500;
-    const float SmallestCaster = 0.06f, Brushing = 1.2f;
+    const float SmallestCaster = 0.06f;
+    /// <summary>Leaves so near would fill the picture. That is for every camera; the one behind the hero fades them before they come so near.</summary>
+    const float Brushing = 1.2f;
     /// <summary>Metres below a thing on which its shadow is still looked for.</summary>
     const float DeepestFall = 4;
     /// <summary>Radius by distance: what is smaller covers a dozen pixels with hundreds of triangles.</summary>

@@ -113,12 +113,7 @@ public static class RunCommands
         };
     }
 
-    /// <summary>The middle of a widget on the screen, in pixels from the lower left corner.</summary>
-    public static Vector2 CenterOf(Widget widget)
-    {
-        var corners = widget.WorldCorners;
-        return UICamera.Current == null ? default : UICamera.Current.WorldToScreenPoint((corners.LowerLeft + corners.UpperRight) / 2);
-    }
+    public static Vector2 CenterOf(Widget widget) => UIEvents.CenterOf(widget);
 
     internal static Func<RunStep, Func<bool>>? Find(string command) => Known.GetValueOrDefault(command);
 

@@ -19,14 +19,7 @@ public static class Seen
 
     public static IEnumerable<string> Texts() => ShownLabels().Select(static label => Markup.Strip(label.Text)).Concat(Gui.Texts().Select(static shown => shown.Text));
 
-    /// <summary>Whether a touch at its middle reaches the object, a part of it, or the button that it is the text or picture of.</summary>
-    public static bool CanBePressed(SceneObject target)
-    {
-        if (target.GetInChildren<Widget>() is not { } widget) return false;
-        var middle = RunCommands.CenterOf(widget);
-        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || UIEvents.HitAt(middle) is not { } hit) return false;
-        return hit.Transform.IsUnder(target.Transform) || target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform);
-    }
+    public static bool CanBePressed(SceneObject target) => UIEvents.CanBePressed(target);
 
     static IEnumerable<Label> ShownLabels() => Scenes.ActiveObjects().Select(static found => found.GetComponent<Label>()).OfType<Label>()
         .Where(static label => label.IsOn && label.Text.Length > 0 && UIElement.FinalAlphaOf(label.Object) > 0);

@@ -17,7 +17,8 @@ public static partial class Goods
 
     /// <summary>It cannot fail: what does not fit goes by mail. Only experience may be below 0.</summary>
     /// <param name="news">what the client gets in place of the notice</param>
-    public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null)
+    /// <param name="mayOverflow">for what cannot wait in the mail: it goes into the bag even when that is full</param>
+    public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null, bool mayOverflow = false)
     {
         List<Item> all = [.. pieces.Where(piece => piece.count != 0)], mailed = [];
         if (all.Find(piece => !piece.Row.IsExp() && piece.count < 0) is { } wrong) throw new ArgumentException($"{wrong.count} of item {wrong.itemId} cannot be given");
@@ -26,7 +27,7 @@ public static partial class Goods
         {
             piece.mythOpt ??= MythSkills.Draw(player.Server, piece.Row);
             if (piece.Row.IsCurrency) Purse.Gain(player, piece.Row, piece.count, notice);
-            else if (player.Backpack.Put(piece, gains, MayOverflow(piece)) is > 0 and var left) mailed.Add(piece.Piece(left));
+            else if (player.Backpack.Put(piece, gains, mayOverflow || IsAwaited(piece)) is > 0 and var left) mailed.Add(piece.Piece(left));
         }
         if (mailed.Count > 0)
         {
@@ -41,8 +42,8 @@ public static partial class Goods
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0)) player.Server.Deeds.Report(player, DeedKind.Gained, piece.itemId, piece.count);
         foreach (var gain in notice.gainItems) player.Server.Deeds.Report(player, DeedKind.Gained, gain.itemId, gain.count);
 
-        // A quest cannot go on without what it is done with, or what it counts.
-        bool MayOverflow(Item piece) => notice.obtainType == eObtainType.QuestStart || player.Backpack.FreePlaces == 0 && QuestCounting.IsAwaited(player, piece.itemId);
+        // A quest cannot go on without what it counts.
+        bool IsAwaited(Item piece) => player.Backpack.FreePlaces == 0 && QuestCounting.IsAwaited(player, piece.itemId);
     }
 
     /// <summary>The items of a reward group for the player's class. Its buffs, skills and awakenings are the caller's to give.</summary>

@@ -10,7 +10,8 @@ static class Lessons
 
     public static void Prepare(Player player, QuestData step)
     {
-        if (step.startItemGroupID != 0) Goods.Give(player, SC_ItemObtain.eObtainType.QuestStart, Goods.Reward(player, step.startItemGroupID));
+        if (step.startItemGroupID != 0)
+            Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.QuestStart }, Stacks.Of(Goods.Reward(player, step.startItemGroupID)), mayOverflow: true);
         if (step.behaviour == EquipLesson) Newcomers.GiveOutfit(player);
         // Whoever has found the free pet already gets another.
         if (step.behaviour == FreePetLesson) player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);

@@ -41,7 +41,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
         if (Input.WentDown(Key.Escape) && IsBackKeyFree && !IsSafeBattery)
             OnBackKey();
         UpdateDebugText();
-        UpdateSafeMode();
+        Saving.UpdateSafeMode();
         Flushing.Step();
         bingoInfo.Update();
     }

@@ -33,7 +33,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
 
     public static void ShowMaintenancePopup()
     {
-        NetworkManager.BindBackKeyToOk(PopUpMessageBox.Show(Localization.Get("UITitle_OptionServicePopupTitle"),
+        Question.Insist(PopUpMessageBox.Show(Localization.Get("UITitle_OptionServicePopupTitle"),
             Localization.Get("UIOptionServiceMaintenance"), PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
         SetConnectionLabel("");
     }

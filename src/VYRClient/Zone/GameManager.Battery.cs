@@ -3,87 +3,100 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>Saves the battery while the player of a zone does nothing.</summary>
+// Saves the battery while the player of a zone does nothing.
 public partial class GameManager
 {
-    const float UntilHidden = 9999999;
+    BatterySaving Saving => field ??= new(this);
 
-    bool safeBatteryMode;
-
-    /// <summary>Idle seconds before it begins; 0 for never.</summary>
-    float safeBatteryIntervalTime = 999999;
-
-    /// <summary>When the player last did something; 0 for not yet.</summary>
-    double lastEventTime;
-
-    public bool IsSafeBattery => safeBatteryMode;
+    public bool IsSafeBattery => Saving.IsOn;
 
     public void ApplyBatteryInterval() => ApplyBatteryInterval(Device.safeBatteryQuality);
 
-    public void ApplyBatteryInterval(float setTime)
-    {
-        safeBatteryIntervalTime = setTime;
-        SafeBatteryOff();
-    }
+    public void ApplyBatteryInterval(float setTime) => Saving.Begin(setTime);
 
     /// <summary>The player is there, whatever the hands do.</summary>
-    public void SafeBatteryOff()
-    {
-        SafeBattery(false);
-        lastEventTime = Clock.ExactTime;
-    }
+    public void SafeBatteryOff() => Saving.Restart();
 
-    public void SafeBattery(bool flag)
-    {
-        if (AccountInfo.applicationIsQuitting || flag == safeBatteryMode)
-            return;
-        safeBatteryMode = flag;
-        if (flag)
-        {
-            PopupHudMessageBox2.Show(Localization.Get("UI_Option_Performance_Battery_Text"), UntilHidden, 0);
-            _ApplySafeBatteryMode();
-            return;
-        }
-        if (UIManager.IsInstall)
-            UIManager.Instance.HideUI(UIName.POPUP_HUD_MESSAGE_BOX2);
-        _ResetSafeBatteryMode();
-    }
+    public void SafeBattery(bool flag) => Saving.Switch(flag);
 
-    void UpdateSafeMode()
+    sealed class BatterySaving(GameManager self)
     {
-        if (safeBatteryIntervalTime == 0 || !IsInZone || !SceneLoader.Instance.zoneLoadingImageHide || !applicationForcusOn)
+        const float UntilHidden = 9999999;
+
+        bool safeBatteryMode;
+
+        /// <summary>Idle seconds before it begins; 0 for never.</summary>
+        float safeBatteryIntervalTime = 999999;
+
+        /// <summary>When the player last did something; 0 for not yet.</summary>
+        double lastEventTime;
+
+        public bool IsOn => safeBatteryMode;
+
+        public void Begin(float setTime)
         {
-            SafeBatteryOff();
-            return;
+            safeBatteryIntervalTime = setTime;
+            Restart();
         }
-        if (lastEventTime == 0 || Input.AnyKey)
+
+        public void Restart()
+        {
+            Switch(false);
             lastEventTime = Clock.ExactTime;
-        SafeBattery(Clock.ExactTime - lastEventTime > safeBatteryIntervalTime);
-    }
+        }
 
-    void _ApplySafeBatteryMode()
-    {
-        var device = Device;
-        PlatformManager.Instance.SetBrightness(true, device.safeBatteryBrightness);
-        if (device.safeBatteryFrameRate)
-            ApplyFrameRate(eGameQuality.VeryLow);
-        if (device.safeBatteryResolution && device.resolutionQuality >= eGameQuality.Normal)
-            ApplyResolutionQuality(eGameQuality.Low);
-        if (device.safeBatteryTerrainQuality && StreamingManager.instance is { } streaming)
-            streaming.ApplyPerformanceMode(true);
-        if (device.safeBatteryShadowQuality)
-            ApplyShadowQuality(eGameQuality.VeryLow);
-        if (device.safeBatteryDetailCharacterLimit)
-            DetailCharacterLimit = FewDetailCharacters;
-        if (!device.safeBatteryEffectQuality)
-            return;
-        EffectQuality = eGameQuality.VeryLow;
-        ApplyPostEffectQuality(eGameQuality.VeryLow);
-    }
+        public void Switch(bool flag)
+        {
+            if (AccountInfo.applicationIsQuitting || flag == safeBatteryMode)
+                return;
+            safeBatteryMode = flag;
+            if (flag)
+            {
+                PopupHudMessageBox2.Show(Localization.Get("UI_Option_Performance_Battery_Text"), UntilHidden, 0);
+                _ApplySafeBatteryMode();
+                return;
+            }
+            if (UIManager.IsInstall)
+                UIManager.Instance.HideUI(UIName.POPUP_HUD_MESSAGE_BOX2);
+            _ResetSafeBatteryMode();
+        }
 
-    void _ResetSafeBatteryMode()
-    {
-        PlatformManager.Instance.SetBrightness(false, 1);
-        ApplyGraphicQuality(false);
+        public void UpdateSafeMode()
+        {
+            if (safeBatteryIntervalTime == 0 || !IsInZone || !SceneLoader.Instance.zoneLoadingImageHide || !self.applicationForcusOn)
+            {
+                Restart();
+                return;
+            }
+            if (lastEventTime == 0 || Input.AnyKey)
+                lastEventTime = Clock.ExactTime;
+            Switch(Clock.ExactTime - lastEventTime > safeBatteryIntervalTime);
+        }
+
+        void _ApplySafeBatteryMode()
+        {
+            var device = Device;
+            PlatformManager.Instance.SetBrightness(true, device.safeBatteryBrightness);
+            if (device.safeBatteryFrameRate)
+                self.ApplyFrameRate(eGameQuality.VeryLow);
+            if (device.safeBatteryResolution && device.resolutionQuality >= eGameQuality.Normal)
+                self.ApplyResolutionQuality(eGameQuality.Low);
+            if (device.safeBatteryTerrainQuality && StreamingManager.instance is { } streaming)
+                streaming.ApplyPerformanceMode(true);
+            if (device.safeBatteryShadowQuality)
+                self.ApplyShadowQuality(eGameQuality.VeryLow);
+            if (device.safeBatteryDetailCharacterLimit)
+                self.DetailCharacterLimit = FewDetailCharacters;
+            if (!device.safeBatteryEffectQuality)
+                return;
+            self.EffectQuality = eGameQuality.VeryLow;
+            self.ApplyPostEffectQuality(eGameQuality.VeryLow);
+        }
+
+        void _ResetSafeBatteryMode()
+        {
+            PlatformManager.Instance.SetBrightness(false, 1);
+            self.ApplyGraphicQuality(false);
+        }
     }
 }

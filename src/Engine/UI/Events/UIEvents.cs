@@ -65,6 +65,22 @@ public static class UIEvents
 
     public static bool IsOverWidget(Vector2 pixel) => HitAt(pixel) != null;
 
+    /// <summary>The middle of a widget on the screen, in pixels from the lower left corner.</summary>
+    public static Vector2 CenterOf(Widget widget)
+    {
+        var corners = widget.WorldCorners;
+        return UICamera.Current == null ? default : UICamera.Current.WorldToScreenPoint((corners.LowerLeft + corners.UpperRight) / 2);
+    }
+
+    /// <summary>Whether a touch at its middle reaches the object, a part of it, or the button that it is the text or picture of.</summary>
+    public static bool CanBePressed(SceneObject target)
+    {
+        if (target.GetInChildren<Widget>() is not { } widget) return false;
+        var middle = CenterOf(widget);
+        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || HitAt(middle) is not { } hit) return false;
+        return hit.Transform.IsUnder(target.Transform) || target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform);
+    }
+
     /// <summary>Clicks an object as a touch would.</summary>
     public static void Click(SceneObject target) => Tell(target, static (c, _) => c.OnClick());
     public static void DoubleClick(SceneObject target) => Tell(target, static (c, _) => c.OnDoubleClick());

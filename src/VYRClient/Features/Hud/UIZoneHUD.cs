@@ -198,6 +198,10 @@ public partial class UIZoneHUD : Component
     protected override void OnEnabled()
     {
         _instance = this;
+        ConnectionBoxes.ScreenClearing += OnScreenClearing;
+        var player = EventManager.Trigger.GetUnitTrigger();
+        player.onPlayerTapGround += ReleaseUI;
+        player.onPlayerFlightEnd += OnFlightEnd;
         UIWidgetQuest = UIManager.Open<WidgetQuestList>();
         UIManager.Open<WidgetHudBtn>();
         UIManager.Open<WidgetActionBtnBottom>();
@@ -219,6 +223,20 @@ public partial class UIZoneHUD : Component
         if (ReferenceEquals(_instance, this))
             _instance = null;
         _toldLevel = 0;
+        ConnectionBoxes.ScreenClearing -= OnScreenClearing;
+        if (!EventManager.IsInstall)
+            return;
+        var player = EventManager.Trigger.GetUnitTrigger();
+        player.onPlayerTapGround -= ReleaseUI;
+        player.onPlayerFlightEnd -= OnFlightEnd;
+    }
+
+    static void OnScreenClearing() => EnableWidgetUI(false, null);
+
+    void OnFlightEnd()
+    {
+        ShowWidgetUI();
+        ShowLockUI();
     }
 
     static void TellLevel(int beforeLv, int curLv)

@@ -42,7 +42,7 @@ public partial class WindowOption
     });
 
     /// <summary>There is no way around the restart: the back key answers too.</summary>
-    public static void ShowRestartPopup() => NetworkManager.BindBackKeyToOk(
+    public static void ShowRestartPopup() => Question.Insist(
         PopUpMessageBox.Show(Text("UIConfirm"), Text("UIsystemMsgPasswordFail2"), PopUpMessageBox.ePopupType.Ok, static (_, _) => LeaveAndRestart()));
 
     /// <summary>Leaves the game server in good order and starts the game anew.</summary>

@@ -201,6 +201,6 @@ public partial class GlobalPacketHandler
         }
     }
 
-    internal static void ShowBox(string textKey, Action onOk) => NetworkManager.BindBackKeyToOk(
+    internal static void ShowBox(string textKey, Action onOk) => Question.Insist(
         PopUpMessageBox.Show(Localization.Get("UIConfirm")!, Localization.Get(textKey)!, PopUpMessageBox.ePopupType.Ok, (_, _) => onOk()));
 }

@@ -46,6 +46,4 @@ public partial class ZonePacketHandler : PacketHandler
 
     [Packet(3121, typeof(SC_GameConfigUpdate))]
     public void Process_SC_GameConfigUpdate(IPacket packet) { }
-
-    /// <summary>The UI at the path, when it has been made.</summary>
 }

@@ -14,21 +14,9 @@ public partial class WebEventManager
     /// <summary>By guid: what was asked for or given today.</summary>
     readonly Dictionary<string, OnTimeEventReward> onTimeRewardedDict = [];
     Routine? coCheckTimer;
-    bool isZoneLoading = true;
 
     public static bool IsNeedCheck_DayOfWeek(eDayofWeek repeat) => repeat is not (eDayofWeek.None or eDayofWeek.Everyday);
     public static bool IsNeedCheck_TimeOfDay(eDayofWeek repeat) => repeat != eDayofWeek.None;
-
-    public void SetZoneLoadingFlag(bool isLoading)
-    {
-        isZoneLoading = isLoading;
-        if (!isLoading)
-            return;
-        // The replies that are waited for are lost with the zone.
-        ResetAllAttendancePopupTask();
-        _unansweredClaims = 0;
-        _claimed.Clear();
-    }
 
     public void UpdateOnTimeEventList(List<OnTimeEventInfoForPacket> list)
     {

@@ -25,6 +25,7 @@ public partial class WebEventManager : iContents
     readonly int[] eventCouponEntryCount = new int[5], eventAddControlCouponEntryCount = new int[4];
     eUserAttendanceState _attendenceState_Seq, _attendenceState_Acc;
     int totalKillCount;
+    bool isZoneLoading = true;
 
     public static WebEventManager instance => ContentsManager.Get<WebEventManager>(eContentsType.WebEvent)!;
 
@@ -51,6 +52,18 @@ public partial class WebEventManager : iContents
         ResetAllAttendancePopupTask();
         ClearItemRestoreEvent();
         _maxItemRestoreCount = DataManager.Instance.loaderEvent?.GetSvrEvent(eEventType.ItemRestoreEvent)?.actionValue ?? 0;
+    }
+
+    /// <summary>Between two zones nothing is asked for or shown, and the claims of the last one are forgotten.</summary>
+    public void SetZoneLoadingFlag(bool isLoading)
+    {
+        isZoneLoading = isLoading;
+        if (!isLoading)
+            return;
+        // The replies that are waited for are lost with the zone.
+        ResetAllAttendancePopupTask();
+        _unansweredClaims = 0;
+        _claimed.Clear();
     }
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)

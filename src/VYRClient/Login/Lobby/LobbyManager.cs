@@ -151,7 +151,7 @@ public partial class LobbyManager : Component, IEachFrame
             yield break;
         }
         yield return Waiters.Seconds(1);
-        NetworkManager.BindBackKeyToOk(PopUpMessageBox.Show(Localization.Get("UIConfirm"), NetworkManager.Instance.lastError, PopUpMessageBox.ePopupType.Ok,
+        Question.Insist(PopUpMessageBox.Show(Localization.Get("UIConfirm"), NetworkManager.Instance.lastError, PopUpMessageBox.ePopupType.Ok,
             static (_, _) => SystemManager.RestartApp()));
     }
 
@@ -221,7 +221,7 @@ public partial class LobbyManager : Component, IEachFrame
         MakeCharacters();
         ChangePage(CurrentPage);
         CloseChangeNamePopup();
-        NetworkManager.BindBackKeyToOk(PopUpMessageBox.Show(Localization.Get("UIMsg_Notice"), Localization.Get("Uiservercombinenamechange"),
+        Question.Insist(PopUpMessageBox.Show(Localization.Get("UIMsg_Notice"), Localization.Get("Uiservercombinenamechange"),
             PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
     }
 

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// The account service of a computer: whoever sits before it is signed in under a name of their choice. The game's own
 /// pages open in a popup, others in the browser. It has no banners, linked accounts or game centre, and says so only when the player asks.
 /// </summary>
-public sealed partial class QWAccountDesktop : QWAccountNative
+public sealed class QWAccountDesktop : QWAccountNative
 {
     /// <summary>The player did not link the account after all.</summary>
     public const int LinkCancelled = 10006;
@@ -27,6 +27,9 @@ public sealed partial class QWAccountDesktop : QWAccountNative
     /// <summary>Opens a web page beside the game. Tests put their own in its place.</summary>
     public static Action<string> OpenAddress { get; set; } = OpenInBrowser;
 
+    /// <summary>Where the game shows what the service has to say. The interface puts itself here.</summary>
+    public static IAccountPages? Pages { get; set; }
+
     public override void Call(string method, QWXCallback? callback, params object?[] arguments)
     {
         switch (method)
@@ -40,22 +43,22 @@ public sealed partial class QWAccountDesktop : QWAccountNative
             case "recoverUser": Answer(QWRequestTypeTag.None); break;
             case "setCountry": _country = (int)arguments[0]!; break;
             case "showWeb": Browse((string?)arguments[0], (string?)arguments[1]); break;
-            case "showToday": ShowNews("UI_Option_Today"); break;
+            case "showToday": Pages?.ShowNews("UI_Option_Today"); break;
             case "showPlate":
-                ShowSupport((string)arguments[1]!);
+                Pages?.ShowSupport((string)arguments[1]!);
                 Answer(QWRequestTypeTag.None);
                 break;
             // The player has been told: a failure would bring a second message.
             case "setupSecondPassword":
-                TellNotOffered();
+                Pages?.TellNotOffered();
                 Answer(QWRequestTypeTag.QWRequestTypeSetupSecondPassword, new() { ["authStatus"] = 0 });
                 break;
             case "showAccountMenu":
-                TellNotOffered();
+                Pages?.TellNotOffered();
                 Answer(QWRequestTypeTag.None, errorCode: LinkCancelled);
                 break;
             case "getPromotion" or "showAchievement":
-                TellNotOffered();
+                Pages?.TellNotOffered();
                 Answer(QWRequestTypeTag.None, errorCode: NotOffered);
                 break;
             // Nothing to see counts as seen.
@@ -71,6 +74,23 @@ public sealed partial class QWAccountDesktop : QWAccountNative
     }
 
     public override int Get(string method, params object?[] arguments) => method == "getCountry" ? _country : 0;
+
+    static void AskToEnd(QWXCallback? callback)
+    {
+        if (Pages is null)
+            callback?.Invoke("onExit", "");
+        else
+            Pages.AskToEnd(isAgreed => callback?.Invoke(isAgreed ? "onExit" : "onDismissBanner", ""));
+    }
+
+    /// <summary>Addresses come from servers and tables: the system would run whatever else a text may name.</summary>
+    static void Browse(string? title, string? address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+            Log.Warning($"This is no web address: {WithoutQuery(address)}");
+        else if (Pages?.ShowPage(title ?? "", page) != true)
+            OpenAddress(page.AbsoluteUri);
+    }
 
     /// <summary>A query may hold the token that signs in.</summary>
     static string? WithoutQuery(string? address) => address?.Split('?')[0];

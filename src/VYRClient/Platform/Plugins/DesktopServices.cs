@@ -18,7 +18,7 @@ public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommun
 
     public IPlacement CreatePlacement(string name) => new EmptyPlacement(name, _requested);
     public void TrackEvent(string category, string name, long value) => Log.Info($"Event {category}: {name}");
-    public void ShowHome() => QWAccountDesktop.ShowNews("Hud_Notice");
+    public void ShowHome() => QWAccountDesktop.Pages?.ShowNews("Hud_Notice");
 
     public void SetUserId(string id) { }
     public void SetUserLevel(int level) { }
@@ -28,7 +28,7 @@ public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommun
     public void SetUpWidget(bool recordsVideo, bool showsWhenClosed, bool startsLeft, int heightPercent) { }
     public void ShowWidget(bool isShown) { }
     public void RequestProfile() { }
-    public void PostPicture(string file) => QWAccountDesktop.TellNotOffered();
+    public void PostPicture(string file) => QWAccountDesktop.Pages?.TellNotOffered();
 
     void IEachFrame.EachFrame()
     {

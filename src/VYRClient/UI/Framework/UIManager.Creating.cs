@@ -13,7 +13,13 @@ public partial class UIManager
     /// <summary>The interface that was made last: children register into it.</summary>
     public UIBase? SelectedUI { get; private set; }
 
-    static UIManager() => UIShortElement.GiveKey = UIEventObject.Give;
+    /// <summary>Lower layers announce; from the first use on the interface hears them.</summary>
+    static UIManager()
+    {
+        UIShortElement.GiveKey = UIEventObject.Give;
+        ConnectionBoxes.Listen();
+        QWAccountDesktop.Pages = new AccountPages();
+    }
 
     public static string GetUICacheName(string name) => mUIPrefabPath + name;
 

@@ -41,10 +41,10 @@ public sealed class ConfirmKey : Component, ILateFrame
     /// <summary>None where there is a choice between two.</summary>
     static Button? MainButton(UIBase popup)
     {
-        var buttons = popup.Object.AllInChildren<Button>().FindAll(static button => button.Style == "main" && button.IsEnabled && Seen.CanBePressed(button.Object));
+        var buttons = popup.Object.AllInChildren<Button>().FindAll(static button => button.Style == "main" && button.IsEnabled && UIEvents.CanBePressed(button.Object));
         return buttons.Count == 1 ? buttons[0] : buttons.Count == 0 && popup is UIWindow { EnterKey: { } key } ? PressableOf(popup, key) : null;
     }
 
     static Button? PressableOf(UIBase window, string key) =>
-        window.GetUIEventObject<Button>(key) is { IsEnabled: true } button && Seen.CanBePressed(button.Object) ? button : null;
+        window.GetUIEventObject<Button>(key) is { IsEnabled: true } button && UIEvents.CanBePressed(button.Object) ? button : null;
 }

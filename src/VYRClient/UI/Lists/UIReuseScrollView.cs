@@ -65,9 +65,31 @@ public class UIReuseScrollView : ScrollMotion
     public bool shouldMoveVertically => ShouldMoveVertically;
     public Vector3 currentMomentum { get => CurrentMomentum; set => CurrentMomentum = value; }
 
-    protected override Manner Ways => new((ScrollMovement)movement, customMovement, (Engine.DragEffect)dragEffect, restrictWithinPanel, disableDragIfFits,
-        iOSDragEmulation ? ReluctanceBeyondEnd : 1, momentumAmount, scrollWheelFactor, horizontalScrollBar, verticalScrollBar, (BarVisibility)showScrollBars);
+    protected override Manner Ways => new(Axes, customMovement, AfterDrag, restrictWithinPanel, disableDragIfFits,
+        iOSDragEmulation ? ReluctanceBeyondEnd : 1, momentumAmount, scrollWheelFactor, horizontalScrollBar, verticalScrollBar, BarsShown);
     protected override UIBounds Content => new(new Vector2(bounds.Min.X, bounds.Min.Y), new Vector2(bounds.Max.X, bounds.Max.Y));
+
+    ScrollMovement Axes => movement switch
+    {
+        Movement.Horizontal => ScrollMovement.Horizontal,
+        Movement.Vertical => ScrollMovement.Vertical,
+        Movement.Unrestricted => ScrollMovement.Unrestricted,
+        _ => ScrollMovement.Custom,
+    };
+
+    Engine.DragEffect AfterDrag => dragEffect switch
+    {
+        DragEffect.None => Engine.DragEffect.None,
+        DragEffect.Momentum => Engine.DragEffect.Momentum,
+        _ => Engine.DragEffect.MomentumAndSpring,
+    };
+
+    BarVisibility BarsShown => showScrollBars switch
+    {
+        ShowCondition.Always => BarVisibility.Always,
+        ShowCondition.OnlyIfNeeded => BarVisibility.OnlyIfNeeded,
+        _ => BarVisibility.WhenDragging,
+    };
 
     public bool RestrictWithinBounds(bool instant) => RestrictWithinBounds(instant, horizontal: true, vertical: true);
 

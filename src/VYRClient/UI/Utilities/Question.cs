@@ -6,8 +6,13 @@ namespace VYRClient;
 public static class Question
 {
     /// <summary>The title and the buttons are keys of texts; the title may be empty.</summary>
-    public static void Ask(string title, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
-        PopUpMessageBox.Show(title.Length > 0 ? Localization.Get(title) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
+    /// <param name="needsClick">Who presses Escape once too often, and then Enter for a talk or the chat, has not said yes to the question that has just come up.</param>
+    public static void Ask(string title, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel", bool needsClick = false)
+    {
+        var box = PopUpMessageBox.Show(title.Length > 0 ? Localization.Get(title) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
+        if (box != null && needsClick)
+            box.NeedsClick = true;
+    }
 
     /// <summary>Asks before a deed. The list under the box may change, so the deed must hold what it acts on.</summary>
     public static void Confirm(string? text, Action onOk) => Ask("UIConfirm", text, onOk);
@@ -18,11 +23,11 @@ public static class Question
             act();
     };
 
-    /// <summary>Who presses Escape once too often, and then Enter for a talk or the chat, has not said yes to the question that has just come up.</summary>
-    public static void NeedsClick()
+    /// <summary>For a box without whose answer the game cannot go on; none where there was no interface to show it in.</summary>
+    public static void Insist(PopUpMessageBox? box)
     {
-        if (UIManager.Shown<PopUpMessageBox>() is { } box)
-            box.NeedsClick = true;
+        if (box != null)
+            box.InsistOnAnswer();
     }
 
     public static string TwoLines(string firstKey, string secondKey) => $"{Localization.Get(firstKey)}\n{Localization.Get(secondKey)}";

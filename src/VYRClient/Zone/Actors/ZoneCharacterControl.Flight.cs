@@ -178,7 +178,7 @@ public partial class ZoneCharacterControl
         void EventFlightControl()
         {
             while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < self.charAi.locomotion.timeElapsedInPath)
-                PopUpMessageNPC.Show(currentFlightEventKey[flightEventStep++].Value.id, 0, 0, 0, null);
+                EventManager.Trigger.GetUnitTrigger().OnPlayerFlightTalk(currentFlightEventKey[flightEventStep++].Value.id);
         }
 
         /// <summary>Steps over the keys whose time has come. False when there is none.</summary>

@@ -121,11 +121,8 @@ public partial class ZoneCharacterControl
     {
         if (!IsMyPC)
             return;
-        if (UIZoneHUD.GetInstance() is { } hud)
-        {
-            hud.ShowWidgetUI();
-            hud.ShowLockUI();
-        }
+        if (EventManager.IsInstall)
+            EventManager.Trigger.GetUnitTrigger().OnPlayerFlightEnd();
         GameManager.Instance.ApplyFlightMode(false);
         if (ZoneCameraMain.IsInstall)
             ZoneCameraMain.Instance.SetCustomCameraView(Vector3.Zero, Quaternion.Identity, GroundFov);

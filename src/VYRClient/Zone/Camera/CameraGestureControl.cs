@@ -73,8 +73,8 @@ public class CameraGestureControl : Component
             return;
         var picked = PickScreenPosZcc(place);
         ZonePlayer.Instance.Pick(picked, isAuto: false, isInteraction: true);
-        if (picked == null && UIZoneHUD.GetInstance() is { } hud)
-            hud.ReleaseUI();
+        if (picked == null)
+            EventManager.Trigger.GetUnitTrigger().OnPlayerTapGround();
     }
 
     /// <summary>The nearest character whose body or mark lies under a pixel.</summary>

@@ -6,7 +6,9 @@ namespace VYRClient;
 /// <summary>Scenery fades while it stands between the camera and the hero or his enemy, and trees also while the camera brushes them.</summary>
 sealed class ClearSight
 {
-    const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f, Brushing = 2.5f;
+    const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f;
+    /// <summary>Far enough to fade before the drawing leaves them out at once, as it does for every camera.</summary>
+    const float Brushing = 2.5f;
     /// <summary>It stays faded for a moment: between the posts of a fence the picture would flicker.</summary>
     const float Patience = 0.4f;
     /// <summary>What still stands in full is looked at once in so many frames.</summary>

@@ -43,6 +43,7 @@ public partial class QuestManager
         items.onEnchant += OnEnchantItem;
         items.onUse += OnUseItem;
         units.onPCSpawn += OnPCSpawn;
+        units.onPlayerFlightTalk += static talkId => PopUpMessageNPC.Show(talkId, 0, 0, 0, null);
     }
 
     void OnSceneChange(eSceneType sceneType, eSceneTriggerType type, int zoneId)

@@ -8,27 +8,35 @@ public partial class NetworkManager
     const int _maxFastLoginFail = 3;
     const float RetrySeconds = 3;
     const float UIPollSeconds = 0.5f;
+    const string RestartKey = "UI_PopUp_ConnectFail_Msg";
 
     int _fastLoginFailCount;
 
-    /// <summary>The connection to the game server has ended, and the question for a new one follows.</summary>
+    /// <summary>The player must be told or asked something.</summary>
+    public static event Action<ConnectionQuestion>? onQuestion;
+
+    /// <summary>Whether requests wait for their replies: true whenever their number has changed, false in every frame without any.</summary>
+    public static event Action<bool>? onWaiting;
+
+    /// <summary>The connection to the game server has ended. Whatever lies open on the screen goes first.</summary>
+    public static event Action? onGameClosing;
+
+    /// <summary>The same once the screen is clear; the question for a new connection follows.</summary>
     public event Action? onGameLost;
 
     /// <summary>An error and the close that follows it are one loss.</summary>
     bool _isLobbyLost;
 
-    public static string RestartAppPopupMsg => Text("UI_PopUp_ConnectFail_Msg");
+    public static string RestartAppPopupMsg => Text(RestartKey);
 
-    /// <summary>Every box of this class is the shared one: a later box takes the place of an earlier one.</summary>
-    public static void ShowNetErrRestartAppPopup() =>
-        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIConfirm"), RestartAppPopupMsg, PopUpMessageBox.ePopupType.Ok, Restart));
+    public static void ShowNetErrRestartAppPopup() => Ask("UIConfirm", RestartKey, SystemManager.RestartApp);
 
     public static void NetworkErrorRestartPopup_PacketlockTimeout()
     {
-        LockProgressScreen.HideProgressScreen();
+        onWaiting?.Invoke(false);
         // The loading screen covers every other box.
         LoadingManager.ShowRestartAppPopup(Text("UIConfirm"), Text("UITitle_MsgNetworkError"));
-        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIConfirm"), Text("UITitle_MsgNetworkError"), PopUpMessageBox.ePopupType.Ok, Restart));
+        Ask("UIConfirm", "UITitle_MsgNetworkError", SystemManager.RestartApp);
     }
 
     /// <summary>Shows the restart box now, or as soon as there is an interface to show it.</summary>
@@ -70,15 +78,7 @@ public partial class NetworkManager
             LoadingManager.Ask(Text("UIConfirm"), Text("UINetworkTryFastLogin"), ReconnectOrRestart, SystemManager.RestartApp);
             return;
         }
-        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIConfirm"), Text("UINetworkTryFastLogin"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-        {
-            if (!UIManager.IsInitialized())
-                return;
-            if (result == PopUpMessageBox.ePopupResult.Cancel)
-                SystemManager.RestartApp();
-            else
-                ReconnectOrRestart();
-        }));
+        Ask("UIConfirm", "UINetworkTryFastLogin", ReconnectOrRestart, SystemManager.RestartApp);
     }
 
     void ReconnectOrRestart()
@@ -104,11 +104,10 @@ public partial class NetworkManager
 
     public void OnGameErrorFastLogin(string error) => RetryFastLogin();
 
-    /// <summary>The connection ended while playing on a game server. What lay open goes first, or it would take the question with it.</summary>
+    /// <summary>The connection ended while playing on a game server.</summary>
     public void OnGameClosed()
     {
-        UIZoneHUD.EnableWidgetUI(false, null);
-        UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
+        onGameClosing?.Invoke();
         onGameLost?.Invoke();
         OfferGameReconnect();
     }
@@ -133,8 +132,7 @@ public partial class NetworkManager
     public IEnumerator LobbyReconnectPopup(float delay)
     {
         yield return Waiters.Seconds(delay);
-        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIConfirm"), Text("UITitle_MsgDisconnected"), PopUpMessageBox.ePopupType.Ok,
-            (_, _) => LobbyConnect_LoginServerConnect()));
+        Ask("UIConfirm", "UITitle_MsgDisconnected", LobbyConnect_LoginServerConnect);
     }
 
     /// <summary>After the account was withdrawn the end of the connection is expected.</summary>
@@ -142,8 +140,7 @@ public partial class NetworkManager
 
     public void OnGameErrorWithdraw(string error) => ShowWithdrawPopup();
 
-    public static void ShowWithdrawPopup() =>
-        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIMsg_Notice"), Text("UIMemberUnsubscribed"), PopUpMessageBox.ePopupType.Ok, Restart));
+    public static void ShowWithdrawPopup() => Ask("UIMsg_Notice", "UIMemberUnsubscribed", SystemManager.RestartApp);
 
     /// <summary>Shows the screen only when the count changes: what something else has hidden stays hidden.</summary>
     void UpdateLockScreen()
@@ -153,9 +150,9 @@ public partial class NetworkManager
         lockPacketPrevCount = count;
         // Without a connection no answer can come, and the screen would cover the box that offers a new one.
         if (count == 0 || !IsConnected)
-            LockProgressScreen.HideProgressScreen();
+            onWaiting?.Invoke(false);
         else if (hasChanged)
-            LockProgressScreen.ShowProgressScreen(true);
+            onWaiting?.Invoke(true);
     }
 
     /// <summary>In a zone every ten seconds without a connection use up one try, also while a box is open.</summary>
@@ -200,14 +197,8 @@ public partial class NetworkManager
             Instance.StartRoutine(CoroutineUtil.CheckRoutine(() => UIManager.IsInitialized(), UIPollSeconds, action));
     }
 
-    /// <summary>The back key answers a box that cannot be left otherwise.</summary>
-    public static void BindBackKeyToOk(PopUpMessageBox? box)
-    {
-        if (box != null)
-            box.InsistOnAnswer();
-    }
-
-    static void Restart(PopUpMessageBox.ePopupResult result, object? obj) => SystemManager.RestartApp();
+    static void Ask(string titleKey, string textKey, Action onOk, Action? onCancel = null) =>
+        onQuestion?.Invoke(new ConnectionQuestion(titleKey, textKey, onOk, onCancel));
 
     static string Text(string key) => Localization.Get(key)!;
 }

@@ -1,0 +1,43 @@
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What the account service shows in the game's own interface.</summary>
+sealed class AccountPages : IAccountPages
+{
+    public void ShowNews(string titleKey) => PopupPage.ShowNews(titleKey);
+
+    public void TellNotOffered()
+    {
+        if (UIManager.IsInitialized())
+            Toast.Say("UIsystemMsgUnsupportPlatform");
+    }
+
+    public void ShowSupport(string facts) => PopupPage.Show(Localization.Get("UI_Option_CustomerCenter")!, Localization.Get("Page_support") + "\n"
+        + string.Concat(JsonNode.Parse(facts)!.AsObject().Select(static fact => LineOf(fact.Key, (string?)fact.Value ?? ""))));
+
+    /// <summary>A desktop has no app store.</summary>
+    static string LineOf(string name, string value) =>
+        name == "Market" || value is PlatformManager.AgeOfClient or PlatformManager.NoGuild ? "" : $"\n[9C907C]{Localization.Get("Page_support_" + name)}[-]   {Markup.Escape(value)}";
+
+    public void AskToEnd(Action<bool> onAnswer)
+    {
+        if (!UIManager.IsInitialized())
+        {
+            onAnswer(true);
+            return;
+        }
+        if (PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"), PopUpMessageBox.ePopupType.OkCancel,
+            (result, _) => onAnswer(result == PopUpMessageBox.ePopupResult.Ok)) is { } box)
+            box.NeedsClick = true;
+    }
+
+    public bool ShowPage(string title, Uri address)
+    {
+        if (address.Host != PopupPage.OwnHost)
+            return false;
+        PopupPage.ShowPage(title, address);
+        return true;
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What the player sees of the connection: the wait for a reply, and the questions once it is lost.</summary>
+static class ConnectionBoxes
+{
+    /// <summary>The HUD and what lies open over it go, or they would take the question with them.</summary>
+    public static event Action? ScreenClearing;
+
+    public static void Listen()
+    {
+        NetworkManager.onQuestion += Ask;
+        NetworkManager.onWaiting += ShowWaiting;
+        NetworkManager.onGameClosing += ClearScreen;
+    }
+
+    /// <summary>Every question is asked in the shared box: a later one takes the place of an earlier one.</summary>
+    static void Ask(ConnectionQuestion question)
+    {
+        var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;
+        Question.Insist(PopUpMessageBox.Show(Localization.Get(question.TitleKey), Localization.Get(question.TextKey), type, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Cancel && question.OnCancel is { } cancel)
+                cancel();
+            else
+                question.OnOk();
+        }));
+    }
+
+    static void ShowWaiting(bool isWaiting)
+    {
+        if (isWaiting)
+            LockProgressScreen.ShowProgressScreen(true);
+        else
+            LockProgressScreen.HideProgressScreen();
+    }
+
+    static void ClearScreen()
+    {
+        ScreenClearing?.Invoke();
+        UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
+    }
+}
