@@ -81,6 +81,17 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
+    public void A_tap_on_the_ground_closes_what_floats_over_the_HUD()
+    {
+        EnterField();
+        UIManager.Open<PopupHudRena>();
+        Frames(2);
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_RENA));
+        Tap(Me.Transform.Position + new Vector3(-5, 0, 6));
+        Assert.False(UI.IsShow(UIName.POPUP_HUD_RENA));
+    }
+
+    [Fact]
     public void The_quarter_view_comes_and_goes_in_a_second_each()
     {
         EnterField();

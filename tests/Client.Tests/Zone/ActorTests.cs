@@ -165,6 +165,27 @@ public sealed class ActorTests : ActorGame
         Assert.InRange(Me.Transform.Position.Distance2D(new Vector3(124, 0, 104)), 0, 6);
     }
 
+    [Fact]
+    public void Somebody_may_talk_to_who_flies()
+    {
+        const int Greeting = 1010011;
+        Play(Stage.Travel(Village));
+        Assert.True(DataManager.Instance.loaderFlightPath!.GetFlightPath(Village, 1, out var route));
+        route.eventTimes.Add(new(1, new() { id = Greeting }));
+        try
+        {
+            Update(Me, eDirtyFlag.RideId | eDirtyFlag.State, new() { rideId = Horse, charState = eCharacterState.Flight });
+            Pipe.IsDeaf = true;
+            Receive(new SC_MovePath { movePath = new MovePath { zId = Me.charAi.zId, flightId = 1, moveType = eMoveType.Move } });
+            Seconds(4);
+            Assert.Single(UI.GetUIList().OfType<PopUpMessageNPCBase>(), static talk => talk.IsShow);
+        }
+        finally
+        {
+            route.eventTimes.Clear();
+        }
+    }
+
     [Theory]
     [InlineData(0f, false)]
     [InlineData(-1000f, false)]
