@@ -4,6 +4,7 @@ namespace VYRClient;
 
 public static partial class VYRExtensions
 {
+    /// <summary>An agreed name of <see cref="SceneObject.GetOrAdd{T}"/>.</summary>
     public static T GetOrAddComponent<T>(this SceneObject sceneObject) where T : Component, new() => sceneObject.GetOrAdd<T>();
 
     /// <summary>A new component in place of the old one.</summary>
