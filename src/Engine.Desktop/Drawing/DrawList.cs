@@ -9,7 +9,7 @@ sealed class DrawList(GpuStore store)
 
     const ulong LastSolidQueue = 2500;
     const float SmallestCaster = 0.06f;
-    /// <summary>Leaves so near would fill the picture. That is for every camera; the one behind the hero fades them before they come so near.</summary>
+    /// <summary>Leaves this close would fill the picture of any camera. Before the one behind the hero they have faded by then.</summary>
     const float Brushing = 1.2f;
     /// <summary>Metres below a thing on which its shadow is still looked for.</summary>
     const float DeepestFall = 4;
