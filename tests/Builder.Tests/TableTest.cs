@@ -148,10 +148,11 @@ public sealed class TableTest : IDisposable
     [Fact]
     public void KeysWithoutTextAreReported()
     {
-        File.WriteAllText(Path.Combine(_folder, "texts.csv"), "KEY,한국어,English\nwhole,가,a\nhalf,가,\n");
+        File.WriteAllText(Path.Combine(_folder, "texts.csv"), "KEY,한국어,English\nwhole,가,a\nhalf,가,\ncomma,가,yes, sir\n");
         var check = new TextCheck(_folder);
-        check.Add(new TableRows("", "Messages", typeof(MsgTable), new[] { "whole", "half", "none", "", null }.Select(key => new MsgTable { LocalKey = key }).ToArray()));
-        Assert.Equal(["Messages.LocalKey: half has no text in every language", "Messages.LocalKey: none has no text in every language"], check.FindGaps());
+        check.Add(new TableRows("", "Messages", typeof(MsgTable), new[] { "whole", "half", "comma", "none", "", null }.Select(key => new MsgTable { LocalKey = key }).ToArray()));
+        string Broken(string key) => $"Messages.LocalKey: texts.csv: {key} needs one text for each language; one with a comma stands in quotes";
+        Assert.Equal([Broken("half"), Broken("comma"), "Messages.LocalKey: none has no text"], check.FindGaps());
     }
 
     [Theory]

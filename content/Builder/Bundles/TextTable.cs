@@ -34,8 +34,12 @@ static class TextTable
         while (reader.Read(row))
         {
             if (row is not [{ Length: > 0 } key, ..]) continue;
-            if (row.Count != columns || row.Contains("")) throw new BundleSourceException($"{file}: {key} needs one text for each language; one with a comma stands in quotes");
+            if (FaultOf(row, columns, file) is { } fault) throw new BundleSourceException(fault);
             yield return key;
         }
     }
+
+    /// <summary>What is wrong with a key and its texts, or null.</summary>
+    public static string? FaultOf(List<string> row, int columns, string file) => row.Count == columns && !row.Contains("") ? null
+        : $"{Path.GetFileName(file)}: {row[0]} needs one text for each language; one with a comma stands in quotes";
 }

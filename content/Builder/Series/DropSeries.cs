@@ -4,11 +4,11 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>What each monster drops: gold and supplies by its level, materials by its kind, equipment of its tier, and for leaders a piece of the next one.</summary>
+/// <summary>What each monster drops: gold and supplies by its level, materials by its species, equipment of its tier, and for leaders a piece of the next one.</summary>
 static class DropSeries
 {
     const int Gold = 1, Certain = 1_000_000;
-    const int Models = 100, Equipment = 200, Supplies = 300;
+    const int Species = 90, Equipment = 200, Supplies = 300;
 
     /// <summary>What only one monster has: the groups stand in etcDropItemGroup.json.</summary>
     static readonly Dictionary<int, int> treasures = new() { [1009] = 401, [1019] = 402, [1020] = 403, [1038] = 404, [1045] = 405 };
@@ -22,10 +22,7 @@ static class DropSeries
         SeriesSection.Write(Path.Combine(tables, "goldDropItemGroup.json"), "Gold", monsters.Select(GetGold));
     }
 
-    /// <summary>Models that came later drop what an older one of their kind does.</summary>
-    static readonly Dictionary<int, int> kin = new() { [111] = 107, [112] = 107, [113] = 107, [114] = 103 };
-
-    readonly record struct Monster(int Id, int Model, int Level, int Grade)
+    readonly record struct Monster(int Id, int Species, int Level, int Grade)
     {
         public bool IsLeader => Grade >= 2;
         public bool IsBoss => Grade >= 3;
@@ -36,7 +33,7 @@ static class DropSeries
         using var document = TableJson.Parse(File.ReadAllText(path));
         return [.. document.RootElement.GetProperty("MonsterStat").EnumerateArray()
             .Where(row => row.TryGetProperty("mobGrade", out _) && row.TryGetProperty("dropList", out var own) && own.GetInt32() == Get(row, "characterId"))
-            .Select(row => new Monster(Get(row, "characterId"), Get(row, "modelId"), Get(row, "level"), Get(row, "mobGrade")))];
+            .Select(row => new Monster(Get(row, "characterId"), Get(row, "species"), Get(row, "level"), Get(row, "mobGrade")))];
 
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
     }
@@ -70,10 +67,9 @@ static class DropSeries
     {
         int tier = EquipmentLine.TierAt(monster.Level);
         var (supplies, equipment, better) = monster.IsBoss ? (Certain, Certain, 300_000) : monster.IsLeader ? (400_000, 150_000, 10_000) : (100_000, 25_000, 0);
-        // Models from 151 on are leaders of the same kind.
         (int Group, int Probability)[] slots =
         [
-            (monster.Id, 800_000), (kin.GetValueOrDefault(monster.Model, Models + monster.Model % 50), monster.IsLeader ? Certain : 500_000), (Supplies + Math.Min(4, monster.Level / 10 + 1), supplies),
+            (monster.Id, 800_000), (Species + monster.Species, monster.IsLeader ? Certain : 500_000), (Supplies + Math.Min(4, monster.Level / 10 + 1), supplies),
             (Equipment + tier, equipment), (Equipment + tier + 1, better), (treasures.GetValueOrDefault(monster.Id), Certain),
         ];
         return Row([("Id", monster.Id), .. slots.Where(slot => slot is { Group: > 0, Probability: > 0 })

@@ -85,6 +85,6 @@ static class EquipmentSeries
                 lines.Add(EquipmentLines.GetName(line, tier).ToLine($"Item_{line.GroupOf(tier)}"));
             lines.Add(line.Description.ToLine($"Equipment_{(int)line.Type}{line.Number}_Desc"));
         }
-        File.WriteAllText(path, string.Join('\n', lines) + "\n", new UTF8Encoding(false));
+        SeriesFile.Write(path, "names of equipment", string.Join('\n', lines) + "\n");
     }
 }

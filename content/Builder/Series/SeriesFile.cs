@@ -11,5 +11,13 @@ sealed class SeriesFile(string table)
         _rows.Add("    { " + string.Join(", ", row.Select(member => $"\"{member.Member}\": {member.Value}")) + " }");
 
     public void Write(string path) =>
-        File.WriteAllText(path, $"{{\n  \"//\": \"Made by 'series' of content/Builder: change the formulas there.\",\n  \"{table}\": [\n{string.Join(",\n", _rows)}\n  ]\n}}\n", new UTF8Encoding(false));
+        Write(path, table, $"{{\n  \"//\": \"Made by 'series' of content/Builder: change the formulas there.\",\n  \"{table}\": [\n{string.Join(",\n", _rows)}\n  ]\n}}\n");
+
+    /// <summary>Writes a file and tells whether that has changed it.</summary>
+    public static void Write(string path, string part, string text)
+    {
+        bool isSame = File.Exists(path) && File.ReadAllText(path) == text;
+        if (!isSame) File.WriteAllText(path, text, new UTF8Encoding(false));
+        Console.WriteLine($"{(isSame ? "as before" : "CHANGED  ")}  {Path.GetFileName(path)}: {part}");
+    }
 }

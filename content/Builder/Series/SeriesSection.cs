@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Builder.Series;
 
 /// <summary>Rows from formulas in a table that people write too. They stand between two remarks.</summary>
@@ -10,7 +8,7 @@ static class SeriesSection
         string text = File.ReadAllText(path), begin = $"    // {name}, made by 'series' of content/Builder:\n", end = $"    // End of {name}\n";
         int from = text.IndexOf(begin, StringComparison.Ordinal), to = text.IndexOf(end, StringComparison.Ordinal);
         if (from < 0 || to < from) throw new InvalidDataException($"{path} has no place for {name}");
-        File.WriteAllText(path, text[..(from + begin.Length)] + string.Concat(rows.Select(row => $"    {row},\n")) + text[to..], new UTF8Encoding(false));
+        SeriesFile.Write(path, name, text[..(from + begin.Length)] + string.Concat(rows.Select(row => $"    {row},\n")) + text[to..]);
     }
 
     /// <summary>A row without the members that are 0, false or missing.</summary>

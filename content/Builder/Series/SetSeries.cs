@@ -45,7 +45,7 @@ static class SetSeries
         SeriesSection.Write(Path.Combine(tables, "SetItemData.json"), "Sets", sets);
         SeriesSection.Write(Path.Combine(tables, "StatusEffect.json"), "Sets", effects);
         SeriesSection.Write(Path.Combine(tables, "StatusEffect.json"), "Parts of sets", units);
-        File.WriteAllText(Path.Combine(texts, "sets.csv"), string.Join('\n', lines) + "\n", new UTF8Encoding(false));
+        SeriesFile.Write(Path.Combine(texts, "sets.csv"), "names of sets", string.Join('\n', lines) + "\n");
 
         void AddStep(int set, int equipType, int equipValue, int enchant, int effect, int count) =>
             sets.Add(Row(("id", sets.Count + 1), ("setItemGroup", set), ("equipType", equipType), ("equipValue", equipValue), ("enchantNum", enchant), ("statusEffectId", effect), ("count", count)));

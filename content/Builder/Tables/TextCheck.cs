@@ -1,4 +1,5 @@
 using System.Reflection;
+using Builder.Bundles;
 using Engine;
 using VYRShareLib;
 
@@ -33,25 +34,27 @@ sealed class TextCheck(string folder)
     /// <summary>A line for each key that lacks a text.</summary>
     public IEnumerable<string> FindGaps()
     {
-        var known = ReadTexts();
-        return _places.Where(place => !known.Contains(place.Key)).Select(place => $"{place.Value}: {place.Key} has no text in every language");
+        var texts = ReadTexts();
+        foreach (var (key, place) in _places)
+        {
+            if (!texts.TryGetValue(key, out string? fault)) yield return $"{place}: {key} has no text";
+            else if (fault != null) yield return $"{place}: {fault}";
+        }
     }
 
-    HashSet<string> ReadTexts()
+    /// <summary>The keys, and what is wrong with the row of some.</summary>
+    Dictionary<string, string?> ReadTexts()
     {
-        var known = new HashSet<string>();
+        var texts = new Dictionary<string, string?>();
         var row = new List<string>();
         foreach (string file in Directory.EnumerateFiles(folder, "*.csv"))
         {
             var reader = new CsvReader(File.ReadAllText(file));
             reader.Read(row);
-            int languages = row.Count;
+            int columns = row.Count;
             while (reader.Read(row))
-            {
-                if (row.Count == languages && row.TrueForAll(text => text.Length > 0))
-                    known.Add(row[0]);
-            }
+                texts[row[0]] = TextTable.FaultOf(row, columns, file);
         }
-        return known;
+        return texts;
     }
 }

@@ -71,13 +71,14 @@ public sealed class CharacterTablesTest : IDisposable
     public void Rows_that_lead_nowhere_are_reported()
     {
         _sources["MonsterStat.json"] = """
-            { "MonsterStat": [ { "characterId": 10, "modelId": 5, "useSkillGroupId": 21, "dropList": 8, "dmgMin": 1, "dmgMax": 1 }, { "characterId": 11, "modelId": 5, "mobGrade": 5, "dropList": 8, "dmgMin": 1, "dmgMax": 1 } ],
+            { "MonsterStat": [ { "characterId": 10, "modelId": 5, "useSkillGroupId": 21, "dropList": 8, "dmgMin": 1, "dmgMax": 1 }, { "characterId": 11, "modelId": 7, "mobGrade": 5, "dropList": 8, "dmgMin": 1, "dmgMax": 1 } ],
               "NPCStat": [ { "characterId": 20, "modelId": 5, "npcType": 110, "dmgMin": 1, "dmgMax": 1 } ], "FieldObjectStat": [ { "characterId": 30, "modelId": 6 } ], "NPCIndicatorInfos": [] }
             """;
         _sources["CharacterStat.json"] = """{ "CharacterStat": [] }""";
         var (table, groups) = (new LoaderCharBaseStat(), new LoaderSkillGroup());
         table.Read("");
-        foreach (var loader in new BaseLoader[] { table, groups, new LoaderModel { _modelDataDict = new() { [5] = new PlayerModelData() } }, new LoaderDropItem { _dropGroupDic = new() { [7] = new DropGroup() } } })
+        var models = new LoaderModel { _modelDataDict = new() { [5] = new PlayerModelData(), [7] = new PlayerModelData { modelEffects = new() { hit = 1 } } } };
+        foreach (var loader in new BaseLoader[] { table, groups, models, new LoaderDropItem { _dropGroupDic = new() { [7] = new DropGroup() } } })
             DataManager.Instance.AddLoader(loader, 0);
         DataManager.Instance.InitLoaderInstance();
         table.Check();
@@ -85,6 +86,7 @@ public sealed class CharacterTablesTest : IDisposable
             [
                 "CharacterStat.json: Read ModelData.json : Default ModelData set: statName[] - attData[6 : ]",
                 "CharacterStat.json: id (10)    : Can not find useSkillGroupId 21",
+                "ModelEffectData.json: the model 5 needs a row with a cry ('hit'): the monster 10 has it",
                 "MonsterStat.json: id (10) : Can not find dropGroup 8",
                 "NPCStat.json: Invalid NPC Type - ID(20), NPC Type : _MAX",
             ], DataManager.Instance.ErrorTracker.Lines.Order(StringComparer.Ordinal));

@@ -16,7 +16,10 @@ public partial class LoaderCharBaseStat
                 AddErrorMessage("MonsterStat.json", $"id ({id}) : Can not find dropGroup {drops}");
             if (row.Type == eCharacterStatType.Npc && row.Npc is { } npc && npc.npcType is eNPCType.None or >= eNPCType._MAX)
                 AddErrorMessage("NPCStat.json", $"Invalid NPC Type - ID({id}), NPC Type : {row.Npc!.npcType}");
-            if (GetModelData(row.Base.modelId) == null)
+            var model = GetModelData(row.Base.modelId);
+            if (row.Type == eCharacterStatType.Monster && model is not null and not { modelEffects.hit: > 0 })
+                AddErrorMessage("ModelEffectData.json", $"the model {row.Base.modelId} needs a row with a cry ('hit'): the monster {id} has it");
+            if (model == null)
             {
                 VYRLog.Debug($"Read ModelData.json : Not Found Character ModelData : statName[{row.Base.name}] - attID[{row.Base.modelId}]");
                 AddErrorMessage(ClassFile, $"Read ModelData.json : Default ModelData set: statName[{row.Base.name}] - attData[{row.Base.modelId} : {row.Base.name}]");
