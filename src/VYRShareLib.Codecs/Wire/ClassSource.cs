@@ -15,6 +15,8 @@ static class ClassSource
         Overloads(type.Name, type.Codec, text);
         if (type.Id is { } id)
             Message(type, id, text);
+        if (type.Copy is { } head)
+            Copy(type, head, text);
         return text.ToString();
     }
 
@@ -42,6 +44,18 @@ static class ClassSource
         if (type.Releases != 0)
             text.Line($"public override ushort PacketRelease => {type.Releases};");
         text.Line("public override global::VYRShareLib.Packet Build() => global::VYRShareLib.PacketBuildWrapper.Build(PacketType, this);");
+        text.Close();
+    }
+
+    /// <summary>The class declares the method, and so says whether it has one.</summary>
+    static void Copy(WireClass type, string head, SourceText text)
+    {
+        string origin = head.Substring(head.LastIndexOf(' ') + 1).TrimEnd(')');
+        text.Open($"partial class {type.ShortName}");
+        text.Open(head);
+        foreach (var member in type.Members)
+            text.Line($"{member.Name} = {origin}.{member.Name};");
+        text.Close();
         text.Close();
     }
 

@@ -8,6 +8,14 @@ public sealed record RegistryEntry(int Key, string Name, string Codec, string? R
 /// <summary>Writes the registry: from class to key, from key to writer and reader, from message id to class.</summary>
 static class RegistrySource
 {
+    /// <summary>In the order of their keys. Classes that name none have the next ones, by their names.</summary>
+    public static IEnumerable<RegistryEntry> Numbered(List<RegistryEntry> entries)
+    {
+        var own = entries.Where(e => e.Key >= 0).GroupBy(e => e.Key).Select(g => g.First()).OrderBy(e => e.Key).ToList();
+        int next = own.Count == 0 ? 0 : own[own.Count - 1].Key + 1;
+        return own.Concat(entries.Where(e => e.Key < 0).OrderBy(e => e.Name, StringComparer.Ordinal).Select((e, i) => e with { Key = next + i }));
+    }
+
     public static string Of(IReadOnlyList<RegistryEntry> entries)
     {
         var text = new SourceText();

@@ -18,7 +18,7 @@ static class WireDescription
         var attribute = context.Attributes[0];
         var mistakes = new List<Mistake>();
         int id = attribute.ConstructorArguments[0].Value as ushort? ?? 0;
-        int key = attribute.ConstructorArguments[1].Value as int? ?? 0;
+        int key = attribute.ConstructorArguments[1].Value as int? ?? -1;
 
         if (!((TypeDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword))
             mistakes.Add(Mistake.At(type, "WIRE005", $"{type.Name} must be partial: its id and its Build are written for it"));
@@ -41,7 +41,7 @@ static class WireDescription
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var mistakes = new List<Mistake>();
-        int key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? 0;
+        int key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
         var model = Class(type, key, context.SemanticModel.Compilation, mistakes);
         return Result(model, new WireClaim(key, null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
     }
@@ -49,7 +49,7 @@ static class WireDescription
     public static Described<WireEnum> Enum(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
-        int key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? 0;
+        int key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
         var mistakes = new List<Mistake>();
         var numbers = new SortedSet<int>();
         var aliases = new List<WireAlias>();
@@ -90,8 +90,15 @@ static class WireDescription
             mistakes.Add(Mistake.At(type, "WIRE008", $"{type.Name} needs a constructor without parameters: readers make the object with it"));
         return new WireClass(key, WireTypes.FullName(type), type.Name, WireTypes.CodecOf(type), type.IsValueType,
             type.GetMembers("OnDeserializing").OfType<IMethodSymbol>().Any(m => m.Parameters.Length == 0 && IsReachable(m)),
-            root == null ? null : WireTypes.FullName(root), new(derived), new(Members(type, compilation, mistakes)));
+            root == null ? null : WireTypes.FullName(root), new(derived), new(Members(type, compilation, mistakes)), Copy: CopyOf(type));
     }
+
+    /// <summary>The head of a declared "partial void Copy", without the semicolon.</summary>
+    static string? CopyOf(INamedTypeSymbol type) =>
+        type.GetMembers("Copy").OfType<IMethodSymbol>().FirstOrDefault(m => m is { IsPartialDefinition: true, Parameters.Length: 1 }) is { } copy
+            && SymbolEqualityComparer.Default.Equals(copy.Parameters[0].Type, type)
+            ? $"public {(copy.IsVirtual ? "virtual " : "")}partial void Copy({WireTypes.FullName(type)} {copy.Parameters[0].Name})"
+            : null;
 
     static List<WireDerived> Derived(INamedTypeSymbol type, List<Mistake> mistakes)
     {

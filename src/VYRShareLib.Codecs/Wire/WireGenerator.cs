@@ -35,8 +35,7 @@ public sealed class WireGenerator : IIncrementalGenerator
             .Combine(enumModels.Select(static (e, _) => new RegistryEntry(e.Key, e.Name, e.Codec)).Collect())
             .Combine(entries.Select(static (maps, _) => new EquatableArray<RegistryEntry>(maps.Select(m => new RegistryEntry(m.EntryKey, ValueSource.Entry(m), m.Codec)))))
             .Select(static (all, _) => new EquatableArray<RegistryEntry>(
-                all.Left.Left.Left.Concat(all.Left.Left.Right).Concat(all.Left.Right).Concat(all.Right)
-                    .GroupBy(e => e.Key).Select(g => g.First()).OrderBy(e => e.Key)));
+                RegistrySource.Numbered([.. all.Left.Left.Left, .. all.Left.Left.Right, .. all.Left.Right, .. all.Right])));
         context.RegisterSourceOutput(registry, static (output, all) =>
         {
             if (all.Count > 0)
@@ -61,20 +60,18 @@ public sealed class WireGenerator : IIncrementalGenerator
 
     static void ReportTwice(SourceProductionContext output, ImmutableArray<WireClaim> claims)
     {
-        var keys = new Dictionary<int, string>();
-        var ids = new Dictionary<int, string>();
-        foreach (var claim in claims)
+        Report("key", claims.Where(claim => claim.Key >= 0).GroupBy(claim => claim.Key));
+        Report("message id", claims.Where(claim => claim.Id != null).GroupBy(claim => claim.Id!.Value));
+
+        // At each of them: nothing tells which one is new.
+        void Report(string what, IEnumerable<IGrouping<int, WireClaim>> owners)
         {
-            if (keys.TryGetValue(claim.Key, out string owner))
-                output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has key {claim.Key}, which belongs to {owner}" }).ToDiagnostic());
-            else
-                keys.Add(claim.Key, claim.Name);
-            if (claim.Id is not { } id)
-                continue;
-            if (ids.TryGetValue(id, out owner))
-                output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has message id {id}, which belongs to {owner}" }).ToDiagnostic());
-            else
-                ids.Add(id, claim.Name);
+            foreach (var same in owners.Where(same => same.Count() > 1))
+            foreach (var claim in same)
+            {
+                string others = string.Join(", ", same.Where(other => other != claim).Select(other => other.Name));
+                output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has the {what} {same.Key}, and so has {others}" }).ToDiagnostic());
+            }
         }
     }
 }

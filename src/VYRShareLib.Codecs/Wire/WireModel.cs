@@ -27,7 +27,7 @@ public sealed record WireMember(int Number, string Name, WireType Type);
 
 public sealed record WireDerived(int Number, string Name, string Codec);
 
-/// <summary>A message or record. A message has an id.</summary>
+/// <summary>A message or record. A message has an id, and a key of -1 is given by the registry.</summary>
 public sealed record WireClass(
     int Key,
     string Name,
@@ -40,7 +40,8 @@ public sealed record WireClass(
     EquatableArray<WireMember> Members,
     int? Id = null,
     bool Locks = false,
-    int Releases = 0);
+    int Releases = 0,
+    string? Copy = null);
 
 /// <summary>An enumeration with the numbers that may travel and the ones that are only read.</summary>
 public sealed record WireEnum(

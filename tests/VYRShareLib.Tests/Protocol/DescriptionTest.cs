@@ -10,7 +10,7 @@ public class DescriptionTest
     private static CancellationToken Stop => TestContext.Current.CancellationToken;
 
     [Theory]
-    [InlineData("[WireRecord(900)] class R { [Wire(1)] public int a; [Wire(2)] public List<string> b; }", null, null)]
+    [InlineData("[WireRecord(900)] class R { [Wire(1)] public int a; [Wire(2)] public List<string> b; }", null)]
     [InlineData("[WireRecord(900)] class R { [Wire(1)] public int a; [Wire(1)] public int b; }", "WIRE001", "b")]
     [InlineData("[WireRecord(900)] class R { [Wire(0)] public int a; }", "WIRE001", "a")]
     [InlineData("[WireRecord(900)] class R { [Wire(1)] public decimal a; }", "WIRE002", "a")]
@@ -21,17 +21,18 @@ public class DescriptionTest
     [InlineData("[WireRecord(900)] class R { [Wire(1)] public int a; } [WireRecord(901)] class D : R { }", "WIRE004", "D")]
     [InlineData("[Message(1, 900)] class M : IPacket { }", "WIRE005", "M")]
     [InlineData("[Message(1, 900)] partial class M { }", "WIRE006", "M")]
-    [InlineData("[WireRecord(900)] class R { } [WireRecord(900)] class S { }", "WIRE007", "S")]
-    [InlineData("[Message(1, 900)] partial class M : IPacket { } [Message(1, 901)] partial class N : IPacket { }", "WIRE007", "N")]
+    [InlineData("[WireRecord(900)] class R { } [WireRecord(900)] class S { }", "WIRE007", "R", "S")]
+    [InlineData("[Message(1)] partial class M : IPacket { } [Message(1)] partial class N : IPacket { }", "WIRE007", "M", "N")]
+    [InlineData("[WireRecord] class R { } [WireRecord] class S { } [WireEnum] enum E { None }", null)]
     [InlineData("[WireRecord(900)] class R { public R(int a) { } }", "WIRE008", "R")]
     [InlineData("[WireRecord(900)] class R { [Wire(1)] public Dictionary<long, long> a; }", "WIRE009", "a")]
-    public void Mistakes_are_reported_where_they_are(string source, string? id, string? place)
+    public void Mistakes_are_reported_where_they_are(string source, string? id, params string[] places)
     {
         var tree = Parse(source);
         var result = CSharpGeneratorDriver.Create(new WireGenerator()).RunGenerators(Sources.Compilation(tree), Stop).GetRunResult();
 
         var found = result.Diagnostics.Select(d => (d.Id, tree.GetText(Stop).ToString(d.Location.SourceSpan)));
-        Assert.Equal(id == null ? [] : [(id, place!)], found);
+        Assert.Equal(places.Select(place => (id!, place)), found);
     }
 
     /// <summary>An editor runs the generator at every key: only what a change touches may be written anew.</summary>

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Builder;
 using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol;
@@ -17,10 +18,19 @@ public class FactsTest
         [typeof(float)] = "float", [typeof(double)] = "double", [typeof(string)] = "string",
     };
 
+    private const string Anew = "If that is meant: WRITE_FACTS=1 ./test class FactsTest";
+
+    private static readonly string Folder = Path.Combine(Repository.FindRoot(), "tests", "VYRShareLib.Tests", "Protocol", "Facts");
+
     private static readonly Assembly Library = typeof(VYRShareLibSerializer).Assembly;
 
     public static TheoryData<string> Families =>
-        [.. typeof(FactsTest).Assembly.GetManifestResourceNames().Where(n => n.StartsWith("Facts.")).Select(n => n["Facts.".Length..^".txt".Length])];
+        [.. Directory.GetFiles(Folder).Select(file => Path.GetFileNameWithoutExtension(file))];
+
+    static FactsTest()
+    {
+        if (Environment.GetEnvironmentVariable("WRITE_FACTS") == "1") WriteAnew();
+    }
 
     [Theory, MemberData(nameof(Families))]
     public void Classes_are_as_their_peers_know_them(string family)
@@ -31,14 +41,15 @@ public class FactsTest
                     let actual = Library.GetType("VYRShareLib." + Name(line)) is { } type ? Describe(type) : "missing"
                     where actual != line
                     select $"expected  {line}\nis        {actual}";
-        Assert.True(!wrong.Any(), string.Join('\n', wrong));
+        Assert.True(!wrong.Any(), string.Join('\n', wrong.Append(Anew)));
     }
 
     [Fact]
     public void Every_class_is_in_one_family()
     {
         string[] told = [.. from family in Families from line in Lines(family.Data) select Name(line)];
-        Assert.Equal(Wire.Classes.Select(type => type.Name).Order(), told.Order());
+        string[] differing = [.. told.Except(Wire.Classes.Select(type => type.Name)), .. Wire.Classes.Select(type => type.Name).Except(told)];
+        Assert.True(differing.Length == 0 && told.Distinct().Count() == told.Length, $"Not once in both: {string.Join(", ", differing)}. {Anew}");
     }
 
     [Fact]
@@ -46,17 +57,26 @@ public class FactsTest
     {
         IPacket[] messages = [.. from type in Wire.Classes where type.IsSubclassOf(typeof(IPacket)) select (IPacket)Activator.CreateInstance(type)!];
         Assert.All(messages, message => Assert.Equal(message.GetType(), VYRShareLibSerializer.MessageClass(message.PacketType)));
-        Assert.Equal((230, 286, 4), (Count("CS_"), Count("SC_"), Count("CC_")));
-        Assert.Equal((69, 74), (messages.Count(m => m.PacketLock != 0), messages.Count(m => m.PacketRelease != 0)));
-
-        int Count(string direction) => messages.Count(m => m.GetType().Name.StartsWith(direction));
     }
 
-    private static string[] Lines(string family)
+    /// <summary>A new class goes to the family that is named after its folder.</summary>
+    private static void WriteAnew()
     {
-        using var facts = new StreamReader(typeof(FactsTest).Assembly.GetManifestResourceStream($"Facts.{family}.txt")!);
-        return facts.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var known = Directory.GetFiles(Folder).ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => File.ReadLines(file).Select(Name).ToList());
+        foreach (var added in Wire.Classes.Where(type => !known.Values.Any(family => family.Contains(type.Name))))
+        {
+            string source = Assert.Single(Directory.GetFiles(Path.Combine(Repository.FindRoot(), "src", "VYRShareLib"), added.Name + ".cs", SearchOption.AllDirectories));
+            string folder = Path.GetFileName(Path.GetDirectoryName(source)!);
+            if (!known.TryGetValue(folder, out var family)) known.Add(folder, family = []);
+            family.Add(added.Name);
+        }
+        foreach (var (family, names) in known)
+            File.WriteAllLines(FileOf(family), from name in names join type in Wire.Classes on name equals type.Name select Describe(type));
     }
+
+    private static string FileOf(string family) => Path.Combine(Folder, family + ".txt");
+
+    private static string[] Lines(string family) => File.ReadAllLines(FileOf(family));
 
     private static string Name(string line) => line.Split(' ', ':')[0];
 

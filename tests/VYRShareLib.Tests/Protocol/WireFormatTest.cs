@@ -135,7 +135,7 @@ public class WireFormatTest
     {
         var codec = new VYRShareLibSerializer();
         var stream = new ByteStream();
-        foreach (int key in new[] { -1, 744 })
+        foreach (int key in new[] { -1, int.MaxValue })
         {
             var writer = new WireWriter(stream);
             codec.Serialize(key, new CS_Ping { sendTime = 1 }, ref writer);

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 /// <summary>A message class: its id on the wire and the codec's key for it.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
-public sealed class MessageAttribute(ushort id, int key) : Attribute
+public sealed class MessageAttribute(ushort id, int key = -1) : Attribute
 {
     public ushort Id { get; } = id;
     public int Key { get; } = key;

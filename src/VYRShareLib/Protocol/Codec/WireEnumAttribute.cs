@@ -5,7 +5,7 @@ namespace VYRShareLib;
 /// in either direction; with <see cref="FlagsAttribute"/> every number does.
 /// </summary>
 [AttributeUsage(AttributeTargets.Enum)]
-public sealed class WireEnumAttribute(int key) : Attribute
+public sealed class WireEnumAttribute(int key = -1) : Attribute
 {
     public int Key { get; } = key;
 }

@@ -6,7 +6,7 @@ namespace VYRShareLib;
 /// has one, runs before the first field is read.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct, Inherited = false)]
-public sealed class WireRecordAttribute(int key) : Attribute
+public sealed class WireRecordAttribute(int key = -1) : Attribute
 {
     public int Key { get; } = key;
 }

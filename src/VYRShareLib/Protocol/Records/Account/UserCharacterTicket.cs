@@ -58,22 +58,5 @@ public partial class UserCharacterTicket
         return true;
     }
 
-    public virtual void Copy(UserCharacterTicket userTicket)
-    {
-        dungeonTicket = userTicket.dungeonTicket;
-        dungeonFreeTicket = userTicket.dungeonFreeTicket;
-        dungeonEnterCount = userTicket.dungeonEnterCount;
-        raidTicket = userTicket.raidTicket;
-        raidFreeTicket = userTicket.raidFreeTicket;
-        raidEnterCount = userTicket.raidEnterCount;
-        towerTicket = userTicket.towerTicket;
-        towerFreeTicket = userTicket.towerFreeTicket;
-        towerEnterCount = userTicket.towerEnterCount;
-        chaoRecoveryCount = userTicket.chaoRecoveryCount;
-        guildRaidTicket = userTicket.guildRaidTicket;
-        expRestoreCount = userTicket.expRestoreCount;
-        soloEventDungeonTicket = userTicket.soloEventDungeonTicket;
-        soloEventDungeonFreeTicket = userTicket.soloEventDungeonFreeTicket;
-        soloEventDungeonEnterCount = userTicket.soloEventDungeonEnterCount;
-    }
+    public virtual partial void Copy(UserCharacterTicket userTicket);
 }

@@ -7,7 +7,7 @@ public partial class GuildMember
     [Wire(1)] public virtual long uId { get; set; }
     [Wire(2)] public virtual long charGuId { get; set; }
     [Wire(3)] public virtual string? charName { get; set; }
-    [Wire(4)] public virtual int memberRank { get; set; } // an eGuildMemberPosition
+    [Wire(4)] public virtual int memberRank { get; set; }
     [Wire(5)] public virtual int characterId { get; set; }
     [Wire(6)] public virtual int level { get; set; }
     [Wire(7)] public virtual DateTime joinDate { get; set; }
@@ -23,27 +23,9 @@ public partial class GuildMember
     [Wire(17)] public virtual byte approvalMove { get; set; } // 0 lets other members teleport to this one
     [Wire(18)] public virtual DateTime lastAttendDate { get; set; }
 
-    public virtual void Copy(GuildMember origin)
-    {
-        uId = origin.uId;
-        charGuId = origin.charGuId;
-        charName = origin.charName;
-        memberRank = origin.memberRank;
-        characterId = origin.characterId;
-        level = origin.level;
-        joinDate = origin.joinDate;
-        famePoint = origin.famePoint;
-        weekContribute = origin.weekContribute;
-        accumContribute = origin.accumContribute;
-        connected = origin.connected;
-        regDate = origin.regDate;
-        lastLogout = origin.lastLogout;
-        zoneId = origin.zoneId;
-        accumDistCash = origin.accumDistCash;
-        accumDistGold = origin.accumDistGold;
-        approvalMove = origin.approvalMove;
-        lastAttendDate = origin.lastAttendDate;
-    }
+    public virtual partial void Copy(GuildMember origin);
+
+    public eGuildMemberPosition Position => (eGuildMemberPosition)memberRank;
 
     public virtual bool IsMaster() => memberRank == (int)eGuildMemberPosition.Master;
 

@@ -8,12 +8,7 @@ public partial class GuildMemberQuest
     [Wire(3)] public virtual int questId { get; set; }
     [Wire(4)] public virtual int state { get; set; } // 2 is taken
 
-    public virtual void Copy(GuildMemberQuest origin)
-    {
-        charGuId = origin.charGuId;
-        questId = origin.questId;
-        state = origin.state;
-    }
+    public virtual partial void Copy(GuildMemberQuest origin);
 
     public virtual GuildMemberQuest Clone()
     {

@@ -8,12 +8,7 @@ public partial class GuildQuest
     [Wire(2)] public virtual long progressCount { get; set; }
     [Wire(3)] public virtual int state { get; set; } // 0 is running, 1 done, 2 rewarded, 12 waits for its reward
 
-    public virtual void Copy(GuildQuest origin)
-    {
-        questId = origin.questId;
-        progressCount = origin.progressCount;
-        state = origin.state;
-    }
+    public virtual partial void Copy(GuildQuest origin);
 
     public virtual GuildQuest Clone()
     {

@@ -19,9 +19,5 @@ public partial class ItemIdCountPair
 
     public ItemIdCountPair(ItemIdCountPair value) => Copy(value);
 
-    public void Copy(ItemIdCountPair value)
-    {
-        itemId = value.itemId;
-        count = value.count;
-    }
+    public partial void Copy(ItemIdCountPair value);
 }

@@ -11,13 +11,5 @@ public partial class SiegeRewardShopHistory
     [Wire(5)] public virtual int rank { get; set; } // the buyer's eGuildMemberPosition
     [Wire(6)] public virtual DateTime buyDate { get; set; }
 
-    public virtual void Copy(SiegeRewardShopHistory source)
-    {
-        siegeRewardShopId = source.siegeRewardShopId;
-        itemId = source.itemId;
-        buyCount = source.buyCount;
-        charName = source.charName;
-        rank = source.rank;
-        buyDate = source.buyDate;
-    }
+    public virtual partial void Copy(SiegeRewardShopHistory source);
 }

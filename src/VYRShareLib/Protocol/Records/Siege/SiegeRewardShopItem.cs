@@ -8,10 +8,5 @@ public partial class SiegeRewardShopItem
     [Wire(2)] public virtual int itemId { get; set; }
     [Wire(3)] public virtual int buyCount { get; set; }
 
-    public virtual void Copy(SiegeRewardShopItem source)
-    {
-        siegeRewardShopId = source.siegeRewardShopId;
-        itemId = source.itemId;
-        buyCount = source.buyCount;
-    }
+    public virtual partial void Copy(SiegeRewardShopItem source);
 }
