@@ -66,12 +66,12 @@ public sealed class GuildManagingTests : GuildGame
 
         Click("btn_sort");
         Click("btn_sortType2_3");
-        Assert.Equal(["Hero", "Berta", "Carla", "Doris"], Cards().Select(card => card.stMember.name));
+        Assert.Equal(["Hero", "Berta", "Carla", "Doris"], Cards().Select(card => card.stMember.charName));
         Press(CardOf("Doris"));
         Click("btn_banish2");
         Stage.GuildMate("Alice");
         Confirm();
-        Assert.Equal(["Hero", "Berta", "Carla", "Alice"], Cards().Select(card => card.stMember.name));
+        Assert.Equal(["Hero", "Berta", "Carla", "Alice"], Cards().Select(card => card.stMember.charName));
         Press(CardOf("Berta"));
         Click("btn_detailinfo2");
         Assert.True(UI.IsShow(UIName.POPUP_DETAIL_INFO_CHARACTER));
@@ -208,7 +208,7 @@ public sealed class GuildManagingTests : GuildGame
     static List<ListCardGuildBase> Cards() =>
         UIBase.GetCards<ListCardGuildBase>(Manage.GetUIEventObject<Grid>("obj_grid2")!).FindAll(card => card.Object.Active);
 
-    static SceneObject CardOf(string name) => Cards().Single(card => card.stMember.name == name).Object;
+    static SceneObject CardOf(string name) => Cards().Single(card => card.stMember.charName == name).Object;
 
     void Found()
     {

@@ -1,4 +1,6 @@
+using System.Globalization;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -9,10 +11,12 @@ public abstract class ListCardGuildBase : UICard
     public const int SearchKind = 2, WaitingKind = 3, MemberKind = 5, EffectKind = 6, JoinPermitKind = 7;
 
     public stUIGuild stGuild;
-    public stUIGuildMemeber stMember;
+    public GuildMember stMember = new();
     public int position;
 
     protected static string[] Looks { get; } = ["", "_s"];
+
+    protected string RegisteredOn => stMember.regDate.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
 
     public static ListCardGuildBase? CreateGuildBase(SceneObject parent, int type) => type switch
     {

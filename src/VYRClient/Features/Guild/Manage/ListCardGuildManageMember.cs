@@ -9,12 +9,13 @@ public class ListCardGuildManageMember : ListCardGuildBase
     {
         var member = stMember;
         var isSomewhere = member.connected && member.zoneId != 0;
+        var lastLogout = CharacterUtil.GetLogoutString(member.lastLogout);
         SetLabels("lbl_level", $"{member.level}");
-        SetVisibles("lbl_level", !string.IsNullOrEmpty(member.location) || member.lastlogout != Localization.Get("UI_Time_notdate"));
-        SetLabels("lbl_name", member.name == ZonePlayer.Instance.PCName ? Localization.Format("UI_Guild_Me", member.name) : member.name);
+        SetVisibles("lbl_level", member.zoneId != 0 || lastLogout != Localization.Get("UI_Time_notdate"));
+        SetLabels("lbl_name", member.charName == ZonePlayer.Instance.PCName ? Localization.Format("UI_Guild_Me", member.charName) : member.charName);
         SetSprites("spr_classicon", CharacterUtil.GetCharacterClassSprite(member.characterId));
-        SetLabels("lbl_position", GuildUtil.GetGuildMemberPositionName(member.position));
-        SetLabels("lbl_location", member.connected ? member.location : "");
+        SetLabels("lbl_position", GuildUtil.GetGuildMemberPositionName(member.Position));
+        SetLabels("lbl_location", isSomewhere ? Localization.Get(ZoneUtil.GetZoneNameKey(member.zoneId)) : "");
         SetVisibles("spr_locationIcon", isSomewhere);
         if (isSomewhere)
             SetSprites("spr_locationIcon", GuildUtil.GetMapIcon(member.zoneId));
@@ -22,8 +23,8 @@ public class ListCardGuildManageMember : ListCardGuildBase
         SetLabels("lbl_accContributePoint", member.accumContribute.ToStringCurrency());
         SetVisibles("spr_online", member.connected);
         SetVisibles("spr_offline", !member.connected);
-        SetLabels("lbl_offlineDate", member.lastlogout);
-        SetLabels("lbl_logintime", member.date);
+        SetLabels("lbl_offlineDate", lastLogout);
+        SetLabels("lbl_logintime", RegisteredOn);
         SetVisible("obj_attendcheck", GuildUtil.IsToday(member.lastAttendDate));
     }
 }

@@ -19,22 +19,22 @@ public class PopupGuildChangePosition : UIPopup1
     ];
 
     eGuildMemberPosition selectedPosition;
-    stUIGuildMemeber stMember;
+    GuildMember stMember = new();
 
     static GuildManager Guilds => GuildManager.instance;
 
     public static string GetPosName(eGuildMemberPosition position) => GuildUtil.GetGuildMemberPositionName(position);
 
-    public void SetMemberInfo(stUIGuildMemeber member)
+    public void SetMemberInfo(GuildMember member)
     {
         stMember = member;
         foreach (var look in (string[])["off", "on"])
         {
-            SetVisible($"lbl_guildmaster_{look}1", member.position != Master);
-            SetVisible($"lbl_guildmaster_{look}2", member.position == Master);
+            SetVisible($"lbl_guildmaster_{look}1", member.Position != Master);
+            SetVisible($"lbl_guildmaster_{look}2", member.Position == Master);
         }
-        if (guildPositionList.Contains(member.position))
-            SetToggle(ToggleOf(member.position), true);
+        if (guildPositionList.Contains(member.Position))
+            SetToggle(ToggleOf(member.Position), true);
         RefreshMyinfo();
     }
 
@@ -44,21 +44,21 @@ public class PopupGuildChangePosition : UIPopup1
         var own = (eGuildMemberPosition)(Guilds.MyGuildMemberList.GetValueOrDefault(ZonePlayer.Instance.PCName)?.memberRank ?? 0);
         var holders = Guilds.GetMemberCount((int)position);
         var isAllowed = Checks.Allows(position is not (None or Master), "UIGuildMsgManagerDepromotionUnable", out var why)
-            && Checks.Allows(position != stMember.position, "UIGuildMsgUnabletoPromoteCurrentRoll", out why)
+            && Checks.Allows(position != stMember.Position, "UIGuildMsgUnabletoPromoteCurrentRoll", out why)
             && Checks.Allows(position != Manager || holders < limits.maxGuildManagerCount, "UIGuildMsgManagerLimited", out why, limits.maxGuildManagerCount)
             && Checks.Allows(position != ViceMaster || holders < limits.maxGuildViceMasterCount, "UIGuildMsgViceManagerLimited", out why, limits.maxGuildViceMasterCount);
         cmd = eGuildCommand.None;
         if (!Checks.Passes(isAllowed, isShowMessage ? why : ""))
             return false;
-        cmd = GuildUtil.GetChangePositionCommand(own, stMember.position, position);
+        cmd = GuildUtil.GetChangePositionCommand(own, stMember.Position, position);
         if (cmd == eGuildCommand.None)
             Toast.Say("UIGuildMsgNoAuthorityPromotion");
         return cmd != eGuildCommand.None;
     }
 
     public bool IsCanMasterAppoint(bool isShowMessage) => Checks.Passes(
-        Checks.Allows(!string.IsNullOrEmpty(stMember.name), "UIGuildMsgSelectHandOverMember", out var why)
-            && Guilds.IsCanMasterAppoint((int)stMember.position, stMember.level, out why),
+        Checks.Allows(!string.IsNullOrEmpty(stMember.charName), "UIGuildMsgSelectHandOverMember", out var why)
+            && Guilds.IsCanMasterAppoint(stMember.memberRank, stMember.level, out why),
         isShowMessage ? why : "");
 
     public void RefreshAuthorityInfo(eGuildMemberPosition position)
@@ -73,7 +73,7 @@ public class PopupGuildChangePosition : UIPopup1
         SetSprite("spr_classicon", CharacterUtil.GetCharacterClassSprite(stMember.characterId));
         SetLabel("lbl_class", CharacterUtil.GetCharacterClassToString(stMember.characterId));
         SetLabel("lbl_level", $"Lv.{stMember.level}");
-        SetLabel("lbl_name", stMember.name);
+        SetLabel("lbl_name", stMember.charName);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -109,12 +109,12 @@ public class PopupGuildChangePosition : UIPopup1
     }
 
     /// <summary>The member may have left meanwhile, so the list is fetched first.</summary>
-    void OnResult(stUIGuildMemeber target, eGuildCommand cmd)
+    void OnResult(GuildMember target, eGuildCommand cmd)
     {
         Guilds.RequestGuildMemberList(() =>
         {
-            if (Guilds.IsMyGuildMember(target.name))
-                ZonePacketHandler.SendGuildCommand(cmd, target.name, target.charGuId, null, 0, 0);
+            if (Guilds.IsMyGuildMember(target.charName))
+                ZonePacketHandler.SendGuildCommand(cmd, target.charName, target.charGuId, null, 0, 0);
         });
         Hide();
     }
@@ -123,12 +123,12 @@ public class PopupGuildChangePosition : UIPopup1
     {
         var target = stMember;
         if (IsCanMasterAppoint(true))
-            Question.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.name), () => OnResultMasterAppoint(target));
+            Question.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.charName), () => OnResultMasterAppoint(target));
     }
 
-    void OnResultMasterAppoint(stUIGuildMemeber target)
+    void OnResultMasterAppoint(GuildMember target)
     {
-        ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.name, target.charGuId, null, 0, 0);
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.charName, target.charGuId, null, 0, 0);
         if (UIManager.Find<WindowGuildManage>() is { } window)
             window.OnChangeToggle(0);
         Hide();

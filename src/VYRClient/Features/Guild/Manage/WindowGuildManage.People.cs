@@ -1,4 +1,4 @@
-using System.Globalization;
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using VYRShareLib;
 
@@ -10,7 +10,7 @@ public partial class WindowGuildManage
     CardGuildMemberSort.eSortType SortType;
     CardGuildMemberSort sortHeader = null!;
 
-    stUIGuildMemeber Chosen => selectedCard != null ? selectedCard.stMember : default;
+    GuildMember? Chosen => selectedCard != null ? selectedCard.stMember : null;
 
     public int CompareFunc_Member(GuildMember a, GuildMember b) => CardGuildMemberSort.CompareFunc(a, b, SortType);
 
@@ -27,7 +27,7 @@ public partial class WindowGuildManage
         List<GuildMember> guildMemberList = [.. Guilds.MyGuildMemberList.Values];
         guildMemberList.Sort(CompareFunc_Member);
         this.FillRows("obj_grid2", ListCardGuildBase.MemberKind, nameof(ListCardGuildManageMember), guildMemberList,
-            (card, member) => card.stMember = DescribeMember(member), OnSelectMemeberCard);
+            (card, member) => card.stMember = member, OnSelectMemeberCard);
         SetLabel("lbl_memberCount2", Guilds.MyGuild is { levelData: not null } guild ? $"/{guild.memberCount}" : "");
         SetLabel("lbl_memberCount_online", $"{guildMemberList.Count(member => member.connected)}");
     }
@@ -37,23 +37,10 @@ public partial class WindowGuildManage
         Clear();
         List<GuildMember> guildWaitList = [.. Guilds.JoinRequestedMemberList.Values];
         this.FillRows("obj_grid4", ListCardGuildBase.JoinPermitKind, "ListCardGuildManageApproval", guildWaitList,
-            (card, waiting) => card.stMember = DescribeWaiting(waiting), OnSelectMemeberCard_wait);
+            (card, waiting) => card.stMember = waiting, OnSelectMemeberCard_wait);
         SetVisible("obj_nobodyWaits", guildWaitList.Count == 0);
         RefrshBtnState_wait();
     }
-
-    static stUIGuildMemeber DescribeWaiting(GuildMember entry) => new()
-    {
-        portrait = CharacterUtil.GetCharacterPortraitSprite(entry.characterId), name = entry.charName, charGuId = entry.charGuId, level = entry.level,
-        characterId = entry.characterId, position = (eGuildMemberPosition)entry.memberRank, connected = entry.connected, type = 3,
-        date = entry.regDate.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture),
-    };
-
-    static stUIGuildMemeber DescribeMember(GuildMember member) => DescribeWaiting(member) with
-    {
-        weekContribute = member.weekContribute, accumContribute = member.accumContribute, zoneId = member.zoneId, type = 1, lastAttendDate = member.lastAttendDate,
-        location = member.zoneId != 0 ? Localization.Get(ZoneUtil.GetZoneNameKey(member.zoneId)) : "", lastlogout = CharacterUtil.GetLogoutString(member.lastLogout),
-    };
 
     void Init_GuildMember() => sortHeader = CardGuildMemberSort.Show(GetUIEventObject("obj_alignlist")!.Object, SortType, OnMemberSort);
 
@@ -67,9 +54,9 @@ public partial class WindowGuildManage
 
     void RefrshBtnState_wait()
     {
-        SetVisible("btn_accept4", Chosen.position == eGuildMemberPosition.WaitingJoin);
-        SetVisible("btn_refuse4", Chosen.position == eGuildMemberPosition.WaitingJoin);
-        SetVisible("btn_invitecancel4", Chosen.position == eGuildMemberPosition.Invited);
+        SetVisible("btn_accept4", Chosen?.Position == eGuildMemberPosition.WaitingJoin);
+        SetVisible("btn_refuse4", Chosen?.Position == eGuildMemberPosition.WaitingJoin);
+        SetVisible("btn_invitecancel4", Chosen?.Position == eGuildMemberPosition.Invited);
     }
 
     void OnUIEvent_GuildMember(string key)
@@ -78,7 +65,7 @@ public partial class WindowGuildManage
         {
             case "btn_banish2": OnBtnBanish(); break;
             case "btn_positionChange2": OnBtnPositionChange(); break;
-            case "btn_detailinfo2" when Chosen.name is { Length: > 0 } name: ZonePacketHandler.SendCommunityCharacterInfo(name, Chosen.charGuId); break;
+            case "btn_detailinfo2" when Chosen is { } member: ZonePacketHandler.SendCommunityCharacterInfo(member.charName, member.charGuId); break;
         }
     }
 
@@ -96,19 +83,20 @@ public partial class WindowGuildManage
 
     bool MayRefuse() => Checks.Passes(Guilds.IsCanJoinRefuse(out var why) && HasChoice("UIGuildMsgSelecRejected", out why), why);
 
-    bool HasChoice(string refusalKey, out string errMsg) => Checks.Allows(!string.IsNullOrEmpty(Chosen.name), refusalKey, out errMsg);
+    [MemberNotNullWhen(true, nameof(Chosen))]
+    bool HasChoice(string refusalKey, out string errMsg) => Checks.Allows(Chosen != null, refusalKey, out errMsg) && Chosen != null;
 
     void OnBtnBanish()
     {
         var banishCommand = 0;
-        if (Checks.Passes(HasChoice("UIGuildMsgSelectOutcast", out var why) && Guilds.IsCanBanish((int)Chosen.position, Chosen.name, out banishCommand, out why), why))
+        if (Checks.Passes(HasChoice("UIGuildMsgSelectOutcast", out var why) && Guilds.IsCanBanish(Chosen.memberRank, Chosen.charName, out banishCommand, out why), why))
             AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand);
     }
 
     void OnBtnPositionChange()
     {
-        if (selectedCard == null
-            || !Checks.Passes(HasChoice("UIGuildMsgSelectPromote", out var why) && Guilds.IsCanChangePosition((int)Chosen.position, Chosen.name, out why), why))
+        if (Chosen == null
+            || !Checks.Passes(HasChoice("UIGuildMsgSelectPromote", out var why) && Guilds.IsCanChangePosition(Chosen.memberRank, Chosen.charName, out why), why))
             return;
         if (UIManager.Open<PopupGuildChangePosition>() is { } popup)
             popup.SetMemberInfo(Chosen);
@@ -116,10 +104,11 @@ public partial class WindowGuildManage
 
     void AskAboutChosen(string textKey, eGuildCommand command)
     {
-        var target = Chosen;
-        Question.Confirm(Localization.Format(textKey, target.name), () =>
+        if (Chosen is not { } target)
+            return;
+        Question.Confirm(Localization.Format(textKey, target.charName), () =>
         {
-            Send(command, target.name, target.charGuId);
+            Send(command, target.charName, target.charGuId);
             if (command == eGuildCommand.InviteCancel)
                 UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
         });
