@@ -3,7 +3,7 @@ namespace VYRClient;
 public partial class AccountConfigData
 {
     /// <summary>Display, camera, auto play, targeting, chat and window options.</summary>
-    public class Client : IConfigScope<Client>
+    public partial class Client : IConfigScope<Client>
     {
         public const float CameraFocusSpeedMax = 5;
         public const int CameraFocusSpeedAdjustStepExceptZero = 10;
@@ -55,56 +55,6 @@ public partial class AccountConfigData
         public bool showBattleLog;
         public bool logToInfo;
         public int widgetHudQuestTabSave;
-
-        public static ConfigFields<Client> Fields { get; } = new()
-        {
-            c => ref c.showDamageText,
-            c => ref c.showMyDamage,
-            c => ref c.showGuild,
-            c => ref c.showCharacterName,
-            c => ref c.showMonsterName,
-            c => ref c.showMyName,
-            c => ref c.showLifeBar,
-            c => ref c.showPathfindEffect,
-            c => ref c.showMyPetOnly,
-            c => ref c.showWorldChatBox,
-            c => ref c.cameraDistance,
-            c => ref c.cameraRotateSpeed,
-            c => ref c.cameraFocusSpeed,
-            c => ref c.sdkExpent,
-            c => ref c.autoPickTime,
-            c => ref c.autoPotionHP,
-            c => ref c.autoCounterAttack,
-            c => ref c.useAutoBuffInTown,
-            c => ref c.autoMannerMode,
-            c => ref c.autoSearchRadius,
-            c => ref c.intIncrement,
-            c => ref c.targetMonster,
-            c => ref c.targetPlayer,
-            c => ref c.targetEnemyGuild,
-            c => ref c.autoPKAlarm,
-            c => ref c.autoBuyPotion,
-            c => ref c.chatOption,
-            c => ref c.customMacro,
-            c => ref c.blackList,
-            c => ref c.quickSlotPage,
-            c => ref c.pickingUIOpen,
-            c => ref c.radarUIOpen,
-            c => ref c.showNaverCafeWidget,
-            c => ref c.auctionSearchReforge0,
-            c => ref c.auctionSearchReforge1,
-            c => ref c.auctionSearchReforge2,
-            c => ref c.auctionSearchReforge3,
-            c => ref c.auctionSearchReforgeEnchant0,
-            c => ref c.auctionSearchReforgeEnchant1,
-            c => ref c.auctionSearchReforgeEnchant2,
-            c => ref c.auctionSearchReforgeEnchant3,
-            c => ref c.auctionSearchReforgeEnchant4,
-            c => ref c.auctionSearchReforgeEnchant5,
-            c => ref c.showBattleLog,
-            c => ref c.logToInfo,
-            c => ref c.widgetHudQuestTabSave,
-        };
 
         /// <summary>Seconds that the camera takes to turn to its target, 0 for at once.</summary>
         public float CalcCameraFocusTimeSec() => cameraFocusSpeed < CameraFocusSpeedLeast ? 0 : CameraFocusSpeedMax / cameraFocusSpeed;

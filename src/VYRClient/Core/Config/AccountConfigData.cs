@@ -12,10 +12,8 @@ public partial class AccountConfigData : ConfigData
 
     public static string GetFileName(string account) => UserConfigFolder + FileSafe(account) + ".bytes";
 
-    public class Server : IConfigScope<Server>
+    public partial class Server : IConfigScope<Server>
     {
         public string lastGameserverName = "";
-
-        public static ConfigFields<Server> Fields { get; } = new() { c => ref c.lastGameserverName };
     }
 }

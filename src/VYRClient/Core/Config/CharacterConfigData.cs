@@ -1,7 +1,7 @@
 namespace VYRClient;
 
 /// <summary>The options of one character: some stay on this device, some with the game server.</summary>
-public class CharacterConfigData : ConfigData
+public partial class CharacterConfigData : ConfigData
 {
     public Server serverSave = new();
     /// <summary>Keeps the defaults, for resetting options.</summary>
@@ -15,26 +15,17 @@ public class CharacterConfigData : ConfigData
         $"{UserConfigFolder}{FileSafe(account)}_{FileSafe(serverName)}_{FileSafe(characterName)}";
 
     /// <summary>Which quick-slot skills auto play may use.</summary>
-    public class Server : IConfigScope<Server>
+    public partial class Server : IConfigScope<Server>
     {
         public bool autoUseSkill1 = true;
         public bool autoUseSkill2 = true;
         public bool autoUseSkill3 = true;
         public bool autoUseSkill4 = true;
         public bool autoUseSkill5 = true;
-
-        public static ConfigFields<Server> Fields { get; } = new()
-        {
-            c => ref c.autoUseSkill1,
-            c => ref c.autoUseSkill2,
-            c => ref c.autoUseSkill3,
-            c => ref c.autoUseSkill4,
-            c => ref c.autoUseSkill5,
-        };
     }
 
     /// <summary>Map filters, and the notices that a character has confirmed.</summary>
-    public class Client : IConfigScope<Client>
+    public partial class Client : IConfigScope<Client>
     {
         public string guildSecessionMsg_ConfirmCharacter_Chat = "";
         public string guildSecessionMsg_ConfirmCharacter_Toast = "";
@@ -42,15 +33,5 @@ public class CharacterConfigData : ConfigData
         public bool MapHuntingArea = true;
         public bool MapDungeon = true;
         public bool MapBasecamp = true;
-
-        public static ConfigFields<Client> Fields { get; } = new()
-        {
-            c => ref c.guildSecessionMsg_ConfirmCharacter_Chat,
-            c => ref c.guildSecessionMsg_ConfirmCharacter_Toast,
-            c => ref c.MapTown,
-            c => ref c.MapHuntingArea,
-            c => ref c.MapDungeon,
-            c => ref c.MapBasecamp,
-        };
     }
 }

@@ -1,7 +1,7 @@
 namespace VYRClient;
 
 /// <summary>Sound, picture and battery saving: one file for this installation.</summary>
-public class DeviceConfigData : ConfigData, IConfigScope<DeviceConfigData>
+public partial class DeviceConfigData : ConfigData, IConfigScope<DeviceConfigData>
 {
     public bool firstPlayApp = true;
     public float fBGMVolume = 0.7f;
@@ -28,35 +28,6 @@ public class DeviceConfigData : ConfigData, IConfigScope<DeviceConfigData>
     public bool safeBatteryTerrainQuality = true;
     public bool safeBatteryShadowQuality = true;
     public bool safeBatteryDetailCharacterLimit = true;
-
-    public static ConfigFields<DeviceConfigData> Fields { get; } = new()
-    {
-        c => ref c.firstPlayApp,
-        c => ref c.fBGMVolume,
-        c => ref c.fEffectSoundVolume,
-        c => ref c.fEnvironmentVolume,
-        c => ref c.fVoiceSoundVolume,
-        c => ref c.graphicQuality,
-        c => ref c.resolutionQuality,
-        c => ref c.shadowQuality,
-        c => ref c.effectQuality,
-        c => ref c.posteffectQuality,
-        c => ref c.terrainQuality,
-        c => ref c.frameRateLimit,
-        c => ref c.shaderQuality,
-        c => ref c.textureResolutuinQuality,
-        c => ref c.modelQuality,
-        c => ref c.detailCharactersLimit,
-        c => ref c.safeBatteryQuality,
-        c => ref c.safeBatteryBrightness,
-        c => ref c.safeBatteryEffectQuality,
-        c => ref c.safeBatteryFrameRate,
-        c => ref c.safeBatteryResolution,
-        c => ref c.safeBatteryTextureQuality,
-        c => ref c.safeBatteryTerrainQuality,
-        c => ref c.safeBatteryShadowQuality,
-        c => ref c.safeBatteryDetailCharacterLimit,
-    };
 
     public static string GetFileName() => UserConfigFolder + "DeviceConfig.bytes";
 }

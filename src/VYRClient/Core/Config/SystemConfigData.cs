@@ -1,7 +1,7 @@
 namespace VYRClient;
 
 /// <summary>What this build is. It ships with the client.</summary>
-public class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
+public partial class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
 {
     public string productType = "Develop";
     public string buildConfiguration = "Debug";
@@ -23,28 +23,6 @@ public class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
 
     /// <summary>Where the Taiwanese edition finds help when the tables name no guide.</summary>
     public string helpPageURL = "";
-
-    public static ConfigFields<SystemConfigData> Fields { get; } = new()
-    {
-        c => ref c.productType,
-        c => ref c.buildConfiguration,
-        c => ref c.buildPlatform,
-        c => ref c.buildVersion,
-        c => ref c.buildCompanyName,
-        c => ref c.buildCopyright,
-        c => ref c.buildDescription,
-        c => ref c.buildProductName,
-        c => ref c.buildTradmark,
-        c => ref c.buildProductVersion,
-        c => ref c.buildAge,
-        c => ref c.buildStore,
-        c => ref c.buildStandalone,
-        c => ref c.DeviceID,
-        c => ref c.serverVersion,
-        c => ref c.serverProductVersion,
-        c => ref c.countryCode,
-        c => ref c.helpPageURL,
-    };
 
     public bool IsDebugBuild => buildConfiguration == "Debug";
 
