@@ -2,7 +2,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Keeps a run to one language and the narrowest screen, and logs an error for each text that comes to rest unreadable.</summary>
+/// <summary>Keeps a run to one language and the narrowest screen, and logs an error for each text that comes to rest unreadable and each empty button.</summary>
 /// <param name="textFolder">where the texts of each picture go when nothing is drawn, to be read beside those of another language</param>
 public sealed class Proofreading(string language, string? textFolder)
 {
@@ -37,10 +37,11 @@ public sealed class Proofreading(string language, string? textFolder)
     {
         if (Clock.FrameCount % FramesBetweenLooks != 0) return;
         var flaws = Proofreader.Read();
-        foreach (var (label, fault, _) in flaws.Intersect(_before))
+        foreach (var (widget, fault, _) in flaws.Intersect(_before))
         {
-            var path = Proofreader.PathOf(label.Transform);
-            if (_told.Add(path)) Log.Error($"{path} \"{Markup.Strip(label.Text).ReplaceLineEndings(" ")}\" {fault}");
+            var path = Proofreader.PathOf(widget.Transform);
+            var text = widget is Label label ? $"\"{Markup.Strip(label.Text).ReplaceLineEndings(" ")}\" " : "";
+            if (_told.Add(path)) Log.Error($"{path} {text}{fault}");
         }
         _before = flaws;
     }

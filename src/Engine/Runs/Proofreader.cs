@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Reads the screen for texts that a player could not: raw keys, and what is cut, tiny or printed over another text. It also names buttons out of reach.</summary>
+/// <summary>Reads the screen for texts that a player could not: raw keys, and what is cut, tiny or printed over another text. It also names buttons that are out of reach or say nothing.</summary>
 public static partial class Proofreader
 {
     /// <summary>In units of the canvas: the least size to shrink to, and how far a text may reach over an edge or into another.</summary>
     const float SmallestSize = 15, Slack = 3;
 
-    /// <summary>A fault of a label whose letters begin at a pixel. The same flaw at two looks is none of a passing motion.</summary>
-    public readonly record struct Flaw(Label Label, string Fault, Vector2 Place);
+    /// <summary>A fault of a label whose letters begin at a pixel, or of a button. The same flaw at two looks is none of a passing motion.</summary>
+    public readonly record struct Flaw(Widget Widget, string Fault, Vector2 Place);
 
     readonly record struct Drawn(Widget Widget, Vector2 Min, Vector2 Max, UIClip Clip);
 
@@ -19,9 +19,10 @@ public static partial class Proofreader
         var (drawn, flaws) = (DrawnInOrder(), new List<Flaw>());
         for (var i = 0; i < drawn.Count; i++)
         {
-            if (drawn[i].Widget is not Label label) continue;
-            var fault = FaultOfText(label) ?? FaultOfPlace(drawn[i]) ?? Overprint(drawn, i) ?? FaultOfTouch(drawn[i]);
-            if (fault is not null) flaws.Add(new Flaw(label, fault, drawn[i].Min));
+            var widget = drawn[i].Widget;
+            var fault = widget is Label label ? FaultOfText(label) ?? FaultOfPlace(drawn[i]) ?? Overprint(drawn, i) ?? FaultOfTouch(drawn[i])
+                : IsBareButton(widget) ? "is a button without text or picture" : null;
+            if (fault is not null) flaws.Add(new Flaw(widget, fault, drawn[i].Min));
         }
         return flaws;
     }
@@ -35,9 +36,8 @@ public static partial class Proofreader
         foreach (var sheet in UIDrawing.Sheets.Where(static sheet => !sheet.Panel.IsInWorld))
         {
             var clip = UIDrawing.ClipOf(sheet.Panel);
-            foreach (var widget in sheet.Widgets.Where(static widget => widget is Label or Sprite or TextureWidget && widget.IsVisible && widget.FinalAlpha > 0.4f))
+            foreach (var widget in sheet.Widgets.Where(static widget => ShowsSomething(widget) && widget.IsVisible && widget.FinalAlpha > 0.4f))
             {
-                if (widget is Label text && string.IsNullOrWhiteSpace(Markup.Strip(text.Text))) continue;
                 var rect = widget is Label label ? label.Letters : widget.LocalRect;
                 var (min, max) = UIPlace.OnScreen(widget.Transform.ToWorld).Bounds(new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Bottom));
                 drawn.Add(new Drawn(widget, min, max, clip));
@@ -75,6 +75,15 @@ public static partial class Proofreader
         if (UIEvents.HitAt(middle) is not { } hit || hit.GetComponent<ScrollView>() == null || button.Transform.IsUnder(hit.Transform)) return null;
         return WindowOf(hit.Transform) == WindowOf(button.Transform) ? $"is on a button that {hit.Name} covers" : null;
     }
+
+    /// <summary>Only buttons with the frame of a style: others are pictures themselves. What a list clips is there all the same.</summary>
+    static bool IsBareButton(Widget frame)
+    {
+        var button = frame.GetComponent<Button>();
+        return button != null && button.Style.Length > 0 && !frame.Object.AllInChildren<Widget>().Exists(part => part != frame && part.IsActiveAndEnabled && ShowsSomething(part));
+    }
+
+    static bool ShowsSomething(Widget widget) => widget is Label label ? !string.IsNullOrWhiteSpace(Markup.Strip(label.Text)) : widget is Sprite or TextureWidget;
 
     /// <summary>Only texts of one window count, and only while no picture covers the lower: a card hides what is below it.</summary>
     static string? Overprint(List<Drawn> drawn, int at)

@@ -33,7 +33,7 @@ public sealed class ProofreaderTest : UITestBase
         Assert.Empty(Proofreader.Read());
 
         upper.Transform.LocalPosition = new(20, 0, 0);
-        Assert.Same(lower, Assert.Single(Proofreader.Read()).Label);
+        Assert.Same(lower, Assert.Single(Proofreader.Read()).Widget);
 
         Add<Sprite>(_window, "card", 20, depth: 1);
         Assert.Empty(Proofreader.Read());
@@ -52,6 +52,19 @@ public sealed class ProofreaderTest : UITestBase
         Frames(1);
 
         Assert.Equal("is on a button that list covers", Assert.Single(Proofreader.Read()).Fault);
+    }
+
+    [Fact]
+    public void A_button_that_shows_nothing_is_named()
+    {
+        var frame = Add<Sprite>(_window, "button", 0, width: 160, height: 30);
+        frame.Object.AddComponent<Button>().Style = "main";
+        var text = Write("", 0);
+        text.Transform.SetParent(frame.Transform);
+        Assert.Equal((frame, "is a button without text or picture"), Assert.Single(Proofreader.Read()) is var flaw ? (flaw.Widget, flaw.Fault) : default);
+
+        text.Text = "Sell all";
+        Assert.Empty(Proofreader.Read());
     }
 
     Label Write(string text, float x)

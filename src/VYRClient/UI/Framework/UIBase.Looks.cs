@@ -8,12 +8,17 @@ public abstract partial class UIBase
 {
     static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>With localize the text is a key whose text is shown, if there is one.</summary>
+    /// <summary>With localize the text is a key whose text is shown, if there is one. A child that can't show it is a mistake.</summary>
     public void SetLabel(string key, string? text, bool localize = false)
     {
-        var label = GetUIEventObject<Label>(key);
+        var child = GetUIEventObject(key);
+        if (child == null)
+            return;
+        var label = child.GetComponent<Label>();
         if (label != null)
             label.Text = (localize ? Localization.Get(text) : null) ?? text ?? "";
+        else
+            Log.Error($"{Object.Name}: {key} is no label. The text of a button has a key of its own, its attribute \"label\".");
     }
 
     public void SetLabelFromLocalize(string key, string textKey) => SetLabel(key, Localization.Get(textKey));
