@@ -3,8 +3,7 @@ namespace Engine;
 /// <summary>"btn": style of the theme, text or loc, "label" as key of the text, icon.</summary>
 sealed class ButtonElement : UIShortElement
 {
-    private protected override bool Knows(string attribute) =>
-        attribute is "style" or "text" or "loc" or "label" or "icon" or "iconSize" or "font" or "size" or "textColor" or "outline";
+    private protected override bool Knows(string attribute) => IsTextAttribute(attribute) || attribute is "style" or "label" or "icon" or "iconSize";
 
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
     {

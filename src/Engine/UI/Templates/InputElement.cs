@@ -4,7 +4,7 @@ namespace Engine;
 sealed class InputElement : UIShortElement
 {
     private protected override bool Knows(string attribute) =>
-        attribute is "prompt" or "loc" or "limit" or "password" or "multi" or "font" or "size" or "text" or "textColor" or "outline" or "label" or "class";
+        IsTextAttribute(attribute) || attribute is "prompt" or "limit" or "password" or "multi" or "label" or "class";
 
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
     {

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>"label": text or loc, font, size and color from the theme, align.</summary>
 sealed class LabelElement : UIShortElement
 {
-    private protected override bool Knows(string attribute) => attribute is "text" or "loc" or "font" or "size" or "outline" or "textColor" or "wrap";
+    private protected override bool Knows(string attribute) => IsTextAttribute(attribute) || attribute is "wrap";
 
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
     {

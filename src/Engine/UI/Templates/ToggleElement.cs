@@ -5,8 +5,7 @@ namespace Engine;
 /// <summary>"toggle": style "check", "radio", "switch", or a pair of the theme such as "tab" and "side"; group, text or loc.</summary>
 sealed class ToggleElement : UIShortElement
 {
-    private protected override bool Knows(string attribute) =>
-        attribute is "style" or "text" or "loc" or "label" or "group" or "value" or "font" or "size" or "textColor" or "outline";
+    private protected override bool Knows(string attribute) => IsTextAttribute(attribute) || attribute is "style" or "label" or "group" or "value";
 
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
     {

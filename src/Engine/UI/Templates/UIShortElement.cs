@@ -80,6 +80,9 @@ public abstract class UIShortElement : TemplateElement
         return widget;
     }
 
+    /// <summary>What <see cref="SetText"/> reads.</summary>
+    private protected static bool IsTextAttribute(string attribute) => attribute is "font" or "size" or "textColor" or "outline" or "text" or "loc";
+
     private protected static void SetText(Label label, TemplateNode node, string font = "body", string size = "textM", string color = "text")
     {
         label.Font = FontOf(node, node.Get("font") ?? font);
