@@ -19,8 +19,8 @@ public class ListCardDungeon : UICard
     public static string LevelsOf(UIDungeonInfo dungeon) => (dungeon.enterMinLevel, dungeon.enterMaxLevel) switch
     {
         (0, 0) => "",
-        (var min, 0) => $"{min} {Localization.Get("UIHUDDungeon_levelmin")}",
-        (0, var max) => $"{max} {Localization.Get("UIHUDDungeon_levelmax")}",
+        (var min, 0) => Localization.Format("UIHUDDungeon_levelmin", min),
+        (0, var max) => Localization.Format("UIHUDDungeon_levelmax", max),
         var (min, max) => $"{min}~{max}",
     };
 
