@@ -250,6 +250,33 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
+    public void A_toast_that_gets_the_id_of_a_gone_one_blocks_nobody()
+    {
+        var one = Toast();
+        Frames(2);
+        // A window leaves no place for news.
+        var window = Make("WindowProbe");
+        window.Show();
+        var two = Toast();
+        int id = one.ID;
+        UI.DeleteUI(one.ID);
+        Frames(2);
+        var three = Toast();
+        Assert.Equal(id, three.ID);
+        window.Hide();
+        Seconds(5);
+        Assert.True(two.ShownAt > 0 && three.ShownAt > two.ShownAt);
+
+        ToastProbe Toast()
+        {
+            var toast = (ToastProbe)Make("ToastProbe");
+            toast.Hide();
+            UIManager.AddStackableUI(toast, 5, 2);
+            return toast;
+        }
+    }
+
+    [Fact]
     public void Queued_popups_come_one_by_one()
     {
         var popups = Enumerable.Range(0, 3).Select(_ => Make("PopupProbe")).ToArray();

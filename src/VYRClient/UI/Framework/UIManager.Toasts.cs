@@ -59,30 +59,32 @@ public partial class UIManager
         ui.isClose = false;
         var delay = prev is { isClose: false } ? Math.Max(0, timeForWaitPrevStackableUI - (Clock.Time - prev.timeOnPlay)) : 0;
         ui.timeOnPlay = Clock.Time + delay;
-        var id = ui.ID;
         var waits = Instance.delayActionProcess;
         waits.AddSecondDelayAction(delay, () =>
         {
             if (!TryPlay())
                 waits.AddGeneralDelayAction(TryPlay, SecondsBetweenTries);
         });
-        _lastStackableUID = id;
+        _lastStackableUID = ui.ID;
 
-        bool TryPlay() => TryPlayToast(id, timeForShow, timeForWaitPrevStackableUI);
+        // Ids are given anew: both toasts are kept as objects.
+        bool TryPlay() => IsGone(ui) || TryPlayToast(ui, IsGone(prev) ? null : prev, timeForShow, timeForWaitPrevStackableUI);
     }
 
+    static bool IsGone(IStackableUI? toast) => toast is not UIBase ui || ui == null;
+
     /// <returns>false while the toast has to wait</returns>
-    static bool TryPlayToast(int id, float timeForShow, float timeForWaitPrevStackableUI)
+    static bool TryPlayToast(IStackableUI toast, IStackableUI? prev, float timeForShow, float timeForWaitPrevStackableUI)
     {
-        if (GetStackableUI(id) is not { } toast)
-            return true;
-        var prev = toast.prevStackableUID == NullUID ? null : GetStackableUI(toast.prevStackableUID);
         if (!Instance.IsNewsPlaceFree || prev is { isClose: false } && Clock.Time - prev.timeOnPlay < timeForWaitPrevStackableUI - Clock.Delta)
         {
             toast.timeOnPlay = Clock.Time;
             return false;
         }
         toast.timeOnPlay = Clock.Time;
+        // Of several in a row only the first is heard.
+        if (prev is { isClose: false } && toast is UIBase next)
+            next.IsPlayOpenSound = false;
         prev?.Close();
         toast.Show(timeForShow);
         return true;
