@@ -162,6 +162,9 @@ public sealed class TableTest : IDisposable
     [InlineData("{0}은(을) 얻었습니다.", "You got {0}.", "leaves a word form open")]
     [InlineData("분수의 축복", "Blessing", "says \"분수\" for \"샘\"")]
     [InlineData("누르세요", "Tap the map", "says \"Tap\" for \"click\"")]
+    [InlineData("누르세요", "Press a name, or press E", "says \"Press\" for \"click\"")]
+    [InlineData("성", "The siege of Castle of the Pass", "says \"Castle of \"")]
+    [InlineData("성", "Castle of the Pass: walk to the Castle of the Pass", null)]
     [InlineData("지도", "A tapestry, the touch of a star, mythic", null)]
     public void UnwantedWordingIsReported(string korean, string english, string? mistake)
     {

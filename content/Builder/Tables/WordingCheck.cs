@@ -14,16 +14,20 @@ static partial class WordingCheck
             ("동반자", "펫"), ("분수", "샘"), ("기술", "스킬"), ("지속 스킬", "패시브 스킬"), ("현상 수배|수배 (임무|의뢰)", "현상수배"), ("콜로세움", "투기장"),
             ("길드 토벌", "길드 레이드"), ("장원 전투", "장원 쟁탈전"), ("코스튬", "의상"), ("배낭", "가방"), ("경매장", "거래소"), ("동맹장", "맹주"),
             ("순간 이동", "순간이동"), ("빈 [자칸]", "빈자리, 빈칸"), ("잃어버린 (것|물건)", "잃은 아이템"), (@"\}님", "} 님"), ("겠습니까", "할까요"),
+            ("케릭터", "캐릭터"), ("착용", "장착"), ("스킬북", "비전서"), ("차원문", "문"), ("자동 진행", "자동 전투"), ("거래 신청", "거래 요청"),
         ],
         ["English"] =
         [
             (@"companion\b", "pet"), ("(golden|gem) fountain", "Fountain of Gold, Fountain of Gems"), ("colosseum", "arena"), ("myth", "mythic"), ("deput(y|ies)", "vice master"),
             ("expel", "banish"), ("disband", "dissolve"), ("ridicule|mock", "taunt"), ("misdeed", "infamy"), ("battle records?", "battle log"), ("tap|touch(?! of)", "click"), ("play store", "what a desktop has"),
+            (@"press(?! (any key|(?-i:[0-9A-Z]))\b)", "click"), ("mail box", "mailbox"), ("hot time", "bonus time"), ("guild ?mate", "guild member"),
+            (@"(?<=\w )(?<!\bthe )((castle|tombs|tower|arena|throne|fountain|manor) of |hunters' camp|goblin camp|starlit shore)", "the name with \"the\""),
         ],
         ["中文"] =
         [
             ("山口", "隘口"), ("品级", "品质"), ("罪恶值", "恶名"), ("所属公会", "领主公会"), ("争夺战", "庄园战"), ("世界(首领讨伐|副本|讨伐)", "世界首领战"), ("伙伴召唤", "宠物召唤"),
             ("(?<!新)重合成|再次合成", "重新合成"), ("(黄金|宝石)喷泉", "黄金之泉、宝石之泉"), ("成长点", "属性点"), ("赎回", "找回"), ("服务器(迁移|转移)", "转服"), ("扩展券", "扩充券"), ("请离", "移出"), ("装配", "装备"),
+            ("技能书|秘传书", "秘籍"), ("阶级", "等阶"), ("自动进行", "自动战斗"),
         ],
     };
 
