@@ -7,11 +7,11 @@ public sealed partial class GameServer
 {
     readonly Dictionary<long, Player> _players = [];
 
-    /// <summary>A character was chosen in the lobby: features add their lists to the reply.</summary>
-    public event Action<Player, SC_Character_Select>? Selecting;
+    /// <summary>A character comes from the lobby: what its last visit has left behind ends.</summary>
+    public event Action<Player>? Chosen;
 
-    /// <summary>A player is back after a lost connection, not yet in a zone again: features add to the reply.</summary>
-    public event Action<Player, SC_LoginFastGameServer>? Resuming;
+    /// <summary>The client gets to know the chosen character, and once more after a lost connection, which ends nothing: features add their lists.</summary>
+    public event Action<Player, SC_Character_Select>? Selecting;
 
     /// <summary>A character comes into play with its first zone, or with the first after a lost connection.</summary>
     public event Action<Player>? WentOnline;
@@ -30,13 +30,13 @@ public sealed partial class GameServer
     public Player? FindPlayer(int serverGroupId, string? name) =>
         PlayersOn(serverGroupId).FirstOrDefault(player => string.Equals(player.Name, name, StringComparison.OrdinalIgnoreCase));
 
+    internal void Choose(Player player) => Chosen?.Invoke(player);
+
     internal void Select(Player player, SC_Character_Select reply)
     {
         Schedule.CatchUp(player);
         Selecting?.Invoke(player, reply);
     }
-
-    internal void Resume(Player player, SC_LoginFastGameServer reply) => Resuming?.Invoke(player, reply);
 
     internal void Seat(Player player)
     {

@@ -61,8 +61,6 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
     internal void Remove(Item stack, long count)
     {
         stack.count -= count;
-        if (stack.count > 0) return;
-        stacks.Remove(stack);
-        if (!_isTrial) player.Session?.NoteGone(stack.mId);
+        if (stack.count == 0) stacks.Remove(stack);
     }
 }

@@ -15,7 +15,6 @@ static class Inventory
         server.InZone<CS_BackpackExtend, SC_BackpackExtend>((player, _) => Extend(player));
         server.InZone<CS_QuickslotChange, SC_QuickslotChange>(ChangeQuickSlot);
         server.Selecting += (player, reply) => reply.quickSlotList = player.Character.QuickSlots;
-        server.Resuming += (player, _) => server.AfterReply(() => TellAgain(player));
         Goods.Register(server);
         Gear.Register(server);
         Supplies.Register(server);
@@ -100,18 +99,6 @@ static class Inventory
                 reply.resultCombineItem.Add(stack.mId, new TargetItem(stack));
             }
         }
-    }
-
-    /// <summary>The last news of stacks and quick slots may have been lost with the connection.</summary>
-    static void TellAgain(Player player)
-    {
-        player.Send(new SC_ItemCombine
-        {
-            resultCombineItem = player.Character.Backpack.ToDictionary(stack => stack.mId, stack => new TargetItem(stack)),
-            deleteItem = [.. player.Session!.Gone.Select(mId => new TargetItem { item_mId = mId })],
-        });
-        for (var index = 1; index <= QuickSlotCount; index++)
-            player.Send(new SC_QuickslotChange { quickSlot = player.Character.QuickSlots.Find(slot => slot.slotIndex == index) ?? new() { slotIndex = index } });
     }
 
     static SC_QuickslotChange ChangeQuickSlot(Player player, CS_QuickslotChange request)

@@ -30,7 +30,15 @@ static class CharacterSelection
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;
         character.Info.loginCount++;
+        player.Server.Choose(player);
         player.Save();
+        return Describe(player);
+    }
+
+    /// <summary>All that a client has to know of the chosen character before it enters a zone.</summary>
+    public static SC_Character_Select Describe(Player player)
+    {
+        var character = player.Character;
         var reply = new SC_Character_Select
         {
             charGuId = character.Info.id,

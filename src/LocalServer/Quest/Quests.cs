@@ -7,12 +7,8 @@ public sealed class Quests
 {
     internal Quests(GameServer server)
     {
-        server.Selecting += (player, reply) =>
-        {
-            player.Session!.QuestZoneId = 0;
-            reply.questList = [.. Open(player), .. InstanceQuests.ToResume(player.Character)];
-        };
-        server.Resuming += (player, reply) => reply.questList = Open(player);
+        server.Chosen += player => player.Session!.QuestZoneId = 0;
+        server.Selecting += (player, reply) => reply.questList = [.. Open(player), .. InstanceQuests.ToResume(player.Character)];
         // The next character of the connection may begin with a new day, before its own quests are opened.
         server.WentOffline += static player => player.QuestEvents = new();
         // A reward may be paid before the spawn, whose news reaches the client after it.

@@ -51,13 +51,17 @@ static class GameLogin
         return reply;
     }
 
-    /// <summary>After a lost connection the character stays chosen.</summary>
+    /// <summary>After a lost connection the character stays chosen. Any news of it may have been lost, so the client gets all of it again.</summary>
     static SC_LoginFastGameServer LoginAgain(Player player, CS_LoginFastGameServer request)
     {
         if (!Attach(player, request.sessionKey, request.loginId)) return new SC_LoginFastGameServer { result = eCommonResult.LoginFastFailed };
-        var reply = new SC_LoginFastGameServer();
-        if (player.Session!.Character is not null) player.Server.Resume(player, reply);
-        return reply;
+        if (player.Session!.Character is null) return new();
+        var news = CharacterSelection.Describe(player);
+        // With the quests in both messages the client would claim a waiting reward twice. The steps of an instance it has kept.
+        var quests = news.questList.FindAll(quest => quest.GetQuestCategory() != eQuestCategory.Instance);
+        news.questList = [];
+        player.Server.AfterReply(() => player.Send(news));
+        return new() { questList = quests };
     }
 
     static SC_ChannelLogin LoginToChannel(Player player, CS_ChannelLogin request) =>

@@ -11,7 +11,7 @@ public static class Mounts
     public static void Register(GameServer server)
     {
         server.Objects.OnRide = Answer;
-        server.Selecting += (player, _) => player.Character.IsRiding = false;
+        server.Chosen += player => player.Character.IsRiding = false;
         server.World.Creating += actor =>
         {
             if (actor.Player is { Character.IsRiding: true } player && Ride(player) != eCommonResult.Success) player.Character.IsRiding = false;

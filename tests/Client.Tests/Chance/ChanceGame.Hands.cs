@@ -119,19 +119,20 @@ sealed partial class ChanceGame
         FrameLoop.Stepping += Servers.Step;
     }
 
-    /// <summary>The last requests may get lost with it. No answer does: no message could bring the client up to date again.</summary>
+    /// <summary>The last requests may get lost with it, or their answers.</summary>
     void LoseConnection()
     {
         EndLag();
         var pipe = Pipe;
-        Step("the server hears nothing any more", () =>
+        var losesAnswers = OneIn(2);
+        Step(losesAnswers ? "no answer comes through any more" : "the server hears nothing any more", () =>
         {
-            pipe.IsDeaf = true;
+            (pipe.IsMute, pipe.IsDeaf) = (losesAnswers, !losesAnswers);
             Pass(2 * Frame);
         });
         for (int presses = _dice.Next(3); presses > 0; presses--)
             PressSomething();
-        pipe.IsDeaf = false;
+        pipe.IsMute = pipe.IsDeaf = false;
         if (pipe != Pipe || !NetworkManager.Instance.IsConnected)
             return;
         _curiosity.LookAway();

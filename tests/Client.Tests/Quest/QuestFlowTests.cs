@@ -11,10 +11,7 @@ public sealed class QuestFlowTests : QuestGame
 
     void Reconnect()
     {
-        Stage.CutConnection();
-        Until(() => IsBoxShown);
-        Click("btn_ok2");
-        Until(() => Stage.Server.Players.Any(player => player is { IsInZone: true, Actor.IsSpawned: true }) && Stage.IsPlaying);
+        CutLine();
         Pass(1.5f);
     }
 
@@ -73,6 +70,22 @@ public sealed class QuestFlowTests : QuestGame
         LogInAnew();
         Assert.False(UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE));
         Assert.Equal(before + paid, Purse);
+    }
+
+    [Fact]
+    public void The_steps_of_an_instance_go_on_after_a_lost_connection()
+    {
+        Enter(new Hero { ZoneId = 6, Level = 30 });
+        Until(() => Tracked is [50021]);
+        Stage.Hunt(1031, 6);
+        Stage.Hunt(1034, 2);
+        CutLine();
+        Stage.Hunt(1034, 2);
+        Until(() => Tracked is [50023]);
+        // The last step is paid by a server that has followed to it.
+        long before = Purse;
+        Stage.Hunt(1038);
+        Assert.True(Purse - before > 0);
     }
 
     [Fact]

@@ -32,6 +32,16 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
+    public void After_a_lost_connection_nothing_opens_by_itself_again()
+    {
+        EnterQuietly(new Hero { Level = 5 });
+        CutLine();
+        Pass(5);
+        Assert.Equal(0, UI.FrontStack());
+        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY) || UI.IsShow(UIName.WINDOW_EVENT));
+    }
+
+    [Fact]
     public void In_the_wild_gifts_wait_for_quiet_and_still_come_when_asked_for()
     {
         Enter(new Hero { Level = 32, ZoneId = Meadow, At = new(200, 90) });

@@ -39,10 +39,7 @@ public sealed partial class ForgettingTests : QuestGame
                 Play(Stage.Travel(Village));
                 break;
             case "a lost connection":
-                Stage.CutConnection();
-                Until(() => IsBoxShown);
-                Click("btn_ok2");
-                Until(() => Stage.Server.Players.Any(player => player is { IsInZone: true, Actor.IsSpawned: true }) && Stage.IsPlaying);
+                CutLine();
                 break;
             case "another hero":
                 name = "Second";

@@ -76,6 +76,15 @@ public abstract class ZoneGame : ServedGame
         Enter(hero);
     }
 
+    /// <summary>Has the server hang up, and says yes to the question for a new connection.</summary>
+    protected void CutLine()
+    {
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        Click("btn_ok2");
+        Until(() => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { Resident: null, IsInZone: true, Actor.IsSpawned: true }));
+    }
+
     /// <summary>Runs what takes the stage several frames, such as a journey.</summary>
     protected void Play(IEnumerable frames)
     {
@@ -130,6 +139,12 @@ public abstract class ZoneGame : ServedGame
         Servers.Options.HasResidents = HasResidents;
         Servers.Options.WelcomeGems = 0;
         Stage = new Stage(Servers, () => Frames(2));
+        BeginClient();
+    }
+
+    /// <summary>Up to the login.</summary>
+    protected static void BeginClient()
+    {
         Scenes.SetActive(Scenes.Create("Start"));
         PlatformManager.Instance.Initialize();
         GameManager.Install();

@@ -174,6 +174,8 @@ public sealed class ZoneRoadTests : ZoneGame
         Until(Me.HasRideModel);
         Play(Stage.Travel(Meadow));
         Assert.True(Me.IsRide && Me.HasRideModel());
+        CutLine();
+        Assert.True(Me.IsRide && Me.HasRideModel());
     }
 
     [Fact]
@@ -231,7 +233,11 @@ public sealed class ZoneRoadTests : ZoneGame
         }
         Assert.True(HasRecovered(), $"To be seen: {string.Join(" | ", Seen.Texts())}");
         if (IsInLobby())
+        {
+            // Nobody is led into the game who has not asked for it.
+            Seconds(1, 0.05f);
             Click("btn_start");
+        }
         Until(() => Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol && Player.Actor.IsSpawned);
 
         bool HasRecovered() => NetworkManager.IsInstall && NetworkManager.Instance is { IsConnected: true, lockPacketCount: 0 } && !IsBoxShown

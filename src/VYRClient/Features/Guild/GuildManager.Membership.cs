@@ -34,6 +34,7 @@ public partial class GuildManager
             return;
         }
         MyGuild = recv.guild;
+        (JoinRequestGuild, communityInfo) = (null, null);
         GuildRaidManager.instance.OnJoinToGuild();
         SetMembers(recv.memberList, static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
         UpdateGuildRelationship(recv.relationList);

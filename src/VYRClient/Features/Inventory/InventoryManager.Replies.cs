@@ -75,8 +75,6 @@ public partial class InventoryManager
         {
             if (GetItem(merged.item_mId, out var item))
                 item.count = merged.count;
-            else // its news was lost with the connection
-                AddItem(merged.GetItem(), false, merged.slotType);
         }
         ProcessPacket_Delete(recv.deleteItem.ConvertAll(gone => new ItemmIdCountPair(gone.item_mId, gone.count)));
     }

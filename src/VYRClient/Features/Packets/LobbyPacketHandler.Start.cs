@@ -11,6 +11,9 @@ public partial class LobbyPacketHandler
     [Packet(6005, typeof(SC_Character_Select))]
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
+        // After a lost connection it comes without a request. Whoever was on the way into the game starts anew.
+        if (!sendStartGame)
+            return;
         var recv = (SC_Character_Select)packet;
         sendStartGame = false;
         if (recv.result != eCommonResult.Success)
@@ -50,8 +53,15 @@ public partial class LobbyPacketHandler
     /// <summary>Hands every feature what belongs to the character, then asks for its zone.</summary>
     public void SetZoneEnterCharacter(SC_Character_Select recv)
     {
+        AccountInfo.Instance.InitializeContents();
+        TakeCharacter(recv);
+        SendEnterZone();
+    }
+
+    /// <summary>The features stay as they are, and take over what the server has of the character.</summary>
+    public static void TakeCharacter(SC_Character_Select recv)
+    {
         var account = AccountInfo.Instance;
-        account.InitializeContents();
         account.charGuId = recv.charGuId;
         account.SetStatGrowList(recv.statGrowList);
         BMShopManager.instance.SetBMUserInfo(recv.userState, recv.myServerGroupId);
@@ -70,7 +80,6 @@ public partial class LobbyPacketHandler
         DungeonManager.Instance.SetTimeLimitZoneList(recv.timeLimitZoneList);
         StatRuneManager.instance.SetStatRuneList(recv.statRuneList);
         CollectionManager.instance.ResetCollection(recv.collectionsList);
-        SendEnterZone();
     }
 
     void SendEnterZone()

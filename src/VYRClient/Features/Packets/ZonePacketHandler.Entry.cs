@@ -149,6 +149,17 @@ public partial class ZonePacketHandler
             GlobalPacketHandler.ShowBox("UITitle_MsgReconnectFail", SystemManager.RestartApp);
     }
 
+    /// <summary>Back from a lost connection, with which any news may have been lost.</summary>
+    [Packet(6005, typeof(SC_Character_Select))]
+    public void Process_SC_CHARACTER_SELECT(IPacket packet)
+    {
+        var recv = (SC_Character_Select)packet;
+        if (recv.result != eCommonResult.Success)
+            return;
+        LobbyPacketHandler.TakeCharacter(recv);
+        AccountInfo.Instance.userInfo = recv.userInfo;
+    }
+
     /// <summary>Back from a pause or a lost connection: the server tells where it has the character.</summary>
     [Packet(4121, typeof(SC_ZoneActorCheck))]
     public void Process_SC_ZoneActorCheck(IPacket packet)

@@ -1,0 +1,43 @@
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The same while the calendar's events run.</summary>
+public sealed class LostAnswerEventTests : LostAnswerGame
+{
+    const int Ticket = 1621, Die = 1622, BrokenAxe = 2111307;
+
+    static readonly Dictionary<string, Func<LostAnswerEventTests, IPacket>> Requests = new()
+    {
+        ["nothing"] = static _ => new CS_Ping(),
+        ["take the seven days' gift"] = static _ => new CS_WebEventAttenance7daysReward { reqStep = 1 },
+        ["take a newcomer's gift"] = static _ => new CS_WebEventAttenanceReward { reqEventType = eEventType.AttendanceAccumulateNewbieEvent, reqStep = 1 },
+        ["take a level's gift"] = static _ => new CS_WebEventLevelReward { reqStep = 2 },
+        ["exchange tickets"] = static game => After(game.Stage.Give(Ticket, 100), new CS_WebEventCouponReward { eventType = eEventType.CouponExchange, reqStep = 1 }),
+        ["throw a die"] = static game => After(game.Stage.Give(Die, 3), new CS_WebEventBingoCastDice { isRandomDice = true }),
+        ["choose a bingo number"] = static game => After(() => game.Stage.PickBingo(24, 2), new CS_WebEventBingoCastDice { acquireIndex = 24 }),
+        ["take a bingo's gift"] = static game => After(() => game.Stage.PickBingo(24, 2), new CS_WebEventBingoReward { reqStep = 1 }),
+        ["take the evening's gift"] = static game => After(() => game.Stage.PassHours(7), new CS_OnTimeEventReward()),
+        ["have a broken item restored"] = static game =>
+        {
+            game.Stage.Break(BrokenAxe);
+            return new CS_WebEventItemRestoreReward { mId = game.Player.Character.BrokenItems[0].mId };
+        },
+    };
+
+    protected override bool HasFestivities => true;
+
+    protected override DateTime UtcStart => new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
+
+    public static TheoryData<string, bool> Chosen() => Choose(Requests.Keys, ["have a broken item restored", "choose a bingo number"]);
+
+    [Theory, MemberData(nameof(Chosen))]
+    public void The_client_knows_what_a_login_would_tell(string request, bool isAnswerLost)
+    {
+        EnterRich();
+        Check(Requests[request](this), isAnswerLost);
+    }
+}
