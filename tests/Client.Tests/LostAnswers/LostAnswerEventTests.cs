@@ -32,12 +32,12 @@ public sealed class LostAnswerEventTests : LostAnswerGame
 
     protected override DateTime UtcStart => new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
-    public static TheoryData<string, bool> Chosen() => Choose(Requests.Keys, ["have a broken item restored", "choose a bingo number"]);
+    public static TheoryData<string, bool> Chosen() => Choose(Requests.Keys, ("have a broken item restored", true));
 
     [Theory, MemberData(nameof(Chosen))]
     public void The_client_knows_what_a_login_would_tell(string request, bool isAnswerLost)
     {
         EnterRich();
-        Check(Requests[request](this), isAnswerLost);
+        Check(isAnswerLost, Requests[request](this));
     }
 }

@@ -18,16 +18,14 @@ public abstract class LostAnswerGame : ItemGame
     static readonly eCommonResult[] Outcomes =
         [eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail, eCommonResult.CostumeMixFail, eCommonResult.FullBackpackAndSendMail];
 
-    /// <param name="guards">whose answers are lost in every run</param>
-    /// <param name="heard">whose answers are heard in every run</param>
-    protected static TheoryData<string, bool> Choose(IEnumerable<string> all, string[] guards, params string[] heard) => Environment.GetEnvironmentVariable("ANSWERS") == "all"
-        ? [.. all.SelectMany(static name => ((string, bool)[])[(name, false), (name, true)])]
-        : [.. guards.Select(static name => (name, true)), .. heard.Select(static name => (name, false))];
+    /// <param name="always">what is tried in every run, and whether its answer is lost</param>
+    protected static TheoryData<string, bool> Choose(IEnumerable<string> all, (string, bool) always) =>
+        Environment.GetEnvironmentVariable("ANSWERS") == "all" ? [.. all.SelectMany(static name => ((string, bool)[])[(name, false), (name, true)])] : [always];
 
     /// <summary>Fails where the client does not know what a new login would tell it.</summary>
-    protected void Check(IPacket request, bool isAnswerLost)
+    protected void Check(bool areAnswersLost, params IPacket[] requests)
     {
-        var differences = Try(request, isAnswerLost);
+        var differences = Try(requests, areAnswersLost);
         Assert.True(differences.Count == 0, $"A login would change\n{string.Join('\n', differences)}");
     }
 
@@ -39,8 +37,8 @@ public abstract class LostAnswerGame : ItemGame
         return request;
     }
 
-    /// <summary>Sends the request, has its answer lost with the connection or not, and tells what a new login would change.</summary>
-    List<string> Try(IPacket request, bool isLost)
+    /// <summary>Sends the requests, has their answers lost with the connection or not, and tells what a new login would change.</summary>
+    List<string> Try(IPacket[] requests, bool areLost)
     {
         Pass(1);
         List<string> refusals = [];
@@ -48,13 +46,18 @@ public abstract class LostAnswerGame : ItemGame
         {
             if (reply is IReply { Result: not eCommonResult.Success and var why } && !Outcomes.Contains(why)) refusals.Add($"{reply.GetType().Name} {why}");
         };
-        Pipe.IsMute = isLost;
-        NetworkManager.Instance.SendPacket(request);
-        Pass(0.3f);
+        Pipe.IsMute = areLost;
+        foreach (var request in requests)
+        {
+            Assert.True(NetworkManager.Instance.SendPacket(request.Build(), request));
+            Pass(0.3f);
+            // Another request may be of the same kind.
+            NetworkManager.Instance.InitPacketLock();
+        }
         Pipe.IsMute = false;
         Pipe.Overhear = null;
         Assert.True(refusals.Count == 0, $"Refused: {string.Join(", ", refusals)}");
-        if (isLost)
+        if (areLost)
             CutLine();
         Pass(3);
         var seen = Look();

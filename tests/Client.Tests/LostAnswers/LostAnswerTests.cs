@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// After a lost connection the client knows what a new login would tell it. Some requests stand for the kinds of state that they change. All of them, with
-/// the answer heard and lost: <c>ANSWERS=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*LostAnswer*'</c>
+/// After a lost connection the client knows what a new login would tell it. Each request by itself, with its answer heard and lost:
+/// <c>ANSWERS=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*LostAnswer*'</c>
 /// </summary>
 public sealed class LostAnswerTests : LostAnswerGame
 {
@@ -238,19 +238,41 @@ public sealed class LostAnswerTests : LostAnswerGame
     };
 
     /// <summary>Between them they change each list that a login brings.</summary>
-    static readonly string[] Guards =
+    static readonly string[] OfEachKind =
     [
-        "wear a weapon", "enchant what lies in the bag", "extend the bag", "fill a quick slot", "awaken a pet", "learn a skill", "change a skill slot", "spend growth points",
+        "wear a weapon", "enchant what lies in the bag", "extend the bag", "fill a quick slot", "hatch an egg", "learn a skill", "change a skill slot", "spend growth points",
         "raise a rune", "take an achievement's reward", "take a collection's reward", "buy time in a dungeon", "buy something limited for gems", "spare the guild in fights",
+        "buy a lost item back",
     ];
 
-    public static TheoryData<string, bool> Chosen() => Choose(Requests.Keys, Guards, "buy a lost item back");
+    public static TheoryData<string, bool> Chosen() => Choose(Requests.Keys, ("buy a lost item back", false));
+
+    [Fact]
+    public void After_lost_answers_of_each_kind_the_client_knows_what_a_login_would_tell()
+    {
+        EnterRich();
+        Check(true, [.. OfEachKind.Select(name => Requests[name](this))]);
+    }
 
     [Theory, MemberData(nameof(Chosen))]
     public void The_client_knows_what_a_login_would_tell(string request, bool isAnswerLost)
     {
         EnterRich(isInGuild: request is not ("found a guild" or "ask to join a guild" or "join a guild that invites"));
-        Check(Requests[request](this), isAnswerLost);
+        Check(isAnswerLost, Requests[request](this));
+    }
+
+    [Fact]
+    public void No_badge_stays_for_an_item_that_was_sold()
+    {
+        EnterGrownTo(10);
+        var sale = new CS_ItemSell { itemList = [Entry(Stage.Give(EpicAxe))], npczId = Stage.Spawn(Merchant).Id };
+        Pass(1);
+        Assert.True(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain));
+        Pipe.IsMute = true;
+        Send(sale);
+        Pipe.IsMute = false;
+        CutLine();
+        Assert.False(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain));
     }
 
     [Fact]
@@ -267,7 +289,7 @@ public sealed class LostAnswerTests : LostAnswerGame
         Pipe.IsDeaf = false;
         Click("box_ok");
         Until(() => Stage.IsPlaying);
-        Check(new CS_Ping(), false);
+        Check(false, new CS_Ping());
     }
 
     static eEquipSlot SlotOf(int itemId) => ServerTables.All.GetItemData(itemId)!.equipSlot;

@@ -174,6 +174,9 @@ public partial class InventoryManager : iContents
 
     void Reset(eInventoryType bag, List<Item>? items)
     {
+        // An item may have gone while the connection was lost.
+        foreach (var item_mId in GetInventory(bag).Keys.Where(id => items?.Exists(item => item.mId == id) != true))
+            RemoveAlarm(item_mId);
         GetInventory(bag).Clear();
         AddItem(items, false, bag);
     }
