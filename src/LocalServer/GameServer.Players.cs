@@ -10,7 +10,7 @@ public sealed partial class GameServer
     /// <summary>A character comes from the lobby: what its last visit has left behind ends.</summary>
     public event Action<Player>? Chosen;
 
-    /// <summary>The client gets to know the chosen character, and once more after a lost connection, which ends nothing: features add their lists.</summary>
+    /// <summary>The client is told all of a character, when it was chosen and again after a lost connection: features add their lists.</summary>
     public event Action<Player, SC_Character_Select>? Selecting;
 
     /// <summary>A character comes into play with its first zone, or with the first after a lost connection.</summary>

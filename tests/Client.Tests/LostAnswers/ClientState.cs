@@ -59,6 +59,10 @@ static class ClientState
         return [.. more.Select(static line => "- " + line), .. less.Select(static line => "+ " + line)];
     }
 
+    /// <summary>The members that are alike in two messages of a class.</summary>
+    public static IEnumerable<string> Alike(IPacket one, IPacket other) =>
+        MembersOf(one.GetType()).Where(member => Line(member.Read(one), 0, []) == Line(member.Read(other), 0, [])).Select(static member => member.Name);
+
     /// <summary>A line for each value. What a list holds has no name of its own, and is told in one.</summary>
     static void Describe(List<string> lines, string where, object? value, int depth = 0)
     {

@@ -18,6 +18,9 @@ public abstract class LostAnswerGame : ItemGame
     static readonly eCommonResult[] Outcomes =
         [eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail, eCommonResult.CostumeMixFail, eCommonResult.FullBackpackAndSendMail];
 
+    /// <summary>What the last login has told of the hero.</summary>
+    protected SC_Character_Select Told { get; private set; } = null!;
+
     /// <param name="always">what is tried in every run, and whether its answer is lost</param>
     protected static TheoryData<string, bool> Choose(IEnumerable<string> all, (string, bool) always) =>
         Environment.GetEnvironmentVariable("ANSWERS") == "all" ? [.. all.SelectMany(static name => ((string, bool)[])[(name, false), (name, true)])] : [always];
@@ -100,7 +103,9 @@ public abstract class LostAnswerGame : ItemGame
         GameTables.LoadBuilt();
         FrameLoop.Stepping += Servers.Step;
         BeginClient();
+        Pipe.Overhear = message => Told = message as SC_Character_Select ?? Told;
         Enter(hero);
+        Pipe.Overhear = null;
         Pass(3);
     }
 

@@ -237,7 +237,10 @@ public sealed class LostAnswerTests : LostAnswerGame
         ["take a fountain's blessing"] = static _ => new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.Bless },
     };
 
-    /// <summary>Between them they change each list that a login brings.</summary>
+    /// <summary>What none of the requests is about; the quests come in another message.</summary>
+    static readonly string[] Fixed = ["result", "charGuId", "allianceId", "channelIdToEnter", "questList", "characterConfigDic", "userState", "myServerGroupId"];
+
+    /// <summary>Between them they change all that a login tells.</summary>
     static readonly string[] OfEachKind =
     [
         "wear a weapon", "enchant what lies in the bag", "extend the bag", "fill a quick slot", "hatch an egg", "learn a skill", "change a skill slot", "spend growth points",
@@ -251,7 +254,9 @@ public sealed class LostAnswerTests : LostAnswerGame
     public void After_lost_answers_of_each_kind_the_client_knows_what_a_login_would_tell()
     {
         EnterRich();
+        var before = Told;
         Check(true, [.. OfEachKind.Select(name => Requests[name](this))]);
+        Assert.Empty(ClientState.Alike(before, Told).Except(Fixed));
     }
 
     [Theory, MemberData(nameof(Chosen))]
