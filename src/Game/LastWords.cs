@@ -29,8 +29,13 @@ static class LastWords
         Show($"{reason}\n\n{Text("Start_Log", RunLog.FilePath)}", options, isInPlay);
     }
 
-    public static void TellRescue(StoreRescue rescue, Options options) => Show(
-        rescue.CopyFrom is { } time ? Text("Start_StoreReplaced", time.ToString("g", CultureInfo.CurrentCulture), rescue.KeptAs) : Text("Start_StoreLost", rescue.KeptAs), options);
+    public static void TellRescue(StoreRescue rescue, Options options)
+    {
+        var copyFrom = rescue.CopyFrom?.ToString("g", CultureInfo.CurrentCulture);
+        Show(copyFrom is null ? Text("Start_StoreLost", rescue.KeptAs)
+            : File.Exists(rescue.KeptAs) ? Text("Start_StoreReplaced", copyFrom, rescue.KeptAs)
+            : Text("Start_StoreGone", copyFrom), options);
+    }
 
     /// <summary>Nobody sits before a script or a game without a window: they have the log.</summary>
     static void Show(string text, Options? options, bool isInPlay = false)

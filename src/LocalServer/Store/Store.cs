@@ -9,6 +9,9 @@ public sealed class Store : IDisposable
     public const string FileName = "store.db";
     const string Counters = "counter";
 
+    /// <summary>The document that says what was done with a damaged file.</summary>
+    internal const string RescueKind = "rescue";
+
     readonly SqliteConnection _database;
     readonly ServerLog _log;
     readonly Dictionary<string, long> _counters;
@@ -20,15 +23,17 @@ public sealed class Store : IDisposable
     public Store(string folder, ServerLog log)
     {
         _log = log;
-        _database = StoreFile.Open(folder, out var rescue);
+        _database = StoreFile.Open(folder, log, out var rescue);
         Rescue = rescue;
+        // Whoever is killed before he could read of it is told at the next start.
+        if (rescue is not null) Change(RescueKind, rescue.KeptAs, null);
         _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
     }
 
     /// <summary>A change could not be written. Nobody has heard of it: the players lose their connections.</summary>
     public event Action<StoreException>? Failed;
 
-    /// <summary>What was done at the start, where the file was found damaged.</summary>
+    /// <summary>What was done at the start, where the file was found damaged or gone.</summary>
     public StoreRescue? Rescue { get; }
 
     /// <summary>Reads all documents of a kind. A feature does this once and keeps the result.</summary>

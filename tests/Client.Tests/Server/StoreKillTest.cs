@@ -4,16 +4,15 @@ using LocalServer;
 
 namespace ClientTests;
 
-/// <summary>Kills a process that does nothing but save trades between two accounts.</summary>
+/// <summary>Kills a process that does nothing but save trades between two accounts, or rescue a damaged store.</summary>
 public sealed class StoreKillTest
 {
-    const string VictimFolder = "STORE_KILL_TEST_FOLDER", Trades = "trades";
+    const string VictimFolder = "STORE_KILL_TEST_FOLDER", IsRescuing = "STORE_KILL_TEST_RESCUES", Trades = "trades";
 
     [Fact]
     public void Both_accounts_have_a_change_or_neither()
     {
-        var folder = Directory.CreateTempSubdirectory("store-kill-").FullName;
-        var start = new ProcessStartInfo("dotnet", [typeof(StoreKillTest).Assembly.Location]) { RedirectStandardOutput = true, Environment = { [VictimFolder] = folder } };
+        var (folder, start) = Victim();
         var trades = 0;
         for (var round = 0; round < 20; round++)
         {
@@ -34,11 +33,38 @@ public sealed class StoreKillTest
         Directory.Delete(folder, true);
     }
 
+    [Fact]
+    public void A_rescue_that_is_killed_loses_nobody()
+    {
+        var (folder, start) = Victim();
+        start.Environment[IsRescuing] = "1";
+        for (var round = 0; round < 20; round++)
+        {
+            using (var victim = Process.Start(start)!)
+            {
+                Assert.Equal("saving", victim.StandardOutput.ReadLine());
+                Thread.Sleep(round * 3);
+                victim.Kill();
+                victim.WaitForExit();
+            }
+            using var store = new Store(folder, new ServerLog());
+            Assert.Equal(1, TradesOf(new AccountStore(store).Find("giver")!));
+        }
+        Directory.Delete(folder, true);
+    }
+
+    static (string Folder, ProcessStartInfo Start) Victim()
+    {
+        var folder = Directory.CreateTempSubdirectory("store-kill-").FullName;
+        return (folder, new("dotnet", [typeof(StoreKillTest).Assembly.Location]) { RedirectStandardOutput = true, Environment = { [VictimFolder] = folder } });
+    }
+
     /// <summary>The victim is this same program, which then never gets to its tests.</summary>
     [ModuleInitializer]
     internal static void SaveUntilKilled()
     {
         if (Environment.GetEnvironmentVariable(VictimFolder) is not { } folder) return;
+        if (Environment.GetEnvironmentVariable(IsRescuing) is not null) RescueUntilKilled(folder);
         var store = new Store(folder, new ServerLog());
         var accounts = new AccountStore(store);
         Account[] both = [accounts.Open("giver")!, accounts.Open("taker")!];
@@ -53,6 +79,25 @@ public sealed class StoreKillTest
             }
             store.Commit();
             if (isFirst) Console.WriteLine("saving");
+        }
+        Environment.Exit(1);
+    }
+
+    static void RescueUntilKilled(string folder)
+    {
+        using (var store = new Store(folder, new ServerLog()))
+        {
+            var accounts = new AccountStore(store);
+            var giver = accounts.Open("giver")!;
+            giver.Settings[Trades] = "1";
+            accounts.Save(giver);
+        }
+        new Store(folder, new ServerLog()).Dispose(); // leaves the copy
+        Console.WriteLine("saving");
+        for (var since = Stopwatch.StartNew(); since.Elapsed < TimeSpan.FromMinutes(1);)
+        {
+            File.WriteAllBytes(Path.Combine(folder, Store.FileName), new byte[20_000]);
+            new Store(folder, new ServerLog()).Dispose();
         }
         Environment.Exit(1);
     }

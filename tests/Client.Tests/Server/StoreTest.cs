@@ -71,6 +71,61 @@ public sealed class StoreTest : ServerTest
         EnterLobby("alice");
     }
 
+    [Theory]
+    [InlineData("copying", false)]
+    [InlineData("before the copy", false)]
+    [InlineData("preparing the rescue", true)]
+    [InlineData("before the damaged file is put aside", true)]
+    [InlineData("with half of the damaged file put aside", true)]
+    [InlineData("before the rescued file is in its place", true)]
+    [InlineData("as an older game left it", true)]
+    public void Wherever_a_start_was_killed_the_next_one_has_all_characters(string moment, bool isRescue)
+    {
+        var alice = Create(EnterLobby("alice"), "Alice");
+        Restart();
+        Servers.Dispose();
+        var (file, copy, noise) = (Path.Combine(Folder, Store.FileName), Path.Combine(Folder, "store.copy.db"), new byte[20_000]);
+        new Random(1).NextBytes(noise);
+        if (moment == "copying") File.WriteAllBytes(copy + ".new", noise);
+        if (moment == "before the copy") File.Delete(copy);
+        if (isRescue) File.WriteAllBytes(file, noise);
+        if (moment == "preparing the rescue") Array.ForEach(["", "-wal"], part => File.WriteAllBytes($"{file}.new{part}", noise));
+        if (moment.StartsWith("before the damaged", StringComparison.Ordinal)) File.Move(Prepared(), file + ".new");
+        if (moment is "with half of the damaged file put aside" or "before the rescued file is in its place")
+        {
+            File.Move(Prepared(), file + ".new", true);
+            File.Delete(file);
+        }
+        if (moment == "with half of the damaged file put aside") File.Copy(Path.Combine(Folder, "log of the damaged file"), file + "-wal");
+        if (moment == "as an older game left it") File.Move(file, file + ".damaged");
+
+        Restart();
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal(isRescue && start == 0, Servers.Store.Rescue is { CopyFrom: not null });
+            EnterLobby("alice", 1, out var welcome);
+            Assert.Equal(alice.id, Assert.Single(welcome.userCharacters).id);
+            Restart();
+        }
+
+        // A rescued file as it is before anything is written into it, and the log of one in which Alice has no characters.
+        string Prepared()
+        {
+            var (kept, log) = (Path.Combine(Folder, "rescued"), Path.Combine(Folder, "log of the damaged file"));
+            using (var rescued = new Store(Folder, new ServerLog()))
+            {
+                File.Copy(file, kept);
+                var accounts = new AccountStore(rescued);
+                accounts.Find("alice")!.Characters.Clear();
+                accounts.Save(accounts.Find("alice")!);
+                rescued.Commit();
+                File.Copy(file + "-wal", log);
+            }
+            File.WriteAllBytes(file, noise);
+            return kept;
+        }
+    }
+
     [Fact]
     public void A_store_that_cannot_be_used_says_why_and_is_left_as_it_is()
     {
@@ -78,9 +133,89 @@ public sealed class StoreTest : ServerTest
         Assert.Equal(StoreTrouble.TooNew, Assert.Throws<StoreException>(Start).Trouble);
         using (var database = OpenFile()) Assert.Equal(99L, Execute(database, "PRAGMA user_version"));
 
+        using (var database = OpenFile()) Execute(database, "PRAGMA user_version = 1");
         var noFolder = Path.Combine(Folder, "file");
         File.WriteAllText(noFolder, "");
         Assert.Equal(StoreTrouble.NotWritable, Assert.Throws<StoreException>(() => new Store(noFolder, new ServerLog())).Trouble);
+    }
+
+    [Theory]
+    [InlineData("a sound store is held by another program")]
+    [InlineData("the copy of a damaged store is held by another program")]
+    [InlineData("a damaged store has no place for the rescued file")]
+    public void What_stands_in_the_way_is_said_and_once_it_is_gone_all_characters_are_there(string trouble)
+    {
+        var alice = Create(EnterLobby("alice"), "Alice");
+        Restart();
+        Servers.Dispose();
+        var (file, copy) = (Path.Combine(Folder, Store.FileName), Path.Combine(Folder, "store.copy.db"));
+        var isDamaged = trouble.Contains("damaged", StringComparison.Ordinal);
+        if (isDamaged) File.WriteAllBytes(file, new byte[20_000]);
+        var before = Array.ConvertAll([file, copy], File.ReadAllBytes);
+
+        if (trouble.StartsWith("a sound", StringComparison.Ordinal))
+        {
+            using var database = OpenFile();
+            Execute(database, "BEGIN IMMEDIATE");
+            AssertRefused();
+            Execute(database, "ROLLBACK");
+        }
+        else if (trouble.StartsWith("the copy", StringComparison.Ordinal))
+        {
+            using var held = new FileStream(copy, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            AssertRefused();
+        }
+        else
+        {
+            var inTheWay = Directory.CreateDirectory(file + ".new");
+            AssertRefused();
+            inTheWay.Delete();
+        }
+        Assert.Equal(before, Array.ConvertAll([file, copy], File.ReadAllBytes));
+
+        Restart();
+        Assert.Equal(isDamaged, Servers.Store.Rescue is not null);
+        EnterLobby("alice", 1, out var welcome);
+        Assert.Equal(alice.id, Assert.Single(welcome.userCharacters).id);
+
+        void AssertRefused() => Assert.Equal(StoreTrouble.NotWritable, Assert.Throws<StoreException>(Start).Trouble);
+    }
+
+    [Fact]
+    public void Without_room_for_a_copy_the_game_is_played_and_the_old_copy_stays()
+    {
+        Create(EnterLobby("alice"), "Alice");
+        Restart();
+        var copy = Path.Combine(Folder, "store.copy.db");
+        var before = File.ReadAllBytes(copy);
+        Create(EnterLobby("bobby"), "Bob");
+        Directory.CreateDirectory(copy + ".new");
+        Restart();
+        EnterLobby("bobby", 1, out var welcome);
+        Assert.Single(welcome.userCharacters);
+        Assert.Equal(before, File.ReadAllBytes(copy));
+        Assert.Contains(Lines, line => line.StartsWith(copy, StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Games_that_start_in_one_moment_all_open_the_store(bool isDamaged)
+    {
+        var alice = Create(EnterLobby("alice"), "Alice");
+        Restart();
+        Servers.Dispose();
+        for (var round = 0; round < 10; round++)
+        {
+            if (isDamaged) File.WriteAllBytes(Path.Combine(Folder, Store.FileName), new byte[20_000]);
+            var found = new long?[4];
+            Parallel.For(0, found.Length, new ParallelOptions { MaxDegreeOfParallelism = found.Length }, game =>
+            {
+                using var store = new Store(Folder, new ServerLog());
+                found[game] = new AccountStore(store).Find("alice")?.Characters.Single().Info.id;
+            });
+            Assert.All(found, id => Assert.Equal(alice.id, id));
+        }
     }
 
     [Fact]
