@@ -37,6 +37,9 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public Actor Actor => _actor ?? throw new InvalidOperationException("The player is in no zone");
     public Zone Zone => Actor.Zone;
 
+    /// <summary>The connection was lost: he has neither signed out nor gone back to the lobby, and may come back.</summary>
+    internal bool IsCutOff => this is { Resident: null, Session: { ZoneId: not 0 } session } && Servers.Keys.Find(session.Key, session.Account.LoginId) == session;
+
     /// <summary>An own character on this server group; those of others do not exist for a client.</summary>
     public SavedCharacter? FindCharacter(long id) => Account.CharactersOn(ServerGroupId).FirstOrDefault(c => c.Info.id == id);
 

@@ -36,7 +36,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     {
         if (Next is not { } next)
         {
-            Fighters.ForEach(player => Reward(player, Current.RewardGroupId, SC_ItemObtain.eObtainType.ColosseumReward));
+            Fighters.ForEach(player => Reward(player, Current.RewardGroupId));
             return;
         }
         Limit(next.Delay + next.Limit);
@@ -116,9 +116,16 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         foreach (var player in Fighters)
         {
             var notice = Notice();
-            (notice.remainTimeSec, notice.rewardItemCountPairList) = (seconds, Reward(player, rewardGroupId, SC_ItemObtain.eObtainType.ColosseumReward));
+            (notice.remainTimeSec, notice.rewardItemCountPairList) = (seconds, Reward(player, rewardGroupId));
             player.Send(notice);
         }
+    }
+
+    static List<ItemIdCountPair> Reward(Player player, int rewardGroupId)
+    {
+        var goods = RewardOf(player.Actor, rewardGroupId);
+        if (goods.Count > 0) Goods.Give(player, SC_ItemObtain.eObtainType.ColosseumReward, goods);
+        return goods;
     }
 
     SC_ZoneColosseumNotify Notice() => new() { colosseumState = _state, subState = _subState, waveCount = Number, remainMonster = Foes.Count, remainTimeSec = SecondsLeft };

@@ -32,16 +32,16 @@ abstract class BossRun : Instance
 
     protected override void OnStruck(Actor attacker, Actor victim, int amount)
     {
-        if (victim == Boss && TallyOf(attacker.Player) is { } tally) tally.Row.totalPoint += amount;
+        if (victim == Boss && TallyOf(attacker) is { } tally) tally.Row.totalPoint += amount;
     }
 
     protected override void OnDeath(Actor victim)
     {
-        if (TallyOf(victim.Player) is { } tally) tally.Row.deathCount++;
+        if (TallyOf(victim) is { } tally) tally.Row.deathCount++;
         else if (victim == Boss) End(isWon: true);
     }
 
-    protected Tally? TallyOf(Player? player) => player is null ? null : _tallies.GetValueOrDefault(player.Name);
+    protected Tally? TallyOf(Actor fighter) => fighter.Player is null ? null : _tallies.GetValueOrDefault(fighter.Record.name!);
 
     /// <summary>Brings a boss that is known from the fields, with the level that the raid's table names and life for many fighters.</summary>
     protected void Summon(Spawner spawner, short level, int lifePerLevel)

@@ -34,7 +34,9 @@ sealed class GuildRaidRun : BossRun
         };
     }
 
-    protected override bool Admits(Player player) => Server.Guilds.Of(player) == _guild;
+    protected override eMailSubType Letter => eMailSubType.GuildRaid;
+
+    protected override bool Admits(long charGuId) => Server.Guilds.Of(charGuId) == _guild;
     protected override void Describe(SC_ZoneMySpawn spawn) => spawn.endDate = _end;
     protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));
 
@@ -43,7 +45,7 @@ sealed class GuildRaidRun : BossRun
         if (isWon)
         {
             Rank();
-            Fighters.ForEach(Pay);
+            HandOut(ShareOf);
             Zone.Send(new SC_ZonePhase { phase = eZoneState.GuildRaidClear, remainSec = EndingSeconds });
         }
         if (Server.Guilds.Find(_guild.Id) is not null) Server.Guilds.EndRaid(_guild, isWon);
@@ -62,12 +64,12 @@ sealed class GuildRaidRun : BossRun
         : Admission.Grant(player, run);
 
     /// <summary>All who are there get the raid's reward, and the best a roll of the boss's treasure too.</summary>
-    void Pay(Player player)
+    List<ItemIdCountPair> ShareOf(Actor fighter)
     {
         var raid = Row;
         var goods = (raid.rewardItemIDs ?? []).Zip(raid.rewardItemCounts ?? [], (itemId, count) => new ItemIdCountPair(itemId, count)).ToList();
-        if (TallyOf(player) is { } tally && tally.Row.rank <= raid.raidContributeRanking && tally.Percent >= raid.raidContributeDamageRate)
-            goods.AddRange(Goods.Drops(player, Boss!));
-        Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, goods);
+        if (TallyOf(fighter) is { } tally && tally.Row.rank <= raid.raidContributeRanking && tally.Percent >= raid.raidContributeDamageRate)
+            goods.AddRange(Goods.Drops(fighter, Boss!));
+        return goods;
     }
 }

@@ -14,6 +14,9 @@ public abstract class Instance
     /// <summary>The last foe is seen to fall before a result covers him.</summary>
     const double FallSeconds = 2.5;
 
+    /// <summary>Who has come in, by character.</summary>
+    readonly Dictionary<long, Guest> _guests = [];
+
     double _endsAt;
     int _limits;
     bool _hasBegun;
@@ -27,6 +30,9 @@ public abstract class Instance
 
     protected GameServer Server => Zone.Server;
     protected List<Player> Fighters => [.. Zone.Players.Where(player => player.Actor.IsSpawned)];
+
+    /// <summary>What brings their shares to those who are cut off.</summary>
+    protected virtual eMailSubType Letter => eMailSubType.RaidDungeon;
 
     /// <summary>The run is lost in so many seconds, also while nobody is inside. It takes the place of an earlier limit.</summary>
     public void Limit(double seconds)
@@ -54,6 +60,10 @@ public abstract class Instance
         server.World.Spawning += (player, message) => player.Zone.Instance?.Describe(message);
         server.World.Spawned += player => player.Zone.Instance?.Receive(player);
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
+        server.WentOffline += player =>
+        {
+            if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._guests.GetValueOrDefault(player.Id) is { } guest) guest.CutOffAt = server.Clock.Seconds;
+        };
         server.Fight.Struck += (attacker, victim, blow) => victim.Zone.Instance?.OnStruck(attacker, victim, blow.amount);
         server.Fight.Died += (victim, _) =>
         {
@@ -68,7 +78,7 @@ public abstract class Instance
     protected virtual void Welcome(Player player) { }
 
     /// <summary>Whether one who comes back after a lost connection still belongs here.</summary>
-    protected virtual bool Admits(Player player) => true;
+    protected virtual bool Admits(long charGuId) => true;
 
     protected virtual void Describe(SC_ZoneMySpawn spawn) { }
     protected virtual void OnStruck(Actor attacker, Actor victim, int amount) { }
@@ -82,7 +92,7 @@ public abstract class Instance
     /// <summary>Sends out one who no longer belongs here, unless he is leaving anyway: an order that crosses his request would follow him into the next zone.</summary>
     protected void Expel(Player player) => Server.Schedule.After(Grace, () =>
     {
-        if (player.IsAround && player.Zone == Zone && !Admits(player)) Server.Travel.SendOut(player);
+        if (player.IsAround && player.Zone == Zone && !Admits(player.Id)) Server.Travel.SendOut(player);
     });
 
     /// <summary>Does something later, unless the run is over by then.</summary>
@@ -91,16 +101,26 @@ public abstract class Instance
         if (!IsOver) act();
     });
 
-    protected static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, SC_ItemObtain.eObtainType why = SC_ItemObtain.eObtainType.DungeonReward)
+    /// <summary>Pays all who are here, and by mail those who lost their connection here a moment ago or are just loading their way back.</summary>
+    protected void HandOut(Func<Actor, List<ItemIdCountPair>> shareOf)
     {
-        var goods = rewardGroupId == 0 ? [] : Goods.Reward(player, rewardGroupId);
-        if (goods.Count > 0) Goods.Give(player, why, goods);
-        return goods;
+        foreach (var player in Fighters)
+        {
+            if (shareOf(player.Actor) is [_, ..] share) Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, share);
+        }
+        foreach (var (charGuId, guest) in _guests)
+        {
+            if (!guest.Actor.IsSpawned && Admits(charGuId) && (Zone.Now - guest.CutOffAt <= Parties.SeatSeconds || Zone.Players.Any(player => player.Id == charGuId)))
+                Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor)));
+        }
     }
+
+    protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>
+        rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 
     void Receive(Player player)
     {
-        if (IsOver || !Admits(player))
+        if (IsOver || !Admits(player.Id))
         {
             Server.Travel.SendOut(player);
             return;
@@ -110,6 +130,14 @@ public abstract class Instance
             _hasBegun = true;
             Begin();
         }
+        _guests[player.Id] = new Guest(player.Actor);
         Welcome(player);
+    }
+
+    /// <param name="actor">as he last stood here</param>
+    sealed class Guest(Actor actor)
+    {
+        public Actor Actor => actor;
+        public double CutOffAt { get; set; } = double.NegativeInfinity;
     }
 }

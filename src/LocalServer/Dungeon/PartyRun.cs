@@ -15,15 +15,17 @@ sealed class PartyRun : WaveRun
     {
         server.InZone<CS_DungeonOpen, SC_DungeonOpen>((player, request) => new() { commonResult = Open(player, request.zoneId), zoneId = request.zoneId });
         server.Travel.OnFollow(eFollowType.PartyDugeon, (player, _) => Enter(player));
-        server.Parties.Left += (party, player) =>
+        server.Parties.Left += (party, seat) =>
         {
             if (Of(server, party) is not { } run) return;
-            run.Expel(player);
-            if (party.Members.Count == 0) run.End(isWon: false);
+            if (seat.Player is { } player) run.Expel(player);
+            if (party.Seats.Count == 0) run.End(isWon: false);
         };
     }
 
-    protected override bool Admits(Player player) => _party.Members.Contains(player);
+    protected override eMailSubType Letter => eMailSubType.PartyDungeon;
+
+    protected override bool Admits(long charGuId) => _party.SeatOf(charGuId) is not null;
 
     /// <summary>The spawn carries the time; a start phase would announce the dungeon twice.</summary>
     protected override void Describe(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
@@ -44,7 +46,7 @@ sealed class PartyRun : WaveRun
 
     protected override double Finish(bool isWon)
     {
-        if (isWon) Fighters.ForEach(player => Reward(player, Zone.Row.GetRewardGroupId()));
+        if (isWon) HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
         if (isWon) TellVictory(new SC_ZonePhase { phase = eZoneState.DungeonClear, remainSec = ResultSeconds });
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         _party.SetDungeon(0);

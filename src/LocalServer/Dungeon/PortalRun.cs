@@ -29,7 +29,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
 
     protected override double Finish(bool isWon)
     {
-        if (isWon) Fighters.ForEach(player => Reward(player, Zone.Row.GetRewardGroupId()));
+        if (isWon) HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
         if (isWon && Zone.Row.IsRaidDungeon()) Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
         if (isWon) TellVictory(new SC_ZonePhase { phase = eZoneState.DungeonClear, remainSec = ResultSeconds });
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });

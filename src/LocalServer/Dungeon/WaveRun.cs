@@ -41,7 +41,7 @@ public abstract class WaveRun : Instance
     protected virtual void OnFoeKilled() { }
 
     /// <summary>What follows a wave; its reward is to be handed out here.</summary>
-    protected virtual void OnWaveCleared() => Fighters.ForEach(player => Reward(player, Current.RewardGroupId));
+    protected virtual void OnWaveCleared() => HandOut(fighter => RewardOf(fighter, Current.RewardGroupId));
 
     protected override void OnDeath(Actor victim)
     {

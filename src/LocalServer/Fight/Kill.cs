@@ -6,7 +6,7 @@ public sealed class Kill
     public Kill(Actor victim, Player owner)
     {
         (Victim, Owner) = (victim, owner);
-        Shares = [new Share(owner) { Exp = victim.Row.Reward?.exp ?? 0, Loot = Goods.Drops(owner, victim) }];
+        Shares = [new Share(owner) { Exp = victim.Row.Reward?.exp ?? 0, Loot = Goods.Drops(owner.Actor, victim) }];
     }
 
     public Actor Victim { get; }

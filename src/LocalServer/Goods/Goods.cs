@@ -48,14 +48,18 @@ public static partial class Goods
 
     /// <summary>The items of a reward group for the player's class. Its buffs, skills and awakenings are the caller's to give.</summary>
     public static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, long times = 1) =>
-        [.. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(player), eRewardType.Item).Select(row => new ItemIdCountPair(row.rewardId, row.rewardCount * times))];
+        Reward(player.Character.Info.characterId, rewardGroupId, times);
 
-    /// <summary>Rolls what a monster or a field object leaves to the player, with the player's luck.</summary>
-    public static List<ItemIdCountPair> Drops(Player player, Actor source)
+    /// <summary>The same for a character's row, which says its class.</summary>
+    public static List<ItemIdCountPair> Reward(int characterId, int rewardGroupId, long times = 1) =>
+        [.. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(characterId), eRewardType.Item).Select(row => new ItemIdCountPair(row.rewardId, row.rewardCount * times))];
+
+    /// <summary>Rolls what a monster or a field object leaves to a player's character, with its luck.</summary>
+    public static List<ItemIdCountPair> Drops(Actor finder, Actor source)
     {
         List<DropItemGroup> rows = [];
-        var random = player.Server.Random;
-        ServerTables.All.loaderDropItem.GetDropItems(random, source.Row.GetDropGroup(), player.Actor.Ai.CalcDropRate(), ref rows, ClassOf(player), false);
+        var random = source.Zone.Server.Random;
+        ServerTables.All.loaderDropItem.GetDropItems(random, source.Row.GetDropGroup(), finder.Ai.CalcDropRate(), ref rows, ClassOf(finder.Record.characterId), false);
         return rows.ConvertAll(row => new ItemIdCountPair(row.itemId, random.Next(row.amountMin, Math.Max(row.amountMin, row.amountMax) + 1)));
     }
 
@@ -63,7 +67,9 @@ public static partial class Goods
     public static bool Fits(Player player, IEnumerable<ItemIdCountPair> goods) => Fits(player, Stacks.Of(goods));
     public static bool Fits(Player player, IEnumerable<Item> pieces) => player.Backpack.Fits(pieces.Where(piece => !piece.Row.IsCurrency));
 
-    public static eCharacterClassType ClassOf(Player player) => ServerTables.All.GetCharacterStatData(player.Character.Info.characterId)!.Base!.characterClass;
+    public static eCharacterClassType ClassOf(Player player) => ClassOf(player.Character.Info.characterId);
+
+    static eCharacterClassType ClassOf(int characterId) => ServerTables.All.GetCharacterStatData(characterId)!.Base!.characterClass;
 
     internal static void Register(GameServer server)
     {

@@ -13,6 +13,15 @@ public static class Post
     public static void Send(GameServer server, SavedCharacter to, eMailSubType kind, IEnumerable<Item> pieces, params object[] details) =>
         Send(server, to, RowOf(kind), pieces, details);
 
+    /// <summary>To whom only the id is known. His account is saved. False when there is nothing to send, or no such character any more.</summary>
+    public static bool Send(GameServer server, long charGuId, eMailSubType kind, IEnumerable<Item> pieces)
+    {
+        if (pieces.Where(piece => piece.count > 0).ToList() is not [_, ..] goods || server.Servers.Accounts.FindCharacter(charGuId) is not { } to) return false;
+        Send(server, to.Character, kind, goods);
+        server.Servers.Accounts.Save(to.Account);
+        return true;
+    }
+
     /// <summary>What found no room in the bag. Who hunts on with a full one gets a letter for each kind of thing, not for each kill.</summary>
     public static void SendOverflow(GameServer server, SavedCharacter to, IEnumerable<Item> pieces)
     {

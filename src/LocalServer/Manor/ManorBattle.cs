@@ -112,7 +112,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             if (server.Servers.Accounts.FindCharacter(score.charGuId) is not { Character.Info: var fighter }) continue;
             var kind = ServerTables.All.GetCharacterStatData(fighter.characterId)!.Base!.characterClass;
             var rows = ServerTables.All.GetRewardbyType(team == Holder ? manor.Row.winRewardGroupId : manor.Row.loseRewardGroupId, kind, eRewardType.Item);
-            SiegeMail.Send(server, score.charGuId, eMailSubType.ManorReward, rows.Select(row => Stacks.Of(row.rewardId, row.rewardCount)));
+            Post.Send(server, score.charGuId, eMailSubType.ManorReward, rows.Select(row => Stacks.Of(row.rewardId, row.rewardCount)));
         }
     }
 

@@ -23,7 +23,7 @@ static class Gathering
             actor.Hold = actor.Hold! with { State = actor.State };
             return eCommonResult.Success;
         }
-        player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.QuestItemDrop, Goods.Drops(player, target)));
+        player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.QuestItemDrop, Goods.Drops(actor, target)));
         player.Server.Deeds.Report(player, DeedKind.Gathered, target.Record.characterId, target: target);
         actor.Zone.Remove(target);
         return eCommonResult.Success;

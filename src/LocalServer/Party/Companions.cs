@@ -23,14 +23,14 @@ static class Companions
         server.Residents.On<SC_PartyInfoChange>((resident, news) =>
         {
             if (news.partyInfoType == ePartyInfoType.ChiefChanged && parties.Of(resident.Player) is { } party && party.Leader == resident.Player
-                && party.Seats.Find(member => member is { Resident: null, IsAround: true }) is { } guide)
+                && party.Members.FirstOrDefault(member => member is { Resident: null, IsAround: true }) is { } guide)
                 resident.Say(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = guide.Name }, Resident.Thinks);
         });
         parties.Joined += (_, player) =>
         {
             if (player.Resident is { } resident) (resident.Strolls, resident.Foe, resident.SecondsAlone) = (false, null, 0);
         };
-        parties.Left += (_, player) => player.Resident?.GoHome();
+        parties.Left += (_, seat) => seat.Player?.Resident?.GoHome();
         server.Fight.Struck += (attacker, victim, _) =>
         {
             Rally(parties, attacker, victim);
@@ -41,11 +41,11 @@ static class Companions
     /// <summary>Once a second. Residents do not keep a party up among themselves.</summary>
     internal static void Think(PlayerParty party, bool isExpecting)
     {
-        var guide = party.Leader.Resident is null ? party.Leader : party.Seats.Find(member => member.Resident is null);
+        var guide = party.LeaderSeat.IsResident ? party.Seats.FirstOrDefault(member => !member.IsResident) : party.LeaderSeat;
         for (var seat = party.Seats.Count - 1; seat >= 0; seat--)
         {
-            if (party.Seats[seat] is not { Resident: { } resident, IsAround: true }) continue;
-            if (guide is { IsAround: true }) Follow(resident, guide.Actor, party, seat);
+            if (party.Seats[seat].Player is not { Resident: { } resident, IsAround: true }) continue;
+            if (guide?.Player is { IsAround: true } leading) Follow(resident, leading.Actor, party, seat);
             else if (guide is null && !isExpecting) resident.Say(new CS_PartyLeave());
         }
     }
@@ -53,7 +53,7 @@ static class Companions
     static void Rally(Parties parties, Actor member, Actor foe)
     {
         if (member.Player is null || foe.Player is not null || parties.Of(member.Player) is not { } party) return;
-        foreach (var mate in party.Seats)
+        foreach (var mate in party.Members)
         {
             if (mate is { IsAround: true, Resident: { Foe: null or { IsDead: true } } resident } && mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < Leash)
                 resident.Foe = foe;

@@ -8,7 +8,7 @@ public sealed partial class Parties
     const double ReportEvery = 1;
 
     /// <summary>So long does the seat of one whose connection was lost wait for him.</summary>
-    const double SeatSeconds = 60;
+    internal const double SeatSeconds = 60;
 
     readonly GameServer _server;
     readonly Dictionary<long, PlayerParty> _byMember = [];
@@ -29,16 +29,16 @@ public sealed partial class Parties
         server.World.Spawned += player =>
         {
             server.Introduce(player);
-            Of(player)?.Announce(ePartyInfoType.MemberZoneChange, player);
+            Tell(player, ePartyInfoType.MemberZoneChange);
         };
         server.World.Leaving += DropInvitationsOf;
-        server.WentOnline += SitDownAgain;
+        server.WentOnline += player => SeatOf(player)?.Player = player;
         server.WentOffline += player =>
         {
-            if (IsCutOff(player)) KeepSeat(player);
+            if (player.IsCutOff) KeepSeat(player);
             else Remove(player);
         };
-        server.Deeds.On(DeedKind.ReachedLevel, deed => Of(deed.Player)?.Announce(ePartyInfoType.MemberLevelUp, deed.Player));
+        server.Deeds.On(DeedKind.ReachedLevel, deed => Tell(deed.Player, ePartyInfoType.MemberLevelUp));
         server.Chat.Audiences[eChatType.Party] = player => Of(player)?.Members;
         server.Fight.Sharing += Spoils.Share;
         Companions.Register(server, this);
@@ -48,15 +48,16 @@ public sealed partial class Parties
     public event Action<PlayerParty, Player>? Joined;
 
     /// <summary>Someone is out of a party, for whatever reason. With the last one the party has ended.</summary>
-    public event Action<PlayerParty, Player>? Left;
+    public event Action<PlayerParty, PartySeat>? Left;
 
     public PlayerParty? Of(Player player) => player.Session?.Character is null ? null : _byMember.GetValueOrDefault(player.Id);
 
     /// <summary>Makes someone who has no party the leader of a new one.</summary>
     public PlayerParty Found(Player player)
     {
-        var party = new PlayerParty(++_lastId, player);
-        Seat(party, player);
+        var seat = new PartySeat(player);
+        var party = new PlayerParty(++_lastId, seat);
+        SitDown(party, seat);
         Watch(party);
         player.Send(new SC_PartyResult { type = ePartyJoinType.Create, party = party.Describe() });
         return party;
@@ -65,47 +66,47 @@ public sealed partial class Parties
     /// <summary>Puts someone who has no party into one that has room, and tells everyone.</summary>
     public void Add(PlayerParty party, Player player, ePartyJoinType how = ePartyJoinType.Invited)
     {
-        party.Announce(ePartyInfoType.NewMemberJoined, player);
-        Seat(party, player);
+        var seat = new PartySeat(player);
+        party.Announce(ePartyInfoType.NewMemberJoined, seat);
+        SitDown(party, seat);
         player.Send(new SC_PartyResult { type = how, party = party.Describe() });
-        foreach (var member in party.Seats.Count == 2 ? party.Seats : [player]) _server.Deeds.Report(member, DeedKind.JoinedParty, 0);
+        foreach (var member in party.Seats.Count == 2 ? party.Members : [player]) _server.Deeds.Report(member, DeedKind.JoinedParty, 0);
     }
 
-    /// <summary>Takes someone out of its party, if it has one. A leader's place goes to the next real player, or else to the next member.</summary>
+    /// <summary>Takes someone out of its party, if it has one.</summary>
     public void Remove(Player player, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        if (Of(player) is not { } party) return;
-        party.Announce(why, player);
-        party.Seats.Remove(player);
-        _byMember.Remove(player.Id);
-        ShowPartyId(player, 0);
-        DropInvitationsOf(player);
-        if (party.Leader == player && party.Seats.Count > 0) Promote(party, party.Seats.Find(member => member.Resident is null) ?? party.Seats[0]);
-        Left?.Invoke(party, player);
+        if (Of(player) is { } party) Remove(party, party.SeatOf(player.Id)!, why);
     }
 
-    /// <summary>He has neither signed out nor gone back to the lobby.</summary>
-    static bool IsCutOff(Player player) =>
-        player is { Resident: null, Session: { ZoneId: not 0 } session } && player.Servers.Keys.Find(session.Key, session.Account.LoginId) == session;
+    /// <summary>The lead goes to the next real player who is there, else to one who is cut off, and only then to a resident.</summary>
+    void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
+    {
+        party.Announce(why, seat);
+        party.Remove(seat);
+        _byMember.Remove(seat.Id);
+        if (seat.Player is { } player)
+        {
+            ShowPartyId(player, 0);
+            DropInvitationsOf(player);
+        }
+        if (party.LeaderSeat == seat && party.Seats.Count > 0) Promote(party, party.Seats.MinBy(next => next.IsResident ? 2 : next.Player is null ? 1 : 0)!);
+        Left?.Invoke(party, seat);
+    }
+
+    PartySeat? SeatOf(Player player) => Of(player)?.SeatOf(player.Id);
 
     void KeepSeat(Player player)
     {
-        if (Of(player) is not { } party) return;
-        // His session goes on with whom he chooses next.
-        player.Session = new GameSession("", player.Account, player.Session!.Group) { Character = player.Character };
+        if (Of(player) is not { } party || party.SeatOf(player.Id) is not { } seat) return;
+        (seat.Player, seat.WaitsUntil) = (null, _server.Clock.Seconds + SeatSeconds);
         _server.Schedule.After(SeatSeconds, () =>
         {
-            if (party.Seats.Contains(player)) Remove(player);
+            if (seat.Player is null && _server.Clock.Seconds >= seat.WaitsUntil && party.Seats.Contains(seat)) Remove(party, seat);
         });
     }
 
-    /// <summary>Who comes back after a lost connection is another <see cref="Player"/>.</summary>
-    void SitDownAgain(Player player)
-    {
-        if (Of(player) is not { } party || party.Seats.FindIndex(member => member.Id == player.Id) is var seat && party.Seats[seat] == player) return;
-        if (party.Leader == party.Seats[seat]) party.Leader = player;
-        party.Seats[seat] = player;
-    }
+    void Tell(Player about, ePartyInfoType what) => Of(about)?.Announce(what, SeatOf(about));
 
     static void ShowPartyId(Player player, int partyId)
     {
@@ -133,13 +134,13 @@ public sealed partial class Parties
     {
         if (Of(player) is not { } party) return eCommonResult.DontHaveParty;
         if (party.Leader != player) return eCommonResult.DontHavePermissionPartyCommand;
-        var target = party.Seats.Find(member => member != player && member.Name == request.targetName);
+        var target = party.Seats.FirstOrDefault(seat => seat.Player != player && seat.Name == request.targetName);
         switch (request.cmdType)
         {
             case ePartyCommandType.KickMember when target is not null && party.DungeonZoneId == 0:
-                Remove(target, ePartyInfoType.MemberKicked);
+                Remove(party, target, ePartyInfoType.MemberKicked);
                 return eCommonResult.Success;
-            case ePartyCommandType.ChiefChange when target is not null:
+            case ePartyCommandType.ChiefChange when target is { Player.IsAround: true }:
                 DropInvitationsOf(player);
                 Promote(party, target);
                 return eCommonResult.Success;
@@ -152,17 +153,18 @@ public sealed partial class Parties
         }
     }
 
-    static void Promote(PlayerParty party, Player leader)
+    static void Promote(PlayerParty party, PartySeat leader)
     {
-        party.Leader = leader;
+        party.LeaderSeat = leader;
         party.Announce(ePartyInfoType.ChiefChanged, leader);
     }
 
-    void Seat(PlayerParty party, Player player)
+    void SitDown(PlayerParty party, PartySeat seat)
     {
+        var player = seat.Player!;
         DropInvitationsOf(player);
-        party.Seats.Add(player);
-        _byMember.Add(player.Id, party);
+        party.Add(seat);
+        _byMember.Add(seat.Id, party);
         ShowPartyId(player, party.Id);
         Joined?.Invoke(party, player);
     }

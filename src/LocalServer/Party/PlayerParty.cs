@@ -7,19 +7,27 @@ public sealed class PlayerParty
 {
     public const int MostMembers = 4;
 
-    internal PlayerParty(int id, Player founder) => (Id, Leader) = (id, founder);
+    readonly List<PartySeat> _seats = [];
+
+    internal PlayerParty(int id, PartySeat founder) => (Id, LeaderSeat) = (id, founder);
 
     public int Id { get; }
-    public Player Leader { get; internal set; }
 
-    /// <summary>In the order of joining; none once the party has ended. Some may be between two zones.</summary>
-    public IReadOnlyList<Player> Members => Seats;
+    /// <summary>In the order of joining; none once the party has ended.</summary>
+    public IReadOnlyList<PartySeat> Seats => _seats;
+
+    /// <summary>Those whose seats do not wait for them. Some may be between two zones.</summary>
+    public IEnumerable<Player> Members => _seats.Select(seat => seat.Player).OfType<Player>();
+
+    /// <summary>None while he is cut off.</summary>
+    public Player? Leader => LeaderSeat.Player;
+
     public ePartyItemDistribution Rule { get; internal set; } = ePartyItemDistribution.Sequence;
 
     /// <summary>The zone of the dungeon that the party has opened, or 0.</summary>
     public int DungeonZoneId { get; private set; }
 
-    internal List<Player> Seats { get; } = [];
+    internal PartySeat LeaderSeat { get; set; }
 
     /// <summary>How many finds were handed out in turn.</summary>
     internal int Turn { get; set; }
@@ -34,19 +42,21 @@ public sealed class PlayerParty
     /// <summary>Reaches those who stand in a zone. The others are told the whole party when they arrive.</summary>
     public void Send(IPacket message)
     {
-        foreach (var member in Seats)
+        foreach (var member in Members)
         {
             if (member.IsAround) member.Send(message);
         }
     }
+
+    public PartySeat? SeatOf(long charGuId) => _seats.Find(seat => seat.Id == charGuId);
 
     public Party Describe() => new()
     {
         partyId = Id,
         itemDistribution = Rule,
         isPrivate = true,
-        leaderName = Leader.Name,
-        charDisplayList = Seats.ConvertAll(Describe),
+        leaderName = LeaderSeat.Name,
+        charDisplayList = _seats.ConvertAll(Describe),
         dungeonZoneId = DungeonZoneId,
     };
 
@@ -56,14 +66,17 @@ public sealed class PlayerParty
         itemDistribution = Rule,
         dungeonZoneId = DungeonZoneId,
         isPrivate = true,
-        leaderName = Leader.Name,
-        leaderLevel = Leader.Character.Info.level,
-        leaderCharId = Leader.Character.Info.characterId,
-        count = Seats.Count,
+        leaderName = LeaderSeat.Name,
+        leaderLevel = LeaderSeat.Character.Info.level,
+        leaderCharId = LeaderSeat.Character.Info.characterId,
+        count = _seats.Count,
     };
 
+    internal void Add(PartySeat seat) => _seats.Add(seat);
+    internal void Remove(PartySeat seat) => _seats.Remove(seat);
+
     /// <summary>Every notice repeats the dungeon: one without it closes the dungeon for the client.</summary>
-    internal void Announce(ePartyInfoType what, Player? about = null) => Send(new SC_PartyInfoChange
+    internal void Announce(ePartyInfoType what, PartySeat? about = null) => Send(new SC_PartyInfoChange
     {
         partyInfoType = what,
         itemDistribution = Rule,
@@ -77,19 +90,19 @@ public sealed class PlayerParty
     {
         updatedCharacter =
         [
-            .. from member in Seats
+            .. from member in Members
                where member.IsInZone
                let actor = member.Actor
                select new CharHPPosition { charGuId = member.Id, currentHP = actor.Record.currentHP, maxHP = actor.Record.maxHP, pos = actor.Spot },
         ],
     });
 
-    CharacterDisplay Describe(Player member)
+    CharacterDisplay Describe(PartySeat seat)
     {
-        var (info, actor) = (member.Character.Info, member.IsInZone ? member.Actor : null);
+        var (info, actor) = (seat.Character.Info, seat.Player is { IsInZone: true } member ? member.Actor : null);
         return new()
         {
-            partyMemberIdx = Seats.IndexOf(member),
+            partyMemberIdx = _seats.IndexOf(seat),
             characterId = info.characterId,
             charGuId = info.id,
             name = info.name,

@@ -8,7 +8,7 @@ public static class Spoils
     public static void Share(Kill kill)
     {
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Shares is not [var whole]) return;
-        var shares = party.Seats
+        var shares = party.Members
             .Where(member => member == kill.Owner || member.IsAround && member.Zone == kill.Victim.Zone && !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach)
             .Select(member => new Share(member))
             .ToList();

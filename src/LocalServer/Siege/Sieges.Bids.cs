@@ -73,12 +73,18 @@ public sealed partial class Sieges
         return new();
     }
 
-    /// <summary>Bids of a day whose battle was never fought go back.</summary>
     void OpenBids(SavedCastle castle, RunningEvent phase)
     {
         if (castle.BiddingSince == phase.Start) return;
+        ReturnBids(castle);
+        (castle.Undecided, castle.BiddingSince) = (null, phase.Start);
+    }
+
+    /// <summary>Of a day whose battle was never fought. Who may not attack has his gold back since the close.</summary>
+    void ReturnBids(SavedCastle castle)
+    {
         Refund(castle.Bids.Where(bid => castle.Challengers?.Contains(bid.guildId) != false));
-        (castle.Bids, castle.Challengers, castle.Undecided, castle.BiddingSince) = ([], null, null, phase.Start);
+        (castle.Bids, castle.Challengers) = ([], null);
         Castles.Save(castle);
     }
 
@@ -93,6 +99,6 @@ public sealed partial class Sieges
 
     void Refund(IEnumerable<BiddingInfo> bids)
     {
-        foreach (var bid in bids) SiegeMail.Send(_server, bid.charGuid, eMailSubType.SiegeWarfareBidding, SiegeMail.Money(bid.gold + bid.blindGold));
+        foreach (var bid in bids) Post.Send(_server, bid.charGuid, eMailSubType.SiegeWarfareBidding, SiegeMail.Money(bid.gold + bid.blindGold));
     }
 }

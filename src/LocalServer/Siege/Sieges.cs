@@ -41,14 +41,19 @@ public sealed partial class Sieges
 
     static bool IsOfSiege(RunningEvent phase) => phase.Row.eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
 
-    /// <summary>Decides the battles whose hour ended while the servers were down.</summary>
+    /// <summary>Decides the battles whose hour ended while the servers were down, and pays back the bids for those that never began.</summary>
     void SettleOverdue()
     {
         foreach (var castle in Castles.All)
         {
+            if (castle is { Battle: null, Undecided: null, Bids.Count: > 0 } && EndOfBattleAfter(castle.BiddingSince) <= _server.Clock.LocalNow) ReturnBids(castle);
             if (castle.Battle is null && castle.Undecided?.OverAt(_server.Clock.LocalNow) is { } phase) new SiegeBattle(_server, castle, phase, TeamsOf(castle)).Conclude();
         }
     }
+
+    static DateTime EndOfBattleAfter(DateTime bidding) => ServerTables.All.loaderEvent.GetSvrEvent(eEventType.SiegeWarfare) is { } battle
+        ? battle.GetLastServerEventEndTime(battle.GetNextServerEventStartTime(bidding))
+        : DateTime.MaxValue;
 
     void Begin(RunningEvent phase)
     {
@@ -86,6 +91,8 @@ public sealed partial class Sieges
                 Castles.Tell(castle, Announcement(castle));
             }
         }
+        // The computer may have slept through the phases that follow.
+        SettleOverdue();
     }
 
     /// <summary>Once a second, on a siege day only.</summary>

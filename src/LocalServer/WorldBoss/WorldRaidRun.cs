@@ -33,7 +33,7 @@ sealed class WorldRaidRun : BossRun
     protected override double Finish(bool isWon)
     {
         var table = Rank();
-        Fighters.ForEach(player => Pay(player, isWon));
+        HandOut(fighter => ShareOf(fighter, isWon));
         Zone.Send(new SC_WorldBossRaidResult { isClear = isWon, resultList = table });
         DismissHelpers();
         // Else the button would count on for a boss that is dead.
@@ -72,15 +72,15 @@ sealed class WorldRaidRun : BossRun
     }
 
     /// <summary>Of the first condition that is met, a fighter gets the first reward that his place or share earns.</summary>
-    void Pay(Player player, bool isWon)
+    List<ItemIdCountPair> ShareOf(Actor fighter, bool isWon)
     {
-        var (rewards, tally) = (ServerTables.All.loaderReward, TallyOf(player));
+        var (rewards, tally) = (ServerTables.All.loaderReward, TallyOf(fighter));
         var lostPercent = Boss is null ? 0 : 100 - 100L * Boss.Record.currentHP / Boss.Record.maxHP;
         var met = rewards.GetWorldBossRewardCondition(_boss.worldBossGroup)
             ?.Find(rule => rule.ConditionType == eWorldBossRewardConditionType.Kill ? isWon : lostPercent >= rule.ConditionValue);
-        if (met is null || tally is not { Row.totalPoint: > 0 }) return;
+        if (met is null || tally is not { Row.totalPoint: > 0 }) return [];
         var earned = rewards.GetWorldBossRewardGroup(met.WorldBossRewardGroupID)
             ?.Find(prize => prize.GiveType == eWorldBossRewardGiveType.ContributionRank ? tally.Row.rank <= prize.GiveValue : tally.Percent >= prize.GiveValue);
-        Reward(player, earned?.Reward ?? 0);
+        return RewardOf(fighter, earned?.Reward ?? 0);
     }
 }

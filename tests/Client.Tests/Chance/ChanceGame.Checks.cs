@@ -119,7 +119,7 @@ sealed partial class ChanceGame
             Differ("pets", saved.Pets.Select(Pet), PetManager.instance.GetPetList().Select(Pet)),
             Differ("quests", Progress(saved.Quests), Progress(QuestManager.Instance.GetQuests())),
             Differ("the guild", [Servers.Game.Guilds.Of(Player)?.Record.name], [GuildManager.instance.MyGuild?.name]),
-            Differ("the party", Servers.Game.Parties.Of(Player)?.Members.Select(member => member.Name) ?? [], PartyManager.Instance.MyParty?.charDisplayList.Select(member => member.name) ?? []),
+            Differ("the party", Servers.Game.Parties.Of(Player)?.Seats.Select(member => member.Name) ?? [], PartyManager.Instance.MyParty?.charDisplayList.Select(member => member.name) ?? []),
             Differ("the zone", [Player.Zone.Id], [SceneLoader.Instance.GetZoneData()!.zoneId]),
             apart > FarthestApart && ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle ? $"the place: server {Player.Actor.Position}, client {Me.Transform.Position}" : null,
         ];

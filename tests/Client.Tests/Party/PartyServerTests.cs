@@ -55,7 +55,7 @@ public sealed class PartyServerTests : ServerTest
         Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));
         Assert.Null(Servers.Game.Parties.Of(bob.Player));
         Assert.Equal(ePartyReply.Yes, bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice" }).reply);
-        Assert.Equal(2, Servers.Game.Parties.Of(bob.Player)!.Members.Count);
+        Assert.Equal(2, Servers.Game.Parties.Of(bob.Player)!.Seats.Count);
     }
 
     [Fact]
@@ -84,11 +84,28 @@ public sealed class PartyServerTests : ServerTest
         again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
         Pass(61);
         Assert.Equal(["Alice", "Bob"], party.Members.Select(member => member.Name));
-        Assert.True(party.Leader == party.Members[0] && party.Leader.IsInZone);
+        Assert.True(party.Leader == party.Members.First() && party.Leader.IsInZone);
 
         again.Send(new CS_CHANNEL_LOGOUT { logoutType = eChannelLogoutType.ChannelLogout });
         Pass(1);
         Assert.Equal("Bob", Assert.Single(party.Members).Name);
+    }
+
+    [Fact]
+    public void The_lead_goes_to_somebody_who_is_there()
+    {
+        var alice = Leader();
+        var (bob, cleo) = (Member(alice, "Bob"), Member(alice, "Cleo"));
+        var party = Servers.Game.Parties.Of(alice.Player)!;
+        bob.Cut();
+        Assert.Equal(eCommonResult.InvalidPartyInfo, alice.Ask<SC_PartyCommand>(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = "Bob" }).result);
+        Assert.Equal("Alice", party.Leader!.Name);
+        alice.Ask<SC_PartyLeave>(new CS_PartyLeave());
+        Assert.Equal(("Cleo", 2), (party.Leader.Name, party.Seats.Count));
+        cleo.Ask<SC_PartyLeave>(new CS_PartyLeave());
+        Assert.Equal((null, "Bob"), (party.Leader, Assert.Single(party.Seats).Name));
+        Pass(61);
+        Assert.Empty(party.Seats);
     }
 
     [Fact]

@@ -104,6 +104,69 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
+    public void Bids_come_back_on_the_first_day_after_a_battle_that_nobody_was_there_to_see()
+    {
+        var sunday = new DateTime(2030, 1, 6);
+        RestartAt(sunday.AddHours(15));
+        var (alice, _) = Found("Alice", "Oaks");
+        var id = alice.Player.Id;
+        Pass(2);
+        Assert.Equal(Success, Bid(alice, 50_000));
+        foreach (var (hours, letters) in new[] { (20.9, 0), (21.5, 1), (33, 1), (7 * 24 + 15, 1) })
+        {
+            RestartAt(sunday.AddHours(hours));
+            // The battle is fought where somebody comes while it lasts.
+            if (letters > 0) EnterZone("Berta");
+            Pass(2);
+            Assert.Equal(letters, Servers.Accounts.FindCharacter(id)!.Value.Character.Letters.Count(letter => letter.SubType == eMailSubType.SiegeWarfareBidding));
+        }
+    }
+
+    [Fact]
+    public void A_computer_that_slept_through_the_battle_pays_the_bids_back_when_it_wakes()
+    {
+        RestartAt(new DateTime(2030, 1, 6, 15, 0, 0));
+        var (alice, _) = Found("Alice", "Oaks");
+        Pass(2);
+        Assert.Equal(Success, Bid(alice, 50_000));
+        Servers.Clock.Advance(TimeSpan.FromHours(17));
+        Pass(2);
+        Assert.Equal(50_000, alice.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.SiegeWarfareBidding).Pieces[0].count);
+    }
+
+    [Fact]
+    public void Who_is_cut_off_at_the_end_of_a_battle_is_rewarded_once_like_the_others()
+    {
+        var (alice, oaks) = Found("Alice", "Oaks");
+        var berta = EnterZone("Berta");
+        var fighters = new[] { alice, berta };
+        var ids = fighters.Select(fighter => fighter.Player.Id).ToArray();
+        Servers.Run(() =>
+        {
+            Game.Guilds.Enrol(oaks, berta.Player.Character, eGuildMemberPosition.Member);
+            Game.Castles.Grant(Castle, oaks);
+            Game.Schedule.Start(Battle, TimeSpan.FromHours(1));
+        });
+        foreach (var fighter in fighters)
+        {
+            Servers.Run(() => Game.Travel.To(fighter.Player, Castle.Battle!.PostOf(oaks.Id)));
+            fighter.ChangeZone();
+        }
+        Pass(1);
+        berta.Cut();
+        Servers.Run(() => Game.Schedule.End(Battle));
+        Assert.NotEmpty(Prizes(ids[0]));
+        Restart();
+        EnterZone("Berta");
+        Pass(2);
+        Assert.Equal(Prizes(ids[0]), Prizes(ids[1]));
+        Assert.Equal(Prizes(ids[1]).Distinct(), Prizes(ids[1]));
+
+        List<(int, int)> Prizes(long id) => [.. Servers.Accounts.FindCharacter(id)!.Value.Character.Letters
+            .Where(letter => letter.SubType == eMailSubType.SiegeWarfareWin).Select(letter => (letter.Pieces[0].itemId, (int)letter.Pieces[0].count))];
+    }
+
+    [Fact]
     public void Only_the_owners_master_rules_the_tax_and_not_during_the_battle()
     {
         var (alice, oaks) = Found("Alice", "Oaks");

@@ -1,0 +1,107 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Bob loses his connection just before the victory. He gets what Alice gets, by mail and once, also when he is back before the end.</summary>
+public sealed class ShareTests : ServerTest
+{
+    const int Crypt = 6, GuildHunt = 12, CryptChest = 1603, HuntChest = 1602;
+
+    [Theory]
+    [InlineData(true, 1, true)]
+    [InlineData(true, 70, false)]
+    [InlineData(false, 1, true)]
+    [InlineData(false, 70, false)]
+    public void Who_is_cut_off_before_the_victory_has_his_share_while_the_fight_waits_for_him(bool isParty, int secondsAway, bool hasShare)
+    {
+        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var run = isParty ? OpenCrypt(alice, bob) : OpenHunt(alice, bob);
+        bob.Cut();
+        Pass(secondsAway);
+        Win(run, alice);
+        ComeBack(bob);
+        Pass(70);
+        var chest = isParty ? CryptChest : HuntChest;
+        Assert.Equal((2, 0), (Goods.Count(alice.Player, chest), Mailed(alice, isParty))); // one is what the boss left her
+        Assert.Equal((hasShare ? 1 : 0, false), (Mailed(bob, isParty), Saved(bob).Backpack.Exists(item => item.itemId == chest)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_left_by_himself_has_no_share_and_who_is_loading_his_way_back_has(bool isBack)
+    {
+        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var run = OpenCrypt(alice, bob);
+        if (isBack)
+        {
+            bob.Cut();
+            Pass(50);
+            ComeBack(bob);
+            Pass(20);
+        }
+        else
+        {
+            bob.ChangeZone(eZoneChangeType.LastPosition);
+        }
+        Win(run, alice);
+        Assert.Equal(isBack, Mailed(bob, isParty: true) > 0);
+    }
+
+    static void Prepare(SavedCharacter character) => character.Info.level = 60;
+
+    SavedCharacter Saved(ScriptedClient client) => Servers.Accounts.FindCharacter(client.CharacterId)!.Value.Character;
+
+    long Mailed(ScriptedClient client, bool isParty) => Saved(client).Letters
+        .Where(letter => letter.SubType == (isParty ? eMailSubType.PartyDungeon : eMailSubType.GuildRaid))
+        .SelectMany(letter => letter.Pieces).Where(piece => piece.itemId == (isParty ? CryptChest : HuntChest)).Sum(piece => piece.count);
+
+    Instance OpenCrypt(ScriptedClient leader, ScriptedClient member)
+    {
+        Servers.Run(() => Servers.Game.Parties.Add(Servers.Game.Parties.Found(leader.Player), member.Player));
+        Assert.Equal(eCommonResult.Success, leader.Ask<SC_DungeonOpen>(new CS_DungeonOpen { zoneId = Crypt }).commonResult);
+        return GoIn(eFollowType.PartyDugeon, leader, member);
+    }
+
+    Instance OpenHunt(ScriptedClient master, ScriptedClient member)
+    {
+        Servers.Run(() =>
+        {
+            var guild = Servers.Game.Guilds.Found(master.Player.Character, "Oaks", emblemId: 1);
+            Servers.Game.Guilds.Enrol(guild, member.Player.Character, eGuildMemberPosition.Member);
+            guild.Roll.ForEach(entry => entry.accumContribute = 100_000);
+            Servers.Game.Guilds.OpenRaid(guild, GuildHunt);
+        });
+        return GoIn(eFollowType.Guild, master, member);
+    }
+
+    static Instance GoIn(eFollowType way, params ScriptedClient[] fighters)
+    {
+        foreach (var fighter in fighters)
+        {
+            Assert.Equal(eCommonResult.Success, fighter.Ask<SC_FollowMove>(new CS_FollowMove { followType = way }).result);
+            fighter.ChangeZone();
+        }
+        return fighters[0].Player.Zone.Instance!;
+    }
+
+    void Win(Instance run, ScriptedClient winner)
+    {
+        for (var wave = 0; !run.IsOver && wave < 20; wave++)
+        {
+            Servers.Run(() => run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead).ForEach(foe => Servers.Game.Fight.Slay(foe, winner.Actor)));
+            Pass(5);
+        }
+        Assert.True(run.IsOver);
+    }
+
+    /// <summary>As far as the loading of the zone.</summary>
+    void ComeBack(ScriptedClient client)
+    {
+        var again = Connect(Servers.Game.Port);
+        var loginId = Servers.Accounts.FindCharacter(client.CharacterId)!.Value.Account.LoginId;
+        again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = client.SessionKey });
+        again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+    }
+}
