@@ -60,6 +60,7 @@ static class OwnServers
         servers.Store.Failed += trouble => LastWords.Tell(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
+        App.Slept += servers.Clock.Advance;
         return servers;
     }
 
@@ -79,10 +80,21 @@ static class OwnServers
             if (answer is not { IsCompleted: true }) return;
             var isRunning = answer.Result is not null;
             (waited, answer) = (0, null);
-            if (isRunning || Make(options) is not { } made || Start(made, options) is not { } servers) return;
+            if (isRunning || TryMake() is not { } made || Start(made, options) is not { } servers) return;
             Log.Info("The game that ran the servers is closed: this one runs them now");
             FrameLoop.Stepping -= Look;
             take(servers);
+        }
+
+        // What keeps the store from opening may be over at the next look.
+        LocalServers? TryMake()
+        {
+            try { return Make(options); }
+            catch (StoreException error)
+            {
+                Log.Info($"The servers cannot be taken over yet: {error.Message}");
+                return null;
+            }
         }
     }
 

@@ -80,6 +80,7 @@ public sealed class RunningGame : IDisposable
         {
             Thread.Sleep(1000 / GraphicsQuality.FrameRate);
             var now = Stopwatch.GetTimestamp();
+            App.NoticeSleep(DateTime.UtcNow);
             FrameLoop.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
         }

@@ -3,10 +3,10 @@ namespace LocalServer;
 /// <summary>The servers' time. It moves only when they are stepped.</summary>
 public sealed class ServerClock(DateTime utcStart)
 {
-    public DateTime UtcNow { get; private set; } = utcStart;
+    public DateTime UtcNow { get; private set; } = DateTime.SpecifyKind(utcStart, DateTimeKind.Utc);
 
-    /// <summary>From UTC to the time in which players read dates.</summary>
-    public TimeSpan LocalTimeSpan { get; } = TimeZoneInfo.Local.GetUtcOffset(utcStart);
+    /// <summary>From UTC to the time in which players read dates. It changes with summer time.</summary>
+    public TimeSpan LocalTimeSpan => TimeZoneInfo.Local.GetUtcOffset(UtcNow);
 
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 

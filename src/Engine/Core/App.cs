@@ -10,8 +10,12 @@ public static class App
     static readonly TimeSpan ShortestSleep = TimeSpan.FromSeconds(20);
 
     static DateTime _awakeAt;
+    static double _awakeRealTime;
 
     public static event Action? LowMemory;
+
+    /// <summary>The machine has slept, and frames have missed so much time. <see cref="Clock.RealTime"/> has it already.</summary>
+    public static event Action<TimeSpan>? Slept;
 
     public static void Quit()
     {
@@ -23,12 +27,19 @@ public static class App
     public static void TellPaused(bool paused) =>
         Scenes.ForEachComponent(paused ? static c => c.TellPause(true) : static c => c.TellPause(false));
 
-    /// <summary>Called before each frame: after the machine has slept, all hear of a pause. The frame's own clock stands still meanwhile on most systems.</summary>
+    /// <summary>Called before each frame: after the machine has slept, the clocks catch up and all hear of a pause.</summary>
     public static void NoticeSleep(DateTime now)
     {
-        var before = _awakeAt;
-        _awakeAt = now;
+        var (before, counted) = (_awakeAt, TimeSpan.FromSeconds(Clock.RealTime - _awakeRealTime));
+        (_awakeAt, _awakeRealTime) = (now, Clock.RealTime);
         if (before == default || now - before < ShortestSleep) return;
+        // On most systems the frame's own clock stands still meanwhile, on others it runs on.
+        if (now - before - counted is var missed && missed > TimeSpan.Zero)
+        {
+            Clock.AddSleep(missed);
+            _awakeRealTime = Clock.RealTime;
+            Slept?.Invoke(missed);
+        }
         TellPaused(true);
         TellPaused(false);
     }
@@ -61,7 +72,7 @@ public static class App
         Log.ForgetMissing();
         FrameLoop.IsQuitting = false;
         FrameLoop.ForgetStepping();
-        LowMemory = null;
+        (LowMemory, Slept) = (null, null);
         _awakeAt = default;
     }
 }

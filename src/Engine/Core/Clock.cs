@@ -10,7 +10,7 @@ public static class Clock
     const float LongestFrame = 0.3333f;
 
     static long _started = Stopwatch.GetTimestamp();
-    static double _time, _stepped;
+    static double _time, _stepped, _asleep;
 
     /// <summary>Seconds of game time of this frame.</summary>
     public static float Delta { get; private set; }
@@ -26,8 +26,10 @@ public static class Clock
     /// <summary>True while tests drive the loop: real time then is the sum of the frames.</summary>
     public static bool IsStepped { get; set; }
 
-    /// <summary>Seconds since the program started.</summary>
-    public static double RealTime => IsStepped ? _stepped : Stopwatch.GetElapsedTime(_started).TotalSeconds;
+    /// <summary>Seconds since the program started, also those that the machine has slept.</summary>
+    public static double RealTime => _asleep + (IsStepped ? _stepped : Stopwatch.GetElapsedTime(_started).TotalSeconds);
+
+    internal static void AddSleep(TimeSpan missed) => _asleep += missed.TotalSeconds;
 
     internal static void Advance(float seconds)
     {
@@ -41,7 +43,7 @@ public static class Clock
 
     internal static void Reset()
     {
-        _time = _stepped = 0;
+        _time = _stepped = _asleep = 0;
         Delta = RealDelta = 0;
         SmoothDelta = 1f / 60;
         FrameCount = 0;

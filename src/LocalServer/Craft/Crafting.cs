@@ -23,7 +23,9 @@ sealed class Crafting(GameServer server)
     static List<ItemIdCountPair> Price(CraftRecipeTable recipe, int count, CS_ItemCraft request) =>
         [.. recipe.GetRecipeList(count, request.replaceGroupIndexList), new(recipe.moneyType, (long)recipe.moneyValue * count)];
 
-    int Made(CraftRecipeTable recipe) => _tallies.Find($"{recipe.craftId}") is { } tally && server.Clock.LocalNow < tally.Until ? tally.Made : 0;
+    int Made(CraftRecipeTable recipe) => _tallies.Find($"{recipe.craftId}") is { } tally && tally.Until == NextReset(recipe) ? tally.Made : 0;
+
+    DateTime NextReset(CraftRecipeTable recipe) => recipe.GetNextResetDateTime(server.Clock.LocalNow, out var reset) ? reset : DateTime.MaxValue;
 
     SC_ItemCraft Craft(Player player, CS_ItemCraft request)
     {
@@ -65,7 +67,7 @@ sealed class Crafting(GameServer server)
         {
             var tally = _tallies.Find($"{recipe.craftId}") ?? new() { CraftId = recipe.craftId };
             tally.Made = Made(recipe) + reply.successCount;
-            tally.Until = recipe.GetNextResetDateTime(server.Clock.LocalNow, out var reset) ? reset : DateTime.MaxValue;
+            tally.Until = NextReset(recipe);
             _tallies.Save(tally);
         }
 

@@ -19,6 +19,7 @@ public sealed class Fountains
             : new() { type = request.type, accumulateCurrency = Of(player.ServerGroupId, request.type).Pot, historyList = Recent(Of(player.ServerGroupId, request.type)) });
         server.InZone<CS_FountainGetReward, SC_FountainGetReward>(Answer);
         server.World.Spawned += player => ShowGrades(player.Zone);
+        server.WentOnline += _ => ResumeBuffs();
     }
 
     /// <summary>For scripts and tests: what the next coin wins in place of its roll.</summary>
@@ -104,7 +105,8 @@ public sealed class Fountains
                 Record(player, fountain, eFountainRewardType.Item, grade.itemRewardLocalizationKey, item!.itemId, item.count);
                 break;
             case eFountainRewardType.WorldBuff:
-                _server.Schedule.Start(reply.rewardEventId = grade.buffEventId, TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(grade.buffEventId)!.endMinute));
+                (fountain.BuffEventId, fountain.BuffEnd) = (reply.rewardEventId = grade.buffEventId, _server.Clock.LocalNow + LengthOf(grade.buffEventId));
+                _server.Schedule.Start(grade.buffEventId, LengthOf(grade.buffEventId));
                 Record(player, fountain, eFountainRewardType.WorldBuff, grade.buffRewardLocalizationKey, grade.buffEventId, 0);
                 break;
             case eFountainRewardType.None when type == eFountainType.Gold:
@@ -116,6 +118,19 @@ public sealed class Fountains
         }
         (reply.accumulateCurrency, reply.historyList) = (fountain.Pot, Recent(fountain));
         return eCommonResult.Success;
+    }
+
+    static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
+
+    /// <summary>A buff outlasts the servers on which it was won.</summary>
+    void ResumeBuffs()
+    {
+        foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
+        {
+            var left = fountain.BuffEnd - _server.Clock.LocalNow;
+            if (left > TimeSpan.Zero && left <= LengthOf(fountain.BuffEventId) && !_server.Schedule.Running.Any(running => running.Row.Id == fountain.BuffEventId))
+                _server.Schedule.Start(fountain.BuffEventId, left);
+        }
     }
 
     eFountainRewardType Roll(FountainData grade)

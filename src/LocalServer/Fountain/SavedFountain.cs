@@ -10,6 +10,10 @@ public sealed class SavedFountain
     public int Type { get; set; }
     public long Pot { get; set; }
 
+    /// <summary>The last buff for all that was won here.</summary>
+    public int BuffEventId { get; set; }
+    public DateTime BuffEnd { get; set; }
+
     [JsonConverter(typeof(RecordListConverter<FountainRewardHistory>))]
     public List<FountainRewardHistory> History { get; set; } = [];
 }

@@ -48,7 +48,7 @@ public static class GuildQuests
 
     static bool IsDone(SavedGuild guild, GuildQuestData quest) => guild.QuestProgress.GetValueOrDefault(quest.questId) >= quest.questCompleteValue;
 
-    static bool HasClaimed(Player player, int questId) => player.Character.GuildQuestClaims.GetValueOrDefault(questId) >= player.Server.Schedule.Today;
+    static bool HasClaimed(Player player, int questId) => player.Character.GuildQuestClaims.GetValueOrDefault(questId) == player.Server.Schedule.Today;
 
     static void Gained(Deed deed)
     {

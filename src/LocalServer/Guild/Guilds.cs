@@ -157,13 +157,15 @@ public sealed partial class Guilds
     SavedGuild CatchUp(SavedGuild guild)
     {
         var (record, today) = (guild.Record, _server.Schedule.Today);
-        if (guild.Day >= today) return guild;
+        if (guild.Day == today) return guild;
         // Residents attend also on days when nobody is there to see it.
         var residents = guild.Members.Count(member => GuildResidents.IsResident(_server, member.charGuId));
         record.lastAttendCount = Math.Max(residents, guild.Day.AddDays(1) >= today ? record.attendCount : 0);
         (record.attendCount, guild.Day) = (0, today);
         guild.QuestProgress.Clear();
-        if (guild.Week < _server.Schedule.ThisWeek)
+        // Left by a clock that was ahead, it would count as attendance until then.
+        foreach (var entry in guild.Roll.Where(entry => entry.lastAttendDate >= today.AddDays(1))) entry.lastAttendDate = default;
+        if (guild.Week != _server.Schedule.ThisWeek)
         {
             (guild.Week, record.weeklyRaid) = (_server.Schedule.ThisWeek, ServerTables.Constants.guildRaidTicketCount);
             guild.Roll.ForEach(entry => entry.weekContribute = 0);

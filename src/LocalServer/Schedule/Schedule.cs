@@ -25,7 +25,7 @@ public sealed partial class Schedule
     /// <summary>The same for a week; it comes after the day.</summary>
     public event Action<Player>? WeekTurned;
 
-    /// <summary>When this day began, in local time. What belongs to no character keeps this date and compares it when it is asked for.</summary>
+    /// <summary>When this day began, in local time. What belongs to no character keeps this date, and asks whether it is still the same: after a clock that was ahead it may be a later one.</summary>
     public DateTime Today => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.DailyQuestReset, _server.Clock.LocalNow);
 
     public DateTime ThisWeek => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.WeeklyQuestReset, _server.Clock.LocalNow);
@@ -59,10 +59,11 @@ public sealed partial class Schedule
     internal void CatchUp(Player player)
     {
         var last = player.Character.Day;
-        if (last >= Today) return;
+        // A day to come was written when this computer's clock was ahead. It is another day too.
+        if (last == Today) return;
         player.Character.Day = Today;
         DayTurned?.Invoke(player);
-        if (last < ThisWeek) WeekTurned?.Invoke(player);
+        if (last < ThisWeek || last >= ThisWeek.AddDays(7)) WeekTurned?.Invoke(player);
         player.Save();
     }
 }

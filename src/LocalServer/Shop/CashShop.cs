@@ -121,13 +121,7 @@ static class CashShop
     static int Bought(Player player, BMData product)
     {
         var today = ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.ShopReset, player.Server.Clock.LocalNow);
-        return History(player, product).Since(product.buyLimitReset switch
-        {
-            eResetType.DailyReset => today,
-            eResetType.WeeklyReset => today.AddDays(-((today.DayOfWeek - product.resetDayOfWeek + 7) % 7)),
-            eResetType.MonthlyReset => today.AddDays(1 - today.Day),
-            eResetType.StartDateReset => product.startDateTime,
-            _ => default,
-        });
+        var week = today.AddDays(-((today.DayOfWeek - product.resetDayOfWeek + 7) % 7));
+        return History(player, product).Within(product.buyLimitReset, today, week, product.startDateTime);
     }
 }

@@ -18,7 +18,7 @@ static class NpcShops
     static string Key(ShopItemData offer) => $"{offer.shopGroup}/{offer.id}";
 
     static int Bought(Player player, ShopItemData offer) => player.Character.BoughtOffers.GetValueOrDefault(Key(offer), Purchases.None)
-        .Since(ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.ShopReset, player.Server.Clock.LocalNow));
+        .Within(ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.ShopReset, player.Server.Clock.LocalNow), NextReset(player));
 
     static List<ShopItem> List(Player player, short shop) =>
         [.. Offers(shop)!.Values.Select(offer => new ShopItem { shopGroup = shop, shopId = offer.id, itemId = offer.itemID, buyCount = Bought(player, offer) })];

@@ -26,13 +26,7 @@ static class CastleShop
     static int Bought(Player player, SiegeRewardShopTable good)
     {
         var schedule = player.Server.Schedule;
-        return player.Character.BoughtCastleGoods.GetValueOrDefault(Key(good), Purchases.None).Since(good.buyLimitReset switch
-        {
-            eResetType.DailyReset => schedule.Today,
-            eResetType.WeeklyReset => schedule.ThisWeek,
-            eResetType.MonthlyReset => schedule.Today.AddDays(1 - schedule.Today.Day),
-            _ => default,
-        });
+        return player.Character.BoughtCastleGoods.GetValueOrDefault(Key(good), Purchases.None).Within(good.buyLimitReset, schedule.Today, schedule.ThisWeek);
     }
 
     static List<SiegeRewardShopItem> List(Player player, SavedCastle castle) =>

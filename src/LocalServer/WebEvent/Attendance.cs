@@ -26,7 +26,7 @@ static class Attendance
     public static AttendedDays CountToday(Player player)
     {
         var (days, today) = (player.Character.Attended, player.Server.Schedule.Today);
-        if (days.Last >= today || !player.Server.Servers.Options.HasFestivities) return days;
+        if (days.Last == today || !player.Server.Servers.Options.HasFestivities) return days;
         if (days.Total >= Length(TotalTrack(days)))
         {
             Close(player, TotalTrack(days));

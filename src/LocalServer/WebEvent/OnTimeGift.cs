@@ -24,7 +24,7 @@ static class OnTimeGift
     {
         var now = player.Server.Clock.LocalNow;
         var isOpen = player.Server.Servers.Options.HasFestivities && now.TimeOfDay >= Opens - Margin && now.TimeOfDay <= Closes + Margin;
-        if (isOpen && player.Character.OnTimeGiftDate < now.Date)
+        if (isOpen && player.Character.OnTimeGiftDate != now.Date)
         {
             player.Character.OnTimeGiftDate = now.Date;
             foreach (var gift in ServerTables.All.loaderEvent.GetSvrEventDefaultRewardDataList()) WebEvents.Mail(player, gift.rewardGroupId);
@@ -44,7 +44,7 @@ static class OnTimeGift
             repeatWeekly = eDayofWeek.Everyday,
             repeatStartTime = today + Opens,
             repeatEndTime = today + Closes,
-            rewardValue = player.Character.OnTimeGiftDate >= today ? 1 : 0,
+            rewardValue = player.Character.OnTimeGiftDate == today ? 1 : 0,
         };
         player.Send(new SC_OnTimeEventInfo { onTimeEventInfoList = player.Server.Servers.Options.HasFestivities ? [evening] : [] });
     }

@@ -15,6 +15,9 @@ public partial class GameManager
     DateTime recivedServerTime;
     double recivedServerTimeStartupTime;
 
+    /// <summary>This device's offset from UTC at that time.</summary>
+    TimeSpan recivedDeviceOffset;
+
     /// <summary>The last login id, also of an earlier run.</summary>
     public static string UserLoginID
     {
@@ -38,10 +41,18 @@ public partial class GameManager
     {
         recivedServerTime = recivedTime;
         recivedServerTimeStartupTime = Clock.RealTime;
+        recivedDeviceOffset = DeviceOffset;
     }
 
-    /// <summary>Runs on with real time, whatever the game's speed and this device's clock.</summary>
-    public DateTime GetServerLocalTime() => recivedServerTime.AddSeconds(Clock.RealTime - recivedServerTimeStartupTime);
+    /// <summary>
+    /// Runs on with real time, whatever the game's speed and this device's clock. Where the server lives by the same offset as
+    /// this device, summer time begins and ends for both.
+    /// </summary>
+    public DateTime GetServerLocalTime()
+    {
+        var time = recivedServerTime.AddSeconds(Clock.RealTime - recivedServerTimeStartupTime);
+        return localTimeSpan == recivedDeviceOffset ? time + (DeviceOffset - recivedDeviceOffset) : time;
+    }
 
     /// <summary>How long until then, never below zero.</summary>
     public TimeSpan GetRemainClientTimeSpan(DateTime endTime) => NotNegative(endTime - GetServerLocalTime());
@@ -62,6 +73,8 @@ public partial class GameManager
         NetworkManager.Instance.SendPacket(new CS_ZoneActorCheck());
         PlatformManager.Instance.GetOfferwallItem_packetSend();
     }
+
+    static TimeSpan DeviceOffset => TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
 
     static TimeSpan NotNegative(TimeSpan span) => span > TimeSpan.Zero ? span : TimeSpan.Zero;
 }

@@ -39,6 +39,9 @@ public partial class NetworkManager
         netClient!.Update();
     }
 
+    /// <summary>While the machine slept, no answer could come.</summary>
+    protected override void OnPause(bool paused) => lastPingReceiveTick = 0;
+
     public void InitPacketLock()
     {
         _packetBuilder.ReleaseAllPacketlock();

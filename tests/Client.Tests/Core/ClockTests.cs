@@ -1,4 +1,5 @@
 using Engine;
+using LocalServer;
 using TestSupport;
 using VYRClient;
 
@@ -18,6 +19,57 @@ public class ClockTests : HeadlessGame
         Assert.Equal(login.AddSeconds(2), GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMilliseconds(1));
         Assert.Equal(TimeSpan.Zero, GameManager.Instance.GetRemainClientTimeSpan(login));
         Assert.Equal(TimeSpan.Zero, GameManager.Instance.GetPassClientTimeSpan(login.AddDays(1)));
+    }
+
+    [Fact]
+    public void After_the_computer_has_slept_the_date_is_that_of_the_day()
+    {
+        var (login, evening, slept) = (new DateTime(2024, 7, 1, 22, 0, 0), new DateTime(2024, 7, 1, 20, 0, 0), TimeSpan.Zero);
+        App.Slept += missed => slept += missed;
+        GameManager.Instance.SetServerLocalTime(login);
+        App.NoticeSleep(evening);
+        Frames(30, 1);
+        App.NoticeSleep(evening.AddSeconds(30));
+        Assert.Equal(TimeSpan.Zero, slept);
+        Frames(10, 1);
+        App.NoticeSleep(evening.AddHours(8).AddSeconds(40));
+        App.NoticeSleep(evening.AddHours(8).AddSeconds(40));
+        Assert.Equal(TimeSpan.FromHours(8), slept);
+        Assert.Equal(login.AddHours(8).AddSeconds(40), GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMilliseconds(1));
+    }
+
+    [Fact]
+    public void Summer_time_begins_for_servers_and_clients_that_run_on()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Only Unix takes the zone from the environment");
+        var before = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            MoveTo("Europe/Berlin");
+            var servers = new ServerClock(new DateTime(2026, 3, 29, 0, 59, 0));
+            servers.Advance(TimeSpan.FromMinutes(2));
+            Assert.Equal(new DateTime(2026, 3, 29, 3, 1, 0), servers.LocalNow);
+
+            var (login, game) = (new DateTime(2026, 1, 1), GameManager.Instance);
+            foreach (var (offset, change) in new[] { (TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow), 1), (TimeSpan.FromHours(9), 0) })
+            {
+                MoveTo("Europe/Berlin");
+                game.SetServerLocalTime(login);
+                game.localTimeSpan = offset;
+                MoveTo("Europe/Athens"); // an hour ahead of Berlin all year
+                Assert.Equal(login.AddHours(change), game.GetServerLocalTime());
+            }
+        }
+        finally
+        {
+            MoveTo(before);
+        }
+
+        static void MoveTo(string? zone)
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
     }
 
     [Fact]

@@ -30,6 +30,64 @@ public sealed class ScheduleTest : ServerTest
     }
 
     [Fact]
+    public void After_a_clock_that_was_ahead_each_day_counts_again()
+    {
+        var today = new DateTime(2030, 1, 2, 12, 0, 0);
+        var turns = new List<string>();
+        foreach (var (time, expected) in new[] { (today.AddYears(1), "day week"), (today, "day week"), (today, ""), (today.AddDays(1), "day"), (today, "day") })
+        {
+            RestartAt(time);
+            turns.Clear();
+            Schedule.DayTurned += _ => turns.Add("day");
+            Schedule.WeekTurned += _ => turns.Add("week");
+            var alice = EnterZone("Alice");
+            Assert.Equal(expected, string.Join(' ', turns));
+
+            if (Servers.Game.Guilds.Of(alice.Player) is null) Servers.Run(() => Servers.Game.Guilds.Found(alice.Player.Character, "Oaks", emblemId: 1));
+            var attended = alice.Ask<SC_GuildCommand>(new CS_GuildCommand { command = eGuildCommand.Attend }).result;
+            Assert.Equal(expected.Length > 0 ? eCommonResult.Success : eCommonResult.AlreadyGuildAttend, attended);
+        }
+    }
+
+    [Theory]
+    [InlineData(eResetType.DailyReset, 0, 5)]
+    [InlineData(eResetType.DailyReset, 365, 0)]
+    [InlineData(eResetType.WeeklyReset, 3, 5)]
+    [InlineData(eResetType.WeeklyReset, 365, 0)]
+    [InlineData(eResetType.MonthlyReset, 365, 0)]
+    [InlineData(eResetType.None, 365, 5)]
+    public void What_was_bought_by_a_clock_that_was_ahead_is_sold_out_only_where_nothing_resets_it(eResetType reset, int daysAhead, int count)
+    {
+        var today = new DateTime(2030, 1, 7, 5, 0, 0);
+        Assert.Equal(count, new Purchases(5, today.AddDays(daysAhead).AddHours(1)).Within(reset, today, week: today));
+    }
+
+    [Fact]
+    public void A_buff_for_all_that_was_won_at_the_fountain_outlasts_a_restart()
+    {
+        const int Fountain = 3014, Buff = 62;
+        var noon = new DateTime(2030, 1, 2, 12, 0, 0);
+        RestartAt(noon);
+        var alice = EnterZone("Alice", prepare: saved => saved.Info.gold = 10_000);
+        Servers.Run(() =>
+        {
+            if (!alice.Player.Zone.Actors.Exists(actor => actor.Record.characterId == Fountain)) alice.Player.Zone.Spawn(Fountain, alice.Actor.Position);
+            var gold = Servers.Game.Fountains.Of(1, eFountainType.Gold);
+            Servers.Game.Fountains.SetPot(alice.Player, gold, 1_000_000);
+            Servers.Game.Fountains.NextWin = eFountainRewardType.WorldBuff;
+        });
+        alice.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.CoinThrow });
+        var end = Schedule.Running.Single(running => running.Row.Id == Buff).End;
+
+        foreach (var (minutes, runs) in new[] { (5, true), (14, true), (16, false), (-60, false) })
+        {
+            RestartAt(noon.AddMinutes(minutes));
+            EnterZone("Alice");
+            Assert.Equal(runs ? end : null, Schedule.Running.FirstOrDefault(running => running.Row.Id == Buff)?.End);
+        }
+    }
+
+    [Fact]
     public void Events_of_the_calendar_start_and_end_in_order_and_latecomers_are_told()
     {
         Schedule.Announce(eEventType.ManorScrambleEntry);
