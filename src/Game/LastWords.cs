@@ -20,13 +20,13 @@ static class LastWords
         var reason = error switch
         {
             NoWindowException => Text("Start_NoWindow"),
-            OtherVersionException => Text("Start_OtherVersion"),
+            OtherGameException other => Text(other.IsOtherVersion ? "Start_OtherVersion" : "Start_OtherGame"),
             StoreException { Trouble: StoreTrouble.NoRoom } store => Text("Start_NoRoom", store.Path),
             StoreException { Trouble: StoreTrouble.NotWritable } store => Text("Start_NotWritable", store.Path),
             StoreException => Text("Start_TooNew"),
             _ => Text("Start_Failed", error.Message),
         };
-        Show($"{reason}\n\n{Text("Start_Log", RunLog.FilePath)}", options, isInPlay);
+        Show(RunLog.FilePath is { } log ? $"{reason}\n\n{Text("Start_Log", log)}" : reason, options, isInPlay);
     }
 
     public static void TellRescue(StoreRescue rescue, Options options)

@@ -14,29 +14,35 @@ static class OwnServers
 
     const float SecondsBetweenLooks = 2;
 
-    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1), LongestOpening = TimeSpan.FromSeconds(20);
+
+    /// <summary>None in a scripted run, and while another game of this user runs the servers.</summary>
+    static StoreClaim? _claim;
+
+    /// <summary>Where the other game's servers are.</summary>
+    static StoreClaim.Place? _joined;
+
+    static string Folder => Path.Combine(StoredData.Folder, "server");
 
     /// <summary>
-    /// Makes them, unless another game on this machine has: then both play there. A scripted run gets servers that nobody
+    /// Makes them, unless another game of this user has: then both play there. A scripted run gets servers that nobody
     /// else knows and that know nobody. They read all accounts first, which needs no window.
     /// </summary>
-    /// <exception cref="OtherVersionException">the servers that run belong to another version of the game</exception>
+    /// <exception cref="OtherGameException">the other game cannot be joined</exception>
     public static LocalServers? Make(Options options)
     {
-        var folder = Path.Combine(StoredData.Folder, "server");
         var content = FindContent();
-        if (!options.IsScripted && content is not null && ServerBuild.Ask(ServerOptions.UsualPatchPort) is { } running)
+        if (!options.IsScripted && content is not null && _claim is null && !Claim(ServerBuild.Of(content)))
         {
-            if (running != ServerBuild.Of(content)) throw new OtherVersionException();
-            Log.Info("Another game on this machine runs the servers");
+            Log.Info("Another game of this user runs the servers");
             return null;
         }
-        var settings = !options.IsScripted
-            ? new ServerOptions { Folder = folder, Content = content, QueueLength = options.Queue, Seed = Random.Shared.Next() }
-            : new ServerOptions
-            {
-                Folder = folder, Content = content, QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0, UtcStart = ServerOptions.NoonToday,
-            };
+        var ports = _claim?.LastPlace;
+        var settings = new ServerOptions
+        {
+            Folder = Folder, Content = content, QueueLength = options.Queue, LoginPort = ports?.Login ?? 0, GamePort = ports?.Game ?? 0, PatchPort = ports?.Patch ?? 0,
+            UtcStart = options.IsScripted ? ServerOptions.NoonToday : DateTime.UtcNow, Seed = options.IsScripted ? 0 : Random.Shared.Next(),
+        };
         settings.IsAbsent = IsAbsent;
         settings.Language = static () => Localization.Language;
         return new LocalServers(settings, new ServerLog
@@ -46,17 +52,12 @@ static class OwnServers
         });
     }
 
-    /// <returns>null when another game was quicker</returns>
-    public static LocalServers? Start(LocalServers servers, Options options)
+    public static LocalServers Start(LocalServers servers, Options options)
     {
         // Nobody may join before the player has closed the box: until then no server steps.
         if (servers.Store.Rescue is { } rescue) LastWords.TellRescue(rescue, options);
-        if (!servers.Listen())
-        {
-            Log.Info("Another game on this machine runs the servers");
-            servers.Dispose();
-            return null;
-        }
+        servers.Listen();
+        if (servers.Patch is { } patch) _claim?.Announce(new StoreClaim.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port));
         servers.Store.Failed += trouble => LastWords.Tell(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
@@ -64,25 +65,30 @@ static class OwnServers
         return servers;
     }
 
-    /// <summary>
-    /// For a game that has joined another's servers: when that game is closed, it runs them on. Their store is written before
-    /// their ports close.
-    /// </summary>
+    /// <summary>For a game that has joined another's servers: when that game is closed, it runs them on, or goes on with whoever does.</summary>
     public static void Inherit(Options options, Action<LocalServers> take)
     {
-        var (waited, answer) = (0f, (Task<string?>?)null);
+        var waited = 0f;
         FrameLoop.Stepping += Look;
 
         void Look(float seconds)
         {
             waited += seconds;
-            if (answer is null && waited > SecondsBetweenLooks) answer = Task.Run(static () => ServerBuild.Ask(ServerOptions.UsualPatchPort));
-            if (answer is not { IsCompleted: true }) return;
-            var isRunning = answer.Result is not null;
-            (waited, answer) = (0, null);
-            if (isRunning || TryMake() is not { } made || Start(made, options) is not { } servers) return;
+            if (waited < SecondsBetweenLooks) return;
+            waited = 0;
+            _claim ??= StoreClaim.Take(Folder);
+            if (_claim is null)
+            {
+                if (StoreClaim.Find(Folder) is not { } place || place == _joined) return;
+                _joined = place;
+                BuiltInResources.UseVersionFile(VersionAddress(null));
+                return;
+            }
+            if (TryMake() is not { } made) return;
+            var servers = Start(made, options);
             Log.Info("The game that ran the servers is closed: this one runs them now");
             FrameLoop.Stepping -= Look;
+            BuiltInResources.UseVersionFile(VersionAddress(servers));
             take(servers);
         }
 
@@ -109,12 +115,26 @@ static class OwnServers
         }
         servers.Step(0);
         servers.Dispose();
+        _claim?.Dispose();
     }
 
     static bool IsAbsent(int characterId) => GameConfig.IsAge15 && OnlyForAdults.Contains(characterId);
 
     /// <summary>Where the game fetches its version file, which leads it to all else.</summary>
-    public static string VersionAddress(LocalServers? servers) => (servers?.Patch?.Address ?? $"http://127.0.0.1:{ServerOptions.UsualPatchPort}") + "/";
+    public static string VersionAddress(LocalServers? servers) => $"http://127.0.0.1:{servers?.Patch?.Port ?? _joined?.Patch}/";
+
+    /// <summary>Whether this game is the one to run the servers. Another one may be about to open or to close them.</summary>
+    static bool Claim(string build)
+    {
+        for (var since = Stopwatch.StartNew(); ; Thread.Sleep(50))
+        {
+            _claim = StoreClaim.Take(Folder);
+            if (_claim is not null) return true;
+            _joined = StoreClaim.Find(Folder);
+            if (_joined is not null) return _joined.Build == build ? false : throw new OtherGameException(true);
+            if (since.Elapsed > LongestOpening) throw new OtherGameException(false);
+        }
+    }
 
     /// <summary>What the content builder packed, beside the build that runs.</summary>
     static string? FindContent() => ProgramFolder.FindAbove("patch", "VersionInfo.txt");

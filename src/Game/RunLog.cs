@@ -5,6 +5,11 @@ namespace Game;
 /// <summary>Keeps the log of the last run beside the settings: who starts the game from an icon sees no terminal.</summary>
 sealed class RunLog : IDisposable
 {
+    const int MostGames = 9;
+
+    /// <summary>Other programs may read the log while the game runs. Unix knows no such half lock, and there only programs that ask for one heed it.</summary>
+    static readonly FileShare Sharing = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
+
     readonly StreamWriter? _file;
 
     public RunLog()
@@ -12,22 +17,38 @@ sealed class RunLog : IDisposable
         try
         {
             Directory.CreateDirectory(StoredData.Folder);
-            // A second game on this machine writes on in the same file.
-            _file = new StreamWriter(new FileStream(FilePath, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+            _file = Open();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{FilePath} cannot be written: {error.Message}");
+            Console.Error.WriteLine($"No log is written: {error.Message}");
         }
         Log.Written += Write;
     }
 
-    public static string FilePath => Path.Combine(StoredData.Folder, "last-run.log");
+    /// <summary>None when no log can be written.</summary>
+    public static string? FilePath { get; private set; }
 
     public void Dispose()
     {
         Log.Written -= Write;
         _file?.Dispose();
+    }
+
+    /// <summary>A second game that is open at the same time has a file of its own.</summary>
+    static StreamWriter Open()
+    {
+        for (var game = 1; ; game++)
+        {
+            var path = Path.Combine(StoredData.Folder, game == 1 ? "last-run.log" : $"last-run-{game}.log");
+            try
+            {
+                var file = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, Sharing)) { AutoFlush = true };
+                FilePath = path;
+                return file;
+            }
+            catch (IOException) when (game < MostGames) { }
+        }
     }
 
     void Write(LogLevel level, string text)

@@ -1,4 +1,3 @@
-using System.Net.Sockets;
 using LocalServer.Patch;
 using VYRShareLib;
 
@@ -42,21 +41,13 @@ public sealed class LocalServers : IDisposable
     /// <summary>Hands out the game's content, where there is any.</summary>
     public PatchServer? Patch { get; private set; }
 
-    /// <summary>Takes connections from this machine. False when other servers hold the ports already.</summary>
-    public bool Listen()
+    /// <summary>Takes connections from this machine.</summary>
+    public void Listen()
     {
-        try
-        {
-            Login.Port.Listen();
-            Game.Port.Listen();
-            if (Options.Content is { } content)
-                Patch = new PatchServer(content, Options.PatchPort) { LoginServer = Options.Address, LoginServerPort = Login.Port.Number };
-            return true;
-        }
-        catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
-        {
-            return false;
-        }
+        Login.Port.Listen();
+        Game.Port.Listen();
+        if (Options.Content is { } content)
+            Patch = new PatchServer(content, Options.PatchPort) { LoginServer = Options.Address, LoginServerPort = Login.Port.Number };
     }
 
     public void Step(float seconds)

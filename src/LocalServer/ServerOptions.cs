@@ -5,15 +5,15 @@ namespace LocalServer;
 /// <summary>How this machine's servers behave. What has a setter may change while they run.</summary>
 public sealed class ServerOptions
 {
-    public const int UsualPatchPort = 30003;
-
     /// <summary>Where the store is kept.</summary>
     public required string Folder { get; init; }
 
     public string Address { get; init; } = "127.0.0.1";
+
+    /// <summary>Ports are wishes: where another program has one, and for 0, any free one takes its place.</summary>
     public int LoginPort { get; init; } = 30001;
     public int GamePort { get; init; } = 30002;
-    public int PatchPort { get; init; } = UsualPatchPort;
+    public int PatchPort { get; init; }
 
     /// <summary>What the content builder packed for a patch server; none starts no such server.</summary>
     public string? Content { get; init; }

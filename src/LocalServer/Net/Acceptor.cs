@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 
 namespace LocalServer;
@@ -7,6 +8,23 @@ static class Acceptor
 {
     /// <summary>A game needs a few. Without a limit any program of this machine could leave the game without handles.</summary>
     public const int MostSockets = 200;
+
+    /// <summary>Opens a port for this machine only.</summary>
+    /// <param name="wish">Any free one takes its place where another program has it, or the system keeps it; 0 wishes for none.</param>
+    public static TcpListener Open(int wish)
+    {
+        var listener = new TcpListener(IPAddress.Loopback, wish) { ExclusiveAddressUse = true };
+        try
+        {
+            listener.Start();
+            return listener;
+        }
+        catch (SocketException) when (wish != 0)
+        {
+            listener.Dispose();
+            return Open(0);
+        }
+    }
 
     /// <summary>Goes on until the listener is closed.</summary>
     public static async Task Run(TcpListener listener, Func<Socket, Task> serve)

@@ -13,7 +13,7 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     readonly ConcurrentDictionary<ServerConnection, bool> _open = new();
     TcpListener? _listener;
 
-    /// <summary>A port that was given as 0 gets its number when it opens.</summary>
+    /// <summary>What was wished for, and once it is open, what it got.</summary>
     public int Number { get; private set; } = number;
 
     public bool HasConnections => !_open.IsEmpty;
@@ -22,8 +22,7 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     /// <summary>Only this machine can reach it.</summary>
     public void Listen()
     {
-        _listener = new TcpListener(IPAddress.Loopback, Number) { ExclusiveAddressUse = true };
-        _listener.Start();
+        _listener = Acceptor.Open(Number);
         Number = ((IPEndPoint)_listener.LocalEndpoint).Port;
         _ = Acceptor.Run(_listener, socket =>
         {

@@ -12,21 +12,19 @@ public class PatchServer : IDisposable
     readonly TcpListener _listener;
     readonly CancellationTokenSource _stop = new();
     readonly PatchFolder _folder;
-    readonly byte[] _build;
 
     /// <param name="folder">what the content builder wrote, artifacts/patch</param>
-    /// <param name="port">0 for any free one</param>
+    /// <param name="port">the one it wishes for, 0 for any</param>
     public PatchServer(string folder, int port = 0)
     {
         _folder = new PatchFolder(folder);
-        _build = Encoding.ASCII.GetBytes(ServerBuild.Of(folder) + "\n");
-        _listener = new TcpListener(IPAddress.Loopback, port);
-        _listener.Start();
-        Address = $"http://{_listener.LocalEndpoint}";
+        _listener = Acceptor.Open(port);
+        Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
         _ = Task.Run(() => Acceptor.Run(_listener, Serve));
     }
 
-    public string Address { get; }
+    public int Port { get; }
+    public string Address => $"http://127.0.0.1:{Port}";
 
     /// <summary>What the version file says about the login server.</summary>
     public string LoginServer { get; set; } = "127.0.0.1";
@@ -71,12 +69,6 @@ public class PatchServer : IDisposable
             return;
         }
         var path = Uri.UnescapeDataString(target.Split('?')[0]);
-        if (path == ServerBuild.Path)
-        {
-            await SendHead(to, "200 OK", _build.Length).ConfigureAwait(false);
-            await to.WriteAsync(_build, _stop.Token).ConfigureAwait(false);
-            return;
-        }
         if (_folder.Find(path) is not { } file)
         {
             await SendHead(to, "404 Not Found", 0).ConfigureAwait(false);

@@ -53,7 +53,7 @@ public sealed class ConnectionTest : ServerTest
     [Fact]
     public void A_crowd_of_strangers_takes_a_port_only_while_it_stays()
     {
-        Assert.True(Servers.Listen());
+        Servers.Listen();
         var crowd = Enumerable.Range(0, 300).Select(_ => Knock()).ToList();
         Assert.True(IsTurnedAway(crowd[^1], 10_000));
         crowd.ForEach(static stranger => stranger.Dispose());
@@ -88,11 +88,26 @@ public sealed class ConnectionTest : ServerTest
     }
 
     [Fact]
+    public void Where_other_programs_have_the_ports_others_take_their_place()
+    {
+        using var stranger = new TcpListener(IPAddress.Loopback, 0);
+        stranger.Start();
+        var taken = ((IPEndPoint)stranger.LocalEndpoint).Port;
+        using var servers = new LocalServer.LocalServers(new() { Folder = Folder + "/other", LoginPort = taken, GamePort = taken, PatchPort = taken, Content = Folder });
+        servers.Listen();
+        int[] ports = [taken, servers.Login.Port.Number, servers.Game.Port.Number, servers.Patch!.Port];
+        Assert.Equal(4, ports.Distinct().Count());
+        foreach (var port in ports)
+        {
+            using var client = new TcpClient();
+            client.Connect(IPAddress.Loopback, port);
+        }
+    }
+
+    [Fact]
     public void Sockets_carry_the_same()
     {
-        Assert.True(Servers.Listen());
-        using (var other = new LocalServer.LocalServers(new() { Folder = Folder, LoginPort = Servers.Login.Port.Number, GamePort = 0 }))
-            Assert.False(other.Listen());
+        Servers.Listen();
 
         using var client = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 10_000 };
         client.Connect(IPAddress.Loopback, Servers.Login.Port.Number);

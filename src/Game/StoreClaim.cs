@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Text;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Settles which of a user's games runs the servers, and tells the others where. Its owner holds a locked file beside the
+/// store, which the system frees however that game ends.
+/// </summary>
+public sealed class StoreClaim : IDisposable
+{
+    const string LockName = "running.lock", PlaceName = "running.txt";
+
+    /// <summary>What the system calls a file that another program has locked: Windows, Linux, macOS.</summary>
+    static readonly int[] LockedCodes = [unchecked((int)0x80070020), 11, 35];
+
+    readonly string _folder;
+    readonly FileStream? _lock;
+
+    /// <summary>Where servers listen, and of which build they are.</summary>
+    public sealed record Place(string Build, int Login, int Game, int Patch);
+
+    StoreClaim(string folder, FileStream? held)
+    {
+        (_folder, _lock) = (folder, held);
+        LastPlace = Find(folder);
+        // Nobody may go there until these servers say that they are open.
+        if (held is not null) File.Delete(Path.Combine(folder, PlaceName));
+    }
+
+    /// <summary>Where the servers before these were: games that played on them look there first.</summary>
+    public Place? LastPlace { get; }
+
+    /// <summary>None while another game has it.</summary>
+    public static StoreClaim? Take(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new StoreClaim(folder, new FileStream(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        }
+        catch (IOException error) when (LockedCodes.Contains(error.HResult))
+        {
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The store cannot be written either, and explains that better.
+            return new StoreClaim(folder, null);
+        }
+    }
+
+    /// <summary>Where the servers of the store's present owner are. None until they are open.</summary>
+    public static Place? Find(string folder)
+    {
+        try
+        {
+            var words = File.ReadAllText(Path.Combine(folder, PlaceName)).Split(' ');
+            return words is [var build, var login, var game, var patch] ? new Place(build, Port(login), Port(game), Port(patch)) : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or OverflowException)
+        {
+            return null;
+        }
+
+        static int Port(string word) => ushort.Parse(word, CultureInfo.InvariantCulture);
+    }
+
+    public void Announce(Place place)
+    {
+        try
+        {
+            StoredData.WriteWhole(Path.Combine(_folder, PlaceName), Encoding.ASCII.GetBytes($"{place.Build} {place.Login} {place.Game} {place.Patch}"));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"No other game can join this one: {error.Message}");
+        }
+    }
+
+    public void Dispose() => _lock?.Dispose();
+}

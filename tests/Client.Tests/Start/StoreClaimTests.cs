@@ -1,0 +1,40 @@
+using Game;
+
+namespace ClientTests;
+
+/// <summary>Several games of one user, and which of them runs the servers.</summary>
+public sealed class StoreClaimTests : IDisposable
+{
+    static readonly StoreClaim.Place Place = new("build-1", 40001, 40002, 40003);
+
+    readonly string _folder = Path.Combine(Directory.CreateTempSubdirectory("claim-test-").FullName, "server");
+
+    public void Dispose() => Directory.Delete(Path.GetDirectoryName(_folder)!, true);
+
+    [Fact]
+    public void One_game_has_it_and_the_next_finds_the_way_there_and_then_inherits_it()
+    {
+        using (var first = StoreClaim.Take(_folder)!)
+        {
+            Assert.Null(StoreClaim.Take(_folder));
+            Assert.Null(StoreClaim.Find(_folder));
+            first.Announce(Place);
+            Assert.Equal(Place, StoreClaim.Find(_folder));
+        }
+        using var second = StoreClaim.Take(_folder)!;
+        Assert.Equal(Place, second.LastPlace);
+        Assert.Null(StoreClaim.Find(_folder));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("build-1 40001 40002")]
+    [InlineData("build-1 40001 40002 70000")]
+    [InlineData("build-1 a b c")]
+    public void A_damaged_file_leads_nowhere(string text)
+    {
+        Directory.CreateDirectory(_folder);
+        File.WriteAllText(Path.Combine(_folder, "running.txt"), text);
+        Assert.Null(StoreClaim.Find(_folder));
+    }
+}
