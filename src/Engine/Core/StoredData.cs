@@ -16,9 +16,11 @@ public static class StoredData
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var next = path + ".new";
+        // Another game may be writing the same: then that file is not this one's to delete.
+        var stream = File.Create(next);
         try
         {
-            using (var stream = File.Create(next))
+            using (stream)
             {
                 stream.Write(bytes);
                 stream.Flush(true);

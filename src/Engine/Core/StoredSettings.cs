@@ -3,10 +3,13 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Small values by key that outlive the program.</summary>
+/// <summary>Small values by key that outlive the program. Several games of one user share the file: a change writes its own value only.</summary>
 public static class StoredSettings
 {
     static Dictionary<string, string>? _values;
+
+    /// <summary>What this game has changed and could not write yet; none for a deleted value.</summary>
+    static readonly Dictionary<string, string?> Unwritten = [];
 
     static string FilePath => Path.Combine(StoredData.Folder, "settings.json");
 
@@ -21,9 +24,7 @@ public static class StoredSettings
 
     public static void Set(string key, string value)
     {
-        if (Values.TryGetValue(key, out var old) && old == value) return;
-        Values[key] = value;
-        Save();
+        if (!Values.TryGetValue(key, out var old) || old != value) Change(key, value);
     }
 
     public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
@@ -31,30 +32,46 @@ public static class StoredSettings
 
     public static void Delete(string key)
     {
-        if (Values.Remove(key)) Save();
+        if (Has(key)) Change(key, null);
     }
 
     /// <summary>Forgets what is in memory; the next use reads the file again.</summary>
-    public static void Reload() => _values = null;
+    public static void Reload()
+    {
+        _values = null;
+        Unwritten.Clear();
+    }
 
-    static Dictionary<string, string> Values => _values ??= Load();
+    static Dictionary<string, string> Values => _values ??= Read() ?? [];
 
-    static Dictionary<string, string> Load()
+    /// <summary>None when there is no file that can be read.</summary>
+    static Dictionary<string, string>? Read()
     {
         try
         {
-            if (File.Exists(FilePath)) return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FilePath)) ?? [];
+            if (File.Exists(FilePath)) return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FilePath));
         }
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
-            Log.Warning($"The stored settings cannot be read and start anew: {error.Message}");
+            Log.Warning($"The stored settings cannot be read: {error.Message}");
         }
-        return [];
+        return null;
     }
 
-    static void Save()
+    static void Change(string key, string? value)
     {
-        try { StoredData.WriteWhole(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values)); }
+        Unwritten[key] = value;
+        var values = _values = Read() ?? Values;
+        foreach (var (changed, text) in Unwritten)
+        {
+            if (text is null) values.Remove(changed);
+            else values[changed] = text;
+        }
+        try
+        {
+            StoredData.WriteWhole(FilePath, JsonSerializer.SerializeToUtf8Bytes(values));
+            Unwritten.Clear();
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The settings cannot be stored: {error.Message}");

@@ -37,4 +37,28 @@ public sealed class InputTest : HeadlessGame
         StoredSettings.Reload();
         Assert.False(StoredSettings.Has("volume"));
     }
+
+    [Fact]
+    public void Two_games_of_one_user_keep_each_others_settings()
+    {
+        var file = Path.Combine(StoredData.Folder, "settings.json");
+        StoredSettings.Set("mine", 1);
+        StoredSettings.Set("old", 1);
+        File.WriteAllText(file, """{"mine":"1","old":"1","theirs":"2"}""");
+        StoredSettings.Delete("old");
+        StoredSettings.Reload();
+        Assert.Equal((1, 2, false), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("theirs"), StoredSettings.Has("old")));
+
+        // A file that cannot be written costs this game none of its own.
+        Directory.CreateDirectory(file + ".new");
+        StoredSettings.Set("mine", 3);
+        ExpectError("The settings cannot be stored");
+        StoredSettings.Set("next", 4);
+        ExpectError("The settings cannot be stored");
+        Assert.Equal((3, 4), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("next")));
+        Directory.Delete(file + ".new");
+        StoredSettings.Set("last", 5);
+        StoredSettings.Reload();
+        Assert.Equal((3, 4, 5, 2), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("next"), StoredSettings.GetInt("last"), StoredSettings.GetInt("theirs")));
+    }
 }
