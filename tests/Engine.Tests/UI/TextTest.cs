@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -123,6 +124,25 @@ public sealed class TextTest : UITestBase
         Localization.Language = "English";
         Assert.Equal(("Fine", "x 3", "none", null), (label.Text, Localization.Format("UINote", 3), Localization.Get("none"), Localization.Get("")));
         ExpectError("There is no text none");
+        Localization.Clear();
+    }
+
+    [Fact]
+    public void Numbers_and_dates_go_with_the_language_and_not_with_the_computers_region()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("ar-SA");
+        Localization.Load("KEY,한국어,English\nUIOk,확인,OK\n", false);
+        var noon = new DateTime(2030, 1, 2, 12, 0, 0);
+        Assert.Equal("1,000.5 2030 오후", $"{1000.5:N1} {noon:yyyy tt}");
+        Localization.Language = "English";
+        Assert.Equal("1,000.5 2030 PM", $"{1000.5:N1} {noon:yyyy tt}");
+        // A calendar may not reach back to a date that was never set.
+        Assert.Equal("0001", $"{default(DateTime):yyyy}");
+        var elsewhere = "";
+        var thread = new Thread(() => elsewhere = $"{noon:yyyy tt}");
+        using (ExecutionContext.SuppressFlow()) thread.Start();
+        thread.Join();
+        Assert.Equal("2030 PM", elsewhere);
         Localization.Clear();
     }
 

@@ -24,7 +24,7 @@ public static class Localization
             var at = LanguageList.IndexOf(value);
             if (at < 0 || at == _current) return;
             _current = at;
-            Changed?.Invoke();
+            TellChange();
         }
     }
 
@@ -54,7 +54,7 @@ public static class Localization
             for (var i = 1; i < row.Count && i < columns.Length; i++) texts[columns[i]] = row[i].Replace("\\n", "\n", StringComparison.Ordinal);
             Texts[row[0]] = texts;
         }
-        Changed?.Invoke();
+        TellChange();
         return true;
     }
 
@@ -91,6 +91,14 @@ public static class Localization
         Texts.Clear();
         LanguageList.Clear();
         _current = 0;
+    }
+
+    /// <summary>Numbers, dates and the order of names go with the game's language, whatever region the computer is set to.</summary>
+    static void TellChange()
+    {
+        var culture = CultureInfo.GetCultureInfo(Language switch { "한국어" => "ko-KR", "中文" => "zh-CN", _ => "en-US" });
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = culture;
+        Changed?.Invoke();
     }
 
     static int Column(string language)
