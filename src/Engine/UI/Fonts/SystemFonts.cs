@@ -20,7 +20,7 @@ public static class SystemFonts
 
     static readonly Dictionary<string, List<Entry>> Families = [];
     static readonly List<Entry> Entries = [];
-    static bool _searched;
+    static bool _searched, _toldMissing;
 
     /// <summary>The face of a family that comes nearest to a weight, or none. Spaces and case do not count.</summary>
     public static FontFace? Find(string family, int weight = 400, bool italic = false)
@@ -47,12 +47,22 @@ public static class SystemFonts
             var face = Find(family, weight);
             if (face is not null && face.Glyph(character) != 0) return face;
         }
-        foreach (var entry in Entries)
+        // One that cannot be read leaves the list.
+        foreach (var entry in Entries.ToArray())
         {
             var face = Open(entry);
             if (face is not null && face.Glyph(character) != 0) return face;
         }
+        TellMissing(character);
         return null;
+    }
+
+    /// <summary>Once: a language without a font misses every letter.</summary>
+    static void TellMissing(int character)
+    {
+        if (_toldMissing) return;
+        _toldMissing = true;
+Log.Warning($"No installed font has the character U+{character:X4}: the packages fonts-nanum and fonts-noto-cjk have the letters of the game's languages");
     }
 
     static void Search()
