@@ -24,6 +24,12 @@ public static unsafe class GameWindow
     static WindowOutput? _output;
     static float _slowSince;
 
+    /// <summary>What drivers that draw with the processor call themselves.</summary>
+    static readonly string[] ProcessorDrivers = ["llvmpipe", "softpipe", "swrast", "Software Rasterizer", "SwiftShader", "Basic Render Driver"];
+
+    /// <summary>Spares most machines without a graphics card a second window. A virtual machine may have a device that cannot draw.</summary>
+    static bool HasGraphicsDevice => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
+
     static bool IsMinimised => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Opens the window and makes it the frame loop's output.</summary>
@@ -35,9 +41,9 @@ public static unsafe class GameWindow
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw NoWindow();
         var (width, height) = isScripted ? (FullWidth, FullHeight) : FitToScreen();
-        GraphicsQuality.HasGraphicsCard = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
         // Without a graphics card, several samples a pixel take most of a frame's time.
-        if (!(GraphicsQuality.HasGraphicsCard && Create(title, width, height, 4)) && !Create(title, width, height, 0)) throw NoWindow();
+        if (!(HasGraphicsDevice && Create(title, width, height, 4) && !IsDrawnByProcessor()) && !Create(title, width, height, 0)) throw NoWindow();
+        GraphicsQuality.HasGraphicsCard = HasGraphicsDevice && !IsDrawnByProcessor();
         SDL_GL_SetSwapInterval(isScripted ? 0 : 1);
         if (!isScripted)
         {
@@ -113,8 +119,23 @@ public static unsafe class GameWindow
         Log.Info($"No graphics card, and too slow: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's size");
     }
 
+    /// <summary>Whether the context has no graphics card behind it.</summary>
+    static bool IsDrawnByProcessor()
+    {
+        const uint Renderer = 0x1F01;
+        var getString = (delegate* unmanaged[Cdecl]<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        var name = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(Renderer));
+        return name is not null && ProcessorDrivers.Any(driver => name.Contains(driver, StringComparison.OrdinalIgnoreCase));
+    }
+
+    /// <summary>Makes window and context, in place of those that were made before.</summary>
     static bool Create(string title, int width, int height, int samples)
     {
+        if (_context is not null)
+        {
+            SDL_GL_DestroyContext(_context);
+            SDL_DestroyWindow(_window);
+        }
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
