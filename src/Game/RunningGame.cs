@@ -16,6 +16,7 @@ public sealed class RunningGame : IDisposable
     {
         _options = options;
         Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
+        SharedLog.Join();
         GameConfig.Edition = options.Edition;
         if (options.Account is { } account) QWAccountDesktop.AccountName = account;
         ChooseLanguage(options);

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Error lines for failures that are survived and may come back every frame or with every message:
+/// Error lines of <see cref="Log"/> for failures that are survived and may come back every frame or with every message:
 /// the same one is written at most once a minute. Any thread may write.
 /// </summary>
 public static class FailureLog

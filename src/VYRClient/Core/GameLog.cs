@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The client's last log lines, for a debug capture. Off in normal play. Main thread only.</summary>
+/// <summary>The client's last log lines, for a debug capture. Off in normal play. Main thread only. Trouble belongs in <see cref="Engine.Log"/>.</summary>
 public static class GameLog
 {
     const int KeptLines = 300;

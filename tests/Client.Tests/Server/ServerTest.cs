@@ -8,6 +8,7 @@ public abstract class ServerTest : IDisposable
 {
     protected ServerTest()
     {
+        VYRLog.Written += Hear;
         Folder = Directory.CreateTempSubdirectory("server-test-").FullName;
         Servers = Start();
     }
@@ -22,17 +23,24 @@ public abstract class ServerTest : IDisposable
     public virtual void Dispose()
     {
         Servers.Dispose();
+        VYRLog.Written -= Hear;
         Directory.Delete(Folder, true);
         GC.SuppressFinalize(this);
         Assert.True(Errors.Count == 0, string.Join('\n', Errors));
     }
 
-    /// <summary>Where the clock stands at each start.</summary>
-    DateTime _utcStart = new(2030, 1, 2, 3, 4, 5);
+    /// <summary>Where the clock stands at each start: at the same local time everywhere, since days, weeks and the manors' hours go by that.</summary>
+    DateTime _utcStart = new DateTime(2030, 1, 2, 3, 4, 5, DateTimeKind.Local).ToUniversalTime();
 
     protected LocalServers Start() => new(
         new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = _utcStart, HasResidents = false, HasFestivities = false, HasTutorial = false },
         new ServerLog { Info = Lines.Add, Error = Errors.Add });
+
+    void Hear(VYRLog.Kind kind, string message)
+    {
+        if (kind != VYRLog.Kind.Error) return;
+        lock (Errors) Errors.Add(message);
+    }
 
     protected void Restart()
     {
@@ -42,7 +50,7 @@ public abstract class ServerTest : IDisposable
 
     protected void RestartAt(DateTime localTime)
     {
-        _utcStart = localTime - Servers.Game.Clock.LocalTimeSpan;
+        _utcStart = DateTime.SpecifyKind(localTime, DateTimeKind.Local).ToUniversalTime();
         Restart();
     }
 

@@ -15,6 +15,7 @@ public abstract class UIGame : HeadlessGame
 
     static UIGame()
     {
+        SharedLog.Join();
         GameManager.CollectsGarbage = false;
         Content = LooseContent.Use(LooseContent.Find()!);
         AssetBundleManager.LooseAssets = [Written, .. AssetBundleManager.LooseAssets];
