@@ -174,6 +174,21 @@ public sealed class ZoneEntryTests : UIGame
         Assert.False(IsBoxShown);
     }
 
+    [Theory]
+    [InlineData(eCommonResult.LoginFastFailed, false)]
+    [InlineData(eCommonResult.InternalError, true)]
+    public void Servers_that_do_not_know_the_session_let_the_player_sign_in_anew_without_another_question(eCommonResult result, bool isToldFirst)
+    {
+        _server.Close();
+        Frames(3);
+        UIGame.Answer(PopUpMessageBox.ePopupResult.Ok);
+        Frames(2);
+        Answer(new SC_LoginFastGameServer { result = result });
+        Frames(2);
+        Assert.Equal(isToldFirst, IsBoxShown);
+        Assert.Equal(!isToldFirst, Scenes.Active?.Name == RestartingScene.SceneName);
+    }
+
     [Fact]
     public void After_a_farewell_of_the_server_nothing_reconnects()
     {

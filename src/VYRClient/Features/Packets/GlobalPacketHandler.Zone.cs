@@ -168,7 +168,11 @@ public partial class GlobalPacketHandler
         {
             NetworkManager.Instance.onNetworkError = null;
             NetworkManager.Instance.onClosed = null;
-            ShowBox("UITitle_MsgNoConnectGameServer1", SystemManager.RestartApp);
+            // These servers know nothing of the old session, as when others have taken over. The player has just said yes to signing in.
+            if (recv.result == eCommonResult.LoginFastFailed)
+                SystemManager.RestartApp();
+            else
+                ShowBox("UITitle_MsgNoConnectGameServer1", SystemManager.RestartApp);
             return;
         }
         switch (SceneLoader.Instance.mSceneType)
