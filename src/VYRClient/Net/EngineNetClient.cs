@@ -159,7 +159,8 @@ public class EngineNetClient : NetClient
         var type = packet.type;
         if (!_packetActionDic.TryGetValue(type, out var handler))
         {
-            VYRLog.Error($"Failed to GlobalPacketProcess, Not Defined PacketType : {type}");
+            // No mistake of this program: a message may come after the scene that it is for.
+            VYRLog.Warn($"Failed to GlobalPacketProcess, Not Defined PacketType : {type}");
             return false;
         }
         try

@@ -63,7 +63,7 @@ public class NetClient : NetBase
             var frameLength = BinaryPrimitives.ReadInt32LittleEndian(_recvPacket.buffer.AsSpan(start));
             if (frameLength is < 1 or > MaxFrame)
             {
-                VYRLog.Error($"A frame of {frameLength} bytes cannot be: the connection ends");
+                VYRLog.Warn($"A frame of {frameLength} bytes cannot be: the connection ends");
                 _recvPacket.Reset();
                 Close();
                 return;

@@ -76,6 +76,21 @@ public sealed class ConfigDataTests : IDisposable
     }
 
     [Fact]
+    public void Two_games_that_are_open_at_once_keep_what_the_other_has_set()
+    {
+        var before = new DeviceConfigData { graphicQuality = GameConfig.eGameQuality.Low, fBGMVolume = 0.1f };
+        before.SaveConfigData(File1, before);
+        var (one, other) = (Load<DeviceConfigData>(), Load<DeviceConfigData>());
+        one.graphicQuality = GameConfig.eGameQuality.High;
+        one.SaveConfigData(File1, one);
+        other.fBGMVolume = 0.2f;
+        other.SaveConfigData(File1, other);
+        one.SaveConfigData(File1, one);
+        var last = Load<DeviceConfigData>();
+        Assert.Equal((GameConfig.eGameQuality.High, 0.2f), (last.graphicQuality, last.fBGMVolume));
+    }
+
+    [Fact]
     public void Names_cannot_leave_the_folder()
     {
         var folder = StoredData.Folder + "/UserConfig/";

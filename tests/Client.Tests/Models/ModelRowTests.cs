@@ -100,7 +100,7 @@ public sealed class ModelRowTests : ModelGame
     [Fact]
     public void Every_costume_has_a_model_of_the_class_that_wears_it()
     {
-        var costumes = Enumerable.Range(1501, 39).Select(group => Tables.GetItemData(group * 100)).OfType<ItemData>().ToList();
+        var costumes = Enumerable.Range(1501, 39).Select(group => Tables.loaderItem.FindItemData(group * 100)).OfType<ItemData>().ToList();
         Assert.Equal(36, costumes.Count);
         Assert.All(costumes, costume => Assert.Equal(costume.equipClassType, 1 << ((PlayerModelData)Tables.GetModelData(costume.modelId)!).attackParamId1 - 1));
     }

@@ -99,12 +99,26 @@ public partial class ConfigData
             baseline[key] = value;
     }
 
-    /// <summary>A write that fails leaves the old file as it was.</summary>
+    /// <summary>
+    /// A write that fails leaves the old file as it was. Of a file that is there only what has changed since it was read or
+    /// saved is written: another game of this user may have changed the rest.
+    /// </summary>
     public void SaveConfigData<T>(string fileNamePath, T targetClass) where T : class, IConfigScope<T>, new()
     {
+        var all = GetDictionaryConfigData(targetClass, true);
+        var changed = GetDictionaryConfigData(targetClass, false);
+        var pairs = LoadConfigData(fileNamePath) ?? new(all);
+        foreach (var key in changed.Keys)
+        {
+            if (all.TryGetValue(key, out var value))
+                pairs[key] = value;
+            else
+                pairs.Remove(key);
+        }
         try
         {
-            StoredData.WriteWhole(fileNamePath, Encoding.UTF8.GetBytes(DictionaryToString(GetDictionaryConfigData(targetClass, true))));
+            StoredData.WriteWhole(fileNamePath, Encoding.UTF8.GetBytes(DictionaryToString(pairs)));
+            SetSaved(targetClass, changed);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
