@@ -84,7 +84,7 @@ static class Cheats
 
     static bool MakeItem(Player player, int itemId, long count)
     {
-        if (ServerTables.All.GetItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)])) return false;
+        if (ServerTables.All.loaderItem.FindItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)])) return false;
         var notice = new SC_ItemObtain { obtainType = Why };
         Goods.Give(player, notice, [Stacks.Of(itemId, count)], new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems });
         return true;

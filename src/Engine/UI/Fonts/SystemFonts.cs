@@ -57,10 +57,11 @@ public static class SystemFonts
         return null;
     }
 
-    /// <summary>Once: a language without a font misses every letter.</summary>
+    /// <summary>Once: a language without a font misses every letter. Nobody has a font for every sign that someone may type.</summary>
     static void TellMissing(int character)
     {
-        if (_toldMissing) return;
+        var isOfTheGame = character is > ' ' and < 0x250 or >= 0x3000 and <= 0x9FFF or >= 0xAC00 and <= 0xD7A3;
+        if (_toldMissing || !isOfTheGame) return;
         _toldMissing = true;
 Log.Warning($"No installed font has the character U+{character:X4}: the packages fonts-nanum and fonts-noto-cjk have the letters of the game's languages");
     }
