@@ -1,3 +1,4 @@
+using System.Globalization;
 using Builder;
 using Builder.Art;
 using Builder.Art.Scenery;
@@ -11,6 +12,8 @@ using Builder.Tables;
 using Builder.Zones;
 using VYRShareLib;
 
+// What is packed is the same in every region.
+CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 // The loaders' own notes are no news to whoever packs.
 VYRLog.filters.Add("Builder");
 

@@ -68,7 +68,8 @@ public partial class ConfigData
             return target;
         foreach (var (key, value) in data)
             T.Fields.Find(key)?.SetText(target, value);
-        lastSaved[target] = data;
+        // The device's settings are read by those of before, and save themselves.
+        (target as ConfigData ?? this).lastSaved[target] = data;
         return target;
     }
 
