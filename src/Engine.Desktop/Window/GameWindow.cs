@@ -102,6 +102,7 @@ public static unsafe class GameWindow
         Rlgl.GlClose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
+        _context = null;
         SDL_Quit();
     }
 

@@ -63,7 +63,7 @@ public static class SystemFonts
         var isOfTheGame = character is > ' ' and < 0x250 or >= 0x3000 and <= 0x9FFF or >= 0xAC00 and <= 0xD7A3;
         if (_toldMissing || !isOfTheGame) return;
         _toldMissing = true;
-Log.Warning($"No installed font has the character U+{character:X4}: the packages fonts-nanum and fonts-noto-cjk have the letters of the game's languages");
+        Log.Warning($"No installed font has the character U+{character:X4}: the packages fonts-nanum and fonts-noto-cjk have the letters of the game's languages");
     }
 
     static void Search()
