@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 using Engine;
 using VYRClient;
@@ -362,7 +361,7 @@ public sealed partial class PatchFlowTests : PatchGame
     {
         WebRequest.FindNetwork = static () => false;
         // It takes the connection and never answers. Where no network is, another machine would be refused at once.
-        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        using var silent = new TcpListener(System.Net.IPAddress.Loopback, 0);
         silent.Start();
         var asked = new Questions();
         var task = new LoadingManager.DownloadTask("", $"http://{silent.LocalEndpoint}/file", _ => { }, asked, asked, false);
