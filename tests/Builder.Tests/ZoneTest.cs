@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Builder.Zones;
@@ -110,7 +109,7 @@ public sealed partial class ZoneTest
             var places = File.ReadAllLines(Path.Combine(Root, $"content/tables/ZoneSpawnData/{spawners}_spawn.csv"))[1..].Select(spawner =>
             {
                 var place = Position().Match(spawner);
-                var at = new Vector3(float.Parse(place.Groups[1].Value, CultureInfo.InvariantCulture), 0, float.Parse(place.Groups[2].Value, CultureInfo.InvariantCulture));
+                var at = new Vector3(float.Parse(place.Groups[1].Value), 0, float.Parse(place.Groups[2].Value));
                 if (!zone.Placements.Exists(placement => placement.IsUnseen && placement.Place with { Y = 0 } == at))
                     return new Vector2(at.X, at.Z);
                 // A fountain is reached at its rim, and nobody stands in its basin.
