@@ -360,11 +360,8 @@ public sealed partial class PatchFlowTests : PatchGame
     public void A_lost_network_is_told_after_three_seconds()
     {
         WebRequest.FindNetwork = static () => false;
-        // It takes the connection and never answers. Where no network is, another machine would be refused at once.
-        using var silent = new TcpListener(System.Net.IPAddress.Loopback, 0);
-        silent.Start();
         var asked = new Questions();
-        var task = new LoadingManager.DownloadTask("", $"http://{silent.LocalEndpoint}/file", _ => { }, asked, asked, false);
+        var task = new LoadingManager.DownloadTask("", "http://192.0.2.1/file", _ => { }, asked, asked, false);
         Assert.True(task.BeginTask());
         for (var i = 0; i < 30; i++)
         {
