@@ -68,7 +68,7 @@ static class OwnServers
     /// <summary>For a game that has joined another's servers: when that game is closed, it runs them on, or goes on with whoever does.</summary>
     public static void Inherit(Options options, Action<LocalServers> take)
     {
-        var waited = 0f;
+        var (waited, isTold) = (0f, false);
         FrameLoop.Stepping += Look;
 
         void Look(float seconds)
@@ -92,13 +92,14 @@ static class OwnServers
             take(servers);
         }
 
-        // What keeps the store from opening may be over at the next look.
+        // Whoever can help is told once. Each look tries again.
         LocalServers? TryMake()
         {
             try { return Make(options); }
             catch (StoreException error)
             {
-                Log.Info($"The servers cannot be taken over yet: {error.Message}");
+                if (!isTold) LastWords.Tell(error, options, isInPlay: true);
+                isTold = true;
                 return null;
             }
         }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
 
@@ -6,11 +5,12 @@ namespace LocalServer;
 
 /// <summary>
 /// The store's file on the disk. Each start looks whether it is sound and leaves a copy beside it. When it is damaged or gone,
-/// the last copy takes its place. A start may end at any moment: the next one takes up what it left.
+/// the last copy takes its place. A start may end at any moment: the next one takes up what it left. Only one program may
+/// open it at a time, which the game's <c>StoreClaim</c> sees to.
 /// </summary>
 static class StoreFile
 {
-    const string CopyName = "store.copy.db", LockName = "store.lock";
+    const string CopyName = "store.copy.db";
 
     /// <summary>Goes up when an older game could no longer read what this one writes.</summary>
     const int Version = 1;
@@ -19,13 +19,8 @@ static class StoreFile
     const int Corrupt = 11, Full = 13, NotADatabase = 26, HeaderLength = 100;
     const int NoSpace = 28, DiskFull = unchecked((int)0x80070070);
 
-    /// <summary>How Linux, macOS and Windows say that another program holds a file.</summary>
-    const int HeldOnLinux = 11, HeldOnMac = 35, HeldOnWindows = unchecked((int)0x80070020);
-
     /// <summary>What SQLite keeps beside a file, by what it appends to the name.</summary>
     static readonly string[] Parts = ["", "-wal", "-shm"];
-
-    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(10);
 
     /// <param name="rescue">is told at every start until the first change is written</param>
     /// <exception cref="StoreException">nothing was changed, and somebody has to act first</exception>
@@ -36,7 +31,6 @@ static class StoreFile
         try
         {
             Directory.CreateDirectory(folder);
-            using var turn = AwaitTurn(folder);
             var isThere = File.Exists(path);
             var isLost = isThere ? IsCutOff(path) && File.Exists(copy) : File.Exists(copy) || File.Exists(NextOf(path));
             database = isLost ? null : TryOpen(path);
@@ -60,19 +54,6 @@ static class StoreFile
         new(IsForRoom(error) ? StoreTrouble.NoRoom : StoreTrouble.NotWritable, path, error);
 
     static bool IsForRoom(Exception error) => error is SqliteException { SqliteErrorCode: Full } or IOException { HResult: NoSpace or DiskFull };
-
-    /// <summary>Two games may start in one moment. One opens, rescues and copies after the other.</summary>
-    static FileStream AwaitTurn(string folder)
-    {
-        for (var since = Stopwatch.StartNew(); ; Thread.Sleep(10))
-        {
-            try
-            {
-                return new FileStream(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException error) when (error.HResult is HeldOnLinux or HeldOnMac or HeldOnWindows && since.Elapsed < LongestWait) { }
-        }
-    }
 
     /// <summary>None when the file is damaged.</summary>
     static SqliteConnection? TryOpen(string path)

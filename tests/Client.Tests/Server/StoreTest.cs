@@ -197,27 +197,6 @@ public sealed class StoreTest : ServerTest
         Assert.Contains(Lines, line => line.StartsWith(copy, StringComparison.Ordinal));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Games_that_start_in_one_moment_all_open_the_store(bool isDamaged)
-    {
-        var alice = Create(EnterLobby("alice"), "Alice");
-        Restart();
-        Servers.Dispose();
-        for (var round = 0; round < 10; round++)
-        {
-            if (isDamaged) File.WriteAllBytes(Path.Combine(Folder, Store.FileName), new byte[20_000]);
-            var found = new long?[4];
-            Parallel.For(0, found.Length, new ParallelOptions { MaxDegreeOfParallelism = found.Length }, game =>
-            {
-                using var store = new Store(Folder, new ServerLog());
-                found[game] = new AccountStore(store).Find("alice")?.Characters.Single().Info.id;
-            });
-            Assert.All(found, id => Assert.Equal(alice.id, id));
-        }
-    }
-
     [Fact]
     public void Nobody_signs_in_as_a_resident() =>
         Assert.Equal(eCommonResult.InvalidLoginId, Connect(Servers.Login.Port).Ask<SC_Login>(Login("Resident:1:Aldric")).result);

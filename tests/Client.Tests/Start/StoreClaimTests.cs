@@ -26,6 +26,17 @@ public sealed class StoreClaimTests : IDisposable
         Assert.Null(StoreClaim.Find(_folder));
     }
 
+    [Fact]
+    public void Of_games_that_start_in_one_moment_one_has_it()
+    {
+        for (var round = 0; round < 20; round++)
+        {
+            var claims = new StoreClaim?[4];
+            Parallel.For(0, claims.Length, new ParallelOptions { MaxDegreeOfParallelism = claims.Length }, game => claims[game] = StoreClaim.Take(_folder));
+            Assert.Single(claims.OfType<StoreClaim>()).Dispose();
+        }
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("build-1 40001 40002")]
