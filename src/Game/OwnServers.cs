@@ -61,7 +61,7 @@ static class OwnServers
         servers.Store.Failed += trouble => LastWords.Tell(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
-        App.Slept += servers.Clock.Advance;
+        App.Slept += servers.Clock.Sleep;
         return servers;
     }
 

@@ -16,6 +16,9 @@ public sealed class ServerClock(DateTime utcStart)
     internal Func<float> RuleSeconds => field ??= () => (float)Seconds;
     internal Func<long> RuleMilliseconds => field ??= () => LocalNow.Ticks / TimeSpan.TicksPerMillisecond;
 
+    /// <summary>The computer has slept. Dates go on, but what takes a while waits: nobody could play.</summary>
+    public void Sleep(TimeSpan span) => UtcNow += span;
+
     public void Advance(TimeSpan span)
     {
         UtcNow += span;

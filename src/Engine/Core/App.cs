@@ -14,7 +14,7 @@ public static class App
 
     public static event Action? LowMemory;
 
-    /// <summary>The machine has slept, and frames have missed so much time. <see cref="Clock.RealTime"/> has it already.</summary>
+    /// <summary>The machine has slept, and frames have missed so much time. <see cref="Clock.CalendarTime"/> has it already.</summary>
     public static event Action<TimeSpan>? Slept;
 
     public static void Quit()
@@ -27,7 +27,7 @@ public static class App
     public static void TellPaused(bool paused) =>
         Scenes.ForEachComponent(paused ? static c => c.TellPause(true) : static c => c.TellPause(false));
 
-    /// <summary>Called before each frame: after the machine has slept, the clocks catch up and all hear of a pause.</summary>
+    /// <summary>Called before each frame: after the machine has slept, the date catches up and all hear of a pause.</summary>
     public static void NoticeSleep(DateTime now)
     {
         var (before, counted) = (_awakeAt, TimeSpan.FromSeconds(Clock.RealTime - _awakeRealTime));
@@ -37,7 +37,6 @@ public static class App
         if (now - before - counted is var missed && missed > TimeSpan.Zero)
         {
             Clock.AddSleep(missed);
-            _awakeRealTime = Clock.RealTime;
             Slept?.Invoke(missed);
         }
         TellPaused(true);

@@ -26,8 +26,11 @@ public static class Clock
     /// <summary>True while tests drive the loop: real time then is the sum of the frames.</summary>
     public static bool IsStepped { get; set; }
 
-    /// <summary>Seconds since the program started, also those that the machine has slept.</summary>
-    public static double RealTime => _asleep + (IsStepped ? _stepped : Stopwatch.GetElapsedTime(_started).TotalSeconds);
+    /// <summary>Seconds since the program started.</summary>
+    public static double RealTime => IsStepped ? _stepped : Stopwatch.GetElapsedTime(_started).TotalSeconds;
+
+    /// <summary><see cref="RealTime"/> and what the machine has slept: for dates. For lengths of time nothing happens in its sleep.</summary>
+    public static double CalendarTime => RealTime + _asleep;
 
     internal static void AddSleep(TimeSpan missed) => _asleep += missed.TotalSeconds;
 

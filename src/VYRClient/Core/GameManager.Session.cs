@@ -40,7 +40,7 @@ public partial class GameManager
     public void SetServerLocalTime(DateTime recivedTime)
     {
         recivedServerTime = recivedTime;
-        recivedServerTimeStartupTime = Clock.RealTime;
+        recivedServerTimeStartupTime = Clock.CalendarTime;
         recivedDeviceOffset = DeviceOffset;
     }
 
@@ -50,7 +50,7 @@ public partial class GameManager
     /// </summary>
     public DateTime GetServerLocalTime()
     {
-        var time = recivedServerTime.AddSeconds(Clock.RealTime - recivedServerTimeStartupTime);
+        var time = recivedServerTime.AddSeconds(Clock.CalendarTime - recivedServerTimeStartupTime);
         return localTimeSpan == recivedDeviceOffset ? time + (DeviceOffset - recivedDeviceOffset) : time;
     }
 
