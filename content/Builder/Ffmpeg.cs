@@ -6,7 +6,7 @@ namespace Builder;
 static class Ffmpeg
 {
     /// <summary>Makes a file; the same sources give the same bytes.</summary>
-    /// <exception cref="Win32Exception">There is no ffmpeg.</exception>
+    /// <exception cref="FfmpegException">There is no ffmpeg, or one that cannot do this. Nothing half made is left.</exception>
     public static void Make(string file, params string[] arguments) => Make([], (file, arguments));
 
     /// <param name="sources">the arguments that name them</param>
@@ -14,9 +14,17 @@ static class Ffmpeg
     public static void Make(string[] sources, params (string File, string[] Arguments)[] files)
     {
         string[] made = [.. files.SelectMany(file => (string[])[.. file.Arguments, "-fflags", "+bitexact", "-flags", "+bitexact", file.File])];
-        using var ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-nostdin", .. sources, .. made]);
-        ffmpeg.WaitForExit();
-        if (ffmpeg.ExitCode != 0)
-            throw new Bundles.BundleSourceException($"ffmpeg could not make {files[0].File}");
+        try
+        {
+            using var ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-nostdin", .. sources, .. made]);
+            ffmpeg.WaitForExit();
+            if (ffmpeg.ExitCode == 0) return;
+        }
+        catch (Win32Exception)
+        {
+            throw new FfmpegException("There is no ffmpeg");
+        }
+        Array.ForEach(files, file => File.Delete(file.File));
+        throw new FfmpegException($"ffmpeg could not make {Path.GetFileName(files[0].File)}");
     }
 }

@@ -54,22 +54,27 @@ switch (args)
 try
 {
     Shelf.Tidy(root);
+    // First and alone, so that a mistake in a table is told at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
-    new ChancePages(root).Run();
-    pictures.Run();
-    new EffectPictures(root).Run();
-    new ModelStep(root).Run();
-    new ModelPictures(root).Run();
-    new ZoneStep(root).Run();
-    new SoundStep(root).Run();
-    new Builder.Films.FilmStep(root).Run();
+    // Each of the others begins as soon as there is what it works with.
+    Task paintings = Start(pictures.Run), sounds = Start(new SoundStep(root).Run), models = Start(new ModelStep(root).Run);
+    await Task.WhenAll(Start(new ZoneStep(root).Run, models), Start(new ModelPictures(root).Run, paintings),
+        Start(new Builder.Films.FilmStep(root).Run, paintings, sounds),
+        Start(new ChancePages(root).Run), Start(new EffectPictures(root).Run), Start(new NameCheck(root).Run));
+    Progress.End();
     new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();
     new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();
-    new NameCheck(root).Run();
     return 0;
 }
 catch (Exception mistake) when (mistake is TableSourceException or BundleSourceException or ZoneSourceException)
 {
+    Progress.End();
     Console.Error.WriteLine(mistake.Message);
     return 1;
+}
+
+static async Task Start(Action step, params Task[] needed)
+{
+    await Task.WhenAll(needed);
+    await Task.Run(step);
 }

@@ -1,8 +1,6 @@
-using System.ComponentModel;
-
 namespace Builder.Films;
 
-/// <summary>Makes the films, into artifacts/movies: paintings drift by and melt into each other, to a piece of the music. Without ffmpeg there are none.</summary>
+/// <summary>Makes the films, into artifacts/movies: paintings drift by and melt into each other, to a piece of the music. Without an ffmpeg that can make them there are none.</summary>
 sealed class FilmStep(string root)
 {
     const int PictureSeconds = 3, FadeSeconds = 1;
@@ -21,13 +19,12 @@ sealed class FilmStep(string root)
         {
             Stamp.Renew(folder, root, sources.Append(Path.Combine(root, "content", "Builder", "Films", "FilmStep.cs")), () =>
             {
-                foreach (var (name, music, paintings) in All)
-                    Encode(Path.Combine(folder, name), music, paintings);
+                Parallel.ForEach(All, film => Encode(Path.Combine(folder, film.Name), film.Music, film.Paintings));
             });
         }
-        catch (Win32Exception)
+        catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
         {
-            Console.WriteLine("There is no ffmpeg: the game goes without its films.");
+            Console.WriteLine($"{trouble.Message}: the game goes without its films.");
         }
     }
 

@@ -5,14 +5,15 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
 {
     public const int FramesPerSecond = 30;
 
-    public static Model Build(Recipe recipe)
+    /// <param name="levels">how many levels of detail; a picture needs only the finest</param>
+    public static Model Build(Recipe recipe, int levels = 3)
     {
         var figure = recipe.Make();
         var joinery = recipe.IsJoined ? new Joinery(figure.Sculpture, recipe.Step) : null;
-        var levels = Mesh(joinery?.Rest ?? figure.Sculpture, figure.Skeleton, recipe)
+        var meshes = Mesh(joinery?.Rest ?? figure.Sculpture, figure.Skeleton, recipe).Take(levels)
             .Select((mesh, level) => Grow(joinery?.AddTo(mesh, level) ?? mesh, figure.Scale)).ToArray();
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();
-        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), levels, motions, figure.HairColour, figure.Carries);
+        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), meshes, motions, figure.HairColour, figure.Carries);
     }
 
     private static IEnumerable<ModelMesh> Mesh(Sculpture sculpture, Skeleton? skeleton, Recipe recipe)

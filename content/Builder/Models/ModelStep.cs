@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 
 namespace Builder.Models;
@@ -28,7 +29,16 @@ public sealed class ModelStep(string root)
         if (changed.Length > 0)
         {
             File.Delete(stampFile);
-            Parallel.ForEach(changed, recipe => Shelf.Make(root, Stamp.Of(root, [], recipe.Name + stamps[recipe.Source]), () => [Write(recipe)]));
+            var progress = Progress.Of("models", changed.Length);
+            // One at a time and the finest first: no long one is left for the end.
+            var finestFirst = Partitioner.Create(changed.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
+            // Each works on several cores itself, and the other steps must not wait behind all of them.
+            var half = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+            Parallel.ForEach(finestFirst, half, recipe =>
+            {
+                Shelf.Make(root, Stamp.Of(root, [], recipe.Name + stamps[recipe.Source]), () => [Write(recipe)]);
+                progress.Step();
+            });
             File.WriteAllLines(stampFile, stamps.Values);
         }
     }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.ComponentModel;
 using Builder.Sound.Music;
 using Builder.Sound.Recipes;
 
@@ -31,15 +30,20 @@ sealed class SoundStep(string root)
             var recipes = Recipes.ToArray();
             string[] files = [.. recipes.Select(recipe => Path.Combine(folder, recipe.Path + ".wav"))];
             // One at a time and in this order: the long pieces must not wait behind each other.
-            Parallel.ForEach(Partitioner.Create(recipes.Index(), EnumerablePartitionerOptions.NoBuffering), recipe => recipe.Item.Make().Write(files[recipe.Index]));
+            var progress = Progress.Of("sounds", recipes.Length);
+            Parallel.ForEach(Partitioner.Create(recipes.Index(), EnumerablePartitionerOptions.NoBuffering), recipe =>
+            {
+                recipe.Item.Make().Write(files[recipe.Index]);
+                progress.Step();
+            });
             try
             {
                 int pieces = Pieces.All.Length;
                 Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
             }
-            catch (AggregateException missing) when (missing.InnerException is Win32Exception)
+            catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
             {
-                Console.WriteLine("There is no ffmpeg: the sounds are not compressed.");
+                Console.WriteLine($"{trouble.Message}: not all sounds are compressed.");
             }
         });
     }

@@ -38,7 +38,12 @@ sealed class ZoneStep(string root)
             () => SoilMaps.WritePicture(Path.Combine(common, "grain.png"), GroundGrain.Size, GroundGrain.Size, GroundGrain.Pixels));
         try
         {
-            Parallel.ForEach(names, Renew);
+            var progress = Progress.Of("lands", names.Length);
+            Parallel.ForEach(names, name =>
+            {
+                Renew(name);
+                progress.Step();
+            });
         }
         catch (AggregateException all) when (all.InnerException is ZoneSourceException mistake)
         {

@@ -23,9 +23,8 @@ public static class BundleFormat
         var entries = new List<BundleEntry>();
         var packed = new List<byte[]>();
         long offset = 0;
-        foreach (var (file, bytes) in files.OrderBy(f => f.File, StringComparer.Ordinal))
+        foreach (var (file, bytes, body) in files.OrderBy(f => f.File, StringComparer.Ordinal).AsParallel().AsOrdered().Select(f => (f.File, f.Bytes, Pack(f.Bytes))))
         {
-            var body = Pack(bytes);
             entries.Add(new BundleEntry(file, offset, body.Length, bytes.Length, Convert.ToHexStringLower(MD5.HashData(bytes))));
             packed.Add(body);
             offset += body.Length;

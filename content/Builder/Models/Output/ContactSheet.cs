@@ -16,7 +16,7 @@ public static class ContactSheet
         var items = arguments.Skip(1).Where(word => !word.Contains('=')).ToArray();
         var size = (int)options.GetValueOrDefault("size", 360);
         var columns = Math.Min(items.Length, (int)options.GetValueOrDefault("columns", 6));
-        var models = Build(1, items);
+        var models = Build(1, items, levels: 3);
         foreach (var model in models.Values)
         {
             Console.WriteLine($"{model.Name}: {string.Join(", ", model.Levels.Select(level => level.TriangleCount))} triangles");
@@ -44,7 +44,7 @@ public static class ContactSheet
 
     /// <summary>The models that are named, and what they carry.</summary>
     /// <param name="grain">How much coarser than in the game: small pictures take a fraction of the time.</param>
-    public static Dictionary<string, Model> Build(float grain, IEnumerable<string> items)
+    public static Dictionary<string, Model> Build(float grain, IEnumerable<string> items, int levels = 1)
     {
         var names = items.Select(item => item.Split(':')[0]).Distinct().ToList();
         var models = new Dictionary<string, Model>();
@@ -58,7 +58,7 @@ public static class ContactSheet
         }
         return models;
 
-        Model Build(Recipe recipe) => Model.Build(recipe with { Step = recipe.Step * grain });
+        Model Build(Recipe recipe) => Model.Build(recipe with { Step = recipe.Step * grain }, levels);
     }
 
     private static SKBitmap DrawItem(Dictionary<string, Model> models, string item, int size, Dictionary<string, float> options)

@@ -64,8 +64,8 @@ internal sealed class SoftwarePainter
     /// <param name="isCutOut">leaves clear what no mesh covers</param>
     public SKBitmap Finish(bool isCutOut = false)
     {
-        var picture = new SKBitmap(new SKImageInfo(_size, _size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        for (var y = 0; y < _size; y++)
+        var pixels = new SKColor[_size * _size];
+        Parallel.For(0, _size, y =>
         {
             for (var x = 0; x < _size; x++)
             {
@@ -79,11 +79,15 @@ internal sealed class SoftwarePainter
                         covered++;
                     }
                 }
-                sum = Vector3.Clamp(sum / Math.Max(1, covered), Vector3.Zero, Vector3.One) * 255;
-                picture.SetPixel(x, y, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)(covered * 255 / (Fine * Fine))));
+                if (covered > 0)
+                {
+                    sum = Vector3.Clamp(sum / covered, Vector3.Zero, Vector3.One) * 255;
+                    pixels[y * _size + x] = new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)(covered * 255 / (Fine * Fine)));
+                }
             }
-        }
-        return picture;
+        });
+        // All at once: setting a single pixel makes a canvas and a brush for it.
+        return new SKBitmap(new SKImageInfo(_size, _size, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = pixels };
     }
 
     private Corner Place(Vertex vertex, Matrix4x4[]? skin, Matrix4x4 place)

@@ -10,6 +10,9 @@ public sealed class Sculpture
     private readonly List<Tone> _tones = [];
     private readonly List<int> _toneOfPart = [];
 
+    /// <summary>What is asked of all parts for every point, side by side; null until all are there.</summary>
+    private Solid[]? _solids;
+
     public IReadOnlyList<Part> Parts => _parts;
 
     public IReadOnlyList<Tone> Tones => _tones;
@@ -29,6 +32,7 @@ public sealed class Sculpture
         var at = _toneOfPart.FindLastIndex(other => other <= index) + 1;
         _parts.Insert(at, new(shape, tone, hang, melt));
         _toneOfPart.Insert(at, index);
+        _solids = null;
     }
 
     /// <summary>Colours the surface inside the shape, or only where it shows one tone; later paint covers earlier paint.</summary>
@@ -53,10 +57,10 @@ public sealed class Sculpture
     /// <summary>Fills <paramref name="near"/> with the parts that reach into the box, and returns their number.</summary>
     public int Near(Bounds box, Span<int> near)
     {
-        var count = 0;
-        for (var i = 0; i < _parts.Count; i++)
+        var (count, solids) = (0, Solids);
+        for (var i = 0; i < solids.Length; i++)
         {
-            if (_parts[i].Shape.Bounds.Grow(_parts[i].Melt).Touches(box))
+            if (Vector3.LessThanOrEqualAll(solids[i].Reach.Low, box.High) && Vector3.GreaterThanOrEqualAll(solids[i].Reach.High, box.Low))
             {
                 near[count++] = i;
             }
@@ -68,17 +72,18 @@ public sealed class Sculpture
     {
         float best = 1e6f, melted = 1e6f;
         var tone = -1;
+        var solids = Solids;
         foreach (var i in near)
         {
-            if (_toneOfPart[i] != tone)
+            ref readonly var part = ref solids[i];
+            if (part.Tone != tone)
             {
-                tone = _toneOfPart[i];
+                tone = part.Tone;
                 best = MathF.Min(best, melted);
                 melted = 1e6f;
             }
-            var part = _parts[i];
             // Most parts are out of reach already by their box, which is much cheaper to ask.
-            if (part.Shape.Bounds.Distance(point) <= MathF.Max(0, MathF.Min(best, melted) + part.Melt))
+            if (part.Box.Distance(point) <= MathF.Max(0, MathF.Min(best, melted) + part.Melt))
             {
                 melted = Shape.Melt(melted, part.Shape.Distance(point), part.Melt);
             }
@@ -144,6 +149,8 @@ public sealed class Sculpture
         }
     }
 
+    private Solid[] Solids => _solids ??= [.. _parts.Select((part, i) => new Solid(part.Shape, part.Shape.Bounds, part.Shape.Bounds.Grow(part.Melt), part.Melt, _toneOfPart[i]))];
+
     private int ToneIndex(Tone tone)
     {
         var index = _tones.IndexOf(tone);
@@ -154,4 +161,6 @@ public sealed class Sculpture
         }
         return index;
     }
+
+    private readonly record struct Solid(Shape Shape, Bounds Box, Bounds Reach, float Melt, int Tone);
 }

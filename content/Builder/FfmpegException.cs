@@ -1,0 +1,3 @@
+namespace Builder;
+
+sealed class FfmpegException(string message) : Exception(message);

@@ -1,0 +1,42 @@
+namespace Builder;
+
+/// <summary>Tells on a terminal what is being made, and how much of it is there.</summary>
+sealed class Progress
+{
+    static readonly List<Progress> All = [];
+
+    readonly string _what;
+    readonly int _count;
+    int _made;
+
+    Progress(string what, int count) => (_what, _count) = (what, count);
+
+    /// <param name="what">what each step makes one of</param>
+    public static Progress Of(string what, int count)
+    {
+        var progress = new Progress(what, count);
+        lock (All) All.Add(progress);
+        return progress;
+    }
+
+    public void Step()
+    {
+        lock (All)
+        {
+            _made++;
+            var left = All.Where(progress => progress._made < progress._count).Select(progress => $"{progress._what} {progress._made} of {progress._count}");
+            Show(string.Join(", ", left));
+        }
+    }
+
+    /// <summary>Clears the line for what is said next.</summary>
+    public static void End()
+    {
+        lock (All) Show("");
+    }
+
+    static void Show(string line)
+    {
+        if (!Console.IsOutputRedirected) Console.Write($"\r{line}\e[K");
+    }
+}
