@@ -9,7 +9,8 @@ namespace Bench;
 /// <summary>A minute of 200 lines a second into the open panel. Every third is long enough to be cut, and every tenth links an item.</summary>
 static class ChatBench
 {
-    const int Village = 1, Potion = 1001, LinesPerSecond = 200, FramesPerSecond = 60, WarmSeconds = 10, Seconds = 60;
+    const int Village = 1, Potion = 1001, LinesPerSecond = 200, FramesPerSecond = 60;
+    static readonly int WarmSeconds = Rounds.Of(10), Seconds = Rounds.Of(60);
 
     // Otherwise the runtime compiles this loop anew in the middle of a timed frame, which takes 16 ms.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

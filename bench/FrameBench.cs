@@ -7,7 +7,8 @@ namespace Bench;
 /// <summary>Whole frames without a window: many objects, some of them at work, and a crowd of animated skeletons.</summary>
 static class FrameBench
 {
-    const int Warm = 300, Measured = 1000, Bones = 40;
+    const int Bones = 40;
+    static readonly int Warm = Rounds.Of(300), Measured = Rounds.Of(1000);
 
     public static void Run()
     {

@@ -5,8 +5,7 @@ namespace Bench;
 /// <summary>Times things against each other in turn, so that a busy machine slows all of them alike.</summary>
 internal static class Measure
 {
-    private const int Rounds = 40;
-    private static readonly TimeSpan RoundTime = TimeSpan.FromMilliseconds(20);
+    private static readonly TimeSpan RoundTime = TimeSpan.FromMilliseconds(20), PhaseTime = TimeSpan.FromMilliseconds(Rounds.Of(300));
 
     /// <summary>Prints the best time and the allocated bytes of one run of each; the first is compared with the others.</summary>
     public static void Compare(string what, params (string Name, Action Run)[] rivals)
@@ -17,7 +16,7 @@ internal static class Measure
         Array.Fill(best, double.MaxValue);
         for (int i = 0; i < rivals.Length; i++) counts[i] = WarmUp(rivals[i].Run);
 
-        for (int round = 0; round < Rounds; round++)
+        for (int round = 0; round < Rounds.Of(40); round++)
         {
             for (int i = 0; i < rivals.Length; i++)
             {
@@ -43,12 +42,12 @@ internal static class Measure
         {
             long start = Stopwatch.GetTimestamp();
             count = 0;
-            while (Stopwatch.GetElapsedTime(start) < TimeSpan.FromMilliseconds(300))
+            while (Stopwatch.GetElapsedTime(start) < PhaseTime)
             {
                 run();
                 count++;
             }
         }
-        return Math.Max(1, (int)(count * RoundTime.TotalMilliseconds / 300));
+        return Math.Max(1, (int)(count * (RoundTime / PhaseTime)));
     }
 }

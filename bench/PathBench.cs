@@ -10,7 +10,8 @@ namespace Bench;
 /// <summary>Paths over a large zone with many obstacles, from one thread and from eight, and a crowd on the move.</summary>
 static class PathBench
 {
-    const int Zone = 1, Side = 113, Cell = 5, Requests = 10_000, Threads = 8, Crowd = 500;
+    const int Zone = 1, Side = 113, Cell = 5, Threads = 8, Crowd = 500;
+    static readonly int Requests = Rounds.Of(10_000);
 
     static readonly PathFindManager Paths = PathFindManager.Instance;
 
@@ -135,7 +136,7 @@ static class PathBench
 
     static void MoveCrowd()
     {
-        const int warm = 600, measured = 1800;
+        int warm = Rounds.Of(600), measured = Rounds.Of(1800);
         var random = new Random(7);
         var movers = Enumerable.Range(0, Crowd).Select(i =>
         {

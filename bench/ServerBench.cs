@@ -8,7 +8,8 @@ namespace Bench;
 /// <summary>The local server's step, which shares the game's frame: one player with a crowd in view that never stands still.</summary>
 static class ServerBench
 {
-    const int Warm = 3000, Measured = 3000, Meadow = 2, Slime = 1001;
+    const int Meadow = 2, Slime = 1001;
+    static readonly int Warm = Rounds.Of(3000), Measured = Rounds.Of(3000);
     const float Frame = 1f / 60, CrowdRadius = 25;
 
     public static void Run()
@@ -21,7 +22,8 @@ static class ServerBench
     {
         var folder = Directory.CreateTempSubdirectory("server-bench-");
         var log = new ServerLog { Info = _ => { }, Error = text => throw new InvalidOperationException(text) };
-        using (var servers = new LocalServers(new ServerOptions { Folder = folder.FullName }, log))
+        // Residents would hunt the crowd.
+        using (var servers = new LocalServers(new ServerOptions { Folder = folder.FullName, HasResidents = false }, log))
         {
             long sent = 0;
             var hero = Enter(servers, frame => sent += frame.Length);

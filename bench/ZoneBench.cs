@@ -13,7 +13,8 @@ namespace Bench;
 /// <summary>The real client without a window in a crowd that the real server moves. A third of the crowd are players, and a third fight.</summary>
 sealed class ZoneBench
 {
-    const int FramesPerEvent = 6, WarmEvents = 300, MeasuredEvents = 300;
+    const int FramesPerEvent = 6;
+    static readonly int WarmEvents = Rounds.Of(300), MeasuredEvents = Rounds.Of(300);
     const int Meadow = 2, Slime = 1001, Boar = 1002, Potion = 1001;
 
     readonly LocalServers _servers;
@@ -104,7 +105,8 @@ sealed class ZoneBench
     /// <summary>What frames cost more with billboards than without, in turns.</summary>
     void MeasureBillboards(TextWriter results)
     {
-        const int characters = 100, numbers = 20, rounds = 40, frames = 100;
+        const int characters = 100, numbers = 20, frames = 100;
+        int rounds = Rounds.Of(40);
         Gather(characters, 20);
         for (int i = 0; i < WarmEvents; i++)
             PlayEvent(null);
