@@ -5,6 +5,9 @@ namespace Builder;
 
 static class Ffmpeg
 {
+    public static bool IsInstalled => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
+        .Any(folder => File.Exists(Path.Combine(folder, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
+
     /// <summary>Makes a file; the same sources give the same bytes.</summary>
     /// <exception cref="FfmpegException">There is no ffmpeg, or one that cannot do this. Nothing half made is left.</exception>
     public static void Make(string file, params string[] arguments) => Make([], (file, arguments));

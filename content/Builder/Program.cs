@@ -61,15 +61,13 @@ try
     await Task.WhenAll(Start(new ZoneStep(root).Run, models), Start(new ModelPictures(root).Run, paintings),
         Start(new Builder.Films.FilmStep(root).Run, paintings, sounds),
         Start(new ChancePages(root).Run), Start(new EffectPictures(root).Run), Start(new NameCheck(root).Run));
-    Progress.End();
     new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();
     new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();
     return 0;
 }
 catch (Exception mistake) when (mistake is TableSourceException or BundleSourceException or ZoneSourceException)
 {
-    Progress.End();
-    Console.Error.WriteLine(mistake.Message);
+    Progress.Say(Console.Error, mistake.Message);
     return 1;
 }
 

@@ -25,14 +25,18 @@ sealed class Progress
         {
             _made++;
             var left = All.Where(progress => progress._made < progress._count).Select(progress => $"{progress._what} {progress._made} of {progress._count}");
-            Show(string.Join(", ", left));
+            Show(left.Any() ? $"Making {string.Join(", ", left)}" : "");
         }
     }
 
-    /// <summary>Clears the line for what is said next.</summary>
-    public static void End()
+    /// <summary>Clears the line for words that stay.</summary>
+    public static void Say(TextWriter to, string text)
     {
-        lock (All) Show("");
+        lock (All)
+        {
+            Show("");
+            to.WriteLine(text);
+        }
     }
 
     static void Show(string line)

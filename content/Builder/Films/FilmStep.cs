@@ -24,12 +24,18 @@ sealed class FilmStep(string root)
         }
         catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
         {
-            Console.WriteLine($"{trouble.Message}: the game goes without its films.");
+            Progress.Say(Console.Out, $"{trouble.Message}: the game goes without its films.");
         }
     }
 
     string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "views", "loading", $"loading_{name}.png");
-    string MusicFile(string name) => Path.Combine(root, "artifacts", "content", "sounds", "music", name, name + ".ogg");
+
+    /// <summary>Where an ffmpeg came later than the music, that is not compressed.</summary>
+    string MusicFile(string name)
+    {
+        string file = Path.Combine(root, "artifacts", "content", "sounds", "music", name, name);
+        return File.Exists(file + ".ogg") ? file + ".ogg" : file + ".wav";
+    }
 
     void Encode(string file, string music, string[] paintings)
     {

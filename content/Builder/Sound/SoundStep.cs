@@ -43,7 +43,7 @@ sealed class SoundStep(string root)
             }
             catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
             {
-                Console.WriteLine($"{trouble.Message}: not all sounds are compressed.");
+                Progress.Say(Console.Out, $"{trouble.Message}: not all sounds are compressed.");
             }
         });
     }

@@ -11,6 +11,7 @@ public sealed class FilmTests : ScenarioGame
     /// <summary>Plays a file of this test's own, so that its decoders can be told from all others.</summary>
     void WithFilm(Func<byte[], byte[]?> change, Action<string> test)
     {
+        Assert.SkipUnless(Builder.Ffmpeg.IsInstalled, "Without ffmpeg there are no films");
         EnterAt(Village, 100, 90);
         string file = Path.Combine(StoredData.Folder, "externalData", $"{Guid.NewGuid()}.mp4");
         if (change(File.ReadAllBytes(Intro)) is { } bytes)

@@ -6,7 +6,14 @@ namespace ClientTests;
 
 public sealed class TrailerTests : LoginGame
 {
-    static string Trailer => Path.Combine(Builder.Repository.FindRoot(), "artifacts", "movies", "trailer01.mp4");
+    static string Trailer
+    {
+        get
+        {
+            Assert.SkipUnless(Builder.Ffmpeg.IsInstalled, "Without ffmpeg there are no films");
+            return Path.Combine(Builder.Repository.FindRoot(), "artifacts", "movies", "trailer01.mp4");
+        }
+    }
 
     public override void Dispose()
     {

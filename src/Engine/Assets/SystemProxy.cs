@@ -1,0 +1,13 @@
+using System.Net;
+
+namespace Engine;
+
+/// <summary>The system's proxy, which cannot reach the servers of this machine: to those the way is direct.</summary>
+public sealed class SystemProxy(IWebProxy system) : IWebProxy
+{
+    public ICredentials? Credentials { get => system.Credentials; set => system.Credentials = value; }
+
+    public Uri? GetProxy(Uri destination) => IsBypassed(destination) ? null : system.GetProxy(destination);
+
+    public bool IsBypassed(Uri host) => host.IsLoopback || system.IsBypassed(host);
+}
