@@ -30,7 +30,7 @@ sealed class FilmStep(string root)
 
     string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "views", "loading", $"loading_{name}.png");
 
-    /// <summary>Where an ffmpeg came later than the music, that is not compressed.</summary>
+    /// <summary>An ffmpeg that cannot compress sounds may still make films.</summary>
     string MusicFile(string name)
     {
         string file = Path.Combine(root, "artifacts", "content", "sounds", "music", name, name);

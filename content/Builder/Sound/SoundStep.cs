@@ -25,27 +25,33 @@ sealed class SoundStep(string root)
     public void Run()
     {
         string folder = Path.Combine(root, "artifacts", "content", "sounds");
-        Stamp.Renew(folder, root, Directory.GetFiles(Path.Combine(root, "content", "Builder", "Sound"), "*.cs", SearchOption.AllDirectories), () =>
+        var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Sound"), "*.cs", SearchOption.AllDirectories);
+        bool canCompress = Ffmpeg.IsInstalled;
+        try
         {
-            var recipes = Recipes.ToArray();
-            string[] files = [.. recipes.Select(recipe => Path.Combine(folder, recipe.Path + ".wav"))];
-            // One at a time and in this order: the long pieces must not wait behind each other.
-            var progress = Progress.Of("sounds", recipes.Length);
-            Parallel.ForEach(Partitioner.Create(recipes.Index(), EnumerablePartitionerOptions.NoBuffering), recipe =>
-            {
-                recipe.Item.Make().Write(files[recipe.Index]);
-                progress.Step();
-            });
-            try
-            {
-                int pieces = Pieces.All.Length;
-                Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
-            }
-            catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
-            {
-                Progress.Say(Console.Out, $"{trouble.Message}: not all sounds are compressed.");
-            }
+            // An ffmpeg that comes later makes them anew.
+            Stamp.Renew(folder, root, sources, () => Make(folder, canCompress), facts: canCompress ? "" : "not compressed");
+        }
+        catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
+        {
+            Progress.Say(Console.Out, $"{trouble.Message}: not all sounds are compressed.");
+        }
+    }
+
+    static void Make(string folder, bool canCompress)
+    {
+        var recipes = Recipes.ToArray();
+        string[] files = [.. recipes.Select(recipe => Path.Combine(folder, recipe.Path + ".wav"))];
+        // One at a time and in this order: the long pieces must not wait behind each other.
+        var progress = Progress.Of("sounds", recipes.Length);
+        Parallel.ForEach(Partitioner.Create(recipes.Index(), EnumerablePartitionerOptions.NoBuffering), recipe =>
+        {
+            recipe.Item.Make().Write(files[recipe.Index]);
+            progress.Step();
         });
+        if (!canCompress) return;
+        int pieces = Pieces.All.Length;
+        Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
     }
 
     /// <summary>WAV files become Ogg Vorbis, a tenth of the size.</summary>
