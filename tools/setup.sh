@@ -113,7 +113,7 @@ build() {
 
 # build_all PROJECT-OR-SOLUTION ... : the content grows while these compile. One of them brings the GraphBuilder.
 build_all() {
-  local content failed=0
+  local project content failed=0
   build content/Builder/Builder.csproj || return
   # It collects less often this way, which saves a tenth of its time.
   beside env DOTNET_GCgen0size=0x8000000 dotnet artifacts/bin/Builder/debug/Builder.dll; content=$!
