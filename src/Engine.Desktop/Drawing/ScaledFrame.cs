@@ -3,12 +3,11 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// <summary>A smaller picture of the world, which is then stretched over the window.</summary>
-/// <param name="keepsDepth">Its depths are stretched too, for what is drawn into the world in the window's own size.</param>
-sealed unsafe class ScaledFrame(bool keepsDepth = false)
+sealed unsafe class ScaledFrame
 {
     ShaderProgram? _stretch;
     int _width, _height;
-    uint _frame, _depth, _nothing;
+    uint _frame, _nothing;
 
     public int Width => _width;
     public int Height => _height;
@@ -30,10 +29,9 @@ sealed unsafe class ScaledFrame(bool keepsDepth = false)
         Rlgl.TextureParameters(Color, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(Color, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(Color, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        _depth = Rlgl.LoadTextureDepth(width, height, !keepsDepth);
+        var depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(_frame, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        var kind = keepsDepth ? FramebufferAttachTextureType.Texture2D : FramebufferAttachTextureType.Renderbuffer;
-        Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, kind, 0);
+        Rlgl.FramebufferAttach(_frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         if (!Rlgl.FramebufferComplete(_frame)) Log.Error("The graphics driver cannot draw at another scale");
     }
 
@@ -49,17 +47,14 @@ sealed unsafe class ScaledFrame(bool keepsDepth = false)
         if (_nothing == 0) _nothing = Rlgl.LoadVertexArray();
         (_stretch ??= new ShaderProgram("post.vert", "stretch.frag")).Use();
         _stretch.Set("picture", 0);
-        _stretch.Set("depth", 1);
-        Rlgl.ActiveTextureSlot(1);
-        Rlgl.EnableTexture(_depth);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(Color);
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
+        Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(_nothing);
         Output.DrawCalls++;
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
     }
 }

@@ -62,10 +62,11 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         }
     }
 
-    /// <summary>Billboards: hidden by what stands before them, and by the plates of the interface that will be drawn.</summary>
+    /// <summary>Billboards: whole, as scenery would cut letters in two, but for the plates of the interface that will be drawn over them.</summary>
     public void DrawInWorld(IReadOnlyList<UIBatch> batches, IReadOnlyList<UIBatch> screen, in Matrix4x4 viewProjection)
     {
         if (batches.Count == 0) return;
+        WorldPainter.ClearDepth();
         Begin();
         Rlgl.EnableDepthTest();
         DrawPlates(screen);

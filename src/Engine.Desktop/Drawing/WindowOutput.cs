@@ -47,7 +47,7 @@ sealed unsafe class WindowOutput : Output
         UIDrawing.Update();
         var cameras = Camera.Seeing;
         var isScaled = GraphicsQuality.RenderScale < 1 && cameras.Count > 0;
-        if (isScaled) (_scaled ??= new ScaledFrame(keepsDepth: true)).Fit(GraphicsQuality.RenderScale);
+        if (isScaled) (_scaled ??= new ScaledFrame()).Fit(GraphicsQuality.RenderScale);
         _isFirst = true;
         Matrix4x4? main = null;
         for (var i = 0; i < cameras.Count; i++)

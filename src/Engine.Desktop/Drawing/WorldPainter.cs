@@ -64,7 +64,7 @@ sealed class WorldPainter
         _billboards.Draw(_list, light, false);
     }
 
-    static void ClearDepth()
+    public static void ClearDepth()
     {
         Rlgl.ColorMask(false, false, false, false);
         Rlgl.ClearScreenBuffers();

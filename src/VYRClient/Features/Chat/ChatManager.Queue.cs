@@ -27,6 +27,9 @@ public partial class ChatManager
     /// <summary>Notices below it are from before the last journey.</summary>
     long _firstHere;
 
+    /// <summary>One shows, or waits for its turn.</summary>
+    public bool HasBanner => _notices.Count > 0 || currentUI != null && currentUI.IsShow;
+
     public static eNoticeOrder GetOrder(eNoticeType type) =>
         DataManager.Instance.loaderChatOption._dicNoticeOrder?.GetValueOrDefault((short)type) is { } row ? (eNoticeOrder)row.order : eNoticeOrder.Order6;
 
@@ -63,6 +66,8 @@ public partial class ChatManager
             _notices.Enqueue(notice, (notice.order, notice.idx));
         if (currentUI != urgent)
             HideCurrent();
+        foreach (var passing in UIManager.Instance.GetUIList().FindAll(ui => ui != urgent && IsPassing(ui)))
+            passing.Hide();
         (_current, currentUI, roof) = (null, urgent, true);
         coRoof = StartCoroutine(coShow(seconds));
     }
@@ -80,6 +85,9 @@ public partial class ChatManager
     List<int> GetAchievementInList(eQuestType type) => saveList.FindAll(id => DataManager.Instance.GetAchievementData(id)?.questType == type);
     void RemoveAchievementInList(int achievementId) => saveList.Remove(achievementId);
     BaseNotice? GetNotice() => _notices.TryDequeue(out var notice, out _) ? notice : null;
+
+    /// <summary>It has come by the way of the toasts, and lies where banners do.</summary>
+    static bool IsPassing(UIBase ui) => ui is PassingNotice && ui.IsShow;
 
     static bool IsSave(eQuestType type) => type switch
     {
@@ -123,7 +131,7 @@ public partial class ChatManager
             yield return Waiters.Seconds(delay);
         while (_notices.Count > 0)
         {
-            if (!UIManager.Instance.IsNewsPlaceFree)
+            if (!UIManager.Instance.IsNewsPlaceFree || UIManager.Instance.GetUIList().Exists(IsPassing))
             {
                 yield return Waiters.Seconds(BreathSeconds);
                 continue;

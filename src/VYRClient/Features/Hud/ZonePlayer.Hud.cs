@@ -84,7 +84,7 @@ public partial class ZonePlayer
     static void ShowAreaName(AreaSettingData area)
     {
         if (UIManager.Find<WidgetHudRadar>() is { } radar)
-            radar.SetAreaName(Localization.Get(area.areaNameKey!), (eAreaPKType)area.areaPKType);
+            radar.SetAreaName(area.areaNameKey, (eAreaPKType)area.areaPKType);
     }
 
     static void ShowAreaBanner(int zoneId, short areaId) => ChatManager.Instance.AddPopupHudZoneNotify(zoneId, areaId);

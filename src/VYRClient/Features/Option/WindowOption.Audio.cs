@@ -31,6 +31,8 @@ public partial class WindowOption
             else if (ui != null && (ui.IsShow || ui is WindowLogin))
                 ui.Refresh();
         }
+        if (UIManager.Shown<WindowOption>() is { } window)
+            window.ShowTitles();
     }
 
     void MakeAudioTab()
@@ -73,14 +75,13 @@ public partial class WindowOption
             toggle.Changed.Add(() =>
             {
                 if (toggle.Value)
-                    ChangeLanguage(Languages[LastDigit(toggle.Object.Name)]);
+                    SetLanguage(Languages[LastDigit(toggle.Object.Name)]);
             });
         }
     }
 
-    void ChangeLanguage(string language)
+    void ShowTitles()
     {
-        SetLanguage(language);
         for (var i = 0; popupMenuSide != null && popupMenuSide.GetCard(i) is { } card; i++)
             card.SetTabLabel(Text(TabTexts[i]));
         if (isInGame)

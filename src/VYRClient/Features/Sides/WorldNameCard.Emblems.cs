@@ -9,6 +9,7 @@ public partial class WorldNameCard
 {
     const string GuildEmblems = "UI/GuildEmblem/", SiegeEmblems = "UI/Siege/";
     const float guildEmblemHalfWidth = 32, EmblemGap = 5, CrownAboveEmblem = 61;
+    const float TopOfEmblem = 60, TopOfCrown = 83, TopOfSiegeCrown = 121;
     const float manorEmblemDiamondSize = 76, manorEmblemRoundSize = 64;
 
     /// <summary>By <see cref="eSiegeEmblemType"/>.</summary>
@@ -25,6 +26,11 @@ public partial class WorldNameCard
 
     /// <summary>The guild's, the GM's or the siege team's; none while none shows.</summary>
     public Texture? Emblem => guildEmblemRaw.Object.Active ? guildEmblemRaw.MainTexture : null;
+
+    /// <summary>What they take on the left of the lines, in units of the canvas.</summary>
+    public float EmblemWidth => guildEmblemRaw.Object.Active || siegeEmblemRaw.Object.Active ? 2 * guildEmblemHalfWidth + EmblemGap : 0;
+
+    float TopOfEmblems => siegeEmblemRaw.Object.Active ? TopOfSiegeCrown : crownEmblemRaw.Object.Active ? TopOfCrown : guildEmblemRaw.Object.Active ? TopOfEmblem : 0;
 
     void FindEmblems()
     {

@@ -51,7 +51,9 @@ public class PopupLevelupState : UIVYRWidget
 
     IEnumerator CoHide()
     {
-        yield return Waiters.Seconds(ShownSeconds);
+        // A window would cut it in two.
+        for (float seen = 0; seen < ShownSeconds && UIManager.Instance.IsNewsPlaceOpen; seen += Clock.Delta)
+            yield return null;
         Hide();
     }
 }

@@ -63,10 +63,17 @@ public class CardLobbyCharSelect : UICard
         ShowClass(userChar!.characterId);
         SetBoth("lbl_level_", userChar.level.ToString(CultureInfo.InvariantCulture));
         SetBoth("lbl_charactername_", userChar.name ?? "");
-        SetBoth("lbl_char_last_zone_", Localization.Get(DataManager.Instance.GetZoneSettingData(userChar.lastZoneId)?.zoneNameKey ?? "UIsystemMsgStartLine") ?? "");
+        ShowPlace();
         SetDeletingLabel(userChar.state == (short)eCharState.DeleteWait);
         if (select)
             _selectChar?.Invoke(_uiSlotIndex);
+    }
+
+    /// <summary>Anew too after the language has changed.</summary>
+    public void ShowPlace()
+    {
+        if (_userChar is { } who)
+            SetBoth("lbl_char_last_zone_", Localization.Get(DataManager.Instance.GetZoneSettingData(who.lastZoneId)?.zoneNameKey ?? "UIsystemMsgStartLine") ?? "");
     }
 
     public void SetDeletingLabel(bool enable)

@@ -31,6 +31,13 @@ public class WindowLobby : UIWindow
         Hide("btn_character_recover", "btn_character_delete");
     }
 
+    /// <summary>After the language has changed.</summary>
+    public override void Refresh()
+    {
+        foreach (var card in _cardLobbyCharacterSelect)
+            card?.ShowPlace();
+    }
+
     public void ShowBackButton(bool enable) => SetVisible("btn_Select_Back", enable);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -15,6 +15,9 @@ public partial class UIManager
         bool isClose { get; set; }
         int ID { get; }
 
+        /// <summary>False while something else lies in its place.</summary>
+        bool HasPlace { get; }
+
         void Close();
         void Show(float timeForShow);
     }
@@ -76,7 +79,7 @@ public partial class UIManager
     /// <returns>false while the toast has to wait</returns>
     static bool TryPlayToast(IStackableUI toast, IStackableUI? prev, float timeForShow, float timeForWaitPrevStackableUI)
     {
-        if (!Instance.IsNewsPlaceFree || prev is { isClose: false } && Clock.Time - prev.timeOnPlay < timeForWaitPrevStackableUI - Clock.Delta)
+        if (!Instance.IsNewsPlaceFree || !toast.HasPlace || prev is { isClose: false } && Clock.Time - prev.timeOnPlay < timeForWaitPrevStackableUI - Clock.Delta)
         {
             toast.timeOnPlay = Clock.Time;
             return false;

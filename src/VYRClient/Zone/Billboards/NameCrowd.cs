@@ -4,24 +4,29 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Where names would lie on each other, one shows: the target's, or else the nearest. A name that the HUD's plates would cut
-/// does not show, nor what its owner says, and none does while a talk has the screen.
+/// Names show whole or not at all. Where they would lie on each other, one shows: the target's, or else the nearest. None lies on the
+/// hero or on somebody nearer. What the HUD's plates would cut does not show, nor what stands behind scenery, and nothing does while
+/// a talk has the screen.
 /// </summary>
 static class NameCrowd
 {
     const int FramesBetweenLooks = 6;
-    const float SecondsBetweenPlates = 1;
+    const float SecondsBetweenPlates = 0.5f;
 
     /// <summary>The grounds of what is read and pressed on the HUD.</summary>
-    static readonly HashSet<string> PlatePictures = ["btn_round", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate"];
+    static readonly HashSet<string> PlatePictures = ["btn_round", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate", "notice", "toast"];
 
     /// <summary>Round buttons have their name below them, as a share of their height.</summary>
     const float Caption = 0.4f;
 
+    /// <summary>Banners fade for a while after they can be read.</summary>
+    const float LeastAlpha = 0.2f;
+
     /// <summary>A name that shows gives way only to one that is clearly nearer.</summary>
     const float Stays = 0.9f;
 
-    static readonly List<(WorldCharacterBillBoard Billboard, float Rank)> Names = [];
+    static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
+    static readonly List<(Rect Area, float Depth)> Bodies = [];
     static readonly List<Rect> Taken = [], Plates = [];
     static readonly List<Sprite> Sprites = [];
     static float _nextPlates;
@@ -32,28 +37,62 @@ static class NameCrowd
             return;
         if (Clock.Time >= _nextPlates || Clock.Time < _nextPlates - SecondsBetweenPlates)
             FindPlates();
+        var eye = camera.Transform;
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            if (zcc.uiBillboard is not { } billboard || billboard == null || !billboard.HasName)
+            if (zcc.uiBillboard is not { } billboard || billboard == null)
+                continue;
+            var depth = Vector3.Dot(billboard.Transform.Position - eye.Position, eye.Forward);
+            if (depth <= camera.Near)
+                continue;
+            if (zcc.IsMyPC)
+                Bodies.Add((billboard.BodyArea(camera), 0));
+            else if (zcc is { IsModelVisible: true, charAi: var who } && who.IsAlive() && (who.IsUser() || who.IsMonster() || who.IsNpc()))
+                Bodies.Add((billboard.BodyArea(camera), depth));
+            if (billboard.IsEmpty)
                 continue;
             billboard.ShowTitleNearby();
-            var depth = Vector3.Dot(billboard.Transform.Position - camera.Transform.Position, camera.Transform.Forward);
-            if (depth > camera.Near)
-                Names.Add((billboard, billboard.IsTarget ? 0 : billboard.IsNameShown ? depth * Stays : depth));
+            Names.Add((billboard, billboard.IsTarget ? 0 : billboard.IsNameShown ? depth * Stays : depth, depth));
         }
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
+        SceneryInSight.Gather(eye.Position);
         bool areHidden = UIManager.Instance.IsHudBehindTalk;
-        foreach (var (billboard, _) in Names)
+        foreach (var (billboard, _, depth) in Names)
         {
             var area = billboard.NameArea(camera);
-            bool isCovered = areHidden || !billboard.IsTarget && !IsFree(area, Plates);
+            bool isFirst = billboard.IsTarget || billboard.IsOwn;
+            bool isCovered = areHidden || !billboard.IsTarget && !IsFree(area, Plates) || !isFirst && billboard.IsBehindScenery(eye);
             billboard.IsCovered = isCovered;
-            billboard.IsNameShown = !isCovered && IsFree(area, Taken);
+            if (!isCovered && billboard.ChatBox is { } bubble)
+                bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera)));
+            billboard.IsNameShown = !isCovered && IsFree(area, Taken) && (isFirst || !LiesOnSomebody(area, depth));
             if (billboard.IsNameShown)
                 Taken.Add(area);
         }
         Names.Clear();
         Taken.Clear();
+        Bodies.Clear();
+    }
+
+    /// <summary>How far something must move aside from the HUD's plates, as a share of its width.</summary>
+    static float WayOut(in Rect area)
+    {
+        foreach (var plate in Plates)
+        {
+            if (plate.Overlaps(area))
+                return (plate.Center.X < area.Center.X ? plate.Right - area.X : plate.X - area.Right) / area.Width;
+        }
+        return 0;
+    }
+
+    static bool LiesOnSomebody(in Rect area, float depth)
+    {
+        foreach (var (body, bodyDepth) in Bodies)
+        {
+            if (bodyDepth < depth && body.Overlaps(area))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>In shares of the screen's height, as names are.</summary>
@@ -67,7 +106,7 @@ static class NameCrowd
         var edge = new Vector2(Screen.Aspect, 1);
         foreach (var sprite in Sprites)
         {
-            if (!PlatePictures.Contains(sprite.SpriteName) || sprite.FinalAlpha <= 0)
+            if (!PlatePictures.Contains(sprite.SpriteName) || sprite.FinalAlpha < LeastAlpha)
                 continue;
             var (low, _, high, _) = sprite.WorldCorners;
             Vector2 from = (new Vector2(low.X, low.Y) + edge) / 2, size = new Vector2(high.X - low.X, high.Y - low.Y) / 2;

@@ -13,7 +13,7 @@ public abstract class WorldBubble : WorldBillBoardCard, IEachFrame
     /// <summary>The HUD lies over whoever speaks: the bubble would only peek out behind it.</summary>
     public bool IsCovered { get; set; }
 
-    public void EachFrame()
+    public virtual void EachFrame()
     {
         if (_age >= SecondsInAll)
             return;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
@@ -12,7 +13,10 @@ public partial class WorldCharacterBillBoard
     const float showNameCardDistance = 900, showTitleDistance = 100;
 
     /// <summary>In units of the canvas.</summary>
-    const float BottomOfName = 6, BottomOfBar = -10;
+    const float BottomOfName = 6, BottomOfBar = -10, MiddleOfName = 22;
+
+    /// <summary>As a share of its height.</summary>
+    const float WidthOfBody = 0.35f;
 
     const float SecondsBetweenChecks = 1, Never = float.PositiveInfinity;
 
@@ -29,7 +33,11 @@ public partial class WorldCharacterBillBoard
     WorldNameCard? nameCard;
 
     public WorldNameCard? NameCard => nameCard;
-    public bool HasName => nameCard != null && nameCard.NameLine.Text.Length > 0;
+
+    /// <summary>Nothing of it is up.</summary>
+    public bool IsEmpty => billboardActive == eBillBoard.none;
+
+    public bool IsOwn => Character is { IsMyPC: true };
 
     /// <summary>False while another name lies there. The bar goes along with the name.</summary>
     public bool IsNameShown
@@ -38,13 +46,13 @@ public partial class WorldCharacterBillBoard
         set
         {
             if (nameCard != null)
-                nameCard.IsSeen = value;
+                nameCard.IsSeen = value && !LeavesNameAway;
             if (lifeBar != null)
                 lifeBar.IsSeen = value;
         }
     }
 
-    /// <summary>True while the HUD lies over the name.</summary>
+    /// <summary>True while the HUD or scenery hides the character's head: nothing peeks out behind them.</summary>
     public bool IsCovered
     {
         set
@@ -53,8 +61,13 @@ public partial class WorldCharacterBillBoard
                 chatBox.IsCovered = value;
             if (emojiBox != null)
                 emojiBox.IsCovered = value;
+            if (indicator != null)
+                indicator.IsSeen = !value;
         }
     }
+
+    /// <summary>In a fight the player knows who he is, and his name would lie on the enemy's face.</summary>
+    bool LeavesNameAway => currBattleTarget != null && IsOwn;
 
     /// <summary>For developers: every name shows.</summary>
     public static void SetNamecardProfile()
@@ -76,20 +89,39 @@ public partial class WorldCharacterBillBoard
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
 
-    /// <summary>Where name and bar are on the screen, in shares of its height.</summary>
+    /// <summary>Where emblems, name and bar are on the screen, in shares of its height.</summary>
     public Rect NameArea(Camera camera)
     {
         var middle = camera.WorldToViewport(Transform.Position);
-        float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), width = MathF.Max(nameCard!.Width, lifeBar != null ? lifeBar.Width : 0) * unit;
+        float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), bar = lifeBar != null ? lifeBar.Width : 0;
+        float width = bar, top = 0, emblems = 0;
+        if (nameCard != null && !LeavesNameAway)
+            (width, top, emblems) = (MathF.Max(nameCard.Width, bar), nameCard.Top, nameCard.EmblemWidth);
         float bottom = lifeBar != null ? BottomOfBar : BottomOfName;
-        return new Rect(middle.X * Screen.Width / Screen.Height - width / 2, middle.Y + bottom * unit, width, (nameCard.Top - bottom) * unit);
+        return new Rect(middle.X * Screen.Aspect - (width / 2 + emblems) * unit, middle.Y + bottom * unit, (width + emblems) * unit, MathF.Max(top - bottom, 0) * unit);
+    }
+
+    /// <summary>Where the character itself is on the screen, from head to foot, without what it holds.</summary>
+    public Rect BodyArea(Camera camera)
+    {
+        var owner = Character!.Transform.Position;
+        Vector3 foot = camera.WorldToViewport(owner), head = camera.WorldToViewport(Transform.Position - v3BillBoardOffset);
+        float height = MathF.Max(head.Y - foot.Y, 0), width = height * WidthOfBody;
+        return new Rect((foot.X + head.X) / 2 * Screen.Aspect - width / 2, foot.Y, width, height);
+    }
+
+    public bool IsBehindScenery(Transform eye)
+    {
+        float scale = Transform.WorldScale.X, half = nameCard != null ? nameCard.Width / 2 : 0;
+        var middle = Transform.Position + Transform.Up * (MiddleOfName * scale);
+        return SceneryInSight.Hides(eye.Position, middle, eye.Right * (half * scale), Character!.Transform);
     }
 
     /// <summary>The trade of townspeople is told only to who comes near.</summary>
     public void ShowTitleNearby()
     {
-        if (Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own)
-            nameCard!.UpperLine.Alpha = IsTarget || zcc.charAi.DistanceSqr(own.charAi) < showTitleDistance ? 1 : 0;
+        if (nameCard != null && Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own)
+            nameCard.UpperLine.Alpha = IsTarget || zcc.charAi.DistanceSqr(own.charAi) < showTitleDistance ? 1 : 0;
     }
 
     public void ActiveBillboardByDistance(ZoneCharacterControl? zcc)

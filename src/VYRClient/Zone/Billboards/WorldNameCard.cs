@@ -16,7 +16,7 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     /// <summary>The longer line's, and the upper edge of what shows, in units of the canvas.</summary>
     public float Width => MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
-    public float Top => HasTitle ? 66 : 40;
+    public float Top => MathF.Max(HasTitle ? 66 : 40, TopOfEmblems);
 
     public Label NameLine => charName;
     public Label UpperLine => upperName;

@@ -9,9 +9,9 @@ namespace VYRClient;
 public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
-    const float CameraRadius = 0.5f, ChestHeight = 1.2f;
+    const float CameraRadius = 0.5f;
     /// <summary>From nearer the hero fills the picture. The camera rather stands in the wall, which can't be seen from within.</summary>
-    const float NearestToWall = 2.5f;
+    const float NearestToWall = 5.5f;
     /// <summary>Farther from its rig the camera is on a scene's flight. That shows the land, and no house fades for the hero behind it.</summary>
     const float FarthestShake = 3;
     /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
@@ -47,17 +47,15 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (!mainCamera.Enabled)
             return;
-        if (Vector3.Distance(mainCamera.Transform.Position, Transform.Position) > FarthestShake)
+        var eye = mainCamera.Transform.Position;
+        if (Vector3.Distance(eye, Transform.Position) > FarthestShake)
         {
-            sight.Reset();
+            sight.Update(eye, null, null);
             return;
         }
-        var hero = followTarget!.Position + new Vector3(0, ChestHeight, 0);
         var player = ZonePlayer.Instance;
         var enemy = player.curEnemy.Get();
-        if (enemy == null)
-            enemy = player.pickingZCC.Get();
-        sight.Update(mainCamera.Transform.Position, hero, enemy != null ? enemy.Transform.Position + new Vector3(0, ChestHeight, 0) : hero);
+        sight.Update(eye, followTarget, enemy != null ? enemy : player.pickingZCC.Get());
     }
 
     protected override void OnDisabled() => sight.Reset();

@@ -3,45 +3,62 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Scenery fades while it stands between the camera and the hero or his enemy, and trees also while the camera brushes them.</summary>
+/// <summary>
+/// Scenery and people fade while they stand between the camera and the hero, scenery also before his enemy. What the camera brushes
+/// fades wholly, houses apart: a tent or a crown before the lens fills the picture. So do posts nearer than the hero, which would
+/// cross it from edge to edge.
+/// </summary>
 sealed class ClearSight
 {
     const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f;
-    /// <summary>Far enough to fade before the drawing leaves them out at once, as it does for every camera.</summary>
-    const float Brushing = 2.5f;
+    /// <summary>Far enough to fade before the drawing leaves trees out at once, as it does for every camera.</summary>
+    const float Brushing = 3;
+    /// <summary>What ends so far below the camera lies out of its way.</summary>
+    const float BelowEye = 1;
+    /// <summary>Half as wide as people are with their weapons and capes.</summary>
+    const float BodyRadius = 0.7f;
     /// <summary>It stays faded for a moment: between the posts of a fence the picture would flicker.</summary>
     const float Patience = 0.4f;
     /// <summary>What still stands in full is looked at once in so many frames.</summary>
     const int Turns = 8;
     const float HouseHeight = 5;
+    const float PostHeight = 2, PostWidth = 2.5f;
+    /// <summary>As a share of the way to the hero.</summary>
+    const float Foreground = 0.7f;
 
     static readonly int Scenery = Layers.Mask(Layers.Background, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
 
     readonly List<Obstacle> _obstacles = [];
     int _turn;
 
-    /// <summary>A thing with all its levels of detail.</summary>
-    sealed class Obstacle(List<MeshRenderer> parts)
+    /// <summary>A thing with all its levels of detail, or somebody with all that he wears.</summary>
+    sealed class Obstacle(List<Renderer> parts, ZoneCharacterControl? who = null)
     {
-        public readonly List<MeshRenderer> Parts = parts;
-        public float Opacity = 1, LastInWay, Least;
+        public readonly List<Renderer> Parts = parts;
+        public readonly ZoneCharacterControl? Who = who;
+        public readonly bool IsFigure = who != null;
+        public float Opacity = 1, LastInWay = Clock.Time, Least = 1;
     }
 
-    /// <param name="enemy">where the camera looks besides; the hero again when he has none</param>
-    public void Update(Vector3 eye, Vector3 hero, Vector3 enemy)
+    /// <param name="hero">none while the camera shows the land</param>
+    /// <param name="enemy">where the camera looks besides</param>
+    public void Update(Vector3 eye, Transform? hero, ZoneCharacterControl? enemy)
     {
+        var view = new View(eye, hero, enemy);
         for (int i = _obstacles.Count - 1; i >= 0; i--)
         {
-            if (!Fade(_obstacles[i], eye, hero, enemy))
+            if (!Fade(_obstacles[i], view))
                 _obstacles.RemoveAt(i);
         }
         var shown = Renderer.Shown;
         _turn = (_turn + 1) % Turns;
         for (int i = _turn; i < shown.Count; i += Turns)
         {
-            if (shown[i] is MeshRenderer { IsHiddenByLevel: false, Opacity: 1 } part && StandsInTheWay(part) && LeastOpacity(part, eye, hero, enemy) < 1)
-                _obstacles.Add(new Obstacle(PartsWith(part)) { LastInWay = Clock.Time });
+            if (shown[i] is MeshRenderer { IsHiddenByLevel: false, Opacity: 1 } part && StandsInTheWay(part) && view.LeastOpacity(part) < 1)
+                _obstacles.Add(new Obstacle(PartsWith(part)));
         }
+        if (_turn == 0)
+            FindPeople(view);
     }
 
     /// <summary>Shows everything again.</summary>
@@ -52,16 +69,42 @@ sealed class ClearSight
         _obstacles.Clear();
     }
 
-    /// <returns>false once it stands there in full again, or is gone</returns>
-    static bool Fade(Obstacle obstacle, Vector3 eye, Vector3 hero, Vector3 enemy)
+    /// <summary>Gates with their towers are actors, and as tall as houses.</summary>
+    public static bool StandsInTheWay(MeshRenderer part) => (Scenery >> part.Object.Layer & 1) != 0
+        || part.Object.Layer == Layers.CharacterMesh && part.Bounds.Max.Y - part.Bounds.Min.Y > HouseHeight;
+
+    void FindPeople(in View view)
     {
-        float least = 1;
+        foreach (var zcc in ZoneManager.Instance.ZCCList)
+        {
+            if (view.LeastOpacity(zcc) < 1 && !IsFading(zcc))
+                _obstacles.Add(new Obstacle(zcc.Model!.Object.AllInChildren<Renderer>(true), zcc));
+        }
+    }
+
+    bool IsFading(ZoneCharacterControl who)
+    {
+        foreach (var obstacle in _obstacles)
+        {
+            if (obstacle.Who == who)
+                return true;
+        }
+        return false;
+    }
+
+    /// <returns>false once it stands there in full again, or is gone</returns>
+    static bool Fade(Obstacle obstacle, in View view)
+    {
+        float least = obstacle.Who != null ? view.LeastOpacity(obstacle.Who) : 1;
         foreach (var part in obstacle.Parts)
         {
             if (part == null)
+            {
+                Show(obstacle, 1);
                 return false;
-            if (!part.IsHiddenByLevel)
-                least = MathF.Min(least, LeastOpacity(part, eye, hero, enemy));
+            }
+            if (!obstacle.IsFigure && part is MeshRenderer { IsHiddenByLevel: false } thing)
+                least = MathF.Min(least, view.LeastOpacity(thing));
         }
         if (least < 1)
             (obstacle.Least, obstacle.LastInWay) = (least, Clock.Time);
@@ -70,22 +113,8 @@ sealed class ClearSight
         return obstacle.Opacity < 1 || goal < 1;
     }
 
-    /// <summary>Gates with their towers are actors, and as tall as houses.</summary>
-    static bool StandsInTheWay(MeshRenderer part) => (Scenery >> part.Object.Layer & 1) != 0
-        || part.Object.Layer == Layers.CharacterMesh && part.Bounds.Max.Y - part.Bounds.Min.Y > HouseHeight;
-
-    static float LeastOpacity(MeshRenderer part, Vector3 eye, Vector3 hero, Vector3 enemy)
-    {
-        if (part.GivesWay && part.Bounds.DistanceTo(eye) < Brushing)
-            return 0;
-        // Of actors one may be the enemy, whom nobody wants to fade.
-        bool isInWay = part.Touches(eye, hero, SightRadius)
-            || enemy != hero && part.Object.Layer != Layers.CharacterMesh && part.Touches(eye, enemy, SightRadius);
-        return isInWay && part.Material is { Shading: Shading.Lit } ? Faintest : 1;
-    }
-
-    static List<MeshRenderer> PartsWith(MeshRenderer part) =>
-        part.GetInParents<LodGroup>() is { } levels ? levels.Object.AllInChildren<MeshRenderer>(true) : [part];
+    static List<Renderer> PartsWith(MeshRenderer part) =>
+        part.GetInParents<LodGroup>() is { } levels ? levels.Object.AllInChildren<Renderer>(true) : [part];
 
     static void Show(Obstacle obstacle, float opacity)
     {
@@ -94,5 +123,41 @@ sealed class ClearSight
             if (part != null)
                 part.Opacity = opacity;
         }
+    }
+
+    /// <summary>What the camera is to see in this frame.</summary>
+    readonly struct View(Vector3 eye, Transform? hero, ZoneCharacterControl? enemy)
+    {
+        const float ChestHeight = 1.2f;
+
+        readonly Vector3 _hero = hero != null ? Chest(hero) : eye, _enemy = enemy != null ? Chest(enemy.Transform) : eye;
+
+        public float LeastOpacity(MeshRenderer part)
+        {
+            var bounds = part.Bounds;
+            if ((part.GivesWay || bounds.Size.Y < HouseHeight && part.Material is { Shading: Shading.Lit }) && bounds.Max.Y > eye.Y - BelowEye && bounds.DistanceTo(eye) < Brushing)
+                return 0;
+            if (hero != null && bounds.Size is { Y: > PostHeight, X: < PostWidth, Z: < PostWidth } && bounds.DistanceTo(eye) < Vector3.Distance(eye, _hero) * Foreground)
+                return 0;
+            // Of actors one may be the enemy, whom nobody wants to fade.
+            bool isInWay = part.Touches(eye, _hero, SightRadius) || part.Object.Layer != Layers.CharacterMesh && part.Touches(eye, _enemy, SightRadius);
+            return isInWay && part.Material is { Shading: Shading.Lit } ? Faintest : 1;
+        }
+
+        /// <summary>Only who stands before the hero himself: his companions around the enemy belong to the fight.</summary>
+        public float LeastOpacity(ZoneCharacterControl who)
+        {
+            if (hero == null || who.Transform == hero || who.IsMyPC || who == enemy || !who.IsModelVisible || who.charAi.IsFieldObject())
+                return 1;
+            Vector3 way = _hero - eye, to = Chest(who.Transform) - eye;
+            float length = way.Length(), along = Vector3.Dot(to, way) / MathF.Max(length, 1e-3f);
+            if (along > length - 2 * BodyRadius)
+                return 1;
+            // Behind the eye too: a shoulder reaches into the picture.
+            var aside = to - way * (MathF.Max(along, 0) / MathF.Max(length, 1e-3f));
+            return (aside with { Y = 0 }).LengthSquared() < BodyRadius * BodyRadius ? Faintest : 1;
+        }
+
+        static Vector3 Chest(Transform who) => who.Position + new Vector3(0, ChestHeight, 0);
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Keeps the camera out of the houses, walls and rocks below it. Trees, posts and what is low stay open:
+/// Keeps the camera out of the houses, walls and rocks below it. Trees, posts and what is low stay open and give way:
 /// a camera that dodged each of them would never be still.
 /// </summary>
 public class SolidScenery : Component
@@ -20,30 +20,25 @@ public class SolidScenery : Component
             Settle(model.Object);
     }
 
-    /// <summary>Makes a model an obstacle or, if it is a tree, one that gives way.</summary>
+    /// <summary>Makes a model an obstacle, or one that gives way.</summary>
     public static void Settle(SceneObject model)
     {
         // The coarsest level of detail is enough.
         var shape = model.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
-        if (shape == null || OpenTree(model))
+        if (shape == null)
             return;
         var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
-        if (size.Y < LeastHeight || MathF.Max(size.X, size.Z) < LeastWidth)
+        bool isTree = model.Name.Contains("tree", StringComparison.Ordinal);
+        if (isTree || size.Y < LeastHeight || MathF.Max(size.X, size.Z) < LeastWidth)
+        {
+            foreach (var renderer in model.AllInChildren<MeshRenderer>())
+                renderer.GivesWay = true;
+            if (isTree && model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
+                group.Levels = [near, middle with { ScreenHeight = FarTree }, far];
             return;
+        }
         // The layers of streamed scenery count as ground: on them one would walk on the roofs.
         var place = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
         place.AddComponent<MeshCollider>().mesh = shape.Mesh;
-    }
-
-    /// <summary>Lets a tree give way to the camera, and be coarse from afar; false for any other model.</summary>
-    static bool OpenTree(SceneObject model)
-    {
-        if (!model.Name.Contains("tree", StringComparison.Ordinal))
-            return false;
-        foreach (var renderer in model.AllInChildren<MeshRenderer>())
-            renderer.GivesWay = true;
-        if (model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
-            group.Levels = [near, middle with { ScreenHeight = FarTree }, far];
-        return true;
     }
 }

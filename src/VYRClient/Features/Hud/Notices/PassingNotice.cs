@@ -9,6 +9,9 @@ public abstract class PassingNotice : UIHudNotice, UIManager.IStackableUI
     public int prevStackableUID { get; set; }
     public bool isClose { get; set; }
 
+    /// <summary>Banners lie there too, and are few.</summary>
+    public bool HasPlace => !ChatManager.Instance.HasBanner;
+
     public void Close() => UIManager.Instance.DeleteUI(ID);
 
     public override void Show()

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 /// <summary>
 /// The two forms of a short message: broad over the open world, and a small plate at the top of the screen while a window or popup
-/// is being read. Once small, it stays so until the next message.
+/// is being read. It grows again soon after that has closed: the small form lies on the target's name.
 /// </summary>
 public sealed class SmallWhileReading : Component, ILateFrame
 {
@@ -15,6 +15,8 @@ public sealed class SmallWhileReading : Component, ILateFrame
     /// <summary>In the top bar there is room between a window's title and the player's money. The hero's own plate stands there, and is covered whole.</summary>
     const float BarMiddle = -100, HeroPlate = 320, Widest = 640, WidestOnNarrow = 440, NarrowScreen = 1700;
 
+    const float Breath = 0.3f;
+
     public Sprite Ground = null!;
     public Label Text = null!;
 
@@ -23,8 +25,11 @@ public sealed class SmallWhileReading : Component, ILateFrame
 
     (string Ground, Vector2 GroundSize, Vector2 TextSize, Vector3 Place)? _broad;
     bool _isSmall;
+    float _openFor;
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Grow();
+
+    void Grow()
     {
         if (!_isSmall || _broad is not { } broad)
             return;
@@ -40,7 +45,13 @@ public sealed class SmallWhileReading : Component, ILateFrame
     void ILateFrame.LateFrame()
     {
         // Between two scenes nobody reads. What is said on arrival would stay small for all its time.
-        if (LoadingManager.IsShow || UICamera.Current is not { } camera || camera == null || !_isSmall && UIManager.Instance.IsNewsPlaceOpen)
+        if (LoadingManager.IsShow || UICamera.Current is not { } camera || camera == null)
+            return;
+        _openFor = UIManager.Instance.IsNewsPlaceOpen ? _openFor + Clock.Delta : 0;
+        // Between two windows it keeps its form.
+        if (_isSmall && _openFor > Breath)
+            Grow();
+        if (!_isSmall && _openFor > 0)
             return;
         if (!_isSmall)
             _broad = (Ground.SpriteName, new(Ground.Width, Ground.Height), new(Text.Width, Text.Height), Transform.LocalPosition);

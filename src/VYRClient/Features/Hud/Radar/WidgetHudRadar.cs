@@ -23,6 +23,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     bool isOpenUI = true;
     float updateDelta, lastTimeUpdateLableLocation = -1;
     (int X, int Z)? _shownPlace;
+    (string? NameKey, eAreaPKType PkType)? _area;
 
     public Vector3 radarCenter => ZonePlayer.OwnCharacter is { } own ? own.Transform.Position : Vector3.Zero;
 
@@ -36,9 +37,11 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         GameConfig.Account?.clientSave.radarUIOpen = isOpen;
     }
 
-    public void SetAreaName(string? areaName, eAreaPKType pkType)
+    /// <param name="nameKey">the key of the area's name</param>
+    public void SetAreaName(string? nameKey, eAreaPKType pkType)
     {
-        labelLocation.Text = areaName ?? "";
+        _area = (nameKey, pkType);
+        labelLocation.Text = string.IsNullOrEmpty(nameKey) ? "" : Localization.Get(nameKey) ?? "";
         SetVisible("spr_place", labelLocation.Text.Length > 0);
         var (hex, title) = pkType switch
         {
@@ -52,6 +55,13 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             return;
         labelLocation.Color = labelsafetyZoneTitle.Color = UIAssist.HexToColor(hex);
         labelsafetyZoneTitle.Text = Localization.Get(title)!;
+    }
+
+    /// <summary>Anew too after the language has changed.</summary>
+    public override void Refresh()
+    {
+        if (_area is { } area)
+            SetAreaName(area.NameKey, area.PkType);
     }
 
     public bool SetUIRadarPlayer()

@@ -10,6 +10,7 @@ public abstract class PopupBossAppear : UIPopup1
     public override void Show()
     {
         base.Show();
+        ChatManager.Instance.MakeWay(this, Seconds);
         StartRoutine(CoDelete());
     }
 
