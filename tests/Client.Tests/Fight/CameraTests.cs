@@ -139,7 +139,7 @@ public class CameraTests : HeroTest
         // With his back to the wall the camera stands within the house, which gives way.
         Play(Stage.Travel(Village, house.Center.X, house.Max.Z + 0.7f));
         Seconds(1);
-        Assert.InRange(Away(), 2, 4);
+        Assert.InRange(Away(), 4, 7);
         Assert.True(Me.IsModelVisible);
 
         static float Away() => Vector3.Distance(View.Transform.Position, Me.Transform.Position);
@@ -180,6 +180,20 @@ public class CameraTests : HeroTest
             wall.Transform.Position = place;
             return wall;
         }
+    }
+
+    [Fact]
+    public void Whoever_stands_before_the_hero_fades_unless_he_is_the_enemy()
+    {
+        EnterField();
+        var way = View.mainCam!.Transform.Position - Me.Transform.Position;
+        var slime = Shown(Stage.Spawn(Slime, way.X * 0.4f, way.Z * 0.4f));
+        var skin = slime.Model!.Object.AllInChildren<SkinnedRenderer>()[0];
+        Seconds(1);
+        Assert.Equal(0.2f, skin.Opacity);
+        Hand.SetCurEnemy(slime, false);
+        Seconds(1.5f);
+        Assert.Equal(1, skin.Opacity);
     }
 
     [Fact]

@@ -43,8 +43,7 @@ public sealed class NoticeTests : UIGame
         Assert.True(text.FontSize < broad.FontSize && text.Transform.Position.Y > broad.Y);
         Assert.InRange(question.Object.AllInChildren<Sprite>().Max(sprite => sprite.RenderQueue), 1, box.Object.AllInChildren<Sprite>()[0].RenderQueue - 1);
         question.Hide();
-        PopupHudMessageBox.Show("again", 2, 0);
-        Frames(3);
+        Seconds(0.3f);
         Assert.Equal(broad, (text.FontSize, text.Transform.Position.Y));
     }
 

@@ -62,6 +62,49 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void A_name_shows_whole_beside_a_post_and_not_at_all_behind_a_wall()
+    {
+        var guest = Appear(Warrior, 6);
+        var billboard = guest.uiBillboard!;
+        Seconds(0.5f);
+        Assert.True(billboard.IsNameShown);
+        var between = Vector3.Lerp(Camera.Main!.Transform.Position, billboard.Transform.Position, 0.9f);
+        var wall = new SceneObject("wall") { Layer = Layers.Background }.AddComponent<MeshRenderer>();
+        wall.Mesh = new Mesh { Vertices = [new(-1, -1, 0), new(0, 2, 0), new(1, -1, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 0.5f, 0), new Vector3(1, 1.5f, 0)) };
+        wall.Material = new Engine.Material("Wall", Shading.Unlit);
+        wall.Transform.Position = between;
+        wall.Transform.LocalScale = new Vector3(0.05f, 1, 1);
+        Seconds(0.5f);
+        Assert.True(billboard.IsNameShown);
+        wall.Transform.LocalScale = new Vector3(4);
+        Seconds(0.5f);
+        Assert.False(billboard.IsNameShown);
+        WorldCharacterBillBoard.SetPicking(billboard);
+        Seconds(0.5f);
+        Assert.True(billboard.IsNameShown);
+    }
+
+    [Fact]
+    public void The_place_of_a_name_has_room_for_its_emblem_and_in_a_fight_the_own_name_goes()
+    {
+        var (slime, own) = (Appear(Slime, 4), Me.uiBillboard!);
+        Seconds(0.5f);
+        Assert.True(own.IsNameShown && own.LifeBar!.IsSeen);
+        var plain = own.NameArea(Camera.Main!);
+        var emblem = own.NameCard!.Object.AllInChildren<UIEventObject>(true).Find(part => part.EventKey == "guild_emblem")!;
+        emblem.Object.SetActive(true);
+        var wide = own.NameArea(Camera.Main!);
+        Assert.True(wide.X < plain.X && MathF.Abs(wide.Right - plain.Right) < 0.001f);
+
+        WorldCharacterBillBoard.SetBattleTarget(slime.uiBillboard);
+        Seconds(0.5f);
+        Assert.True(!own.IsNameShown && own.LifeBar!.IsSeen);
+        WorldCharacterBillBoard.ReleaseBattleTarget(null);
+        Seconds(0.5f);
+        Assert.True(own.IsNameShown);
+    }
+
+    [Fact]
     public void A_billboard_that_a_scene_hides_stays_hidden_however_its_character_walks()
     {
         var guest = Appear(Warrior);

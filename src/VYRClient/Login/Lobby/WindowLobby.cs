@@ -35,7 +35,10 @@ public class WindowLobby : UIWindow
     public override void Refresh()
     {
         foreach (var card in _cardLobbyCharacterSelect)
-            card?.ShowPlace();
+        {
+            if (card != null)
+                card.ShowPlace();
+        }
     }
 
     public void ShowBackButton(bool enable) => SetVisible("btn_Select_Back", enable);

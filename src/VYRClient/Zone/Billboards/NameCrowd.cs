@@ -11,7 +11,7 @@ namespace VYRClient;
 static class NameCrowd
 {
     const int FramesBetweenLooks = 6;
-    const float SecondsBetweenPlates = 0.5f;
+    const float SecondsBetweenPlates = 0.25f;
 
     /// <summary>The grounds of what is read and pressed on the HUD.</summary>
     static readonly HashSet<string> PlatePictures = ["btn_round", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate", "notice", "toast"];
@@ -52,7 +52,7 @@ static class NameCrowd
             if (billboard.IsEmpty)
                 continue;
             billboard.ShowTitleNearby();
-            Names.Add((billboard, billboard.IsTarget ? 0 : billboard.IsNameShown ? depth * Stays : depth, depth));
+            Names.Add((billboard, billboard.IsLivingTarget ? 0 : billboard.IsNameShown ? depth * Stays : depth, depth));
         }
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
         SceneryInSight.Gather(eye.Position);
@@ -60,11 +60,11 @@ static class NameCrowd
         foreach (var (billboard, _, depth) in Names)
         {
             var area = billboard.NameArea(camera);
-            bool isFirst = billboard.IsTarget || billboard.IsOwn;
-            bool isCovered = areHidden || !billboard.IsTarget && !IsFree(area, Plates) || !isFirst && billboard.IsBehindScenery(eye);
+            bool isTarget = billboard.IsLivingTarget, isFirst = isTarget || billboard.IsOwn;
+            bool isCovered = areHidden || !isTarget && !IsFree(area, Plates) || !isFirst && billboard.IsBehindScenery(eye);
             billboard.IsCovered = isCovered;
             if (!isCovered && billboard.ChatBox is { } bubble)
-                bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera)));
+                bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera))) && !isTarget;
             billboard.IsNameShown = !isCovered && IsFree(area, Taken) && (isFirst || !LiesOnSomebody(area, depth));
             if (billboard.IsNameShown)
                 Taken.Add(area);
@@ -95,23 +95,22 @@ static class NameCrowd
         return false;
     }
 
-    /// <summary>In shares of the screen's height, as names are.</summary>
+    /// <summary>Windows count too.</summary>
     static void FindPlates()
     {
         _nextPlates = Clock.Time + SecondsBetweenPlates;
         Plates.Clear();
+        UIManager.Instance.FindWindows(Plates);
         if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget) is not { Alpha: > 0 } hud)
             return;
         hud.Object.AllInChildren(Sprites);
-        var edge = new Vector2(Screen.Aspect, 1);
         foreach (var sprite in Sprites)
         {
             if (!PlatePictures.Contains(sprite.SpriteName) || sprite.FinalAlpha < LeastAlpha)
                 continue;
-            var (low, _, high, _) = sprite.WorldCorners;
-            Vector2 from = (new Vector2(low.X, low.Y) + edge) / 2, size = new Vector2(high.X - low.X, high.Y - low.Y) / 2;
-            var caption = sprite.SpriteName == "btn_round" ? size.Y * Caption : 0;
-            Plates.Add(new Rect(from.X, from.Y - caption, size.X, size.Y + caption));
+            var area = UIManager.AreaOf(sprite);
+            var caption = sprite.SpriteName == "btn_round" ? area.Height * Caption : 0;
+            Plates.Add(area with { Y = area.Y - caption, Height = area.Height + caption });
         }
         Sprites.Clear();
     }

@@ -37,6 +37,9 @@ public partial class WorldCharacterBillBoard
     /// <summary>Nothing of it is up.</summary>
     public bool IsEmpty => billboardActive == eBillBoard.none;
 
+    /// <summary>The target's name shows wherever it is.</summary>
+    public bool IsLivingTarget => pickingOrTarget && Character is { } zcc && zcc.charAi.IsAlive();
+
     public bool IsOwn => Character is { IsMyPC: true };
 
     /// <summary>False while another name lies there. The bar goes along with the name.</summary>

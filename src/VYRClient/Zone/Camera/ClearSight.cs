@@ -5,8 +5,8 @@ namespace VYRClient;
 
 /// <summary>
 /// Scenery and people fade while they stand between the camera and the hero, scenery also before his enemy. What the camera brushes
-/// fades wholly, houses apart: a tent or a crown before the lens fills the picture. So do posts nearer than the hero, which would
-/// cross it from edge to edge.
+/// fades wholly, houses and walls apart: a tent or a crown before the lens fills the picture. What is taller than the hero and much
+/// nearer fades too, wherever it stands: posts cross the picture from edge to edge, and tents fill its corners.
 /// </summary>
 sealed class ClearSight
 {
@@ -22,7 +22,7 @@ sealed class ClearSight
     /// <summary>What still stands in full is looked at once in so many frames.</summary>
     const int Turns = 8;
     const float HouseHeight = 5;
-    const float PostHeight = 2, PostWidth = 2.5f;
+    const float ManHeight = 2, TentWidth = 6, CrownWidth = 1.5f;
     /// <summary>As a share of the way to the hero.</summary>
     const float Foreground = 0.7f;
 
@@ -135,10 +135,13 @@ sealed class ClearSight
         public float LeastOpacity(MeshRenderer part)
         {
             var bounds = part.Bounds;
-            if ((part.GivesWay || bounds.Size.Y < HouseHeight && part.Material is { Shading: Shading.Lit }) && bounds.Max.Y > eye.Y - BelowEye && bounds.DistanceTo(eye) < Brushing)
+            var size = bounds.Size;
+            bool isTent = size is { Y: < HouseHeight, X: < TentWidth, Z: < TentWidth } && part.Material is { Shading: Shading.Lit };
+            float away = part.GivesWay || isTent ? bounds.DistanceTo(eye) : float.PositiveInfinity;
+            if (away < Brushing && bounds.Max.Y > eye.Y - BelowEye)
                 return 0;
-            if (hero != null && bounds.Size is { Y: > PostHeight, X: < PostWidth, Z: < PostWidth } && bounds.DistanceTo(eye) < Vector3.Distance(eye, _hero) * Foreground)
-                return 0;
+            if (hero != null && (isTent || MathF.Min(size.X, size.Z) < CrownWidth) && size.Y > ManHeight && away < Vector3.Distance(eye, _hero) * Foreground)
+                return Faintest;
             // Of actors one may be the enemy, whom nobody wants to fade.
             bool isInWay = part.Touches(eye, _hero, SightRadius) || part.Object.Layer != Layers.CharacterMesh && part.Touches(eye, _enemy, SightRadius);
             return isInWay && part.Material is { Shading: Shading.Lit } ? Faintest : 1;

@@ -29,7 +29,7 @@ public class SolidScenery : Component
             return;
         var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
         bool isTree = model.Name.Contains("tree", StringComparison.Ordinal);
-        if (isTree || size.Y < LeastHeight || MathF.Max(size.X, size.Z) < LeastWidth)
+        if (isTree || model.Name.Contains("bunting", StringComparison.Ordinal) || size.Y < LeastHeight || MathF.Max(size.X, size.Z) < LeastWidth)
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())
                 renderer.GivesWay = true;

@@ -24,7 +24,8 @@ public partial class CharacterAi
     public bool IsMovableCharacter() => Row.IsMovable;
 
     /// <summary>Something that is taken or opened. It has a life only for the sake of the rules.</summary>
-    public bool IsUsedNotFought() => GetNpcType() is eNPCType.Collectable or eNPCType.QuestCollectable or eNPCType.Door or eNPCType.ActivatorDoor;
+    public bool IsUsedNotFought() => GetNpcType() is eNPCType.Collectable or eNPCType.QuestCollectable
+        or eNPCType.Door or eNPCType.ActivatorDoor or eNPCType.Activator or eNPCType.AltarOfGod or eNPCType.Latium_Potal;
 
     public eNPCType GetNpcType() => Row.Npc?.npcType ?? eNPCType.None;
     public short GetNpcTypeValue() => Row.Npc?.npcTypeValue ?? 0;

@@ -15,7 +15,7 @@ public sealed class SmallWhileReading : Component, ILateFrame
     /// <summary>In the top bar there is room between a window's title and the player's money. The hero's own plate stands there, and is covered whole.</summary>
     const float BarMiddle = -100, HeroPlate = 320, Widest = 640, WidestOnNarrow = 440, NarrowScreen = 1700;
 
-    const float Breath = 0.3f;
+    const float Breath = 0.1f;
 
     public Sprite Ground = null!;
     public Label Text = null!;

@@ -216,7 +216,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.SetGrade(true);
         card.SetNoUse(InventoryManager.OwnEquipClass);
         card.SetEquip(Inventory.IsEquipedItem(item.mId));
-        card.SetNewIcon(Inventory.IsNewItem(item.mId));
+        card.SetNewIcon(Inventory.IsNewItem(item.mId) && !Inventory.IsEquipedItem(item.mId));
         card.SetLockIcon(item.IsLock());
         SetSelect(card, item.mId == SelectedItem_mId);
     }
