@@ -55,6 +55,7 @@ public sealed class HudNoticeTests : HudGame
         ClickText(Text("UIRemainingHourandSec", 25, 2));
         Assert.Equal(Text("UITimeMinute1", 30).TrimEnd(), Part<PopupHudBuffTooltip>().GetLabel("lbl_cooltime"));
         UI.DeleteUI(UIName.POPUP_HUD_BUFF);
+        Seconds(0.2f);
 
         Click("btn_rena");
         Assert.StartsWith("25:02:", Part<PopupHudRena>().GetLabel("lbl_remainTime1"));

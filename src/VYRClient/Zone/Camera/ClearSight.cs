@@ -108,7 +108,7 @@ sealed class ClearSight
         }
         if (least < 1)
             (obstacle.Least, obstacle.LastInWay) = (least, Clock.Time);
-        float goal = Clock.Time - obstacle.LastInWay < Patience ? obstacle.Least : 1, step = Clock.SmoothDelta * FadesPerSecond;
+        float goal = view.HasHero && Clock.Time - obstacle.LastInWay < Patience ? obstacle.Least : least, step = Clock.SmoothDelta * FadesPerSecond;
         Show(obstacle, obstacle.Opacity += Math.Clamp(goal - obstacle.Opacity, -step, step));
         return obstacle.Opacity < 1 || goal < 1;
     }
@@ -131,6 +131,8 @@ sealed class ClearSight
         const float ChestHeight = 1.2f;
 
         readonly Vector3 _hero = hero != null ? Chest(hero) : eye, _enemy = enemy != null ? Chest(enemy.Transform) : eye;
+
+        public bool HasHero => hero != null;
 
         public float LeastOpacity(MeshRenderer part)
         {

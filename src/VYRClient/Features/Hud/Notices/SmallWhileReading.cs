@@ -23,7 +23,7 @@ public sealed class SmallWhileReading : Component, ILateFrame
     /// <summary>Shows only beside the broad form.</summary>
     public Widget? Icon;
 
-    (string Ground, Vector2 GroundSize, Vector2 TextSize, Vector3 Place)? _broad;
+    (string Ground, Vector2 GroundSize, float FontSize, Vector2 TextSize, Vector3 Place)? _broad;
     bool _isSmall;
     float _openFor;
 
@@ -50,11 +50,14 @@ public sealed class SmallWhileReading : Component, ILateFrame
         _openFor = UIManager.Instance.IsNewsPlaceOpen ? _openFor + Clock.Delta : 0;
         // Between two windows it keeps its form.
         if (_isSmall && _openFor > Breath)
+        {
             Grow();
+            Text.FontSize = _broad!.Value.FontSize;
+        }
         if (!_isSmall && _openFor > 0)
             return;
         if (!_isSmall)
-            _broad = (Ground.SpriteName, new(Ground.Width, Ground.Height), new(Text.Width, Text.Height), Transform.LocalPosition);
+            _broad = (Ground.SpriteName, new(Ground.Width, Ground.Height), Text.FontSize, new(Text.Width, Text.Height), Transform.LocalPosition);
         _isSmall = true;
         if (Icon != null)
             Icon.Alpha = 0;
