@@ -73,6 +73,7 @@ public sealed class BillboardTests : ActorGame
         wall.Mesh = new Mesh { Vertices = [new(-1, -1, 0), new(0, 2, 0), new(1, -1, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 0.5f, 0), new Vector3(1, 1.5f, 0)) };
         wall.Material = new Engine.Material("Wall", Shading.Unlit);
         wall.Transform.Position = between;
+        wall.Transform.Rotation = Camera.Main.Transform.Rotation;
         wall.Transform.LocalScale = new Vector3(0.05f, 1, 1);
         Seconds(0.5f);
         Assert.True(billboard.IsNameShown);
@@ -87,7 +88,7 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void The_place_of_a_name_has_room_for_its_emblem_and_in_a_fight_the_own_name_goes()
     {
-        var (slime, own) = (Appear(Slime, 4), Me.uiBillboard!);
+        var (slime, own) = (Appear(Slime, 10), Me.uiBillboard!);
         Seconds(0.5f);
         Assert.True(own.IsNameShown && own.LifeBar!.IsSeen);
         var plain = own.NameArea(Camera.Main!);
@@ -95,10 +96,11 @@ public sealed class BillboardTests : ActorGame
         emblem.Object.SetActive(true);
         var wide = own.NameArea(Camera.Main!);
         Assert.True(wide.X < plain.X && MathF.Abs(wide.Right - plain.Right) < 0.001f);
+        emblem.Object.SetActive(false);
 
         WorldCharacterBillBoard.SetBattleTarget(slime.uiBillboard);
         Seconds(0.5f);
-        Assert.True(!own.IsNameShown && own.LifeBar!.IsSeen);
+        Assert.Equal((false, true), (own.IsNameShown, own.LifeBar!.IsSeen));
         WorldCharacterBillBoard.ReleaseBattleTarget(null);
         Seconds(0.5f);
         Assert.True(own.IsNameShown);

@@ -14,7 +14,7 @@ static class NameCrowd
     const float SecondsBetweenPlates = 0.25f;
 
     /// <summary>The grounds of what is read and pressed on the HUD.</summary>
-    static readonly HashSet<string> PlatePictures = ["btn_round", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate", "notice", "toast"];
+    static readonly HashSet<string> PlatePictures = ["btn_round", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate", "notice", "slot", "toast"];
 
     /// <summary>Round buttons have their name below them, as a share of their height.</summary>
     const float Caption = 0.4f;
