@@ -17,6 +17,11 @@ public sealed class HudGroupTests : HudGame
         Assert.All(behind, key => Assert.Equal(0, Alpha<WidgetHudCharacterStatus>(key)));
         Assert.Equal(1, Alpha<WidgetHudBtn>("btn_dashboard"));
         Assert.Equal(1, Alpha<WidgetHudQuickSlot>("obj_slot_1"));
+        UIManager.Open<PopupInventory>();
+        Seconds(1);
+        Assert.All(behind, key => Assert.Equal(0, Alpha<WidgetHudCharacterStatus>(key)));
+        Assert.Equal(0, Alpha<WidgetHudBtn>("btn_dashboard"));
+        UI.HideUI(UIName.POPUP_INVENTORY);
         UI.HideUI(UIName.POPUP_CHARACTER_STATUS);
         Seconds(1);
         Assert.All(behind, key => Assert.Equal(1, Alpha<WidgetHudCharacterStatus>(key)));

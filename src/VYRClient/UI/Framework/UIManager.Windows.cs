@@ -23,8 +23,8 @@ public partial class UIManager
                 into.Add(AreaOf(frame));
                 break;
             }
+            _frames.Clear();
         }
-        _frames.Clear();
     }
 
     /// <summary>In the same measure.</summary>

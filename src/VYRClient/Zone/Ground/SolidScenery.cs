@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Keeps the camera out of the houses, walls and rocks below it. Trees, posts and what is low stay open and give way:
+/// Keeps the camera out of the houses, walls and rocks below it. Trees, posts and what is low stay open, and what is tall of them gives way:
 /// a camera that dodged each of them would never be still.
 /// </summary>
 public class SolidScenery : Component
@@ -28,11 +28,11 @@ public class SolidScenery : Component
         if (shape == null)
             return;
         var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
-        bool isTree = model.Name.Contains("tree", StringComparison.Ordinal);
-        if (isTree || model.Name.Contains("bunting", StringComparison.Ordinal) || size.Y < LeastHeight || MathF.Max(size.X, size.Z) < LeastWidth)
+        bool isTree = model.Name.Contains("tree", StringComparison.Ordinal), isTall = isTree || size.Y >= LeastHeight;
+        if (!isTall || isTree || model.Name.Contains("bunting", StringComparison.Ordinal) || MathF.Max(size.X, size.Z) < LeastWidth)
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())
-                renderer.GivesWay = true;
+                renderer.GivesWay = isTall;
             if (isTree && model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
                 group.Levels = [near, middle with { ScreenHeight = FarTree }, far];
             return;

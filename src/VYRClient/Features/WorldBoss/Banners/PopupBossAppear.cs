@@ -10,8 +10,6 @@ public abstract class PopupBossAppear : UIPopup1
     public override void Show()
     {
         base.Show();
-        // It lies above the place of other banners, so that the boss himself is seen, and takes that of the short message.
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_MESSAGE_BOX);
         StartRoutine(CoDelete());
     }
 
