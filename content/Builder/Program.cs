@@ -43,6 +43,9 @@ switch (args)
     case ["model-sheet", .. var rest]:
         ContactSheet.Draw(rest);
         return 0;
+    case ["portraits", var folder]:
+        Portraits.Write(folder);
+        return 0;
     case ["zone-sheet", var file, var zone, .. var way]:
         ZoneSheet.Draw(new ZoneStep(root).Grow(zone), file, way.FirstOrDefault());
         return 0;

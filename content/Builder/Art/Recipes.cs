@@ -33,7 +33,6 @@ sealed class Recipes(Palette colors)
         "line" => _outlines.Icon(entry),
         "round" => _outlines.Medal(entry),
         "skill" => Skills.Make(entry),
-        "portrait" => Faces.Portrait(entry),
         "face" => Faces.Emoticon(entry),
         _ => _marks.Make(entry) ?? _cards.Make(entry) ?? _items.Make(entry) ?? throw entry.Mistake($"unknown recipe \"{entry.Recipe}\""),
     };

@@ -15,6 +15,9 @@ public sealed class Figure
 
     public Skeleton? Skeleton { get; init; }
 
+    /// <summary>The body itself, without limbs and clothes, where it has hands that could sink into it.</summary>
+    public Shape? Trunk { get; init; }
+
     public List<Clip> Clips { get; init; } = [];
 
     /// <summary>Everything is made in the measures of an ordinary figure and grows by this at the end.</summary>

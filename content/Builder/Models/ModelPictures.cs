@@ -13,7 +13,7 @@ public sealed class ModelPictures(string root)
     [
         ("UI/Boss/boss_grizzek", "boss_grizzek:attack1@0.2", 20, "UI/Dungeon/dungeon_forest"),
         ("UI/Boss/boss_golem", "monster_golem:idle@0", 20, "UI/Dungeon/dungeon_pass"),
-        ("UI/Boss/boss_alderic", "monster_skeleton:idle@0", 20, "UI/Dungeon/dungeon_crypt"),
+        ("UI/Boss/boss_alderic", "boss_alderic:battle@0", 12, "UI/Dungeon/dungeon_crypt"),
         ("UI/Dungeon/portal_5", "boss_dragon:idle@0", 35, "UI/Dungeon/dungeon_mines"),
         ("UI/Dungeon/portal_10", "monster_orc:idle@0", 20, "UI/Dungeon/dungeon_halls"),
         ("UI/Dungeon/portal_16", "monster_boar:idle@0", 40, "UI/LobbyImg/login_background"),
@@ -25,9 +25,9 @@ public sealed class ModelPictures(string root)
     [
         ("boss_grizzek", "boss_grizzek:idle@0", 22, 84, 52, new(0xFF3F5E2C)),
         ("boss_golem", "monster_golem:idle@0", 22, 82, 58, new(0xFF46525E)),
-        ("boss_alderic", "monster_skeleton:idle@0", 22, 88, 42, new(0xFF4E3A70)),
+        ("boss_alderic", "boss_alderic:idle@0", 18, 86, 42, new(0xFF4E3A70)),
         ("boss_varkhan", "boss_dragon:idle@0", 8, 82, 40, new(0xFF7A2C1E)),
-        ("boss_ravager", "monster_orc:idle@0", 22, 84, 48, new(0xFF6A4A22)),
+        ("boss_ravager", "boss_ravager:idle@0", 18, 84, 50, new(0xFF6A4A22)),
     ];
 
     /// <summary>Faces in lists.</summary>
@@ -69,6 +69,7 @@ public sealed class ModelPictures(string root)
         var large = ContactSheet.Build(1, [.. Scenes.Select(scene => scene.Figure), .. Emblems.Select(emblem => emblem.Figure)]);
         var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Costumes.Select(costume => costume.Figure)]);
         Parallel.ForEach(Scenes, scene => WriteScene(ContactSheet.CutOut(large, scene.Figure, Size, scene.Turn, tilt: 4), scene.Place, Path.Combine(folder, scene.Name + ".png")));
+        Portraits.Write(folder);
         Parallel.ForEach(Emblems, emblem => WriteEmblem(ContactSheet.CutOut(large, emblem.Figure, EmblemSize, emblem.Turn, tilt: 4, emblem.Aim, emblem.Room),
             emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png")));
         Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(small, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));

@@ -28,7 +28,7 @@ public sealed class Poser(Skeleton skeleton)
             {
                 Stand(limb, pose);
             }
-            else if (pose["Grip"].X > 0)
+            else if (IsLeft(limb.End) && pose["Grip"].X > 0)
             {
                 Grip(limb, pose["Grip"]);
             }

@@ -52,12 +52,13 @@ internal sealed class SoftwarePainter
         }
     }
 
-    public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place, Vector3 tint)
+    /// <param name="change">from a point and its colour to the colour that it shows</param>
+    public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place, Vector3 tint, Func<Vector3, Vector3, Vector3>? change = null)
     {
         var corners = Array.ConvertAll(mesh.Vertices, vertex => Place(vertex with { Colour = vertex.Colour * tint }, skin, place));
         for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
-            Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], i >= mesh.FirstGlowing);
+            Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], i >= mesh.FirstGlowing, change);
         }
     }
 
@@ -110,7 +111,7 @@ internal sealed class SoftwarePainter
         return new(new(_fineSize / 2f + Vector3.Dot(seen, _right) / depth * _zoom, _fineSize / 2f - Vector3.Dot(seen, _up) / depth * _zoom, depth), point, normal, vertex.Colour);
     }
 
-    private void Fill(in Corner a, in Corner b, in Corner c, bool glows)
+    private void Fill(in Corner a, in Corner b, in Corner c, bool glows, Func<Vector3, Vector3, Vector3>? change)
     {
         var area = Area(a.Screen, b.Screen, c.Screen);
         if (area <= 0 || a.Screen.Z <= 0 || b.Screen.Z <= 0 || c.Screen.Z <= 0)
@@ -133,8 +134,9 @@ internal sealed class SoftwarePainter
                 if (depth < _depth[y * _fineSize + x])
                 {
                     _depth[y * _fineSize + x] = depth;
-                    var colour = a.Colour * u + b.Colour * v + c.Colour * w;
-                    _light[y * _fineSize + x] = Display(glows ? colour * 1.15f : Shade(a.Point * u + b.Point * v + c.Point * w, a.Normal * u + b.Normal * v + c.Normal * w, colour));
+                    var (point, colour) = (a.Point * u + b.Point * v + c.Point * w, a.Colour * u + b.Colour * v + c.Colour * w);
+                    colour = change?.Invoke(point, colour) ?? colour;
+                    _light[y * _fineSize + x] = Display(glows ? colour * 1.15f : Shade(point, a.Normal * u + b.Normal * v + c.Normal * w, colour));
                 }
             }
         }
@@ -160,7 +162,14 @@ internal sealed class SoftwarePainter
     private static Vector3 Display(Vector3 light)
     {
         light = Vector3.Max(light, Vector3.Zero);
-        return new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f));
+        return new(Display(light.X), Display(light.Y), Display(light.Z));
+    }
+
+    /// <summary>Bright cloth keeps its folds: what lies above the knee comes ever closer to white.</summary>
+    private static float Display(float light)
+    {
+        const float Knee = 0.55f;
+        return MathF.Pow(light < Knee ? light : 1 - (1 - Knee) * MathF.Exp((Knee - light) / (1 - Knee)), 1 / 2.2f);
     }
 
     private static float Smooth(float low, float high, float value)

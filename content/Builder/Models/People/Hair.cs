@@ -164,17 +164,60 @@ public static class Hair
         to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), tone * 0.86f, Person.HeadBone, 0.004f);
     }
 
-    /// <summary>A braid over one shoulder.</summary>
+    /// <summary>Combed from a parting over the ears to the nape, and from there plaited over one shoulder.</summary>
     public static void Braid(Sculpture to, Tone tone)
     {
-        Cap(to, tone);
-        Back(to, tone, 0);
-        Curtains(to, tone, -20);
-        Lock(to, tone, 0, 0.058f, 0.042f, At(-0.02f, 0.06f, -0.130f), At(0.085f, 0.03f, -0.090f));
-        for (var i = 0; i < 7; i++)
+        Vector3 nape = At(0.030f, 0.035f, -0.128f), shoulder = At(0.128f, -0.045f, -0.050f);
+        const float Parting = -16;
+        Cap(to, tone * 1.15f, 0.250f);
+        Person.Both((s, _) =>
         {
-            var down = i / 6f;
-            to.Add(Ball(At(0.085f + 0.055f * MathF.Sin(down * 2.6f), 0.03f - down * 0.27f, -0.085f + down * 0.22f), V(0.040f, 0.034f, 0.038f) * (1.05f - down * 0.35f)), i % 2 == 0 ? tone : tone * 0.86f, Person.HeadBone, 0.004f);
+            // The first strand frames the face, the last one covers the back of the head.
+            for (var i = 0; i < 7; i++)
+            {
+                float back = i / 6f, radius = 0.027f + 0.006f * back;
+                Lock(to, tone, i, radius * 0.8f, 0.020f, On(Parting, 32 - 56 * back, 0.012f), On(Parting * (1 - back) + s * (30 + 130 * back), 54 - 12 * back, 0.020f),
+                    On(s * (60 + 108 * back), 76 - 4 * back, 0.021f), On(s * (98 + 76 * back), 102 - 8 * back, 0.014f), nape + V(s * 0.020f * back, 0, 0));
+            }
+            // A loose one before each ear.
+            Lock(to, tone, 1, 0.014f, 0.004f, On(s * 60, 66, 0.018f), On(s * 72, 86, 0.018f), On(s * 70, 108, 0.016f), At(s * 0.100f, 0.015f, 0.074f));
+        });
+        Plait(to, tone, 8, 0.043f, Bend([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
+    }
+
+    /// <summary>Links that lie over each other from left and right along the way; a ring and a tuft end it.</summary>
+    private static void Plait(Sculpture to, Tone tone, int pairs, float wide, Vector3[] way)
+    {
+        Vector3 Point(float part)
+        {
+            var place = Math.Clamp(part, 0, 1) * (way.Length - 1);
+            var i = Math.Min((int)place, way.Length - 2);
+            return Vector3.Lerp(way[i], way[i + 1], place - i);
+        }
+        to.Add(Tube(wide * 0.60f, wide * 0.36f, way), tone * 0.80f, Person.HeadBone, 0);
+        for (var i = 0; i < pairs * 2; i++)
+        {
+            var (part, side) = (i / (pairs * 2f), i % 2 * 2 - 1);
+            var (here, along) = (Point(part), Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f)));
+            // It lies flat on what is under it: its width runs around the body.
+            var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
+            var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
+            var size = wide * (1.08f - 0.38f * part);
+            to.Add(Cone(here + across * size * 0.52f - along * size * 0.50f, here - across * size * 0.10f + along * size * 0.90f, size * 0.66f, size * 0.44f),
+                i % 4 < 2 ? tone : tone * 0.88f, Person.HeadBone, 0);
+        }
+        var (end, down) = (way[^1], Vector3.Normalize(way[^1] - way[^2]));
+        to.Add(Cone(end - down * 0.004f, end + down * 0.012f, wide * 0.56f), 0xC9A24B, Person.HeadBone, 0);
+        to.Add(Tube(wide * 0.50f, 0.005f, end + down * 0.018f, end + down * 0.050f, end + down * 0.095f), tone, Person.HeadBone, 0);
+    }
+
+    /// <summary>What age has left: around a bald crown from temple to temple.</summary>
+    public static void Wreath(Sculpture to, Tone tone)
+    {
+        for (var i = -5; i <= 5; i++)
+        {
+            float around = 180 + i * 17, side = MathF.Abs(i) / 5f, thick = 0.031f - 0.013f * side;
+            Lock(to, tone, i + 5, thick * 0.85f, thick * 0.6f, On(around, 64 + 8 * side, 0), On(around - i, 86, 0.008f), On(around - i, 106 - 6 * side, 0.008f), On(around - i * 3, 122 - 14 * side, 0.010f));
         }
     }
 

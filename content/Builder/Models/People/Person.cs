@@ -22,8 +22,6 @@ public sealed class Person
     {
         _build = build;
         _bones = PersonSkeleton.Make(build);
-        Figure = new() { Skeleton = _bones, Scale = build.Scale, Clips = [.. clips] };
-        _body = Figure.Sculpture;
         var (w, b) = (Wide, build.Belly);
         _torso = Ball(V(0, 1.215f, 0), V(0.182f * w, 0.150f, 0.118f * w))
             .Melt(Ball(V(0, 1.05f, 0.004f), V(0.140f * w * b, 0.15f, 0.106f * b)), 0.08f)
@@ -35,6 +33,8 @@ public sealed class Person
                 _torso = _torso.Melt(Ball(V(side * 0.062f, 1.200f, 0.066f), V(0.066f, 0.062f, 0.056f)), 0.05f);
             }
         }
+        Figure = new() { Skeleton = _bones, Scale = build.Scale, Clips = [.. clips], Trunk = _torso };
+        _body = Figure.Sculpture;
     }
 
     public Figure Figure { get; }
@@ -180,13 +180,18 @@ public sealed class Person
         return this;
     }
 
-    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.335f)
+    /// <param name="torn">how high the tears reach from the hem</param>
+    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0)
     {
         // It stays clear of the back and the skirt, or they would be sewn together.
         var folds = Cone(V(0, 1.36f, -0.015f), V(0, hem - 0.1f, -0.18f), 0.155f * Wide, wide)
             .Ripple(0.02f, point => 0.013f * MathF.Sin(MathF.Atan2(point.X, -point.Z - 0.02f) * 11) * Math.Clamp(1.25f - point.Y, 0, 1))
             .Shell(0.016f)
             .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), 0.01f));
+        if (torn > 0)
+        {
+            folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
+        }
         _body.Add(folds, cloth, Hangs.Cape, 0);
         _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);
         return this;

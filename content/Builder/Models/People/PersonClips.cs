@@ -22,7 +22,8 @@ public static class PersonClips
     private static void CarryUpright(Pose pose, string side)
     {
         pose.Set("Level" + side, 1);
-        pose.Set("Hand" + side, 0, 0, 6);
+        pose.Set("Hand" + side, 0, 0, 11);
+        pose.Add("Arm" + side, 0, 0, 9);
     }
 
     private static IEnumerable<Clip> Common() =>

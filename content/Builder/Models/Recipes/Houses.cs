@@ -232,7 +232,7 @@ public static class Houses
         Person.Both((s, _) =>
         {
             to.Add(Plate(s * 2.3f, 4, 3.5f, 0.42f, 1.4f, 0.09f), Red);
-            to.Add(Ball(V(s * 2.3f, 4.3f, 3.56f), V(0.24f, 0.34f, 0.12f)), Gold);
+            Star(to, V(s * 2.3f, 4.25f, 3.6f), 0.34f);
         });
     }
 }

@@ -14,8 +14,8 @@ public static class Monsters
         new("monster_goblin", 0.0115f, 8000, () => Goblin(0x7FA648, new() { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f }).Figure),
         new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
         new("boss_grizzek", 0.0115f, 12000, Grizzek),
-        new("monster_skeleton", 0.0100f, 11000, Skeleton),
         new("monster_orc", 0.0120f, 10000, Orc),
+        new("boss_ravager", 0.0120f, 14000, Ravager),
         new("monster_golem", 0.0150f, 8000, Golem),
     ];
 
@@ -140,42 +140,6 @@ public static class Monsters
         return king.Figure;
     }
 
-    private static Figure Skeleton()
-    {
-        Tone iron = 0x6F747C, rag = 0x5B4A66;
-        var person = new Person(new() { Limbs = 0.9f }, BruteClips.With(FightClips.Blade()));
-        var bones = person.Figure.Skeleton!;
-        person.Add(Ball(V(0, 1.585f, -0.005f), V(0.135f, 0.135f, 0.145f)), Bone, Person.HeadBone, 0.03f)
-            .Add(Box(V(0, 1.475f, 0.055f), V(0.074f, 0.048f, 0.066f), 0.03f), Bone, Person.HeadBone, 0.03f)
-            .Add(Cone(V(0, 0.95f, -0.02f), V(0, 1.45f, -0.02f), 0.031f), Bone, "Spine", 0.02f)
-            .Add(Ball(V(0, 0.92f, -0.005f), V(0.125f, 0.062f, 0.078f)), Bone, "Pelvis", 0.03f)
-            .Add(Cone(V(0, 1.12f, 0.092f), V(0, 1.28f, 0.090f), 0.020f, 0.026f), Bone, "Chest", 0.02f);
-        for (var i = 0; i < 4; i++)
-        {
-            var rib = V(0, 1.275f - i * 0.062f, 0.010f);
-            person.Add(Ring(rib, 0.128f - i * 0.010f, 0.0185f).Turn(rib, 14, 0, 0), Bone, "Chest", 0.01f);
-        }
-        var sculpture = person.Figure.Sculpture;
-        sculpture.Paint(Ball(V(0, 1.528f, 0.145f), V(0.014f, 0.022f, 0.03f)), 0x2A2026);
-        sculpture.Paint(Box(V(0, 1.470f, 0.12f), V(0.062f, 0.007f, 0.05f), 0), 0x2A2026);
-        foreach (var x in (float[])[-0.036f, -0.012f, 0.012f, 0.036f])
-        {
-            sculpture.Paint(Box(V(x, 1.470f, 0.12f), V(0.0045f, 0.024f, 0.05f), 0), 0x2A2026);
-        }
-        Person.Both((s, side) =>
-        {
-            sculpture.Paint(Ball(V(s * 0.052f, 1.575f, 0.12f), V(0.036f, 0.038f, 0.05f)), 0x2A2026);
-            person.Add(Ball(V(s * 0.052f, 1.573f, 0.122f), 0.0165f), new Tone(new(0.45f, 0.95f, 0.85f)).Glow(), Person.HeadBone, 0);
-            foreach (var (from, to, thick) in (ReadOnlySpan<(string, string, float)>)[("Clavicle", "Arm", 0.022f), ("Arm", "Forearm", 0.026f), ("Forearm", "Hand", 0.022f), ("Leg", "Shin", 0.032f), ("Shin", "Foot", 0.026f)])
-            {
-                person.Add(Cone(bones[from + side], bones[to + side], thick), Bone, from + side, 0.02f)
-                    .Add(Ball(bones[to + side], thick * 1.5f), Bone, to + side, 0.03f);
-            }
-            person.Add(Ball(bones["Hand" + side] + V(0, -0.045f, 0.01f), V(0.028f, 0.046f, 0.038f)), Bone, "Hand" + side, 0.02f);
-        });
-        return person.Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Carry("weapon_sword", "Weapon_Bone_R").Figure;
-    }
-
     private static Figure Orc()
     {
         Tone skin = 0x5E8250, hide = 0x5A3B28, iron = 0x5F6570;
@@ -204,6 +168,61 @@ public static class Monsters
             .Add(Cone(V(0, 1.72f, -0.02f), V(0, 1.80f, -0.14f), 0.045f, 0.026f), 0x1E1A1A, Person.HeadBone, 0.02f)
             .Add(Cone(V(0, 1.79f, -0.14f), V(0, 1.60f, -0.23f), 0.030f, 0.012f), 0x1E1A1A, Person.HeadBone, 0.02f)
             .Figure;
+    }
+
+    /// <summary>Half ox, half orc: horns, a mane, a scythe, and what he has reaped from other people's fields.</summary>
+    private static Figure Ravager()
+    {
+        Tone skin = 0xA65A3C, mane = 0x2C2020, hide = 0x6A4630, iron = 0x5A5F6A, rope = 0xC2A060, wheat = 0xE8BE4A, paint = 0xF0E6D2;
+        var build = new PersonBuild { Shoulders = 1.50f, Limbs = 1.55f, Belly = 1.34f, Hips = 1.18f, Scale = 1.28f };
+        var ravager = new Person(build, BruteClips.With(FightClips.Heavy()))
+            .Head(skin, mane, 0xC8281E)
+            .Shirt(skin, skin)
+            .Trousers(hide)
+            .Boots(mane, 0.34f)
+            .Skirt(hide, 0.58f, 0.28f, 0.05f, rope)
+            .Belt(0x2E231C, iron)
+            .Bracers(iron)
+            .Carry("weapon_scythe", "Weapon_Bone_R");
+        var body = ravager.Figure.Sculpture;
+        // A long muzzle with a ring through the nose.
+        ravager.Add(Ball(V(0, 1.490f, 0.105f), V(0.098f, 0.076f, 0.105f)), skin * 1.12f, Person.HeadBone, 0.05f)
+            .Add(Ring(V(0, 1.470f, 0.215f), 0.030f, 0.008f).Turn(V(0, 1.470f, 0.215f), 70, 0, 0), 0xE0B654, Person.HeadBone, 0);
+        body.Paint(Box(V(0, 1.215f, 0.2f), V(0.17f, 0.018f, 0.2f), 0).Turn(V(0, 1.215f, 0.2f), 0, 0, 24), paint, skin);
+        body.Paint(Box(V(0, 1.135f, 0.2f), V(0.15f, 0.018f, 0.2f), 0).Turn(V(0, 1.135f, 0.2f), 0, 0, 24), paint, skin);
+        // The mane runs from the brow over the neck to the shoulders.
+        for (var i = 0; i < 9; i++)
+        {
+            var turn = MathF.PI * (0.42f + i * 0.145f);
+            var (x, z) = (MathF.Sin(turn - MathF.PI / 2) * -1, MathF.Cos(turn - MathF.PI / 2) * -1);
+            ravager.Add(Cone(V(x * 0.10f, 1.46f, z * 0.09f - 0.02f), V(x * 0.245f, 1.235f - i % 2 * 0.035f, z * 0.175f - 0.03f), 0.075f, 0.014f), mane, "Chest", 0.012f);
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            ravager.Add(Cone(V(0, 1.700f - i * i * 0.014f, 0.02f - i * 0.050f), V(0, 1.765f - i * i * 0.020f, -0.09f - i * 0.060f), 0.060f, 0.014f), mane, Person.HeadBone, 0.03f);
+            ravager.Add(Tube(0.036f, 0.006f, V((i - 2) * 0.030f, 1.705f, 0.035f), V((i - 2) * 0.040f, 1.690f, 0.110f), V((i - 2) * 0.034f, 1.630f - 0.018f * (i % 2), 0.142f)), mane, Person.HeadBone, 0.01f);
+        }
+        Person.Both((s, side) =>
+        {
+            ravager.Add(Tube(0.056f, 0.009f, V(s * 0.105f, 1.665f, 0.005f), V(s * 0.215f, 1.690f, 0.01f), V(s * 0.310f, 1.755f, 0.045f), V(s * 0.335f, 1.865f, 0.085f)), Bone, Person.HeadBone, 0)
+                .Add(Ring(V(s * 0.150f, 1.677f, 0.006f), 0.050f, 0.012f).Turn(V(s * 0.150f, 1.677f, 0.006f), 0, 0, 90 + s * 12), iron, Person.HeadBone, 0)
+                .Add(Cone(V(s * 0.125f, 1.585f, -0.01f), V(s * 0.250f, 1.555f, -0.03f), 0.034f, 0.012f), skin, Person.HeadBone, 0.02f)
+                .Add(Cone(V(s * 0.060f, 1.455f, 0.150f), V(s * 0.080f, 1.525f, 0.190f), 0.017f, 0.005f), Bone, Person.HeadBone, 0);
+        });
+        // A ploughshare on the right shoulder, a sheaf at each hip.
+        var shoulder = ravager.Figure.Skeleton!["ArmR"];
+        ravager.Add(Ball(shoulder + V(0.035f, 0.035f, 0), V(0.135f, 0.110f, 0.145f)).Cut(Box(shoulder + V(0, -0.10f, 0), V(0.3f, 0.09f, 0.3f), 0)), iron, "ArmR", 0)
+            .Add(Cone(shoulder + V(0.06f, 0.10f, 0.02f), shoulder + V(0.19f, 0.25f, 0), 0.062f, 0.008f), iron * 1.25f, "ArmR", 0.01f);
+        Person.Both((s, _) =>
+        {
+            var knot = V(s * 0.245f, 0.895f, 0.035f);
+            ravager.Add(Cone(knot, knot + V(s * 0.035f, -0.165f, 0.01f), 0.030f, 0.058f), wheat * 0.88f, "Pelvis", 0.01f).Add(Ring(knot, 0.034f, 0.013f), 0x8E2A24, "Pelvis", 0);
+            for (var i = 0; i < 5; i++)
+            {
+                ravager.Add(Cone(knot + V(0, 0.01f, 0), knot + V(s * (0.050f + 0.012f * (i % 2)), 0.115f - 0.012f * Math.Abs(i - 2), (i - 2) * 0.038f), 0.012f, 0.024f), wheat, "Pelvis", 0);
+            }
+        });
+        return ravager.Figure;
     }
 
     private static Figure Golem()

@@ -15,6 +15,8 @@ public static class Townsfolk
         new("npc_guard", 0.0105f, 13000, Guard),
         new("npc_captain", 0.0105f, 13000, Captain),
         new("npc_elder", 0.0105f, 12000, Elder),
+        new("npc_librarian", 0.0105f, 12000, Librarian),
+        new("npc_tombkeeper", 0.0105f, 13000, Tombkeeper),
         new("npc_innkeeper", 0.0105f, 12000, Innkeeper),
         new("npc_priestess", 0.0105f, 12000, Priestess),
         new("npc_villager", 0.0105f, 12000, Villager),
@@ -117,8 +119,66 @@ public static class Townsfolk
             .Belt(0x8A6A3A, Gold)
             .Carry("weapon_cane", "Weapon_Bone_R");
         Hair.Beard(person.Figure.Sculpture, white, 0.26f);
-        var head = person.Figure.Sculpture;
-        head.Add(Ball(V(0, 1.545f, -0.045f), V(0.150f, 0.105f, 0.125f)).Cut(Ball(V(0, 1.56f, 0.12f), V(0.2f, 0.14f, 0.13f))), white, Person.HeadBone, 0.04f);
+        Hair.Wreath(person.Figure.Sculpture, white);
+        return person.Figure;
+    }
+
+    /// <summary>He sees the world through two round glasses and has a book with him wherever he goes.</summary>
+    private static Figure Librarian()
+    {
+        Tone robe = 0x7A3F3A, grey = 0xB9B4AC, page = 0xEDE2C8;
+        var person = new Person(new() { Shoulders = 0.90f, Limbs = 0.90f, Scale = 0.95f, HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
+            .Head(Fair, grey)
+            .Shirt(robe, robe, hands: Fair)
+            .Trousers(0x4A3A38)
+            .Boots(Leather, 0.18f)
+            .Skirt(robe, 0.12f, 0.26f, 0.03f, Gold)
+            .Vest(0x3E5A5E, 0.93f, 1.33f, 0.055f)
+            .Belt(Leather, Gold)
+            .Carry("weapon_cane", "Weapon_Bone_R");
+        Hair.Sleek(person.Figure.Sculpture, grey);
+        Hair.Beard(person.Figure.Sculpture, grey, 0.02f);
+        var book = V(-0.215f, 0.845f, 0.05f);
+        person.Add(Box(book, V(0.030f, 0.085f, 0.064f), 0.006f), 0x2F5A6E, "Pelvis", 0)
+            .Add(Box(book + V(0, 0, 0.006f), V(0.021f, 0.078f, 0.064f), 0.004f), page, "Pelvis", 0)
+            .Add(Cone(V(0, 1.562f, 0.163f) + V(-0.016f, 0, 0), V(0.016f, 1.562f, 0.163f), 0.0055f), Gold, Person.HeadBone, 0);
+        Person.Both((s, _) =>
+        {
+            var glass = V(s * 0.053f, 1.557f, 0.158f);
+            person.Add(Ring(glass, 0.037f, 0.0055f).Turn(glass, 90, 0, 0).Turn(glass, 0, s * 16, 0), Gold, Person.HeadBone, 0)
+                .Add(Cone(V(s * 0.090f, 1.562f, 0.146f), V(s * 0.142f, 1.565f, 0.010f), 0.0055f), Gold, Person.HeadBone, 0);
+        });
+        return person.Figure;
+    }
+
+    /// <summary>A veteran who keeps watch over the dead: a hood, a bunch of keys, and a lamp at his belt.</summary>
+    private static Figure Tombkeeper()
+    {
+        Tone coat = 0x46505E, hood = 0x5E6C7C, grey = 0x9A958E, iron = 0x8A929E;
+        var person = new Person(new() { Shoulders = 1.08f, Limbs = 1.06f, Scale = 1.03f }, PersonClips.With([.. FightClips.Blade(), .. Gestures.All()]))
+            .Head(Tan, grey)
+            .Shirt(coat, Tan, hands: Leather)
+            .Trousers(0x3A3A42)
+            .Boots(0x33261E)
+            .Skirt(coat, 0.40f, 0.25f, 0.06f, iron)
+            .Belt(Leather, iron)
+            .Breastplate(0x6E7684)
+            .Bracers(Leather)
+            .Cape(hood, 0.22f)
+            .Carry("weapon_sword", "Weapon_Bone_R");
+        Hair.Beard(person.Figure.Sculpture, grey, 0.09f);
+        person.Add(Ball(V(0, 1.595f, -0.040f), V(0.190f, 0.190f, 0.190f)).Melt(Cone(V(0, 1.66f, -0.10f), V(0, 1.62f, -0.24f), 0.11f, 0.03f), 0.06f)
+                .Cut(Ball(V(0, 1.535f, 0.17f), V(0.136f, 0.175f, 0.20f))).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.14f, 0.3f), 0)), hood, Person.HeadBone, 0.01f)
+            .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", 0.03f);
+        var lamp = V(-0.235f, 0.80f, 0.06f);
+        person.Add(Ball(lamp, V(0.032f, 0.042f, 0.032f)), new Tone(new(0.55f, 0.92f, 1f)).Glow(), "Pelvis", 0)
+            .Add(Cone(lamp + V(0, 0.052f, 0), lamp + V(0, 0.072f, 0), 0.038f, 0.012f), iron, "Pelvis", 0)
+            .Add(Cone(lamp + V(0, -0.050f, 0), lamp + V(0, -0.052f, 0), 0.034f), iron, "Pelvis", 0)
+            .Add(Ring(V(0.205f, 0.885f, 0.07f), 0.036f, 0.009f).Turn(V(0.205f, 0.885f, 0.07f), 0, 0, 90), Gold, "Pelvis", 0);
+        foreach (var z in (float[])[0.045f, 0.085f])
+        {
+            person.Add(Cone(V(0.210f, 0.850f, z), V(0.216f, 0.765f, z * 1.15f), 0.012f, 0.010f), Gold, "Pelvis", 0);
+        }
         return person.Figure;
     }
 

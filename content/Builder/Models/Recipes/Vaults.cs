@@ -8,15 +8,16 @@ namespace Builder.Models;
 public static class Vaults
 {
     private static readonly Tone Grey = 0x8E9098, Dark = 0x666974, Gold = 0xD9AE54, Bone = 0xE2D9C2;
-    private static readonly Tone Flame = new Tone(new(1f, 0.62f, 0.18f)).Glow();
+    private static readonly Tone Flame = new Tone(new(1f, 0.62f, 0.18f)).Glow(), Ember = new Tone(new(0.96f, 0.36f, 0.10f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [
         new("tomb_wall", 0.08f, 1000, () => Figure.Of(Wall)) { IsJoined = true },
         new("tomb_corner", 0.08f, 400, () => Figure.Of(Corner)),
-        new("torch", 0.03f, 400, () => Figure.Of(Torch)),
+        new("torch", 0.025f, 600, () => Figure.Of(Torch)),
         new("coffin", 0.035f, 700, () => Figure.Of(Coffin)) { IsJoined = true },
-        new("statue", 0.05f, 2000, () => Figure.Of(Statue)) { IsJoined = true },
+        new("statue", 0.045f, 3200, () => Figure.Of(Statue)) { IsJoined = true },
+        new("castle_crown", 0.012f, 1600, () => Figure.Of(CastleCrown)),
         new("carpet", 0.035f, 60, () => Figure.Of(Carpet)) { IsJoined = true },
         new("throne", 0.06f, 700, () => Figure.Of(Throne)) { IsJoined = true },
         new("dais_steps", 0.03f, 240, () => Figure.Of(DaisSteps)) { IsJoined = true },
@@ -63,7 +64,16 @@ public static class Vaults
     {
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
         to.Add(Drum(V(2.75f, 2.95f, 1.1f), 0.2f, 0.1f, 0.22f), Gold);
-        to.Add(Cone(V(2.75f, 3.3f, 1.1f), V(2.78f, 3.85f, 1.1f), 0.21f, 0.03f), Flame);
+// Three tongues that grow redder towards their tips.
+        var foot = V(2.75f, 3.22f, 1.1f);
+        foreach (var (x, z, high, thick) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, 0, 0.74f, 0.17f), (-0.13f, 0.05f, 0.46f, 0.115f), (0.13f, 0.06f, 0.38f, 0.105f)])
+        {
+            to.Add(Tube(thick, 0.015f, foot + V(x * 0.5f, 0, z), foot + V(x * 1.3f, high * 0.42f, z), foot + V(x * 0.9f, high * 0.74f, z), foot + V(x * 1.5f + 0.03f, high, z)), Ember, melt: 0.05f);
+        }
+foreach (var (high, tone) in (ReadOnlySpan<(float, Tone)>)[(0.62f, new(new(1f, 0.52f, 0.13f))), (0.36f, new(new(1f, 0.72f, 0.24f))), (0.13f, new(new(1f, 0.90f, 0.55f)))])
+        {
+            to.Paint(new(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f))), tone.Glow(), Ember);
+        }
     }
 
     private static void Coffin(Sculpture to)
@@ -77,26 +87,65 @@ public static class Vaults
         to.Add(Cone(V(-0.2f, 1.29f, -0.2f), V(0.2f, 1.29f, -0.2f), 0.045f), Gold);
     }
 
-    /// <summary>A king who leans on his sword.</summary>
+    /// <summary>A king of stone, both hands on the pommel of his sword. Time has taken his colours, but not the gold of his crown.</summary>
     private static void Statue(Sculpture to)
     {
-        var pale = Grey * 1.3f;
+        Tone pale = Grey * 1.28f, cloth = Grey * 1.08f, shade = Grey * 0.82f;
         to.Add(Plate(0, 0.1f, 0, 1.1f, 0.35f, 1.1f), Dark);
         to.Add(Plate(0, 0.8f, 0, 0.88f, 0.45f, 0.88f), Grey);
-        to.Add(Drum(V(0, 1.2f, -0.1f), 2.4f, 0.72f, 0.45f).Ripple(0.05f, p => 0.04f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 9)), pale);
-        to.Add(Ball(V(0, 3.55f, -0.1f), V(0.62f, 0.55f, 0.42f)), pale, melt: 0.15f);
-        to.Add(Ball(V(0, 4.35f, -0.05f), 0.33f), pale);
-        to.Add(Cone(V(0, 4.15f, 0.15f), V(0, 3.7f, 0.33f), 0.2f, 0.07f), pale);
+        to.Fine = new(V(-0.45f, 4.0f, -0.2f), V(0.45f, 5.1f, 0.62f));
+        // A long coat, and over it a cloak that opens in front.
+        to.Add(Drum(V(0, 1.2f, 0), 2.3f, 0.56f, 0.40f).Ripple(0.05f, p => 0.035f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 10)), pale, melt: 0);
+        var cloak = Cone(V(0, 3.75f, -0.10f), V(0, 1.1f, -0.16f), 0.52f, 0.80f).Ripple(0.06f, p => 0.045f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 8) * Math.Clamp(4 - p.Y, 0, 1));
+        to.Add(cloak.And(Plate(0, 2.45f, -0.05f, 1, 1.25f, 1)).Cut(Cone(V(0, 3.85f, 0.62f), V(0, 1, 0.85f), 0.40f, 0.62f)).Cut(Plate(0, 3.4f, 0.68f, 1, 0.55f, 0.50f)), cloth, melt: 0);
+        to.Add(Ball(V(0, 3.42f, -0.02f), V(0.50f, 0.50f, 0.36f)), pale, melt: 0.1f);
+        to.Add(Ball(V(0, 3.60f, -0.08f), V(0.62f, 0.36f, 0.42f)).Cut(Plate(0, 3.15f, 0, 1, 0.32f, 1)).Cut(Cone(V(0, 3.2f, 0.55f), V(0, 4, 0.40f), 0.22f, 0.08f)), cloth * 1.12f, melt: 0.06f);
+        // The face: a heavy brow, a straight nose, and a beard that is cut like a spade.
+        to.Add(Ball(V(0, 4.38f, 0), V(0.27f, 0.34f, 0.29f)).Melt(Cone(V(0, 3.95f, -0.03f), V(0, 4.2f, 0), 0.19f), 0.08f), pale, melt: 0);
+        to.Add(Cone(V(0, 4.46f, 0.28f), V(0, 4.31f, 0.345f), 0.035f, 0.052f), pale, melt: 0.03f);
+        to.Add(Tube(0.042f, 0.042f, V(-0.19f, 4.475f, 0.20f), V(-0.07f, 4.495f, 0.278f), V(0.07f, 4.495f, 0.278f), V(0.19f, 4.475f, 0.20f)), pale, melt: 0.03f);
+        to.Add(Ball(V(0, 4.08f, 0.16f), V(0.25f, 0.22f, 0.18f)).Melt(Cone(V(0, 4.02f, 0.23f), V(0, 3.72f, 0.34f), 0.155f, 0.06f), 0.1f)
+            .Ripple(0.02f, p => 0.016f * MathF.Cos(p.X * 62)).Cut(Plate(0, 4.42f, 0.2f, 0.4f, 0.19f, 0.4f)), cloth * 1.1f, melt: 0);
         Person.Both((s, _) =>
         {
-            to.Add(Ball(V(s * 0.62f, 3.8f, -0.1f), 0.3f), pale);
-            to.Add(Tube(0.2f, 0.15f, V(s * 0.65f, 3.7f, -0.1f), V(s * 0.68f, 3.1f, 0.2f), V(s * 0.1f, 3.1f, 0.65f)), pale);
+            to.Paint(Ball(V(s * 0.105f, 4.425f, 0.255f), V(0.060f, 0.036f, 0.08f)), shade);
+            to.Add(Tube(0.050f, 0.018f, V(s * 0.02f, 4.235f, 0.315f), V(s * 0.11f, 4.215f, 0.290f), V(s * 0.20f, 4.13f, 0.245f)), cloth * 1.22f, melt: 0.01f);
+            to.Add(Tube(0.075f, 0.045f, V(s * 0.235f, 4.56f, -0.02f), V(s * 0.285f, 4.30f, -0.03f), V(s * 0.265f, 4.02f, 0.02f)), cloth * 1.1f, melt: 0.02f);
+            to.Add(Ball(V(s * 0.56f, 3.62f, -0.06f), V(0.23f, 0.23f, 0.25f)), cloth * 1.12f, melt: 0.06f);
+            to.Add(Tube(0.165f, 0.125f, V(s * 0.56f, 3.60f, -0.02f), V(s * 0.62f, 3.12f, 0.20f), V(s * 0.17f, 2.98f, 0.60f)), pale, melt: 0.03f);
+            to.Add(Cuff(V(s * 0.44f, 3.06f, 0.35f), V(s * 0.24f, 3.0f, 0.54f), 0.165f, 0.175f), cloth, melt: 0);
+            to.Add(Ball(V(s * 0.075f, 2.98f, 0.68f), V(0.125f, 0.10f, 0.12f)), pale * 1.05f, melt: 0.02f);
         });
-        to.Add(Plate(0, 2, 0.7f, 0.13f, 0.8f, 0.06f, 0.04f), Dark);
-        to.Add(Cone(V(-0.36f, 2.82f, 0.7f), V(0.36f, 2.82f, 0.7f), 0.075f), Gold);
-        for (var i = 0; i < 6; i++)
+        to.Add(Plate(0, 1.95f, 0.70f, 0.13f, 0.76f, 0.05f, 0.04f), Dark, melt: 0);
+        to.Add(Cone(V(-0.34f, 2.70f, 0.70f), V(0.34f, 2.70f, 0.70f), 0.062f), Gold, melt: 0);
+        to.Add(Cone(V(0, 2.70f, 0.70f), V(0, 3.02f, 0.70f), 0.048f), Dark, melt: 0);
+        Crown(to, V(0, 4.58f, -0.01f), 1);
+    }
+
+    /// <summary>A band with high and low points. It fits a head of stone, or floats alone above whoever rules.</summary>
+    private static void Crown(Sculpture to, Vector3 at, float size)
+    {
+        to.Add(Drum(at, 0.16f * size, 0.295f * size, 0.315f * size, 0.01f * size).Cut(Drum(at + V(0, 0.06f * size, 0), 0.2f * size, 0.225f * size, 0.25f * size)), Gold, melt: 0);
+        for (var i = 0; i < 8; i++)
         {
-            to.Add(Cone(V(0, 4.55f, 0.22f), V(0, 4.9f, 0.29f), 0.13f, 0.04f).Turn(V(0, 0, -0.05f), 0, i * 60, 0), Gold);
+            var foot = at + V(0, 0.13f, 0.285f) * size;
+            to.Add(Cone(foot, foot + V(0, i % 2 == 0 ? 0.22f : 0.12f, 0.025f) * size, 0.055f * size, 0.018f * size).Turn(at, 0, i * 45, 0), Gold, melt: 0.01f * size);
+        }
+    }
+
+    /// <summary>What shows who holds a castle: gold, with a ruby under each high point.</summary>
+    private static void CastleCrown(Sculpture to)
+    {
+        Crown(to, V(0, 0, 0), 1);
+        to.Add(Drum(V(0, -0.02f, 0), 0.055f, 0.31f, 0.31f, 0.02f).Cut(Drum(V(0, -0.1f, 0), 0.2f, 0.24f, 0.24f)), Gold * 1.15f, melt: 0);
+        to.Add(Ball(V(0, 0.06f, 0), V(0.255f, 0.20f, 0.255f)).And(Plate(0, 0.15f, 0, 1, 0.15f, 1)), 0xA8283A, melt: 0);
+        for (var i = 0; i < 8; i++)
+        {
+            to.Add(Ball(V(0, 0.095f, 0.315f), V(0.035f, 0.042f, 0.022f)).Turn(V(0, 0, 0), 0, i * 45, 0), i % 2 == 0 ? 0xD8283C : 0x3A8FE0, melt: 0);
+            if (i % 2 == 0)
+            {
+                to.Add(Ball(V(0, 0.375f, 0.312f), 0.034f).Turn(V(0, 0, 0), 0, i * 45, 0), 0xFFF2D0, melt: 0);
+            }
         }
     }
 

@@ -22,6 +22,8 @@ public static class Weapons
         new("weapon_staff", 0.009f, 2500, () => Figure.Of(Staff)),
         new("weapon_club", 0.010f, 1500, () => Figure.Of(Club)),
         new("weapon_axe", 0.0065f, 2000, () => Figure.Of(Axe)),
+        new("weapon_scythe", 0.0065f, 1800, () => Figure.Of(Scythe)),
+        new("weapon_kingsblade", 0.0055f, 2200, () => Figure.Of(Kingsblade)),
         new("weapon_spear", 0.0060f, 1500, () => Figure.Of(Spear)),
         new("weapon_hammer", 0.008f, 900, () => Figure.Of(Hammer)),
         new("weapon_cane", 0.008f, 1000, () => Figure.Of(Cane)),
@@ -91,6 +93,41 @@ public static class Weapons
         }
         to.Add(Ball(V(0, 0, -0.255f), V(0.030f, 0.034f, 0.030f)), 0x6F7480);
         to.Add(Ball(V(0, 0, 0.11f), V(0.032f, 0.026f, 0.022f)), 0xE08A2E);
+    }
+
+    /// <summary>Notched by age; the names of an old oath still burn along it.</summary>
+    private static void Kingsblade(Sculpture to)
+    {
+        Tone steel = 0x7C8AA0, light = ((Tone)0x66F0FF).Glow();
+        var blade = Blade(0.09f, 1.16f, 0.060f, 0.018f);
+        foreach (var (z, side) in (ReadOnlySpan<(float, float)>)[(0.46f, 1), (0.74f, -1), (0.88f, 1)])
+        {
+            blade = blade.Cut(Ball(V(0, side * 0.066f, z), V(0.05f, 0.022f, 0.030f)));
+        }
+        to.Add(blade, steel);
+        for (var i = 0; i < 6; i++)
+        {
+            to.Paint(Box(V(0, i % 2 * 0.010f - 0.005f, 0.22f + i * 0.105f), V(0.1f, 0.010f, 0.036f), 0.004f), light);
+        }
+        to.Add(Cone(V(0, 0, -0.20f), V(0, 0, 0.08f), 0.018f), Leather);
+        to.Add(Tube(0.022f, 0.022f, V(0, -0.155f, 0.140f), V(0, -0.07f, 0.092f), V(0, 0.07f, 0.092f), V(0, 0.155f, 0.140f)), Gold);
+        to.Add(Ball(V(0, 0, -0.215f), V(0.034f, 0.038f, 0.034f)), Gold);
+        to.Add(Ball(V(0, 0, 0.095f), V(0.036f, 0.028f, 0.026f)), light);
+    }
+
+    private static void Scythe(Sculpture to)
+    {
+        to.Add(Tube(0.023f, 0.021f, V(0, 0.03f, -0.62f), V(0, 0, -0.2f), V(0, 0, 0.2f), V(0, -0.02f, 0.82f)), Wood);
+        to.Add(Cone(V(0, 0, -0.28f), V(0, 0, 0.06f), 0.028f), Leather, melt: 0);
+        // The edge is the inner side of the bow.
+        var (outer, inner) = (Ball(V(0, 0.30f, 0.46f), V(0.3f, 0.46f, 0.44f)), Ball(V(0, 0.36f, 0.335f), V(0.3f, 0.50f, 0.42f)));
+        var flat = new Shape(p => MathF.Abs(p.X) - 0.015f, new(V(-0.015f, -1, -1), V(0.015f, 2, 2)));
+        to.Add(outer.Cut(inner).And(flat).And(Box(V(0, 0.40f, 0.80f), V(0.1f, 0.42f, 0.32f), 0)), Steel * 0.9f);
+        to.Add(Box(V(0, 0, 0.80f), V(0.030f, 0.036f, 0.046f), 0.012f), 0x5F6570);
+        foreach (var z in (float[])[0.56f, 0.62f])
+        {
+            to.Add(Cone(V(0, -0.012f, z), V(0, -0.012f, z + 0.012f), 0.028f), 0xC2A060, melt: 0);
+        }
     }
 
     private static void Bow(Sculpture to)

@@ -40,10 +40,19 @@ public sealed class Sculpture
 
     public bool IsPainted(Part part) => _paints.Exists(paint => (paint.On < 0 || _tones[paint.On] == part.Tone) && paint.Shape.Bounds.Touches(part.Shape.Bounds));
 
-    public Sculpture Without(IEnumerable<Part> parts)
+    public Sculpture Without(IEnumerable<Part> parts) => Of(_parts.Except(parts));
+
+    /// <summary>Only what stands higher, as a bust does.</summary>
+    public Sculpture Above(float height)
+    {
+        var room = Shape.Box(new(0, height + 5, 0), new(5), 0);
+        return Of(_parts.Where(part => part.Shape.Bounds.High.Y > height).Select(part => part with { Shape = part.Shape.And(room) }));
+    }
+
+    private Sculpture Of(IEnumerable<Part> parts)
     {
         var rest = new Sculpture { Fine = Fine };
-        foreach (var part in _parts.Except(parts))
+        foreach (var part in parts)
         {
             rest.Add(part.Shape, part.Tone, part.Hang, part.Melt);
         }

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Builder.Art;
+using SkiaSharp;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>
+/// The faces of those who speak and of the four classes, taken from their figures. Beside a speaker's picture lie his eyes, shut,
+/// and his mouth, open, which the game shows over it.
+/// </summary>
+static class Portraits
+{
+    private const int Size = 384;
+
+    /// <summary>Where a speaker's eyes and mouth lie: the talking face in content/ui/fragments/quest.xml has the same places.</summary>
+    private static readonly SKRectI Eyes = SKRectI.Create(144, 120, 156, 72), Mouth = SKRectI.Create(174, 180, 84, 48);
+
+    /// <summary>Each before the colour that is his own.</summary>
+    private static readonly (string Name, string Figure, SKColor Ground)[] Speakers =
+    [
+        ("npc_smith", "npc_blacksmith", new(0xFFB0683A)),
+        ("npc_merchant", "npc_merchant", new(0xFFB08A3C)),
+        ("npc_guard", "npc_guard", new(0xFF5C82A8)),
+        ("npc_captain", "npc_captain", new(0xFF5A6CA4)),
+        ("npc_elder", "npc_elder", new(0xFF6E9468)),
+        ("npc_priestess", "npc_priestess", new(0xFF6FA8C0)),
+        ("npc_innkeeper", "npc_innkeeper", new(0xFFC08A48)),
+        ("npc_herbalist", "npc_herbalist", new(0xFF7CAA62)),
+        ("npc_wayfinder", "npc_wayfinder", new(0xFF4E92A4)),
+        ("npc_farmer", "npc_villager", new(0xFF7FA8C4)),
+        ("npc_librarian", "npc_librarian", new(0xFF8C7A5A)),
+        ("npc_tombkeeper", "npc_tombkeeper", new(0xFF66788C)),
+        ("npc_clerk", "npc_housewife", new(0xFF8AA880)),
+        ("npc_child", "npc_child", new(0xFF8AC0E0)),
+    ];
+
+    private static readonly (string Name, string Figure, SKColor Ground)[] Classes =
+    [
+        ("texture_cha_wa", "pc_melee", new(0xFFB0543C)),
+        ("texture_cha_as", "pc_assassin", new(0xFF7A62B4)),
+        ("texture_cha_ar", "pc_range_f", new(0xFF549A62)),
+        ("texture_cha_so", "pc_magic_f", new(0xFF5078C4)),
+        ("texture_cha_awaken_wa", "pc_warrior_2", new(0xFFF0BE58)),
+        ("texture_cha_awaken_as", "pc_assassin_2", new(0xFFF0BE58)),
+        ("texture_cha_awaken_ar", "pc_archer_2", new(0xFFF0BE58)),
+        ("texture_cha_awaken_so", "pc_sorcerer_2", new(0xFFF0BE58)),
+    ];
+
+    public static void Write(string folder)
+    {
+        var busts = Speakers.Concat(Classes).Select(face => Recipes.Find(face.Figure)).AsParallel().Select(Bust).ToArray();
+        var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name)));
+        var models = busts.Concat(hair).ToDictionary(model => model.Name);
+        Parallel.ForEach(Classes, face => Save(Draw(models, face.Figure, face.Ground, null), "UI/Common", face.Name));
+        Parallel.ForEach(Speakers, face =>
+        {
+            Save(Draw(models, face.Figure, face.Ground, null), "UI/Npc", face.Name);
+            Save(Cut(Draw(models, face.Figure, face.Ground, ShutEyes), Eyes), "UI/NpcMoves", face.Name + "_eyes");
+            Save(Cut(Draw(models, face.Figure, face.Ground, OpenMouth), Mouth), "UI/NpcMoves", face.Name + "_mouth");
+        });
+
+        void Save(SKBitmap picture, string place, string name)
+        {
+            PictureFiles.WritePlain(picture, Path.Combine(folder, place, name + ".png"));
+            picture.Dispose();
+        }
+    }
+
+    /// <summary>The figure without all that a portrait does not show, which takes most of the time.</summary>
+    private static Model Bust(Recipe recipe) => Model.Build(recipe with
+    {
+        Triangles = recipe.Triangles / 2,
+        Make = () =>
+        {
+            var whole = recipe.Make();
+            return new()
+            {
+                Sculpture = whole.Sculpture.Above(1.08f), Skeleton = whole.Skeleton, Scale = whole.Scale,
+                Carries = [.. whole.Carries.Where(carried => carried.Node == Person.HeadBone)],
+            };
+        },
+    });
+
+    /// <summary>Head and shoulders as the figure stands at rest.</summary>
+    /// <param name="change">gives a point of an ordinary head another colour than the one that it has; the last one is that of the skin</param>
+    private static SKBitmap Draw(Dictionary<string, Model> models, string figure, SKColor ground, Func<Vector3, Vector3, Vector3, Vector3>? change)
+    {
+        var model = models[figure];
+        var neck = model.Skeleton![Person.HeadBone];
+        var scale = neck.Y / 1.43f;
+        var painter = new SoftwarePainter(Size, neck + V(0, 0.055f, 0) * scale, 0.335f * scale, turn: 14, tilt: 3);
+        var nose = neck + V(0, 0.102f, 0.168f) * scale;
+        var skin = model.Levels[0].Vertices.MinBy(vertex => Vector3.DistanceSquared(vertex.Point, nose)).Colour;
+        painter.Draw(model.Levels[0], null, Matrix4x4.Identity, Vector3.One, change == null ? null : (point, colour) => change((point - neck) / scale + V(0, 0.01f, 0), colour, skin));
+        foreach (var worn in model.Carries.Select(carried => models[carried.Model]))
+        {
+            painter.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]), worn.HairColour?.Linear ?? Vector3.One);
+        }
+        using var person = painter.Finish(isCutOut: true);
+
+        var picture = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var canvas = new SKCanvas(picture);
+        using var air = new SKPaint { Shader = SKShader.CreateRadialGradient(new(Size * 0.36f, Size * 0.28f), Size * 0.95f, [Light(ground, 1.25f), ground, Light(ground, 0.30f)], [0, 0.35f, 1], SKShaderTileMode.Clamp) };
+        using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(6, 8, 16, 16, new(0, 0, 0, 150)) };
+        canvas.DrawRect(0, 0, Size, Size, air);
+        canvas.DrawBitmap(person, new SKPoint(), SKSamplingOptions.Default, shadow);
+        canvas.DrawBitmap(person, new SKPoint(), SKSamplingOptions.Default);
+        canvas.Flush();
+        return picture;
+    }
+
+    private static SKColor Light(SKColor colour, float light) =>
+        new((byte)Math.Min(255, colour.Red * light), (byte)Math.Min(255, colour.Green * light), (byte)Math.Min(255, colour.Blue * light));
+
+    private static SKBitmap Cut(SKBitmap whole, SKRectI place)
+    {
+        var piece = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var canvas = new SKCanvas(piece);
+        canvas.DrawBitmap(whole, new SKPoint(-place.Left, -place.Top), SKSamplingOptions.Default);
+        canvas.Flush();
+        whole.Dispose();
+        return piece;
+    }
+
+    // The measures are those of Person.Head.
+
+    private static Vector3 ShutEyes(Vector3 point, Vector3 colour, Vector3 skin)
+    {
+        var eye = (V(MathF.Abs(point.X), point.Y, point.Z) - V(0.053f, 0.137f, 0.128f)) / V(0.0245f, 0.0350f, 0.0290f);
+        if (eye.LengthSquared() > 1)
+        {
+            return colour;
+        }
+        return MathF.Abs(eye.Y + 0.42f - 0.38f * eye.X * eye.X) < 0.12f ? new(0.02f, 0.012f, 0.015f) : skin * 0.94f;
+    }
+
+    private static Vector3 OpenMouth(Vector3 point, Vector3 colour, Vector3 skin)
+    {
+        var mouth = (point - V(0, 0.060f, 0.140f)) / V(0.0200f, 0.0135f, 0.0500f);
+        return mouth.LengthSquared() > 1 ? colour : mouth.Y > 0.45f ? new(0.80f, 0.76f, 0.70f) : new(0.10f, 0.014f, 0.014f);
+    }
+}

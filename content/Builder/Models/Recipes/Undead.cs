@@ -1,0 +1,103 @@
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>Who rises from the tombs of the old kings.</summary>
+public static class Undead
+{
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("monster_skeleton", 0.0100f, 11000, Skeleton),
+        new("boss_alderic", 0.0100f, 15000, Alderic),
+    ];
+
+    private static Figure Skeleton()
+    {
+        Tone iron = 0x6F747C, rag = 0x5B4A66;
+        return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Carry("weapon_sword", "Weapon_Bone_R").Figure;
+    }
+
+    /// <summary>A skeleton as it rises, with a light in its eyes.</summary>
+    private static Person Bones(PersonBuild build, Tone bone, Tone light)
+    {
+        var person = new Person(build, BruteClips.With(FightClips.Blade()));
+        var bones = person.Figure.Skeleton!;
+        person.Add(Ball(V(0, 1.585f, -0.005f), V(0.135f, 0.135f, 0.145f)), bone, Person.HeadBone, 0.03f)
+            .Add(Box(V(0, 1.475f, 0.055f), V(0.074f, 0.048f, 0.066f), 0.03f), bone, Person.HeadBone, 0.03f)
+            .Add(Cone(V(0, 0.95f, -0.02f), V(0, 1.45f, -0.02f), 0.031f), bone, "Spine", 0.02f)
+            .Add(Ball(V(0, 0.92f, -0.005f), V(0.125f, 0.062f, 0.078f)), bone, "Pelvis", 0.03f)
+            .Add(Cone(V(0, 1.12f, 0.092f), V(0, 1.28f, 0.090f), 0.020f, 0.026f), bone, "Chest", 0.02f);
+        for (var i = 0; i < 4; i++)
+        {
+            var rib = V(0, 1.275f - i * 0.062f, 0.010f);
+            person.Add(Ring(rib, 0.128f - i * 0.010f, 0.0185f).Turn(rib, 14, 0, 0), bone, "Chest", 0.01f);
+        }
+        var sculpture = person.Figure.Sculpture;
+        sculpture.Paint(Ball(V(0, 1.528f, 0.145f), V(0.014f, 0.022f, 0.03f)), 0x2A2026);
+        sculpture.Paint(Box(V(0, 1.470f, 0.12f), V(0.062f, 0.007f, 0.05f), 0), 0x2A2026);
+        foreach (var x in (float[])[-0.036f, -0.012f, 0.012f, 0.036f])
+        {
+            sculpture.Paint(Box(V(x, 1.470f, 0.12f), V(0.0045f, 0.024f, 0.05f), 0), 0x2A2026);
+        }
+        Person.Both((s, side) =>
+        {
+            sculpture.Paint(Ball(V(s * 0.052f, 1.575f, 0.12f), V(0.036f, 0.038f, 0.05f)), 0x2A2026, bone);
+            person.Add(Ball(V(s * 0.052f, 1.573f, 0.124f), 0.0175f), light.Glow(), Person.HeadBone, 0);
+            foreach (var (from, to, thick) in (ReadOnlySpan<(string, string, float)>)[("Clavicle", "Arm", 0.022f), ("Arm", "Forearm", 0.026f), ("Forearm", "Hand", 0.022f), ("Leg", "Shin", 0.032f), ("Shin", "Foot", 0.026f)])
+            {
+                person.Add(Cone(bones[from + side], bones[to + side], thick), bone, from + side, 0.02f)
+                    .Add(Ball(bones[to + side], thick * 1.5f), bone, to + side, 0.03f);
+            }
+            person.Add(Ball(bones["Hand" + side] + V(0, -0.045f, 0.01f), V(0.028f, 0.046f, 0.038f)), bone, "Hand" + side, 0.02f);
+        });
+        return person;
+    }
+
+    /// <summary>The king whom his own knights forgot: his crown is broken, his cloak torn, and a star burns where his heart was.</summary>
+    private static Figure Alderic()
+    {
+        Tone bone = 0xD8CDB4, iron = 0x3F4656, gold = 0xE0AE48, cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;
+        var king = Bones(new() { Shoulders = 1.12f, Limbs = 1.02f, Scale = 1.04f }, bone, ghost)
+            .Boots(iron, 0.36f)
+            .Skirt(cloak * 0.8f, 0.34f, 0.270f, 0.09f, gold)
+            .Belt(iron, gold)
+            .Pauldrons(iron, 1.30f, gold)
+            .Bracers(iron)
+            .KneeCaps(gold)
+            .Cape(cloak, 0.10f, 0.40f, 0.26f)
+            .Carry("weapon_kingsblade", "Weapon_Bone_R")
+            .Add(Ball(V(0, 1.205f, 0.020f), V(0.052f, 0.060f, 0.050f)), ghost.Glow(), "Chest", 0);
+        // A collar of ermine.
+        for (var i = 0; i < 15; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.Tau / 15);
+            king.Add(Ball(V(x * 0.150f, 1.345f + 0.010f * MathF.Sin(i * 2.4f), z * 0.118f - 0.015f), V(0.052f, 0.044f, 0.050f)), i % 3 == 1 ? iron : ermine, "Chest", 0.012f);
+        }
+        // White hair down to the shoulders, and what is left of a beard.
+        Person.Both((s, _) =>
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                float back = i / 3f, x = s * (0.128f - 0.070f * back), z = 0.010f - 0.120f * back;
+                king.Add(Tube(0.034f, 0.008f, V(x, 1.655f, z), V(x * 1.18f, 1.54f, z * 1.12f - 0.010f), V(x * 1.22f, 1.415f - 0.02f * (i % 2), z * 1.1f - 0.020f)), i % 2 == 0 ? hair : hair * 0.86f, Person.HeadBone, 0.004f);
+            }
+        });
+        for (var i = -2; i <= 2; i++)
+        {
+            king.Add(Tube(0.024f, 0.005f, V(i * 0.026f, 1.438f, 0.098f), V(i * 0.030f, 1.355f, 0.135f), V(i * 0.020f, 1.275f + 0.022f * Math.Abs(i), 0.150f)), i % 2 == 0 ? hair : hair * 0.86f, Person.HeadBone, 0.004f);
+        }
+        // Of nine points two are broken off.
+        var crown = V(0, 1.668f, -0.008f);
+        king.Add(Drum(crown + V(0, -0.022f, 0), 0.062f, 0.150f, 0.158f, 0.008f).Cut(Drum(crown + V(0, 0.005f, 0), 0.10f, 0.128f, 0.138f)), gold, Person.HeadBone, 0);
+        for (var i = 0; i < 9; i++)
+        {
+            var (foot, high) = (crown + V(0, 0.020f, 0.148f), i is 2 or 6 ? 0.030f : i % 2 == 0 ? 0.165f : 0.105f);
+            king.Add(Cone(foot, foot + V(0, high, 0.10f * high), 0.026f, high < 0.05f ? 0.020f : 0.006f).Turn(crown, 0, i * 40, 0), gold, Person.HeadBone, 0);
+            if (i % 2 == 0)
+            {
+                king.Add(Ball(crown + V(0, 0.012f, 0.158f), V(0.017f, 0.020f, 0.012f)).Turn(crown, 0, i * 40, 0), i == 0 ? ghost.Glow() : 0xB03048, Person.HeadBone, 0);
+            }
+        }
+        return king.Figure;
+    }
+}
