@@ -122,7 +122,7 @@ public sealed class Poser(Skeleton skeleton)
         var weapon = skeleton.IndexOf("Weapon_Bone_R");
         var hand = _places[skeleton.IndexOf(limb.End)] - _places[skeleton.IndexOf("Weapon_Bone_L")];
         var target = _places[weapon] + Vector3.Transform(new(0, 0, grip.Y / 100), _turns[weapon]) + hand;
-        Reach(limb, target, _turns[skeleton.IndexOf(limb.End)], new(-0.6f, -0.6f, -0.4f), grip.X);
+        Reach(limb, target, _turns[skeleton.IndexOf(limb.End)], new(-0.8f, -0.6f, 0), grip.X);
     }
 
     /// <summary>Bends the limb so that its end comes to the target, as far as it reaches.</summary>

@@ -10,7 +10,7 @@ public static class FightClips
 
     public const string BowReady = "LevelL 1, " + Ready;
 
-    public static readonly string HeavyReady = Ready.Replace("ArmR 16 6 4, ForearmR 62, HandR -4", "Grip 1 -16, ArmR 24 -40 4, ForearmR 78, HandR -10 0 32");
+    public static readonly string HeavyReady = Ready.Replace("ArmR 16 6 4, ForearmR 62, HandR -4", "Grip 1 -16, ArmR 42 -36 4, ForearmR 62, HandR -12 0 26");
     public static readonly string StaffReady = "LevelR 1, " + Ready.Replace("HandR -4", "HandR -6");
 
     public static IEnumerable<Clip> Blade()

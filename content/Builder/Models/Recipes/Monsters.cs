@@ -174,7 +174,7 @@ public static class Monsters
     private static Figure Ravager()
     {
         Tone skin = 0xA65A3C, mane = 0x2C2020, hide = 0x6A4630, iron = 0x5A5F6A, rope = 0xC2A060, wheat = 0xE8BE4A, paint = 0xF0E6D2;
-        var build = new PersonBuild { Shoulders = 1.50f, Limbs = 1.55f, Belly = 1.34f, Hips = 1.18f, Scale = 1.28f };
+        var build = new PersonBuild { Shoulders = 1.50f, Limbs = 1.52f, Belly = 1.28f, Hips = 1.18f, Scale = 1.28f };
         var ravager = new Person(build, BruteClips.With(FightClips.Heavy()))
             .Head(skin, mane, 0xC8281E)
             .Shirt(skin, skin)
