@@ -13,11 +13,11 @@ public sealed class ModelPictures(string root)
     [
         ("UI/Boss/boss_grizzek", "boss_grizzek:attack1@0.2", 20, "UI/Dungeon/dungeon_forest"),
         ("UI/Boss/boss_golem", "monster_golem:idle@0", 20, "UI/Dungeon/dungeon_pass"),
-        ("UI/Boss/boss_alderic", "boss_alderic:battle@0", 12, "UI/Dungeon/dungeon_crypt"),
+        ("UI/Boss/boss_alderic", "boss_alderic:idle@0", 14, "UI/Dungeon/dungeon_crypt"),
         ("UI/Dungeon/portal_5", "boss_dragon:idle@0", 35, "UI/Dungeon/dungeon_mines"),
         ("UI/Dungeon/portal_10", "monster_orc:idle@0", 20, "UI/Dungeon/dungeon_halls"),
         ("UI/Dungeon/portal_16", "monster_boar:idle@0", 40, "UI/LobbyImg/login_background"),
-        ("UI/Colosseum/colosseum_trial", "monster_orc:attack1@0.2", 30, "UI/Colosseum/colosseum_castle"),
+        ("UI/Colosseum/colosseum_trial", "monster_orc:battle@0", -16, "UI/Colosseum/colosseum_castle"),
     ];
 
     /// <summary>Faces on the banners of bosses; aim and room in percent of the figure.</summary>
@@ -44,6 +44,7 @@ public sealed class ModelPictures(string root)
         ("mon_goblin", "monster_goblin:idle@0", 22, 82, 56),
         ("mon_goblin_brawler", "monster_goblin_brawler:idle@0", 22, 82, 56),
         ("mon_grizzek", "boss_grizzek:idle@0", 22, 84, 52),
+        ("mon_alderic", "boss_alderic:idle@0", 18, 86, 42),
         ("mon_orc", "monster_orc:idle@0", 22, 86, 46),
         ("mon_golem", "monster_golem:idle@0", 22, 84, 54),
         ("mon_skull", "monster_skeleton:idle@0", 22, 90, 36),

@@ -45,7 +45,8 @@ public static class Hair
         for (var i = -3; i <= 3; i++)
         {
             var around = 180 + i * 29;
-            Lock(to, tone, i + 4, 0.038f, 0.016f, On(around, 14), On(around, 52, 0.008f), On(around, 90, 0.006f), On(around, 112) - V(0, below, 0));
+            // Long hair stays one curtain down to its ends.
+            Lock(to, tone, i + 4, 0.038f, 0.016f + 0.14f * below, On(around, 14), On(around, 52, 0.008f), On(around, 90, 0.006f), On(around, 112) - V(0, below, 0));
         }
     }
 

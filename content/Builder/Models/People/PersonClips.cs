@@ -22,7 +22,7 @@ public static class PersonClips
     private static void CarryUpright(Pose pose, string side)
     {
         pose.Set("Level" + side, 1);
-        pose.Set("Hand" + side, 0, 0, 11);
+        pose.Set("Hand" + side, 0, 0, -3);
         pose.Add("Arm" + side, 0, 0, 9);
     }
 
