@@ -15,12 +15,11 @@ public static class StoredData
     public static void WriteWhole(string path, ReadOnlySpan<byte> bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var next = path + ".new";
-        // Another game may be writing the same: then that file is not this one's to delete.
-        var stream = File.Create(next);
+        // Two games that are closed together write the same files at once.
+        var next = $"{path}.{Environment.ProcessId}.new";
         try
         {
-            using (stream)
+            using (var stream = File.Create(next))
             {
                 stream.Write(bytes);
                 stream.Flush(true);

@@ -66,7 +66,7 @@ public sealed class ConfigDataTests : IDisposable
         account.SaveConfigData(File1, account.clientSave);
 
         // The new text goes to a full disk.
-        File.CreateSymbolicLink(File1 + ".new", "/dev/full");
+        File.CreateSymbolicLink($"{File1}.{Environment.ProcessId}.new", "/dev/full");
         account.clientSave.customMacro = "new";
         account.SaveConfigData(File1, account.clientSave);
         Assert.Equal("old", Load<AccountConfigData.Client>().customMacro);

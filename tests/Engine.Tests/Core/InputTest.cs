@@ -50,13 +50,13 @@ public sealed class InputTest : HeadlessGame
         Assert.Equal((1, 2, false), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("theirs"), StoredSettings.Has("old")));
 
         // A file that cannot be written costs this game none of its own.
-        Directory.CreateDirectory(file + ".new");
+        var inTheWay = Directory.CreateDirectory($"{file}.{Environment.ProcessId}.new");
         StoredSettings.Set("mine", 3);
         ExpectError("The settings cannot be stored");
         StoredSettings.Set("next", 4);
         ExpectError("The settings cannot be stored");
         Assert.Equal((3, 4), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("next")));
-        Directory.Delete(file + ".new");
+        inTheWay.Delete();
         StoredSettings.Set("last", 5);
         StoredSettings.Reload();
         Assert.Equal((3, 4, 5, 2), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("next"), StoredSettings.GetInt("last"), StoredSettings.GetInt("theirs")));
