@@ -7,7 +7,7 @@ namespace ClientTests.Fx;
 
 public sealed class SoundTests : UIGame
 {
-    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Cry = 5, Songs = 10, Link = 20;
+    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Cry = 5, Great = 6, Songs = 10, Link = 20;
     const float SongSeconds = 20;
 
     static BGMManager Music => BGMManager.Instance;
@@ -17,10 +17,11 @@ public sealed class SoundTests : UIGame
         DataManager.Reinstall();
         EffectSoundData[] rows =
         [
-            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1), Row(Cry, 0.3f, eSoundMixerType.Voice),
+            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1), Row(Cry, 0.3f, eSoundMixerType.Voice), Row(Great, 1),
             .. Enumerable.Range(Songs, 6).Select(id => Row(id, SongSeconds, eSoundMixerType.BGM)),
         ];
         (rows[1].forcePlay, rows[3].dataPaths, rows[4].spatialBlend) = (true, null, 1);
+        (rows[5].spatialBlend, rows[5].priority) = (1, 32);
         var link = new EffectLinkData
         {
             id = Link, type = eEffectType.Link, addEffect = [Click, Timeless, Fading],
@@ -39,7 +40,7 @@ public sealed class SoundTests : UIGame
 
     static EffectSoundData Row(int id, float lifeTime, eSoundMixerType mixer = eSoundMixerType.UI)
     {
-        var row = new EffectSoundData { id = id, type = eEffectType.Sound, mixerType = mixer, volume = 0.5f, loopSound = true, dataPaths = ["sounds/interface/reward"] };
+        var row = new EffectSoundData { id = id, type = eEffectType.Sound, mixerType = mixer, priority = 128, volume = 0.5f, loopSound = true, dataPaths = ["sounds/interface/reward"] };
         row.SetLifeTime(lifeTime);
         row.EngineConvert();
         return row;
@@ -188,6 +189,16 @@ public sealed class SoundTests : UIGame
         EffectManager.PlayEffect(Click, new Vector3(9, 0, 0));
         Frames(1);
         Assert.Equal(4, AudioSource.Playing.Count);
+    }
+
+    [Fact]
+    public void The_fall_of_a_great_foe_is_as_loud_in_a_crowd()
+    {
+        new SceneObject("ears").AddComponent<AudioListener>();
+        foreach (int sound in new[] { Cry, Click, Fading, Great })
+            EffectManager.PlayEffect(sound, Vector3.Zero);
+        Until(() => AudioSource.Playing.Count == 4);
+        Assert.Equal(0.5f, AudioSource.Playing.Single(source => source.Priority == 32).Volume);
     }
 
     [Fact]

@@ -8,6 +8,8 @@ namespace VYRClient;
 static class SoundCrowd
 {
     const int Most = 3;
+    /// <summary>Of a row: the fall of a great foe and the like, which nothing around it may soften.</summary>
+    const int GreatPriority = 32;
     const float Together = 0.09f, Recent = 0.4f, Breath = 2.5f;
     /// <summary>Nobody misses what would be softer beside the others.</summary>
     const float LeastShare = 0.24f;
@@ -23,6 +25,11 @@ static class SoundCrowd
         // Sounds of a scene that is gone crowd nobody.
         while (Begun.Count > 0 && (Begun[0].Sound == null || Math.Abs(now - Begun[0].Time) > Breath))
             Begun.RemoveAt(0);
+        if (isInWorld && row.priority <= GreatPriority)
+        {
+            Begun.Add((row.id, now, distance, 1, sound));
+            return 1;
+        }
         int recent = 1, others = 0, count = 0, farthest = -1;
         for (int i = 0; i < Begun.Count; i++)
         {
