@@ -127,6 +127,8 @@ public partial class ChatManager
 
     IEnumerator coShow(float delay)
     {
+        // Of several in a row only the first is heard.
+        bool isHeard = delay == 0;
         if (delay > 0)
             yield return Waiters.Seconds(delay);
         while (_notices.Count > 0)
@@ -139,6 +141,9 @@ public partial class ChatManager
             if (GetNotice() is not { } notice || IsOutdated(notice))
                 continue;
             ShowNotice(notice);
+            if (!isHeard && currentUI != null)
+                currentUI.StopOpenSound();
+            isHeard = false;
             var seen = 0f;
             for (; seen < defaultTime && (seen >= SeenSeconds || UIManager.Instance.IsNewsPlaceFree); seen += Clock.Delta)
                 yield return null;
