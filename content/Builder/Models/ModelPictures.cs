@@ -46,6 +46,7 @@ public sealed class ModelPictures(string root)
         ("mon_grizzek", "boss_grizzek:idle@0", 22, 84, 52),
         ("mon_alderic", "boss_alderic:idle@0", 18, 86, 42),
         ("mon_orc", "monster_orc:idle@0", 22, 86, 46),
+        ("mon_orc_captain", "monster_orc_captain:idle@0", 22, 80, 46),
         ("mon_golem", "monster_golem:idle@0", 22, 84, 54),
         ("mon_skull", "monster_skeleton:idle@0", 22, 90, 36),
         ("mon_dragon", "boss_dragon:idle@0", 8, 84, 38),

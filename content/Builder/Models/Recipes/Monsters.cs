@@ -14,7 +14,6 @@ public static class Monsters
         new("monster_goblin", 0.0115f, 8000, () => Goblin(0x7FA648, new() { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f }).Figure),
         new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
         new("boss_grizzek", 0.0115f, 12000, Grizzek),
-        new("monster_orc", 0.0120f, 10000, Orc),
         new("boss_ravager", 0.0120f, 14000, Ravager),
         new("monster_golem", 0.0150f, 8000, Golem),
     ];
@@ -138,36 +137,6 @@ public static class Monsters
             .Add(Ring(lid, 0.200f, 0.016f).Turn(lid, 0, 0, 90), iron * 0.72f, "ForearmL", 0)
             .Add(Ball(lid + V(-0.045f, 0, 0), V(0.030f, 0.034f, 0.034f)), tin, "ForearmL", 0.01f);
         return king.Figure;
-    }
-
-    private static Figure Orc()
-    {
-        Tone skin = 0x5E8250, hide = 0x5A3B28, iron = 0x5F6570;
-        var build = new PersonBuild { Shoulders = 1.42f, Limbs = 1.45f, Head = 1.0f, Belly = 1.38f, Hips = 1.22f, Scale = 1.28f };
-        var orc = new Person(build, BruteClips.With(FightClips.Heavy()))
-            .Head(skin, 0x1E241C, 0x5A1A18)
-            .Shirt(skin, skin)
-            .Trousers(hide)
-            .Boots(0x3C2B20, 0.30f)
-            .Skirt(hide, 0.60f, 0.27f, 0.04f)
-            .Belt(0x2E231C, iron)
-            .Pauldrons(iron, 0.9f)
-            .Bracers(hide)
-            .Carry("weapon_axe", "Weapon_Bone_R");
-        Person.Both((s, side) =>
-        {
-            orc.Add(Cone(V(s * 0.042f, 1.475f, 0.118f), V(s * 0.055f, 1.540f, 0.150f), 0.019f, 0.006f), Bone, Person.HeadBone, 0)
-                .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.235f, 1.60f, -0.03f), 0.032f, 0.008f), skin, Person.HeadBone, 0.02f);
-            for (var i = -1; i <= 1; i++)
-            {
-                var shoulder = orc.Figure.Skeleton!["Arm" + side] + V(s * (0.06f + 0.02f * i), 0.11f, i * 0.07f);
-                orc.Add(Cone(shoulder, shoulder + V(s * 0.035f, 0.085f, i * 0.025f), 0.028f, 0.006f), Bone, "Arm" + side, 0);
-            }
-        });
-        return orc.Add(Ball(V(0, 1.462f, 0.050f), V(0.108f, 0.062f, 0.098f)), skin, Person.HeadBone, 0.04f)
-            .Add(Cone(V(0, 1.72f, -0.02f), V(0, 1.80f, -0.14f), 0.045f, 0.026f), 0x1E1A1A, Person.HeadBone, 0.02f)
-            .Add(Cone(V(0, 1.79f, -0.14f), V(0, 1.60f, -0.23f), 0.030f, 0.012f), 0x1E1A1A, Person.HeadBone, 0.02f)
-            .Figure;
     }
 
     /// <summary>Half ox, half orc: horns, a mane, a scythe, and what he has reaped from other people's fields.</summary>

@@ -1,0 +1,94 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+public static class Orcs
+{
+    private static readonly Tone Skin = 0x5E8250, Hide = 0x5A3B28, Iron = 0x5F6570, Bone = 0xE9E0CB, Black = 0x1E1A1A;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("monster_orc", 0.0120f, 10000, Orc),
+        new("monster_orc_captain", 0.0120f, 13000, Captain),
+    ];
+
+    private static Person Brute(Tone skin, float shoulders, float belly)
+    {
+        var orc = new Person(new() { Shoulders = shoulders, Limbs = 1.45f, Belly = belly, Hips = 1.22f, Scale = 1.28f }, BruteClips.With(FightClips.Heavy()))
+            .Head(skin, 0x1E241C, 0x5A1A18)
+            .Shirt(skin, skin)
+            .Trousers(Hide)
+            .Boots(0x3C2B20, 0.30f);
+        Person.Both((s, _) => orc.Add(Cone(V(s * 0.042f, 1.475f, 0.118f), V(s * 0.055f, 1.540f, 0.150f), 0.019f, 0.006f), Bone, Person.HeadBone, 0)
+            .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.235f, 1.60f, -0.03f), 0.032f, 0.008f), skin, Person.HeadBone, 0.02f));
+        return orc.Add(Ball(V(0, 1.462f, 0.050f), V(0.108f, 0.062f, 0.098f)), skin, Person.HeadBone, 0.04f);
+    }
+
+    private static Figure Orc()
+    {
+        var orc = Brute(Skin, 1.42f, 1.38f)
+            .Skirt(Hide, 0.60f, 0.27f, 0.04f)
+            .Belt(0x2E231C, Iron)
+            .Pauldrons(Iron, 0.9f)
+            .Bracers(Hide)
+            .Carry("weapon_axe", "Weapon_Bone_R");
+        Person.Both((s, side) =>
+        {
+            for (var i = -1; i <= 1; i++)
+            {
+                var shoulder = orc.Figure.Skeleton!["Arm" + side] + V(s * (0.06f + 0.02f * i), 0.11f, i * 0.07f);
+                orc.Add(Cone(shoulder, shoulder + V(s * 0.035f, 0.085f, i * 0.025f), 0.028f, 0.006f), Bone, "Arm" + side, 0);
+            }
+        });
+        return orc.Add(Cone(V(0, 1.72f, -0.02f), V(0, 1.80f, -0.14f), 0.045f, 0.026f), Black, Person.HeadBone, 0.02f)
+            .Add(Cone(V(0, 1.79f, -0.14f), V(0, 1.60f, -0.23f), 0.030f, 0.012f), Black, Person.HeadBone, 0.02f)
+            .Figure;
+    }
+
+    /// <summary>His warriors find him by the two pennants on his back and the red crest on his helmet.</summary>
+    private static Figure Captain()
+    {
+        Tone skin = 0x4C6E4A, iron = 0x474C58, red = 0xB02A24, fur = 0x4A3426, brass = 0xC9963E;
+        var captain = Brute(skin, 1.50f, 1.28f)
+            .Skirt(red, 0.50f, 0.28f, 0.05f, brass)
+            .Belt(0x2E231C, brass)
+            .Breastplate(iron, brass)
+            .Pauldrons(iron, 1.15f, brass)
+            .Bracers(iron)
+            .KneeCaps(iron)
+            .Cape(red * 0.8f, 0.28f, 0.36f, 0.16f)
+            .Carry("weapon_axe", "Weapon_Bone_R");
+        // A collar of fur.
+        for (var i = 0; i < 15; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.Tau / 15);
+            captain.Add(Cone(V(x * 0.150f, 1.375f, z * 0.105f - 0.015f), V(x * 0.262f, 1.315f - i % 2 * 0.025f, z * 0.180f - 0.015f), 0.060f, 0.014f), i % 3 == 0 ? fur * 1.3f : fur, "Chest", 0.012f);
+        }
+        // The helmet leaves the face free, but for a guard over the nose.
+        var rim = V(0, 1.612f, -0.008f);
+        captain.Add(Ball(rim, V(0.170f, 0.138f, 0.176f)).Cut(Box(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f), 0)), iron, Person.HeadBone, 0)
+            .Add(Drum(rim + V(0, -0.014f, 0), 0.034f, 0.174f, 0.174f, 0.006f), brass, Person.HeadBone, 0)
+            .Add(Cone(rim + V(0, 0.01f, 0.174f), V(0, 1.525f, 0.186f), 0.020f, 0.013f), brass, Person.HeadBone, 0);
+        for (var i = 0; i < 8; i++)
+        {
+            var (up, back) = MathF.SinCos((0.30f + i * 0.098f) * MathF.PI);
+            captain.Add(Cone(rim + V(0, up * 0.125f, back * 0.160f), rim + V(0, up * 0.255f, back * 0.270f - 0.03f), 0.034f, 0.020f), i % 2 == 0 ? red : red * 0.82f, Person.HeadBone, 0.01f);
+        }
+        Person.Both((s, side) =>
+        {
+            var shoulder = captain.Figure.Skeleton!["Arm" + side] + V(s * 0.055f, 0.105f, 0);
+            captain.Add(Tube(0.036f, 0.006f, shoulder, shoulder + V(s * 0.085f, 0.055f, 0.01f), shoulder + V(s * 0.115f, 0.165f, 0.03f)), Bone, "Arm" + side, 0);
+            Vector3 foot = V(s * 0.08f, 1.10f, -0.225f), top = V(s * 0.50f, 2.02f, -0.33f), down = Vector3.Normalize(foot - top);
+            captain.Add(Cone(foot, top, 0.015f), 0x6B4A2E, "Chest", 0)
+                .Add(Cone(top, top - down * 0.09f, 0.024f, 0.004f), brass, "Chest", 0);
+            // Five strips that meet in one point are a pennant.
+            var tip = top + down * 0.14f + V(s * 0.34f, -0.03f, -0.02f);
+            for (var i = 0; i < 5; i++)
+            {
+                captain.Add(Cone(top + down * (0.035f + i * 0.046f), tip, 0.027f, 0.010f), i == 2 ? Bone : red, "Chest", 0.01f);
+            }
+        });
+        return captain.Figure;
+    }
+}
