@@ -282,4 +282,17 @@ public sealed class GoodsTests : ItemGame
     }
 
     static CS_ItemUse Use(Item? stack, long count = 1) => new() { useItem_mId = stack!.mId, useItemCount = count };
+
+    [Fact]
+    public void News_of_another_character_change_nothing_in_a_zone()
+    {
+        Enter();
+        var played = AccountInfo.Instance.GetCurrentCharaceter();
+        long before = played!.gold;
+        Stage.Run(() => Player.Send(new SC_Character_Select { charGuId = Player.Id + 1 }));
+        Stage.Give(Gold, 5);
+        Frames(2);
+        Assert.Same(played, AccountInfo.Instance.GetCurrentCharaceter());
+        Assert.Equal(5, played.gold - before);
+    }
 }

@@ -154,7 +154,8 @@ public partial class ZonePacketHandler
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
         var recv = (SC_Character_Select)packet;
-        if (recv.result != eCommonResult.Success)
+        // In a zone nobody else can be chosen.
+        if (recv.result != eCommonResult.Success || recv.charGuId != AccountInfo.Instance.charGuId)
             return;
         LobbyPacketHandler.TakeCharacter(recv);
         AccountInfo.Instance.userInfo = recv.userInfo;
