@@ -33,6 +33,7 @@ Gallery.AddCommands();
 PopupSamples.AddCommands();
 ZoneVisit.AddCommands();
 DrawTiming.AddCommands();
+SizeSteps.AddCommands();
 ZoneCommands.Add();
 StoryCommands.Add();
 HandPlayer.AddCommands();

@@ -11,17 +11,18 @@ namespace Engine.Desktop;
 public static unsafe class GameWindow
 {
     const float SlowFrame = 1 / 24f, SlowSeconds = 2;
-    const int FullWidth = 1920, FullHeight = 1080, SmallestWidth = 800, SmallestHeight = 450, MinimisedFrameRate = 10;
+    const int FullWidth = 1920, FullHeight = 1080, MinimisedFrameRate = 10;
 
-    /// <summary>Of the screen that a new window takes at most.</summary>
-    const float ScreenShare = 0.9f;
-
-    /// <summary>Windows narrower than 4:3 or wider than 21:9 are not laid out for.</summary>
-    const float NarrowestAspect = 4 / 3f, WidestAspect = 2.4f;
+    /// <summary>From an upright screen to 21:9. This is a wish that counts while an edge is dragged.</summary>
+    const float NarrowestAspect = 9 / 16f, WidestAspect = 2.4f;
 
     static SDL_Window* _window;
     static SDL_GLContextState* _context;
     static WindowOutput? _output;
+
+    /// <summary>None in a scripted run, which leaves nothing behind.</summary>
+    static WindowMemory? _memory;
+
     static float _slowSince;
 
     /// <summary>What drivers that draw with the processor call themselves.</summary>
@@ -30,7 +31,8 @@ public static unsafe class GameWindow
     /// <summary>Spares most machines without a graphics card a second window. A virtual machine may have a device that cannot draw.</summary>
     static bool HasGraphicsDevice => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
-    static bool IsMinimised => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+    static bool IsMinimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+    static bool IsFullScreen => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
 
     /// <summary>Opens the window and makes it the frame loop's output.</summary>
     /// <param name="isScripted">Nobody watches: only pictures that are asked for count, and they get full size on any machine.</param>
@@ -40,15 +42,21 @@ public static unsafe class GameWindow
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw NoWindow();
-        var (width, height) = isScripted ? (FullWidth, FullHeight) : FitToScreen();
+        var place = isScripted ? new WindowPlace(0, 0, FullWidth, FullHeight) : WindowPlace.ForOpening(Screens(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        var (width, height) = (place.Width, place.Height);
         // Without a graphics card, several samples a pixel take most of a frame's time.
         if (!(HasGraphicsDevice && Create(title, width, height, 4) && !IsDrawnByProcessor()) && !Create(title, width, height, 0)) throw NoWindow();
         GraphicsQuality.HasGraphicsCard = HasGraphicsDevice && !IsDrawnByProcessor();
         SDL_GL_SetSwapInterval(isScripted ? 0 : 1);
         if (!isScripted)
         {
-            SDL_SetWindowMinimumSize(_window, SmallestWidth, SmallestHeight);
+            SDL_SetWindowMinimumSize(_window, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
             SDL_SetWindowAspectRatio(_window, NarrowestAspect, WidestAspect);
+            SDL_SetWindowPosition(_window, place.X, place.Y);
+            if (place.IsMaximised) SDL_MaximizeWindow(_window);
+            if (place.IsFullScreen) SDL_SetWindowFullscreen(_window, true);
+            SDL_SyncWindow(_window);
+            _memory = new WindowMemory(place);
         }
         if (icon is not null) SetIcon(icon);
 
@@ -90,11 +98,14 @@ public static unsafe class GameWindow
         WindowInput.Feed(_window);
         TellSize();
         _output!.IsHidden = IsMinimised;
+        if (!IsMinimised) _memory?.Follow(Place(), seconds);
         FrameLoop.Step(seconds);
     }
 
     public static void Close()
     {
+        _memory?.Keep();
+        _memory = null;
         FrameLoop.Output = new Output();
         (Screen.ApplySize, Screen.KeepAwake, Input.ForgetComposition) = (null, null, null);
         // A sound server that no longer answers must not keep the game from ending.
@@ -107,6 +118,13 @@ public static unsafe class GameWindow
     }
 
     internal static void Show() => SDL_GL_SwapWindow(_window);
+
+    /// <summary>Asks the window itself: the system may have filled the screen with it, or put it back.</summary>
+    internal static void SwitchFullScreen()
+    {
+        SDL_SetWindowFullscreen(_window, !IsFullScreen);
+        SDL_SyncWindow(_window);
+    }
 
     /// <summary>Where the processor draws and stays too slow, shadows get simpler first and then the world gets fewer pixels.</summary>
     static void Relieve(float seconds)
@@ -152,13 +170,29 @@ public static unsafe class GameWindow
         return _context is not null;
     }
 
-    static (int Width, int Height) FitToScreen()
+    static bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;
+
+    static WindowPlace Place()
     {
-        SDL_Rect room;
-        var display = SDL_GetPrimaryDisplay();
-        if (!SDL_GetDisplayUsableBounds(display, &room)) return (FullWidth, FullHeight);
-        var scale = Math.Min(Math.Max(1, SDL_GetDisplayContentScale(display)), ScreenShare * Math.Min((float)room.w / FullWidth, (float)room.h / FullHeight));
-        return ((int)MathF.Round(FullWidth * scale), (int)MathF.Round(FullHeight * scale));
+        int x, y, width, height;
+        SDL_GetWindowPosition(_window, &x, &y);
+        SDL_GetWindowSize(_window, &width, &height);
+        return new WindowPlace(x, y, width, height, Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED), IsFullScreen);
+    }
+
+    /// <summary>What each screen leaves for windows, the first one's before the others'.</summary>
+    static List<Rect> Screens()
+    {
+        var rooms = new List<Rect>();
+        using var displays = SDL_GetDisplays();
+        if (displays is null) return rooms;
+        var first = SDL_GetPrimaryDisplay();
+        for (var i = 0; i < displays.Count; i++)
+        {
+            SDL_Rect room;
+            if (SDL_GetDisplayUsableBounds(displays[i], &room)) rooms.Insert(displays[i] == first ? 0 : rooms.Count, new Rect(room.x, room.y, room.w, room.h));
+        }
+        return rooms;
     }
 
     static void SetIcon(SkinSprite icon)
@@ -178,13 +212,10 @@ public static unsafe class GameWindow
         if (SDL_GetWindowSizeInPixels(_window, &width, &height)) Screen.TellSize(width, height);
     }
 
-    static void Resize(int width, int height, bool fullScreen)
+    static void Resize(int width, int height)
     {
-        var wasFull = (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
         var density = SDL_GetWindowPixelDensity(_window);
-        // Back from the whole screen, the window has the size that it had.
-        if (fullScreen != wasFull) SDL_SetWindowFullscreen(_window, fullScreen);
-        else if (!fullScreen) SDL_SetWindowSize(_window, (int)(width / density), (int)(height / density));
+        SDL_SetWindowSize(_window, (int)(width / density), (int)(height / density));
         SDL_SyncWindow(_window);
     }
 

@@ -55,7 +55,7 @@ static unsafe class WindowInput
                 Input.FeedTouch(Buttons[button], _steersAt ?? Place(happened.button.x, happened.button.y, density), IsButtonDown[button]);
                 break;
             case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when !happened.key.repeat && KeyCodes.KeyOf(happened.key) is not Key.None and var key:
-                if (key == Key.F11 && happened.key.down) Screen.SetSize(Screen.Width, Screen.Height, !Screen.IsFullScreen);
+                if (key == Key.F11 && happened.key.down) GameWindow.SwitchFullScreen();
                 Input.FeedKey(key, happened.key.down);
                 break;
         }

@@ -8,20 +8,18 @@ public static class Screen
     public static float Aspect => (float)Width / Height;
     /// <summary>Pixels to an inch. A desktop does not tell how large it is: the picture counts as four inches high, like a phone on its side.</summary>
     public static float Density => Height / 4f;
-    public static bool IsFullScreen { get; private set; }
 
     public static event Action? Resized;
     /// <summary>Set by the window; without one only the numbers change.</summary>
-    public static Action<int, int, bool>? ApplySize { get; set; }
+    public static Action<int, int>? ApplySize { get; set; }
     /// <summary>Set by the window: holds off the screen saver, or lets it come again.</summary>
     public static Action<bool>? KeepAwake { get; set; }
 
     /// <summary>Asks the window for another size.</summary>
-    public static void SetSize(int width, int height, bool fullScreen)
+    public static void SetSize(int width, int height)
     {
-        IsFullScreen = fullScreen;
         if (ApplySize is null) TellSize(width, height);
-        else ApplySize(width, height, fullScreen);
+        else ApplySize(width, height);
     }
 
     /// <summary>The window tells its size here.</summary>

@@ -47,12 +47,16 @@ public sealed class Camera : Component
 
     public Camera() => FieldOfView = 60;
 
-    /// <summary>Vertical, in degrees.</summary>
+    /// <summary>Vertical, in degrees, on screens that are wide enough.</summary>
     public float FieldOfView
     {
         get => _fieldOfView;
         set => (_fieldOfView, _halfHeight) = (value, MathF.Tan(value * MathF.PI / 360));
     }
+    /// <summary>On a narrower screen the camera sees as far to both sides as on one of this shape, and more above and below.</summary>
+    public float NarrowestAspect { get; set; } = 4 / 3f;
+    /// <summary>Half the height of what it sees in perspective, for each metre of distance.</summary>
+    public float HalfHeight => _halfHeight * MathF.Max(1, NarrowestAspect / Screen.Aspect);
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
     public bool IsOrthographic { get; set; }
@@ -150,13 +154,13 @@ public sealed class Camera : Component
 
     (float Right, float Up) HalfSizeAt(float depth)
     {
-        var up = IsOrthographic ? OrthographicSize : _halfHeight * depth;
+        var up = IsOrthographic ? OrthographicSize : HalfHeight * depth;
         return (up * Screen.Aspect, up);
     }
 
     void Update()
     {
-        var shape = new Vector4(IsOrthographic ? -OrthographicSize : FieldOfView, Near, Far, Screen.Aspect);
+        var shape = new Vector4(IsOrthographic ? -OrthographicSize : HalfHeight, Near, Far, Screen.Aspect);
         if (_placed == Transform.Version && shape == _shape) return;
         (_placed, _shape) = (Transform.Version, shape);
         var place = Matrix4x4.CreateFromQuaternion(Transform.Rotation);

@@ -74,7 +74,7 @@ public static class RunCommands
         Add("drag", static step => Drag(Place(step, 0), Place(step, 2), step.Words.Count > 4 ? (int)(step.Number(4, "the seconds") * 60) : 20));
         Add("size", static step =>
         {
-            Screen.SetSize((int)step.Number(0, "the width"), (int)step.Number(1, "the height"), false);
+            Screen.SetSize((int)step.Number(0, "the width"), (int)step.Number(1, "the height"));
             return Count(3);
         });
         Add("shot", static step =>

@@ -3,11 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The top of a user interface: its origin is the centre of the screen, y goes up, and the design height always fills the
-/// screen's height. Everything that the UI camera shows lies at z above 0.
+/// The top of a user interface: its origin is the centre of the screen, y goes up, and the design height fills the screen's
+/// height. Where the screen is narrower than 4:3, the canvas keeps that width and gets higher. Everything that the UI camera
+/// shows lies at z above 0.
 /// </summary>
 public sealed class UIRoot : Component
 {
+    /// <summary>Nothing is laid out for less width.</summary>
+    const float NarrowestAspect = 4 / 3f;
+
     static int _height = 1080;
 
     public int manualWidth { get; set; } = 1920;
@@ -23,18 +27,19 @@ public sealed class UIRoot : Component
     }
 
     /// <summary>Width and height of the screen in units of the canvas.</summary>
-    public static Vector2 VisibleSize => new(Screen.Aspect * _height, _height);
-    public static float PixelsPerUnit => Screen.Height / (float)_height;
+    public static Vector2 VisibleSize => new(Screen.Aspect * VisibleHeight, VisibleHeight);
+    public static float PixelsPerUnit => Screen.Height / VisibleHeight;
 
-    protected override void OnWake()
-    {
-        Object.GetOrAdd<Panel>();
-        Place();
-    }
+    static float VisibleHeight => _height * MathF.Max(1, NarrowestAspect / Screen.Aspect);
 
-    void Place()
+    protected override void OnWake() => Object.GetOrAdd<Panel>();
+
+    protected override void OnEnabled() => Place();
+
+    /// <summary>Runs again whenever the screen has another size.</summary>
+    internal void Place()
     {
         Transform.Position = new Vector3(0, 0, 1);
-        Transform.LocalScale = new Vector3(2f / _height);
+        Transform.LocalScale = new Vector3(2 / VisibleHeight);
     }
 }

@@ -190,8 +190,7 @@ public class CameraFader : Component, IGuiPass
         var screen = new Rect(0, 0, Screen.Width, Screen.Height);
         if (_isShowTextureBG)
             Cover(screen, _textureBGTexture, _textureBGColor, 1);
-        float width = _fixTextureRateByScreenHeight && _texture != null ? _texture.Width * screen.Height / _texture.Height : screen.Width;
-        Cover(screen with { X = (screen.Width - width) / 2, Width = width }, _texture, textureColor, alpha);
+        Cover(_fixTextureRateByScreenHeight && _texture != null ? Around(screen, _texture) : screen, _texture, textureColor, alpha);
         if (_waitTick > 0 && _isShowProgressText)
             Gui.Label(screen, Cycle(_progressTextList, ref _progressTextIndex, ref _progressTextTimer, TextSeconds), Color.White, TextSize);
         if (_waitTick <= 0 || !_isShowProgressSprite || _progressSprites.Length == 0)
@@ -199,6 +198,14 @@ public class CameraFader : Component, IGuiPass
         var size = _spriteSize * screen.Width / SpriteScreenWidth;
         var corner = screen.Center - size / 2;
         Gui.Picture(new Rect(corner.X, corner.Y, size.X, size.Y), Cycle(_progressSprites, ref _progressSpriteIndex, ref _progressSpriteTimer, SpriteSeconds), Color.White);
+    }
+
+    /// <summary>Where a picture covers the screen and keeps its shape.</summary>
+    static Rect Around(Rect screen, Texture picture)
+    {
+        var scale = Math.Max(screen.Width / picture.Width, screen.Height / picture.Height);
+        var (width, height) = (picture.Width * scale, picture.Height * scale);
+        return new Rect((screen.Width - width) / 2, (screen.Height - height) / 2, width, height);
     }
 
     static void Cover(Rect area, Texture? picture, Color plain, float opacity)

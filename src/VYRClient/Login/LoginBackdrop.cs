@@ -61,7 +61,7 @@ public class LoginBackdrop : Component, IEachFrame
         camera.Transform.Position = _home + new Vector3(sway.X * MathF.Sin(turn), sway.Y * MathF.Sin(turn * 2), 0);
 
         // Covers the view whatever the screen's shape; the picture keeps its own.
-        var height = 2 * distance * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        var height = 2 * distance * camera.HalfHeight;
         var shape = (float)picture.Width / picture.Height;
         var scale = Math.Max(height, height * Screen.Aspect / shape) * Margin;
         Transform.Position = _home + camera.Transform.Forward * distance;

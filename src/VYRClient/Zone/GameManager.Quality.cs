@@ -6,6 +6,7 @@ namespace VYRClient;
 /// <summary>What each level of quality sets.</summary>
 public partial class GameManager
 {
+    /// <param name="RenderHeight">lines of the world's picture; <see cref="AllLines"/> are as many as the window has</param>
     /// <param name="TextureLevels">the largest sizes of textures that are left out, in zones and elsewhere</param>
     readonly record struct Level(
         int FrameRate, int RenderHeight, float ShadowDistance, int ShadowMapSize, (int InZone, int Elsewhere) TextureLevels, int ShaderDetail, int DetailCharacters);
@@ -14,7 +15,7 @@ public partial class GameManager
     public readonly record struct Resolution(int width, int height, int refreshRate);
 
     const int WidestScreen = 3800;
-    const int FewDetailCharacters = 15;
+    const int FewDetailCharacters = 15, AllLines = int.MaxValue;
 
     /// <summary>By their values. The first one stands for everything that is no level.</summary>
     static readonly Level[] Levels =
@@ -24,7 +25,7 @@ public partial class GameManager
         new(20, 540, 30, 1024, (2, 2), 150, FewDetailCharacters),
         new(30, 720, 35, 1024, (2, 1), 200, 25),
         new(60, 900, 50, 2048, (1, 0), 250, 40),
-        new(60, 1080, 100, 4096, (0, 0), 300, 40),
+        new(60, AllLines, 100, 4096, (0, 0), 300, 40),
     ];
 
     int _renderHeight;

@@ -46,7 +46,7 @@ public sealed class GameManagerTests : UIGame
     [InlineData(2, 20, 540, true, 2, 2, 150, 15)]
     [InlineData(3, 30, 720, true, 2, 1, 200, 25)]
     [InlineData(4, 60, 900, true, 1, 0, 250, 40)]
-    [InlineData(5, 60, 1080, true, 0, 0, 300, 40)]
+    [InlineData(5, 60, int.MaxValue, true, 0, 0, 300, 40)]
     [InlineData(7, 30, 720, true, 0, 0, 300, 40)]
     [InlineData(0, 30, 720, true, 0, 0, 300, 15)]
     public void Each_level_of_quality_sets_its_values(int value, int frames, int height, bool shadows, int levelsInZone, int levels, int shaders, int characters)
@@ -61,14 +61,14 @@ public sealed class GameManagerTests : UIGame
         Game.ApplyTextureResQuality(quality);
         Assert.Equal((frames, shadows, levels, shaders, characters),
             (GraphicsQuality.FrameRate, GraphicsQuality.SunShadows, GraphicsQuality.SkippedTextureLevels, GraphicsQuality.ShaderDetail, Game.DetailCharacterLimit));
-        Assert.Equal(height / 1080f, GraphicsQuality.RenderScale);
+        Assert.Equal(Math.Min(1, height / 1080f), GraphicsQuality.RenderScale);
         StandInZone();
         Game.ApplyTextureResQuality(quality);
         Assert.Equal(levelsInZone, GraphicsQuality.SkippedTextureLevels);
 
-        // A larger window shows the same number of rows.
+        // A larger window shows the same number of rows, or all of its own at the highest level.
         Screen.TellSize(2560, 1440);
-        Assert.Equal(height / 1440f, GraphicsQuality.RenderScale);
+        Assert.Equal(Math.Min(1, height / 1440f), GraphicsQuality.RenderScale);
     }
 
     [Fact]

@@ -14,6 +14,8 @@ public sealed partial class TemplateTests : UIGame
     public static TheoryData<string> Paths =>
         [.. Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))];
 
+    public static IEnumerable<string> PathList() => Content.PathsFrom("ui/").Where(path => path.Count(c => c == (char)47) > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal));
+
     /// <summary>Templates know a project's classes once it is in use.</summary>
     static TemplateTests() => RuntimeHelpers.RunModuleConstructor(typeof(DevTools).Module.ModuleHandle);
 

@@ -29,7 +29,10 @@ public static class UIDrawing
     {
         foreach (var panel in Panels)
         {
-            if (panel.GetComponent<UIRoot>() != null) UpdateAnchors(panel.Transform);
+            var root = panel.GetComponent<UIRoot>();
+            if (root == null) continue;
+            root.Place();
+            UpdateAnchors(panel.Transform);
         }
     };
 

@@ -44,6 +44,7 @@ sealed class ButtonElement : UIShortElement
         }
         else if (label != null)
         {
+            item.Filling = label;
             item.Placed = size => label.SetSize(Math.Max(size.X - ButtonCaption.Margin * 2, 1), size.Y);
         }
         return button;

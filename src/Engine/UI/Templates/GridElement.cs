@@ -19,7 +19,7 @@ sealed class GridElement : UIShortElement
         if (isCentred) grid.Pivot = Pivot.Top;
         if (!grid.FitsList) grid.MaxPerLine = (int)(Number(node, "line") ?? 0);
         item.IsContainer = true;
-        item.StartsLeft = !isCentred;
+        item.ObjectAt = isCentred ? Pivot.Top : Pivot.TopLeft;
         item.Placed = size =>
         {
             // The first cell lies in the upper left corner, or the first row in the middle.

@@ -3,26 +3,25 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets the rows and columns of a window that fills the screen follow the screen's width, and those of a card its list's. Each part is moved and widened by
-/// its share of the change, so what code has done to it meanwhile stays.
+/// Lets the rows and columns of a window that fills the screen follow the screen's size, and those of a card its list's width. Each part is moved and
+/// stretched by its share of the change, so what code has done to it meanwhile stays.
 /// </summary>
 sealed class Reflow : Component
 {
-    /// <param name="Drift">how far it moves when the screen gets one unit wider</param>
-    /// <param name="Gain">how much wider it gets</param>
-    internal readonly record struct Part(Transform Transform, Widget? Widget, Panel? Panel, float Drift, float Gain);
+    /// <param name="Drift">how far it moves when the screen gets one unit wider and higher</param>
+    /// <param name="Gain">how much it grows</param>
+    internal readonly record struct Part(Transform Transform, Widget? Widget, Panel? Panel, Vector2 Drift, Vector2 Gain);
 
     const float ListMargin = 2;
 
-    float _width = UIRoot.VisibleSize.X;
-
+    Vector2 _size = UIRoot.VisibleSize;
     bool _fitsList;
 
     internal List<Part> Parts { get; } = [];
 
     /// <summary>From now on the width is that of the list in which the card lies.</summary>
     /// <param name="width">for which the card is drawn</param>
-    internal void FitList(float width) => (_fitsList, _width) = (true, width);
+    internal void FitList(float width) => (_fitsList, _size.X) = (true, width);
 
     protected override void OnEnabled()
     {
@@ -33,23 +32,23 @@ sealed class Reflow : Component
     protected override void OnDisabled() => Screen.Resized -= Follow;
     protected override void OnParentChanged() => Follow();
 
-    float Room()
+    Vector2 Room()
     {
-        if (!_fitsList) return UIRoot.VisibleSize.X;
-        return Transform.GetInParents<Panel>() is { Clips: true } list ? list.ClipSize.X - 2 * ListMargin : _width;
+        if (!_fitsList) return UIRoot.VisibleSize;
+        return Transform.GetInParents<Panel>() is { Clips: true } list ? _size with { X = list.ClipSize.X - 2 * ListMargin } : _size;
     }
 
     void Follow()
     {
-        var change = Room() - _width;
-        if (change == 0) return;
-        _width += change;
+        var change = Room() - _size;
+        if (change == Vector2.Zero) return;
+        _size += change;
         foreach (var (transform, widget, panel, drift, gain) in Parts)
         {
             if (transform == null) continue;
-            transform.LocalPosition += new Vector3(drift * change, 0, 0);
-            if (widget != null) widget.SetSize(widget.Width + gain * change, widget.Height);
-            if (panel != null && panel.Clips) panel.ClipSize += new Vector2(gain * change, 0);
+            transform.LocalPosition += new Vector3(drift * change, 0);
+            if (widget != null) widget.SetSize(widget.Width + gain.X * change.X, widget.Height + gain.Y * change.Y);
+            if (panel != null && panel.Clips) panel.ClipSize += gain * change;
             if (transform.GetComponent<Grid>() is { } grid && (grid.FitsList || grid.WidensCells)) grid.Reposition();
         }
     }

@@ -35,7 +35,7 @@ sealed class ScrollElement : UIShortElement
         if (!across) bar.Direction = FillDirection.Down;
         if (across) view.HorizontalScrollBar = bar;
         else view.VerticalScrollBar = bar;
-        if (!across) item.Companion = track.Transform;
+        (item.Companion, item.CompanionAt) = (track, across ? Pivot.Bottom : Pivot.Right);
         item.Placed = size =>
         {
             track.SetSize(across ? size.X - 16 : 6, across ? 6 : size.Y - 16);

@@ -39,18 +39,21 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     public Action<Vector2>? Placed;
     /// <summary>The size changes with the screen, so what stands at its edges is anchored.</summary>
     public bool IsStretched;
-    /// <summary>Stands beside the item's right edge, as the bar of a list does.</summary>
-    public Transform? Companion;
-    /// <summary>The filling of a bar, as wide as the bar.</summary>
+    /// <summary>The bar of a list, which runs along its right or lower edge.</summary>
+    public Widget? Companion;
+    public Pivot CompanionAt;
+    /// <summary>The filling of a bar or the text of a button, which grows like it.</summary>
     public Widget? Filling;
-    /// <summary>The object stands at the item's left edge, not at its middle.</summary>
-    public bool StartsLeft;
+    /// <summary>The side or corner of the item at which its object stands, for one that has no widget to say so.</summary>
+    public Pivot ObjectAt = Pivot.Center;
     bool _isAnchored;
 
-    float PivotShare => StartsLeft ? 0 : Widget == null ? 0.5f : Widget.Pivot.Share().X;
+    Vector2 PivotShare => (Widget == null ? ObjectAt : Widget.Pivot).Share();
 
     /// <summary>Where it stands free, it is as wide as its container.</summary>
     bool HasRoomsWidth => TakesWidth || Width is null && (Flow != UIFlow.Free ? Spans : IsLabel || IsContainer);
+
+    bool HasRoomsHeight => Height is null && IsContainer;
 
     public bool IsLabel => Widget is Label;
 
@@ -125,7 +128,7 @@ sealed class UIItem(TemplateNode node, SceneObject made)
         var share = (At ?? Pivot.Center).Share();
         Vector2 low = center - size / 2 + outer / 2, high = low + size;
         var (left, right) = fills || HasRoomsWidth ? (0, 1) : (share.X, share.X);
-        var (bottom, top) = fills ? (0, 1) : (share.Y, share.Y);
+        var (bottom, top) = fills || HasRoomsHeight ? (0, 1) : (share.Y, share.Y);
         Widget.LeftAnchor.Set(target, left, low.X - outer.X * left);
         Widget.RightAnchor.Set(target, right, high.X - outer.X * right);
         Widget.BottomAnchor.Set(target, bottom, low.Y - outer.Y * bottom);
@@ -133,26 +136,41 @@ sealed class UIItem(TemplateNode node, SceneObject made)
         _isAnchored = true;
     }
 
-    /// <summary>Lists how everything below moves and widens when the item gets wider by <paramref name="gain"/>. Anchors do that for some.</summary>
-    public void ListReflow(float gain, List<Reflow.Part> parts)
+    /// <summary>Lists how everything below moves and grows when the item gets larger by <paramref name="gain"/>. Anchors do that for some.</summary>
+    public void ListReflow(Vector2 gain, List<Reflow.Part> parts)
     {
-        var growth = Flow == UIFlow.Row ? Children.Sum(static child => child.Grow) : 0;
-        var before = Flow == UIFlow.Row && growth == 0 ? Pack() : 0;
+        var growth = Flow == UIFlow.Free ? 0 : Children.Sum(static child => child.Grow);
+        var before = Flow == UIFlow.Free || growth > 0 ? 0 : Pack();
         foreach (var child in Children)
         {
-            var share = Flow switch
+            // What it takes of the change, and how far its lower left corner moves.
+            var (share, corner) = (new Vector2(child.HasRoomsWidth ? 1 : 0, child.HasRoomsHeight ? 1 : 0), Vector2.Zero);
+            var inLine = growth > 0 ? child.Grow / growth : 0;
+            if (Flow == UIFlow.Row)
             {
-                UIFlow.Row => growth > 0 ? child.Grow / growth : 0,
-                UIFlow.Column => child.TakesWidth || child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free) ? 1 : 0,
-                _ => child.Fills || child.HasRoomsWidth ? 1 : 0,
-            };
-            var left = Flow == UIFlow.Row ? before : (1 - share) * (Flow == UIFlow.Column ? Side() : (child.At ?? ChildrenAt).Share().X);
-            before += share;
-            var drift = left + share * child.PivotShare - PivotShare;
-            if (!child._isAnchored && (drift != 0 || share != 0)) parts.Add(new(child.Object.Transform, child.Widget, child.Panel, drift * gain, share * gain));
-            if (child.Filling != null && share != 0) parts.Add(new(child.Filling.Transform, child.Filling, null, 0, share * gain));
-            if (child.Companion != null) parts.Add(new(child.Companion, null, null, (left + share - PivotShare) * gain, 0));
-            if (share > 0) child.ListReflow(share * gain, parts);
+                share.X = inLine;
+                corner = new Vector2(before, (1 - share.Y) * (1 - Side()));
+            }
+            else if (Flow == UIFlow.Column)
+            {
+                share = new Vector2(child.TakesWidth || child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free) ? 1 : 0, inLine);
+                corner = new Vector2((1 - share.X) * Side(), 1 - before - share.Y);
+            }
+            else
+            {
+                if (child.Fills) share = Vector2.One;
+                corner = (Vector2.One - share) * (child.At ?? ChildrenAt).Share();
+            }
+            before += inLine;
+            var drift = corner + share * child.PivotShare - PivotShare;
+            if (!child._isAnchored && (drift != Vector2.Zero || share != Vector2.Zero)) parts.Add(new(child.Object.Transform, child.Widget, child.Panel, drift * gain, share * gain));
+            if (child.Filling != null && share != Vector2.Zero) parts.Add(new(child.Filling.Transform, child.Filling, null, Vector2.Zero, share * gain));
+            if (child.Companion != null)
+            {
+                var along = child.CompanionAt == Pivot.Right ? Vector2.UnitY : Vector2.UnitX;
+                parts.Add(new(child.Companion.Transform, child.Companion, null, (corner + share * child.CompanionAt.Share() - PivotShare) * gain, along * share * gain));
+            }
+            if (share != Vector2.Zero) child.ListReflow(share * gain, parts);
         }
     }
 

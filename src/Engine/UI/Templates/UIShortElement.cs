@@ -199,7 +199,7 @@ public abstract class UIShortElement : TemplateElement
         root.IsStretched = root.Fills;
         var size = root.Fills ? screen : root.Measure(screen);
         var widens = !root.Fills && root.Grow > 0;
-        if (widens) size.X += screen.X - screen.Y * 4 / 3;
+        if (widens) size.X += Math.Max(0, screen.X - screen.Y * 4 / 3);
         var widget = root.Widget;
         if (widget != null && !root.Fills)
         {
@@ -217,7 +217,8 @@ public abstract class UIShortElement : TemplateElement
         var reflow = root.Object.AddComponent<Reflow>();
         var parts = reflow.Parts;
         if (fits) reflow.FitList(size.X);
-        if (!root.Fills) parts.Add(new(root.Object.Transform, root.Widget, null, 0, 1));
-        root.ListReflow(1, parts);
+        // Only what fills the screen gets higher with it.
+        if (!root.Fills) parts.Add(new(root.Object.Transform, root.Widget, null, Vector2.Zero, Vector2.UnitX));
+        root.ListReflow(root.Fills ? Vector2.One : Vector2.UnitX, parts);
     }
 }

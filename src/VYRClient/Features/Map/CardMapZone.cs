@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The picture of a zone in a clipping panel. Places on it count from its middle: x with the world's x, y with its z.</summary>
-public partial class CardMapZone : UICard
+public partial class CardMapZone : UICard, ILateFrame
 {
     public delegate void DelegateChangeZoneMap(int zoneId);
 
@@ -25,6 +25,7 @@ public partial class CardMapZone : UICard
     List<MapUIData> currentZoneMapUI = [];
     Vector3 mapCenterPosition;
     float _magnification = 1;
+    Point _fittedPanel;
 
     /// <summary>0 until a map was shown.</summary>
     public int currentZoneId { get; private set; }
@@ -148,10 +149,22 @@ public partial class CardMapZone : UICard
     /// <param name="maintainAspect">the picture covers the panel instead of being stretched to it</param>
     public bool FixCurrentMapFitPanel(bool maintainAspect)
     {
+        _fittedPanel = panelSize;
         var fit = new Vector2((float)panelSize.x / originalTextureSize.x, (float)panelSize.y / originalTextureSize.y);
         defaultScale = maintainAspect ? new Vector2(MathF.Max(fit.X, fit.Y)) : fit;
         _magnification = 1;
         return RecalculateMapImageSize();
+    }
+
+    /// <summary>The panel follows the screen's size: the map does too, and keeps its middle.</summary>
+    void ILateFrame.LateFrame()
+    {
+        if (panelSize == _fittedPanel)
+            return;
+        var (centre, zoom) = (GetMapCenterPos(), magnification);
+        FixCurrentMapFitPanel(true);
+        magnification = zoom;
+        SetCenterPosition(centre);
     }
 
     public bool RecalculateMapImageSize()

@@ -15,15 +15,9 @@ public class CameraShot : Component
     /// <summary>Sees when no shot is on.</summary>
     public Camera? usual;
 
-    float _composedView;
-
     protected override void OnEnabled()
     {
-        var camera = GetComponent<Camera>()!;
-        if (_composedView == 0)
-            _composedView = camera.FieldOfView;
-        var half = MathF.Tan(float.DegreesToRadians(_composedView) / 2) * MathF.Max(1, ComposedAspect / Screen.Aspect);
-        camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(half));
+        GetComponent<Camera>()!.NarrowestAspect = ComposedAspect;
         Shots.Add(this);
         Choose();
     }

@@ -12,7 +12,7 @@ namespace VYRClient;
 public partial class LobbyManagerCreate : Component, IEachFrame
 {
     const string WindowPath = "loadingpreview/WindowLoadingSkill";
-    const float TabletAspect = 1.4f, TabletScale = 0.8f, PickingDistance = 99999, NearShadows = 10;
+    const float TabletScale = 0.8f, PickingDistance = 99999, NearShadows = 10;
 
     readonly Dictionary<eObjectKey, SceneObject> dicObjectTransform = new(new ObjectKeyComparer());
     readonly Dictionary<eObjectKey, LobbyModel> dicCharacterModel = new(new ObjectKeyComparer());
@@ -138,8 +138,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
             else
                 VYRLog.Debug(key.ToString());
         }
-        if (Screen.Aspect < TabletAspect && dicObjectTransform[eObjectKey.CreateSelectRoot].Transform.Find("CH") is { } stands)
-            stands.LocalScale = new Vector3(TabletScale);
+        NarrowStands.Fit(dicObjectTransform[eObjectKey.CreateSelectRoot], TabletScale);
     }
 
     void InitCamera()

@@ -11,7 +11,7 @@ namespace VYRClient;
 public partial class LobbyManager : Component, IEachFrame
 {
     const int LobbyMusic = 70196;
-    const float TabletAspect = 1.4f, TabletScale = 0.85f;
+    const float TabletScale = 0.85f;
 
     /// <summary>What the scene's markers stand for.</summary>
     public enum eObjectKey
@@ -125,8 +125,7 @@ public partial class LobbyManager : Component, IEachFrame
         _windowLobby.ShowWindowSelectMyChar();
         // Until the characters come there is one empty page.
         _windowLobby.NotifyPageChanged(0, 1);
-        if (Screen.Aspect < TabletAspect && dicObjectTransform[eObjectKey.MyCharacterRoot].Transform.Find("CH") is { } stands)
-            stands.LocalScale = new System.Numerics.Vector3(TabletScale);
+        NarrowStands.Fit(dicObjectTransform[eObjectKey.MyCharacterRoot], TabletScale);
     }
 
     void EnviromentSetting()

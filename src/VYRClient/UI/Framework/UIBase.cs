@@ -93,8 +93,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         }
         else
         {
-            if (shiftShowPos is { } position)
-                Transform.Position = position;
+            ReturnIntoSight();
             if (!Object.ActiveInHierarchy)
                 Object.SetActive(true);
         }
@@ -184,8 +183,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         }
         else if (bShow)
         {
-            if (shiftShowPos is { } position)
-                Transform.Position = position;
+            ReturnIntoSight();
             Show();
         }
         else
@@ -268,7 +266,17 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         shiftShowPos ??= Transform.Position;
         if (!Object.Active)
             Object.SetActive(true);
-        Transform.Position = shiftShowPos.Value;
+        ReturnIntoSight();
+    }
+
+    /// <summary>Out of sight it did not follow the screen's size.</summary>
+    void ReturnIntoSight()
+    {
+        if (shiftShowPos is not { } position)
+            return;
+        Transform.Position = position;
+        if (_rootUIWidget != null)
+            _rootUIWidget.UpdateAnchors();
     }
 
     /// <summary>The world's origin lies out of the interface camera's sight.</summary>

@@ -28,6 +28,23 @@ public class VideoPlayerUI : UILock
     public override void Show()
     {
         base.Show();
+        Fit();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Screen.Resized += Fit;
+    }
+
+    protected override void OnDisabled()
+    {
+        Screen.Resized -= Fit;
+        base.OnDisabled();
+    }
+
+    void Fit()
+    {
         if (_displayUGUI == null || _widget == null)
             return;
         var size = _displayUGUI.Size = new Vector2(_widget.Width, _widget.Height);

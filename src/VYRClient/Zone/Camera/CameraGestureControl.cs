@@ -82,8 +82,7 @@ public class CameraGestureControl : Component
     {
         minimumDist = -1;
         var camera = zoneCameraMain.mainCam!;
-        float vertical = float.DegreesToRadians(camera.FieldOfView);
-        var fov = new Vector2(MathF.Atan(Screen.Aspect * MathF.Tan(vertical / 2)), vertical);
+        var fov = new Vector2(MathF.Atan(Screen.Aspect * camera.HalfHeight), 2 * MathF.Atan(camera.HalfHeight));
         float pitchHeight = MathF.Cos(float.DegreesToRadians(camera.Transform.EulerAngles.X));
 
         ZoneCharacterControl? picked = null;

@@ -56,14 +56,6 @@ public abstract class PopUpCommon : UIPopup2
         NextCommonUIShow();
     }
 
-    public override void Init(int uiID, string uiName)
-    {
-        base.Init(uiID, uiName);
-        var root = GetComponent<Widget>();
-        if (root != null)
-            root.AnchorTo(null);
-    }
-
     public override void Show()
     {
         base.Show();

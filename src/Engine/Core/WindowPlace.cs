@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>Where the game's window stands and how large it is, in units of the desktop. Maximised or over the whole screen it keeps the place to which it returns.</summary>
+public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximised = false, bool IsFullScreen = false)
+{
+    /// <summary>Smaller, the small texts are smears. Half a screen must still fit.</summary>
+    public const int SmallestWidth = 768, SmallestHeight = 576;
+
+    const string Setting = "window";
+
+    /// <summary>A new window is as wide and high at most, and takes this share of the screen.</summary>
+    const int FullWidth = 1920, FullHeight = 1080;
+    const float ScreenShare = 0.9f;
+
+    /// <summary>Where a new window would get less, it opens maximised.</summary>
+    const int ComfortableWidth = 1280, ComfortableHeight = 720;
+
+    /// <summary>How much of a window must lie on a screen, so that it can be seen and moved.</summary>
+    const int LeastInSight = 200, TitleHeight = 40;
+
+    /// <summary>As the player left it, if a screen is still there; otherwise new in the middle of the first one.</summary>
+    /// <param name="screens">what each screen leaves for windows</param>
+    /// <param name="scale">by how much the desktop shows everything larger</param>
+    public static WindowPlace ForOpening(IReadOnlyList<Rect> screens, float scale)
+    {
+        if (Stored is { } left)
+        {
+            foreach (var screen in screens)
+            {
+                if (left.IsInSightOn(screen)) return left with { Width = Math.Min(left.Width, (int)screen.Width), Height = Math.Min(left.Height, (int)screen.Height) };
+            }
+        }
+        if (screens.Count == 0) return new WindowPlace(0, 0, FullWidth, FullHeight);
+        var room = screens[0];
+        scale = Math.Min(Math.Max(1, scale), ScreenShare * Math.Min(room.Width / FullWidth, room.Height / FullHeight));
+        var (width, height) = ((int)MathF.Round(FullWidth * scale), (int)MathF.Round(FullHeight * scale));
+        return new WindowPlace((int)(room.X + (room.Width - width) / 2), (int)(room.Y + (room.Height - height) / 2), width, height,
+            width < ComfortableWidth || height < ComfortableHeight, Stored is { IsFullScreen: true });
+    }
+
+    public void Store() => StoredSettings.Set(Setting, string.Create(CultureInfo.InvariantCulture, $"{X} {Y} {Width} {Height} {(IsMaximised ? 1 : 0)} {(IsFullScreen ? 1 : 0)}"));
+
+    static WindowPlace? Stored
+    {
+        get
+        {
+            var numbers = new List<int>();
+            foreach (var word in StoredSettings.GetString(Setting).Split(' '))
+            {
+                if (int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) numbers.Add(number);
+            }
+            return numbers is [var x, var y, >= SmallestWidth and var width, >= SmallestHeight and var height, var maximised, var full]
+                ? new WindowPlace(x, y, width, height, maximised == 1, full == 1) : null;
+        }
+    }
+
+    bool IsInSightOn(Rect screen) =>
+        Math.Min(X + Width, screen.Right) - Math.Max(X, screen.X) >= LeastInSight && Y >= screen.Y - TitleHeight && Y + TitleHeight <= screen.Bottom;
+}

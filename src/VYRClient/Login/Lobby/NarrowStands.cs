@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Makes the heroes' stands smaller while the screen is too narrow for all of them.</summary>
+public sealed class NarrowStands : Component
+{
+    const float BelowAspect = 1.4f;
+
+    float _scale = 1;
+
+    /// <param name="root">what holds the stands, if the scene has any</param>
+    public static void Fit(SceneObject root, float scale)
+    {
+        if (root.Transform.Find("CH") is not { } stands)
+            return;
+        var narrow = stands.Object.GetOrAdd<NarrowStands>();
+        narrow._scale = scale;
+        narrow.Fit();
+    }
+
+    protected override void OnEnabled()
+    {
+        Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDisabled() => Screen.Resized -= Fit;
+
+    void Fit() => Transform.LocalScale = new Vector3(Screen.Aspect < BelowAspect ? _scale : 1);
+}

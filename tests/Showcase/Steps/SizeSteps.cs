@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+
+namespace Showcase;
+
+/// <summary>
+/// "every size [NAME]" gives the window each of the sizes that players have, and back. It logs an error for each text that cannot be read
+/// there and each button that is to be seen but cannot be pressed. With a name it takes pictures.
+/// </summary>
+public static class SizeSteps
+{
+    /// <summary>Openings and lists come to rest in them.</summary>
+    const int FramesToSettle = 12, FramesBetweenLooks = 6;
+
+    const float VisibleAlpha = 0.4f;
+
+    static readonly Vector2[] Corners = [new(-1, -1), new(-1, 1), new(1, -1), new(1, 1)];
+    static readonly (int Width, int Height)[] Sizes = [(960, 1080), (1280, 720), (1920, 1080), (2560, 1440), (3440, 1440)];
+
+    public static void AddCommands() => RunCommands.Add("every size", static step =>
+    {
+        var (name, before) = (step.Words.Count > 0 ? step.Words[0] : null, (Screen.Width, Screen.Height));
+        var steps = Sizes.SelectMany(size => Look($"{size.Width}x{size.Height}", size, name)).Append(() => SetSize(before)).GetEnumerator();
+        var frames = 0;
+        return () =>
+        {
+            if (--frames > 0) return false;
+            if (!steps.MoveNext()) return true;
+            frames = steps.Current();
+            return false;
+        };
+    });
+
+    /// <summary>Each part tells how many frames pass before the next.</summary>
+    static IEnumerable<Func<int>> Look(string title, (int Width, int Height) size, string? name)
+    {
+        HashSet<(string, string)> first = [];
+        yield return () => SetSize(size);
+        yield return () =>
+        {
+            first = [.. Flaws()];
+            FrameLoop.Output.IsPictureWanted = name is not null;
+            return FramesBetweenLooks;
+        };
+        yield return () =>
+        {
+            // The same flaw at two looks is none of a passing motion.
+            foreach (var (what, fault) in Flaws().Intersect(first)) Log.Error($"At {title} {what} {fault}");
+            if (name is null) return 0;
+            FrameLoop.Output.IsPictureWanted = false;
+            FrameLoop.Output.SavePicture(Path.Combine(RunCommands.PictureFolder, $"{name}-{title}.png"));
+            return 0;
+        };
+    }
+
+    static int SetSize((int Width, int Height) size)
+    {
+        Screen.SetSize(size.Width, size.Height);
+        return FramesToSettle;
+    }
+
+    static IEnumerable<(string What, string Fault)> Flaws() =>
+        Proofreader.Read().Select(static flaw => (Proofreader.PathOf(flaw.Widget.Transform), flaw.Fault))
+            .Concat(Scenes.FindAll<Button>().Select(static button => button.Object).Where(IsShownButton).Select(static button => (Proofreader.PathOf(button.Transform), FaultOfReach(button)!)).Where(static found => found.Item2 is not null));
+
+    static bool IsShownButton(SceneObject target) =>
+        target.GetComponent<TouchArea>() != null && target.GetComponent<Button>() is { } button && button.IsEnabled
+        && target.GetComponent<Widget>() is { IsVisible: true } widget && widget.FinalAlpha > VisibleAlpha;
+
+    /// <summary>What is hidden whole, under a window or in a list, is not to be seen.</summary>
+    static string? FaultOfReach(SceneObject button)
+    {
+        if (UIEvents.CanBePressed(button)) return null;
+        var widget = button.GetComponent<Widget>()!;
+        var middle = UIEvents.CenterOf(widget);
+        if (!IsInsideItsLists(button, middle)) return null;
+        if (Vector2.Clamp(middle, Vector2.Zero, new Vector2(Screen.Width, Screen.Height)) != middle) return "is a button out of the screen";
+        var half = new Vector2(widget.Width, widget.Height) * UIRoot.PixelsPerUnit * 0.35f;
+        var isSeen = Array.Exists(Corners, corner => UIEvents.HitAt(middle + corner * half) is { } hit && hit.Transform.IsUnder(button.Transform));
+        return isSeen ? $"is a button that {(UIEvents.HitAt(middle) is { } cover ? Proofreader.PathOf(cover.Transform) : "nothing")} covers" : null;
+    }
+
+    static bool IsInsideItsLists(SceneObject button, Vector2 pixel)
+    {
+        for (var at = button.Transform; at != null; at = at.Parent)
+        {
+            if (at.GetComponent<Panel>() is not { Clips: true } panel) continue;
+            var place = panel.Transform.InversePoint(UICamera.Current!.ScreenToWorldPoint(pixel));
+            var region = panel.Region;
+            if (place.X < region.X || place.X > region.Right || place.Y < region.Y || place.Y > region.Bottom) return false;
+        }
+        return true;
+    }
+}
