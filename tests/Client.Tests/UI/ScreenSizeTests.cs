@@ -4,54 +4,94 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Windows and popups that are open while the window of the game changes its size.</summary>
+/// <summary>Windows and popups that are open while the game's window changes its size.</summary>
 public sealed class ScreenSizeTests : UIGame
 {
+    const float Slack = 1.5f;
+
+    static readonly (int Width, int Height) Half = (960, 1080), Usual = (1920, 1080), Wide = (3440, 1440);
+
     [Fact]
-    public void Explore()
+    public void What_is_open_looks_as_if_it_had_been_opened_in_the_new_size()
     {
-        var lines = new List<string>();
-        foreach (var path in TemplateTests.PathList())
+        var stray = new List<string>();
+        foreach (var path in TemplateTests.AllPaths)
         {
             var name = path["ui/".Length..];
             var className = name[(name.LastIndexOf('/') + 1)..];
-            if (className.Contains("_tablet") || UIManager.FindType(className, false, false) is not { } type || !type.IsSubclassOf(typeof(UIBase)) || type.IsSubclassOf(typeof(UIWorld))) continue;
-            foreach (var (from, to) in new[] { ((1920, 1080), (960, 1080)), ((960, 1080), (3440, 1440)) })
+            if (UIManager.FindType(className, false, false) is not { } type || !type.IsSubclassOf(typeof(UIBase)) || type.IsSubclassOf(typeof(UIWorld)))
+                continue;
+            foreach (var (from, to) in new[] { (Usual, Half), (Half, Wide) })
             {
-                Screen.TellSize(to.Item1, to.Item2);
-                var ui = UI.CreateUI(name, null, className, true)!;
-                ui.Show();
-                var there = Places(ui);
-                UI.DeleteUI(ui.ID);
-                Frames(1);
-                Screen.TellSize(from.Item1, from.Item2);
-                ui = UI.CreateUI(name, null, className, true)!;
-                ui.Show();
-                Screen.TellSize(to.Item1, to.Item2);
-                var followed = Places(ui);
-                UI.DeleteUI(ui.ID);
-                Frames(1);
-                var n = 0;
-                foreach (var (key, place) in there)
+                var made = PlacesAfter(name, className, to, to);
+                foreach (var (part, place) in PlacesAfter(name, className, from, to))
                 {
-                    if (followed.TryGetValue(key, out var now) && Vector4.Distance(now, place) > 1.5f && n++ < 4) lines.Add($"{className} {from}>{to} {key} made {place:0} followed {now:0}");
+                    if (made.TryGetValue(part, out var expected) && Vector4.Distance(place, expected) > Slack)
+                        stray.Add($"{className}{part}, {from} to {to}: {place:0} for {expected:0}");
                 }
-                if (n > 4) lines.Add($"   and {n - 4} more");
             }
         }
-        File.WriteAllLines("/tmp/sizes/explore.txt", lines);
+        Assert.Empty(stray);
     }
 
-    static Dictionary<string, Vector4> Places(UIBase ui)
+    /// <summary>One popup of each base, and a window.</summary>
+    [Theory]
+    [InlineData(typeof(PopUpInputBoxOkCancel))]
+    [InlineData(typeof(PopupCurrency))]
+    [InlineData(typeof(PopUpMessageBox))]
+    [InlineData(typeof(PopupTalkAsking))]
+    [InlineData(typeof(LockProgressScreen))]
+    [InlineData(typeof(WindowOption))]
+    public void A_popup_covers_the_screen_and_takes_clicks_in_each_size(Type type)
     {
-        var places = new Dictionary<string, Vector4>();
-        foreach (var widget in ui.Object.AllInChildren<Widget>().Where(w => w.FinalAlpha > 0 && w.GetType() != typeof(Widget)))
+        var path = type == typeof(PopupTalkAsking) ? UIName.POPUP_COMMON : UIName.OfClass(type.Name)!;
+        var popup = UI.CreateUI(path, null, type.Name, true)!;
+        popup.Show();
+        foreach (var size in new[] { Usual, Wide, Half, Usual })
         {
-            var (low, _, high, _) = widget.WorldCorners;
-            places.TryAdd(Path(widget.Transform, ui.Transform), new Vector4(low.X, low.Y, high.X, high.Y) * Screen.Height / 2 / UIRoot.PixelsPerUnit);
+            Screen.TellSize(size.Width, size.Height);
+            Seconds(0.5f);
+            var (right, top) = (Screen.Width - 3, Screen.Height - 3);
+            Assert.All((Vector2[])[new(3, 3), new(3, top), new(right, 3), new(right, top)],
+                corner => Assert.True(UIEvents.HitAt(corner) is { } hit && hit.Transform.IsUnder(popup.Transform), $"{type.Name} leaves {corner} free at {size}"));
+            var buttons = popup.Object.AllInChildren<Button>().FindAll(static button => button.GetComponent<Widget>() is { IsVisible: true });
+            Assert.All(buttons, button => Assert.True(UIEvents.CanBePressed(button.Object), $"{button.Name} at {size}"));
         }
+    }
+
+    /// <summary>It waits out of the camera's sight, where nothing follows.</summary>
+    [Fact]
+    public void A_question_that_waits_meanwhile_covers_the_new_screen()
+    {
+        foreach (var text in (string[])["one", "two"])
+            PopupTalkAsking.CreateAskingUI(new VYRShareLib.NPCTalkTriggerData { message = text }, static (_, _) => { });
+        Seconds(0.5f);
+        Screen.TellSize(Wide.Width, Wide.Height);
+        Press(UI.GetUIList().OfType<PopupTalkAsking>().Single(static popup => popup.GetLabel("lbl_title") == "one"), "btn_accept");
+        Seconds(0.5f);
+        Assert.True(UIEvents.HitAt(new Vector2(3, 3)) is { Name: "btn_out" });
+        Assert.True(UIEvents.HitAt(new Vector2(Screen.Width - 3, Screen.Height - 3)) is { Name: "btn_out" });
+    }
+
+    /// <summary>Of all that is drawn, in units of the canvas.</summary>
+    static Dictionary<string, Vector4> PlacesAfter(string name, string className, (int Width, int Height) from, (int Width, int Height) to)
+    {
+        Screen.TellSize(from.Width, from.Height);
+        var ui = UI.CreateUI(name, null, className, true)!;
+        ui.Show();
+        Screen.TellSize(to.Width, to.Height);
+        // The map fits its picture to the panel in its next frame.
+        if (ui is WindowMap) FrameLoop.Step(0);
+        var places = new Dictionary<string, Vector4>();
+        foreach (var widget in ui.Object.AllInChildren<Widget>())
+        {
+            if (widget.GetType() == typeof(Widget) || widget.FinalAlpha == 0) continue;
+            var (low, _, high, _) = widget.WorldCorners;
+            places.TryAdd(PathOf(widget.Transform, ui.Transform), new Vector4(low.X, low.Y, high.X, high.Y) * Screen.Height / 2 / UIRoot.PixelsPerUnit);
+        }
+        UI.DeleteUI(ui.ID);
         return places;
     }
 
-    static string Path(Transform at, Transform top) => at == top ? "" : Path(at.Parent!, top) + "/" + at.Object.Name + at.SiblingIndex;
+    static string PathOf(Transform at, Transform top) => at == top ? "" : $"{PathOf(at.Parent!, top)}/{at.Object.Name} {at.SiblingIndex}";
 }

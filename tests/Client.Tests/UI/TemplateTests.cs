@@ -11,10 +11,10 @@ public sealed partial class TemplateTests : UIGame
 {
     static string Source => Path.Combine(LooseContent.Find()!, "..", "src");
 
-    public static TheoryData<string> Paths =>
-        [.. Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))];
+    public static TheoryData<string> Paths => [.. AllPaths];
 
-    public static IEnumerable<string> PathList() => Content.PathsFrom("ui/").Where(path => path.Count(c => c == (char)47) > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal));
+    internal static IEnumerable<string> AllPaths =>
+        Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal));
 
     /// <summary>Templates know a project's classes once it is in use.</summary>
     static TemplateTests() => RuntimeHelpers.RunModuleConstructor(typeof(DevTools).Module.ModuleHandle);

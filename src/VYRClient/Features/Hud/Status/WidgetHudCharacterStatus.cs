@@ -8,7 +8,10 @@ namespace VYRClient;
 public class WidgetHudCharacterStatus : UIVYRWidget
 {
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
-    const float TopBarScale = 0.68f;
+    const float TopBarScale = 0.68f, FigureHeight = 30;
+
+    /// <summary>In a top bar they stay as large as other small texts.</summary>
+    static readonly string[] Figures = ["lbl_hp1", "lbl_level1", "lbl_characterDmg", "lbl_characterDef"];
 
     readonly ZCCRef _myZccRef = new();
     readonly List<CharStatusEffect> _shownEffects = [];
@@ -103,6 +106,12 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             part.Transform.LocalPosition = Vector3.Zero;
         }
         Transform.LocalScale = new Vector3(TopBarScale);
+        foreach (var key in Figures)
+        {
+            var figure = GetUIEventObjectMust<Label>(key);
+            figure.FontSize = UISkin.Theme!.Sizes["textXs"] / TopBarScale;
+            figure.SetSize(figure.Width, FigureHeight);
+        }
         SetVisible("obj_exp", false);
     }
 
