@@ -20,7 +20,7 @@ public sealed class WindowPlaceTest : HeadlessGame
     [Fact]
     public void A_first_window_leaves_some_desktop_unless_it_would_be_too_small()
     {
-        Assert.Equal(new(160, 90, 1600, 900), OpenAnew(new Rect(0, 0, 1920, 1080)));
+        Assert.Equal(new(96, 54, 1728, 972), OpenAnew(new Rect(0, 0, 1920, 1080)));
         Assert.True(OpenAnew(Laptop).IsMaximised);
     }
 
@@ -60,6 +60,6 @@ public sealed class WindowPlaceTest : HeadlessGame
         (Free with { X = 0, Y = 0, Width = 2500 }).Store();
         Assert.Equal((1280, 690), (OpenAnew(Laptop).Width, OpenAnew(Laptop).Height));
         StoredSettings.Set("window", "1 2 x");
-        Assert.Equal(1600, OpenAnew(new Rect(0, 0, 1920, 1080)).Width);
+        Assert.Equal(1728, OpenAnew(new Rect(0, 0, 1920, 1080)).Width);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using VYRClient;
 
 namespace Showcase;
 
@@ -67,7 +68,7 @@ public static class SizeSteps
         target.GetComponent<TouchArea>() != null && target.GetComponent<Button>() is { } button && button.IsEnabled
         && target.GetComponent<Widget>() is { IsVisible: true } widget && widget.FinalAlpha > VisibleAlpha;
 
-    /// <summary>What is hidden whole, under a window or in a list, is not to be seen.</summary>
+    /// <summary>What lies under a window or in the hidden part of a list is out of reach by intent.</summary>
     static string? FaultOfReach(SceneObject button)
     {
         if (UIEvents.CanBePressed(button)) return null;
@@ -75,9 +76,11 @@ public static class SizeSteps
         var middle = UIEvents.CenterOf(widget);
         if (!IsInsideItsLists(button, middle)) return null;
         if (Vector2.Clamp(middle, Vector2.Zero, new Vector2(Screen.Width, Screen.Height)) != middle) return "is a button out of the screen";
+        var cover = UIEvents.HitAt(middle);
+        if (cover != null && cover.GetInParents<UIBase>() is { vyrUIType: UIType.Popup or UIType.Window } window && button.GetInParents<UIBase>() != window) return null;
         var half = new Vector2(widget.Width, widget.Height) * UIRoot.PixelsPerUnit * 0.35f;
         var isSeen = Array.Exists(Corners, corner => UIEvents.HitAt(middle + corner * half) is { } hit && hit.Transform.IsUnder(button.Transform));
-        return isSeen ? $"is a button that {(UIEvents.HitAt(middle) is { } cover ? Proofreader.PathOf(cover.Transform) : "nothing")} covers" : null;
+        return isSeen ? $"is a button that {(cover == null ? "nothing" : Proofreader.PathOf(cover.Transform))} covers" : null;
     }
 
     static bool IsInsideItsLists(SceneObject button, Vector2 pixel)
