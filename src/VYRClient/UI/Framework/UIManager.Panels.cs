@@ -45,6 +45,9 @@ public partial class UIManager
     public bool IsNewsPlaceOpen => GetUIPanel(eUIPanelType.Widget) is { } hud && !IsHudBehindTalk
         && (LockUIScreen.IsUp || IsFree(hud, -NewsSide) && IsFree(hud, 0) && IsFree(hud, NewsSide));
 
+    /// <summary>The player reads, answers or fills in something that lies over the world.</summary>
+    public bool IsScreenTaken => !IsNewsPlaceOpen || IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_INVENTORY) || IsShowAboutTradeUIs();
+
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 
     /// <summary>Binds the root of a scene. Without one the active scene's is taken, or a new one is made.</summary>

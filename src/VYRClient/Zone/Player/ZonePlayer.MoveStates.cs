@@ -206,7 +206,9 @@ public partial class ZonePlayer
             player.MoveStop(true);
             player.UnRide();
             var target = cmd.GetTarget();
-            if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior)
+            if (cmd.IsManualCommand() && IsBusyElsewhere(target))
+                cmd.Clear();
+            else if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior)
             {
                 player.Own.LookAt(target);
                 behavior.TrySelect();
@@ -214,6 +216,10 @@ public partial class ZonePlayer
             }
             player.fsmStateInfo.EndCurState(LongestSeconds);
         }
+
+        /// <summary>Whoever has opened something on the way, or types, has that in hand by now.</summary>
+        static bool IsBusyElsewhere(ZoneCharacterControl? target) =>
+            target != null && target.GetZoneCharacterBehavior() is { } behavior && behavior.GetBehavior() is { TakesScreen: true } && (UIManager.Instance.IsScreenTaken || GameManager.IsTyping);
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {

@@ -10,6 +10,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     readonly SmallTalk _talk = new();
 
     public override BehaviorID behaviorID => BehaviorID.OpenDialog;
+    public override bool TakesScreen => true;
 
     static UIManager UI => UIManager.Instance;
 

@@ -1,0 +1,39 @@
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>Whoever turns to something else on his way to a merchant has that in hand when he arrives.</summary>
+public sealed class ArrivalTests : DungeonGame
+{
+    const int Weaponsmith = 2002;
+
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("a window that was closed again", true)]
+    [InlineData("news", true)]
+    [InlineData("a window", false)]
+    [InlineData("a question", false)]
+    [InlineData("the chat", false)]
+    public void The_shop_opens_only_for_who_still_waits_for_it(string turnsTo, bool opens)
+    {
+        Enter(new Hero { Level = 40, At = new(108, 84) });
+        ZonePlayer.Instance.Pick(Shown(Player.Zone.Actors.Find(actor => actor.Record.characterId == Weaponsmith)!), false, true);
+        Pass(0.2f);
+        switch (turnsTo)
+        {
+            case "a window that was closed again":
+                UIManager.Open<WindowMailBox>();
+                Pass(0.5f);
+                PressBack();
+                break;
+            case "news": PopupHudMessageBoxWith.Show("A raid opens", "", 20, false); break;
+            case "a window": UIManager.Open<WindowMailBox>(); break;
+            case "a question": Question.Ask("UIConfirm", "Throw it away?", static () => { }); break;
+            case "the chat": WidgetHudChatExpand.StartTyping(); break;
+        }
+        Pass(9);
+        Assert.Equal(opens, UI.GetUIList().Exists(ui => ui is MerchantWindow { IsShow: true }));
+        Assert.Equal((turnsTo == "a window", turnsTo == "a question", turnsTo == "the chat"),
+            (IsShown(UIName.WINDOW_MAIL_BOX), IsBoxShown, IsShown(UIName.WIDGET_HUD_CHAT_EXPAND)));
+    }
+}
