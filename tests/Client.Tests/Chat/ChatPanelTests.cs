@@ -53,8 +53,9 @@ public sealed class ChatPanelTests : SocialGame
         Panel.ChangeInputMode(eChatType.Party);
         Field("lbl_chatinput").Value = "anyone?";
         Tap("btn_submit", "lbl_chatinput");
-        Assert.Equal(("anyone?", eChatType.Normal), (Field("lbl_chatinput").Value, WidgetHudChatExpand.currentChatInputType));
-        Assert.Contains(Text("UIGeneral"), Panel.GetLabel("lbl_channel"), StringComparison.Ordinal);
+        // Nor does a second try say aloud what was meant for a party that has ended.
+        Tap("btn_submit");
+        Assert.Equal(("anyone?", eChatType.Party), (Field("lbl_chatinput").Value, WidgetHudChatExpand.currentChatInputType));
         Assert.Empty(Sent<CS_Chat>());
     }
 
@@ -187,6 +188,26 @@ public sealed class ChatPanelTests : SocialGame
         Tap("btn_submit");
         TapLink(name[^2..]);
         Assert.Contains(UI.GetUIList(), ui => ui is PopupCraftTooltip { IsShow: true });
+    }
+
+    [Fact]
+    public void After_a_change_of_language_items_are_linked_by_their_new_names_and_an_empty_phrase_stays_empty()
+    {
+        Open();
+        var row = DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!;
+        Chat.ChatLink.SearchWords("x", new List<string>(), 1);
+        Tap("btn_macro");
+        var phrase = UI.GetUIList().OfType<CardHudChatMacro>().Single(card => card is { macroIndex: 1, Object.ActiveInHierarchy: true });
+        Press(phrase, "btn_edit");
+        UIManager.Shown<PopUpInputSmallBox>()!.SetContents("");
+        Click("PopUpInputSmallBox/bt_Ok2");
+        WindowOption.SetLanguage("English");
+        Pass(0.5f);
+        Press(phrase.Object);
+        Assert.Equal(("", Text("UIMacroChatNoMsg")), (phrase.macroString, ToastMessage));
+        Field("lbl_chatinput").Value = $"see #{ChatManager.LinkWord(row)}";
+        Panel.SubmitMsg();
+        Assert.Equal(row.itemId, Assert.Single(Assert.Single(Sent<CS_Chat>()).itemList).itemId);
     }
 
     [Fact]

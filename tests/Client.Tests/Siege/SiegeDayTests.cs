@@ -111,6 +111,32 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
+    public void A_siege_that_begins_elsewhere_answers_no_question()
+    {
+        EnterCastle();
+        Play(Stage.Travel(Village));
+        Question.Ask("UIConfirm", "Throw it away?", static () => { });
+        BeginBattle();
+        Assert.True(IsBoxShown);
+    }
+
+    [Fact]
+    public void A_whisper_that_is_being_typed_stays_one_when_the_siege_ends()
+    {
+        EnterCastle();
+        Stage.Resident("Willa");
+        BeginBattle("Ironoak");
+        WidgetHudChatExpand.StartTyping();
+        var panel = UIManager.Find<WidgetHudChatExpand>()!;
+        panel.SetWhisperTarget("Willa", 0);
+        panel.GetUIEventObjectMust<InputField>("obj_whisperContents").Value = "secret";
+        Phase("peace");
+        PassSeconds(2);
+        Press(Key.Enter);
+        Assert.Equal(("secret", eChatType.Whisper), Sent<CS_Chat>().Select(line => (line.chat, line.type)).Single());
+    }
+
+    [Fact]
     public void The_ways_into_the_castle_need_a_scroll_the_battle_and_for_the_keep_a_defender()
     {
         EnterCastle(80, 22);

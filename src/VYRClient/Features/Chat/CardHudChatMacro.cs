@@ -52,8 +52,9 @@ public class CardHudChatMacro : UICard
     {
         if (text == macroString)
             Toast.Say("UIMacroChatMsgNoChange");
-        if (text.Length == 0)
-            text = NoMessage;
+        // What stands in the empty box is no phrase.
+        if (text == NoMessage)
+            text = "";
         if (DataManager.Instance.loaderInsultsFilter.HasChatInsults(text))
         {
             Toast.Say("UIMacroChattingMsgLimit");

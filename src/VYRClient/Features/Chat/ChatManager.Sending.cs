@@ -10,19 +10,19 @@ public partial class ChatManager
 
     MacroData[]? _emojis;
     readonly List<string> listLoadedMacro = [];
-    bool _hasLinkNames;
+    string? _linkLanguage;
 
     /// <summary>A macro was edited since they were last saved.</summary>
     public bool fixMacro { get; private set; }
 
-    /// <summary>The names that a word after "#" can mean. They are gathered when the first is typed, in the language of that moment.</summary>
+    /// <summary>The names that a word after "#" can mean. They are gathered when the first is typed in a language.</summary>
     public Autocomplate ChatLink
     {
         get
         {
-            if (_hasLinkNames)
+            if (_linkLanguage == Localization.Language)
                 return AutocomplateManager.ChatLink;
-            _hasLinkNames = true;
+            _linkLanguage = Localization.Language;
             AutocomplateManager.ChatLink.Init();
             AutocomplateManager.ChatLink.AddData(MakeAutocomplateList());
             return AutocomplateManager.ChatLink;
@@ -33,8 +33,14 @@ public partial class ChatManager
     public static string LinkWord(ItemData row) =>
         (row.enchantNum != 0 ? $"+{row.enchantNum}" : "") + Autocomplate.GetKeyword(NameOf(row));
 
-    public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items) =>
+    /// <param name="targetName">to whom a whisper goes</param>
+    public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items)
+    {
+        // Who is on neither side of a siege speaks under another name.
+        if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
+            targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });
+    }
 
     public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, 0, 0, type);
     public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat("", id, 0, type);

@@ -254,8 +254,9 @@ public partial class WidgetHudChatExpand
             return true;
         if (type is eChatType.Party or eChatType.Guild or eChatType.Alliance && Refusal(type) is not null)
         {
+            // The channel stays: the next Enter must not say aloud what was meant for a few.
             Toast.Say("UIChatNoManToSend2");
-            ChangeInputMode(eChatType.Normal);
+            RefreshBtnState();
             return false;
         }
         if (type == eChatType.Whisper && ChatManager.IsMe(target))
@@ -263,8 +264,6 @@ public partial class WidgetHudChatExpand
             Toast.Say("UIChatNoWhisperMyself1");
             return false;
         }
-        if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
-            target = hero.GetCustomName();
         Chat.END_SCROLL = true;
         Chat.SendChat(text, type, target, items);
         return true;

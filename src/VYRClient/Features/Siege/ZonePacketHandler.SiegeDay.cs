@@ -79,7 +79,8 @@ public partial class ZonePacketHandler
         Sieges.CloseSiegeUI();
         Sieges.RefreshMapIconShow(true);
         Sieges.NotifyChangeAreaType(0);
-        if (UIManager.Shown<PopUpMessageBox>() is { } box)
+        // All on the castle's ground go to their posts now. What others are asked has nothing to do with it.
+        if (SiegeManager.IsInSiegeArea && UIManager.Shown<PopUpMessageBox>() is { } box)
             box.OnBtnClose();
     }
 
@@ -95,12 +96,6 @@ public partial class ZonePacketHandler
         if (hadFactions)
             Sieges.NotifySiegeMessageList.Add(SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);
 
-        WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
-        if (UIManager.Find<WidgetHudChatExpand>() is { } chat)
-        {
-            chat.RefreshBtnState();
-            chat.RefreshChat();
-        }
         UIManager.Instance.HideShown(UIName.WIDGET_HUD_SIEGE_CROWN);
         UIManager.Instance.RefreshShown(UIName.POPUP_SIEGE_RESULT);
         Sieges.RefreshMapIconShow(false);
