@@ -87,9 +87,14 @@ public sealed partial class Manors
         if (Find(player.ServerGroupId, steward.Ai.GetNpcTypeValue()) is not { Battle: { IsDecided: false } battle } manor || !Admits(manor, player))
             return eCommonResult.NotManorScrambleEntryGuild;
         if (Travel.Check(player, battle.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
+        // No party goes into a battle of guilds.
+        _server.Parties.Remove(player);
         Travel.Expect(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;
     }
+
+    /// <summary>Whether the player may be where he wants to go: on a manor's ground only guilds that have to do with it are suffered.</summary>
+    internal eCommonResult Check(Player player, Zone zone) => In(zone) is { } manor && !Admits(manor, player) ? eCommonResult.NotManorOwnerGuild : eCommonResult.Success;
 
     bool Admits(SavedManor manor, Player player) => Guilds.Of(player) is { } guild && (manor.Battle?.Has(guild.Id) ?? manor.OwnerId == guild.Id);
 

@@ -15,7 +15,7 @@ public sealed partial class Parties
     {
         if (Of(player) is not { } party) return new() { result = eCommonResult.DontHaveParty };
         if (party.Leader != player) return new() { result = eCommonResult.DontHavePermissionPartyCommand };
-        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee) return new() { result = eCommonResult.CannotFindUser };
+        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player) return new() { result = eCommonResult.CannotFindUser };
         if (Of(invitee) is { } other && !IsDeserted(other)) return new() { result = eCommonResult.HaveParty };
         if (_invitations.Exists(other => other.Invitee == invitee)) return new() { result = eCommonResult.OtherPartyJoinWating };
         if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers) return new() { result = eCommonResult.MaxPartyMember };
@@ -24,7 +24,6 @@ public sealed partial class Parties
             return new() { result = eCommonResult.ManorScrambledCannotAnotherGuild };
         if (party.DungeonZoneId != 0 || invitee.Zone.Row.IsInstanceDungeon()) return new() { result = eCommonResult.CanNotInvitePartyInInstanceDun };
 
-        Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name);
         _invitations.Add(invitation);
         _server.Schedule.After(InvitationLasts, () => Withdraw(_invitations.Find(open => ReferenceEquals(open, invitation))));
@@ -58,8 +57,20 @@ public sealed partial class Parties
         }
         _invitations.Remove(invitation);
         invitation.Inviter.Send(new SC_PartyInviteReplied { reply = accepts ? ePartyReply.Yes : ePartyReply.No, inviteeName = player.Name });
-        if (accepts) Add(invitation.Party, player);
-        else player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });
+        if (!accepts)
+        {
+            player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });
+            return;
+        }
+        // He may have been waiting alone in one of his own.
+        Remove(player);
+        Add(invitation.Party, player);
+    }
+
+    /// <summary>Who has company now is no longer asked to leave it.</summary>
+    void DropInvitationsTo(PlayerParty party)
+    {
+        foreach (var invitation in _invitations.FindAll(open => Of(open.Invitee) == party)) Withdraw(invitation);
     }
 
     void DropInvitationsOf(Player player)

@@ -163,6 +163,7 @@ public sealed partial class Parties
     {
         var player = seat.Player!;
         DropInvitationsOf(player);
+        DropInvitationsTo(party);
         party.Add(seat);
         _byMember.Add(seat.Id, party);
         ShowPartyId(player, party.Id);

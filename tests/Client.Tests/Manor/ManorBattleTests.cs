@@ -91,6 +91,23 @@ public sealed class ManorBattleTests : ManorGame
         Assert.Equal("1", TextOf("lbl_my_killCount"));
     }
 
+    [Fact]
+    public void Who_is_refused_at_the_gate_keeps_his_party()
+    {
+        EnterVillage();
+        Stage.Resident("Willa");
+        Stage.Companion("Willa");
+        Stage.GrantManor("Thorns");
+        Phase("applying");
+        Stage.ManorDelivery("Lions", 10);
+        Phase("battle");
+        TalkTo(Steward);
+        Stage.Run(() => LocalServer.Fight.TakeStance(Player.Actor));
+        Click("btn_manorInfo_enter");
+        PassSeconds(1);
+        Assert.Equal((Village, true, 2), (Player.Zone.Id, PartyManager.Instance.IsParty, Servers.Game.Parties.Of(Player)?.Members.Count()));
+    }
+
     void Challenge(float waitSeconds)
     {
         EnterVillage();

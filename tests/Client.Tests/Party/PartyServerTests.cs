@@ -53,7 +53,12 @@ public sealed class PartyServerTests : ServerTest
         Assert.Equal(eCommonResult.HaveParty, Invite(alice, "Bob"));
         bob.Ask<SC_PartyInviteCancel>(new CS_PartyInviteCancel { inviteeName = "Cleo" });
         Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));
-        Assert.Null(Servers.Game.Parties.Of(bob.Player));
+        Assert.Equal(ePartyReply.No, bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice", reply = ePartyReply.No }).reply);
+        Assert.Equal(bob.Player, Servers.Game.Parties.Of(bob.Player)?.Leader);
+        Assert.Equal(eCommonResult.CannotFindUser, Invite(alice, "Alice"));
+        Assert.Equal(alice.Player, Servers.Game.Parties.Of(alice.Player)?.Leader);
+
+        Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));
         Assert.Equal(ePartyReply.Yes, bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice" }).reply);
         Assert.Equal(2, Servers.Game.Parties.Of(bob.Player)!.Seats.Count);
     }

@@ -55,6 +55,35 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void Who_waits_alone_in_his_party_may_be_asked_into_another_and_keeps_it_until_he_says_yes()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Parties.PartyCreate();
+        Pass(0.5f);
+        foreach (var (button, state) in new[] { ("btn_deny_invitation", ePartyState.Master), ("btn_accept_invitation", ePartyState.Member) })
+        {
+            Stage.ResidentInvites("Willa");
+            Pass(1);
+            Assert.Equal(ePartyState.Master, Parties.State);
+            Click(button);
+            Pass(1);
+            Assert.Equal(state, Parties.State);
+        }
+        Assert.Equal(2, Stage.Server.Parties.Of(Player)!.Members.Count());
+
+        Parties.TryPartyOut(false);
+        Parties.PartyCreate();
+        Pass(0.5f);
+        Neighbour("Rufus");
+        Stage.ResidentInvites("Rufus");
+        Pass(0.5f);
+        Stage.Companion("Willa");
+        Pass(0.5f);
+        Assert.Null(Parties.inviterInfo);
+    }
+
+    [Fact]
     public void An_invitation_runs_out_or_is_accepted_on_the_tab()
     {
         EnterAlone();

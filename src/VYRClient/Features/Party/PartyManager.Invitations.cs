@@ -21,7 +21,7 @@ public partial class PartyManager
     /// <summary>The player's invitations that wait for an answer, in the order sent.</summary>
     public List<clInvitee> listInviteInfo { get; } = [];
 
-    /// <summary>The invitation to the player that waits for an answer.</summary>
+    /// <summary>The invitation to the player that waits for an answer. Who is alone in his party may get one too.</summary>
     public clInviter? inviterInfo { get; set; }
 
     /// <summary>Whether members and invited ones leave a seat.</summary>
@@ -42,14 +42,14 @@ public partial class PartyManager
         }
         if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId == charGuId)
             return;
-        if (IsParty)
-        {
-            ZonePacketHandler.SendPartyInvite(displayName, name, charGuId);
-            return;
-        }
         if (name is not null && inviterInfo?.inviterName == name)
         {
             ZonePacketHandler.SendPartyInviteReply(name, true);
+            return;
+        }
+        if (IsParty)
+        {
+            ZonePacketHandler.SendPartyInvite(displayName, name, charGuId);
             return;
         }
         (preInvite, preInviteCharDisplayName, preInviteCharName, preInviteCharGuId) = (true, displayName, name, charGuId);
@@ -86,7 +86,7 @@ public partial class PartyManager
             foreach (var invitee in listInviteInfo)
                 SendInviteCancel(invitee.inviteeName, invitee.charGuId);
         }
-        else if (inviterInfo is { } inviter)
+        if (inviterInfo is { } inviter)
         {
             ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, false);
             inviterInfo = null;

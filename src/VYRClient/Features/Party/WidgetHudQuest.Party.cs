@@ -22,16 +22,20 @@ public partial class WidgetHudQuest
         var party = PartyManager.Instance;
         ClearPartyWidget();
         SetVisible("spr_leader", party.IsLeader);
-        SetVisible("grid_party", party.IsParty);
-        SetVisible("btn_partyAction", party.IsParty);
-        SetVisible("lbl_partyManagement", party.IsParty);
+        var showsParty = party.IsParty && party.inviterInfo is null;
+        SetVisible("grid_party", showsParty);
+        SetVisible("btn_partyAction", showsParty);
+        SetVisible("lbl_partyManagement", showsParty);
+        if (!party.IsParty)
+            UIManager.Instance.HideUI(UIName.POPUP_PARTY_MANAGEMENT);
+        if (party.inviterInfo is { } inviter)
+        {
+            CreatePartyInvitationCard(inviter);
+            return;
+        }
         if (party.MyParty is not { } own)
         {
-            UIManager.Instance.HideUI(UIName.POPUP_PARTY_MANAGEMENT);
-            if (party.inviterInfo is { } inviter)
-                CreatePartyInvitationCard(inviter);
-            else
-                ShowPartyCreateCard();
+            ShowPartyCreateCard();
             return;
         }
         var grid = GetUIEventObjectMust<Grid>("grid_party");

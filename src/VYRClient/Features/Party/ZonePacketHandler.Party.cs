@@ -154,7 +154,7 @@ public partial class ZonePacketHandler
             VYRLog.Warn($"SC_PARTY_INVITE_CANCEL {recv.result}");
             return;
         }
-        if (Parties.isMyParty)
+        if (Parties.isMyParty && !Parties.IsMe(recv.inviteeName))
             Parties.RemoveInviteInfo(recv.inviteeName);
         else
             Parties.inviterInfo = null;

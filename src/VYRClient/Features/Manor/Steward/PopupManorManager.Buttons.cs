@@ -129,8 +129,6 @@ public partial class PopupManorManager
             Toast.Say(refusal);
             return;
         }
-        if (Manors.IsBattleEnterTime(_manorID) && PartyManager.Instance.TryPartyOut(false))
-            PartyManager.Instance.MyParty = null;
         RequestToZoneMove(row);
     }
 
