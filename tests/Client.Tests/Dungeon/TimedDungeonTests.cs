@@ -117,6 +117,31 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void The_timer_goes_on_after_a_teleport_within_the_dungeon_and_a_look_into_the_list()
+    {
+        EnterVillage();
+        GoInto(Kind.Timed);
+        Play(Stage.StepTo(60, 60));
+        Pass(100);
+        Stage.Run(() => Player.Send(new SC_Zone_TimeLimit_List { timeLimitZoneList = Player.Character.DungeonTimes }));
+        Pass(0.5f);
+        var left = TimeSpan.Parse(Markup.Strip(UIManager.Find<WidgetHudDungeon>()!.GetLabel("lbl_time")!), System.Globalization.CultureInfo.InvariantCulture);
+        var time = DungeonTime.Of(Player, TombsTime);
+        Assert.InRange(left.TotalSeconds - (time.totalTime - time.processTime), -3, 3);
+    }
+
+    [Fact]
+    public void The_list_tells_the_new_language()
+    {
+        EnterVillage();
+        OpenDungeons(TimedTab);
+        UI.HideUI(UIName.WINDOW_DUNGEON);
+        WindowOption.SetLanguage("English");
+        OpenDungeons(TimedTab);
+        Assert.True(Sees("Zone_4"));
+    }
+
+    [Fact]
     public void A_day_and_more_is_shown_in_hours()
     {
         EnterVillage();

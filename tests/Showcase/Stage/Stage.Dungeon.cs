@@ -30,6 +30,8 @@ public sealed partial class Stage
     {
         if (Player.Zone.Instance is { } run)
             Run(() => run.Limit(seconds));
+        else if (!Player.Zone.Row.IsTimeDungeon())
+            throw new InvalidOperationException("Here nobody's time is limited");
         else
             DungeonTimeLeft(Player.Zone.Row.GetTimeDataGroupId(), seconds);
     }

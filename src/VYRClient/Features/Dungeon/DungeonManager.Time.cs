@@ -8,7 +8,6 @@ public partial class DungeonManager
 {
     const int NpcTalkSound = 75250;
 
-    float currentRemainTime;
     bool sendingPkPopup, initData;
     int sendingzId, sendingenterZoneId;
 
@@ -30,6 +29,9 @@ public partial class DungeonManager
         if (!sendingPkPopup)
             return;
         sendingPkPopup = false;
+        // Who has closed it meanwhile does not want it back.
+        if (!PopupDungeonEnter.IsShowUI())
+            return;
         PopupDungeonEnter.Open(sendingzId, sendingenterZoneId);
         UIManager.Instance.PlayNpcTalkSoundEffect(NpcTalkSound);
         sendingzId = sendingenterZoneId = 0;
@@ -62,7 +64,6 @@ public partial class DungeonManager
     /// <summary>The seconds left; a group of which the server has said nothing has all of them.</summary>
     public float GetTimeData(int timeGroupId) => IsHasData(timeGroupId)?.remainTime ?? Zones.GetTimeGroupDataByGroupId(timeGroupId)?.timeValue * 60 ?? 0;
 
-    public void SetTimeDungeonEnterInfo(float remainTime) => currentRemainTime = remainTime;
     public void RefreshTimerBySpawn() => RefreshInDungeon();
 
     public void RefreshInDungeon()
@@ -71,8 +72,7 @@ public partial class DungeonManager
             return;
         if (UIManager.Open<WidgetHudDungeon>() is not { } timer)
             return;
-        timer.OnRefreshInDungeon((int)(currentRemainTime > 0 ? currentRemainTime : GetTimeData(zone.GetTimeDataGroupId())), eTimerDirection.Forward);
-        currentRemainTime = 0;
+        timer.OnRefreshInDungeon((int)GetTimeData(zone.GetTimeDataGroupId()), eTimerDirection.Forward);
     }
 
     public void LoadAndCreateAllTimeDungeonList()
@@ -83,7 +83,7 @@ public partial class DungeonManager
         {
             var zone = Zones.GetZoneSettingData(row.zoneId)!;
             dicTimeDungeonInfo.TryAdd(row.dungeonType, []);
-            dicTimeDungeonInfo[row.dungeonType].Add(new UIDungeonInfo(Localization.Get(zone.zoneNameKey), row.dungeonTexture, row.dungeonDesc,
+            dicTimeDungeonInfo[row.dungeonType].Add(new UIDungeonInfo(zone.zoneNameKey, row.dungeonTexture, row.dungeonDesc,
                 zone.minLevel, zone.maxLevel, row.dungeonType, row.dungeonGroupId, zone.zoneId, row.timeGroupId, row.npcZoneId, row.cost, row.isHide));
         }
         var order = Zones._timeLimitDungeonTypesOrdered ?? [];

@@ -72,7 +72,8 @@ public partial class DungeonManager : iContents
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
     {
-        SetTimeDungeonEnterInfo(news.timeLimit.totalTime - news.timeLimit.processTime);
+        if (news.timeLimit.timeGroupId != 0)
+            SetTimeLimitZone(news.timeLimit);
         var zone = SceneLoader.Instance.GetZoneData();
         if (isFirst)
         {

@@ -1,15 +1,18 @@
+using Engine;
+
 namespace VYRClient;
 
-/// <summary>A dungeon as the window lists it. The name is text already, the description a key.</summary>
-public class UIDungeonInfo(string? name, string? texName, string? descKey, int enterMinLevel, int enterMaxLevel, int dungeonType, int dungeonGroupId,
+/// <summary>A dungeon as the window lists it. Name and description are keys.</summary>
+public class UIDungeonInfo(string? nameKey, string? texName, string? descKey, int enterMinLevel, int enterMaxLevel, int dungeonType, int dungeonGroupId,
     int enterZoneId, int timeGroup, int npcZoneId, long cost, bool isHide)
 {
-    public readonly string? name = name, texName = texName, descKey = descKey;
+    public readonly string? nameKey = nameKey, texName = texName, descKey = descKey;
     public readonly int enterMinLevel = enterMinLevel, enterMaxLevel = enterMaxLevel, dungeonType = dungeonType, dungeonGroupId = dungeonGroupId;
     public readonly int enterZoneId = enterZoneId, timeGroup = timeGroup, npcZoneId = npcZoneId;
     public readonly long cost = cost;
     public readonly bool isHide = isHide;
 
+    public string? name => Localization.Get(nameKey);
     public float remainTime => DungeonManager.Instance.GetTimeData(timeGroup);
 
     /// <summary>A highest level of 0 is no bound.</summary>

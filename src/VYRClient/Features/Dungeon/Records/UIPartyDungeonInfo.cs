@@ -1,9 +1,9 @@
 namespace VYRClient;
 
 /// <summary>A party's dungeon as the window lists it.</summary>
-public class UIPartyDungeonInfo(int partyDungeonID, string? name, string? texName, string? descKey, int enterMinLevel, int enterMaxLevel, int dungeonType,
+public class UIPartyDungeonInfo(int partyDungeonID, string? nameKey, string? texName, string? descKey, int enterMinLevel, int enterMaxLevel, int dungeonType,
     int dungeonGroupId, int enterZoneId, int timeGroup, int npcZoneId, long cost, bool isHide)
-    : UIDungeonInfo(name, texName, descKey, enterMinLevel, enterMaxLevel, dungeonType, dungeonGroupId, enterZoneId, timeGroup, npcZoneId, cost, isHide)
+    : UIDungeonInfo(nameKey, texName, descKey, enterMinLevel, enterMaxLevel, dungeonType, dungeonGroupId, enterZoneId, timeGroup, npcZoneId, cost, isHide)
 {
     readonly int _partyDungeonID = partyDungeonID;
 

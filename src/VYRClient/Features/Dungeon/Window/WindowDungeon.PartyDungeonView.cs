@@ -23,7 +23,7 @@ public partial class WindowDungeon
             foreach (var info in Manager.partyDungeonInfos.Values)
             {
                 var card = CardGrid.Show<ListCardDungeon>(GetUIGrid().Object);
-                var record = new UIPartyDungeonInfo(info.id, Localization.Get(info.nameLocaleKey), info.partyDungeonData.dungeonCardTexture, info.descLocaleKey,
+                var record = new UIPartyDungeonInfo(info.id, info.nameLocaleKey, info.partyDungeonData.dungeonCardTexture, info.descLocaleKey,
                     info.needMinLevel, info.needMaxLevel, NullDungeonType, 0, 0, 0, 0, 0, false);
                 card.SetData(record, false, () => PopupDungeonReward.ShowPartyDungeonReward(info, window.ID, ViewKey));
                 card.EventSelect = chosen =>
