@@ -9,6 +9,7 @@ public sealed class Rankings
 
     readonly GameServer _server;
     readonly Dictionary<(int Group, eRankingType Type), List<Holder>> _boards = [];
+    readonly Documents<SavedBoard> _saved;
 
     /// <summary>A character or a guild at its place. The place of the count before is 0 for a newcomer.</summary>
     sealed record Holder(long Id, long Score, int Place, int Before);
@@ -16,6 +17,7 @@ public sealed class Rankings
     public Rankings(GameServer server)
     {
         _server = server;
+        _saved = server.Servers.Store.Open("ranking", RankingJson.Default.SavedBoard, board => KeyOf(board.ServerGroupId, board.Type));
         server.InZone<CS_RankingInfo, SC_RankingInfo>(Answer);
         server.Schedule.Every(RenewalSeconds, Renew);
         server.World.Spawned += Honour;
@@ -27,6 +29,8 @@ public sealed class Rankings
             deed.Player.Save();
         });
     }
+
+    static string KeyOf(int group, eRankingType type) => $"{group}/{type}";
 
     static LoaderRanking Tables => ServerTables.All.loaderRanking;
 
@@ -63,12 +67,22 @@ public sealed class Rankings
 
     void Recount(int group)
     {
-        foreach (var type in Types) _boards[(group, type)] = Count(group, type);
+        foreach (var type in Types) Recount(group, type);
     }
+
+    void Recount(int group, eRankingType type)
+    {
+        var board = _boards[(group, type)] = Count(group, type);
+        if (!_saved.IsDamaged(KeyOf(group, type))) _saved.Save(new SavedBoard { ServerGroupId = group, Type = type, Ids = board.ConvertAll(holder => holder.Id) });
+    }
+
+    Dictionary<long, int> LastPlaces(int group, eRankingType type) =>
+        (_boards.GetValueOrDefault((group, type))?.Select(holder => holder.Id) ?? _saved.Find(KeyOf(group, type))?.Ids ?? [])
+        .Select((id, index) => (id, Place: index + 1)).ToDictionary(one => one.id, one => one.Place);
 
     List<Holder> Count(int group, eRankingType type)
     {
-        var (row, before) = (Tables.GetRankingData(type)!, _boards.GetValueOrDefault((group, type))?.ToDictionary(holder => holder.Id, holder => holder.Place) ?? []);
+        var (row, before) = (Tables.GetRankingData(type)!, LastPlaces(group, type));
         var scores = type == eRankingType.GuildExp
             ? _server.Guilds.On(group).Select(guild => (guild.Id, Score: guild.Record.contributePoint))
             : CharactersOn(group).Where(character => character.State == eCharState.ALive).Select(character => (Id: character.Info.id, Score: ScoreOf(character, type)));
@@ -84,7 +98,7 @@ public sealed class Rankings
         var reply = new SC_RankingInfo { rankingType = request.rankingType };
         if (Tables.GetRankingData(request.rankingType) is not { } row) return new() { rankingType = request.rankingType, result = eCommonResult.InvalidRankingType };
         var (group, type) = (player.ServerGroupId, request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType);
-        if (!_boards.ContainsKey((group, type))) _boards[(group, type)] = Count(group, type);
+        if (!_boards.ContainsKey((group, type))) Recount(group, type);
         // The window tells of no wait for these two.
         var board = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class ? Count(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;

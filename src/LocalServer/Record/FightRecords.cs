@@ -76,6 +76,7 @@ static class FightRecords
         if (killer.Zone.IsCopy) return killer.Zone.Instance is ArenaRun ? eCommonResult.CanNotRevengeByColosseum : eCommonResult.NotInstanceDungeonEnter;
         if (Admission.Check(player, killer.Zone.Row) is not eCommonResult.Success and var refusal)
             return refusal == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : refusal;
+        if (player.Server.Manors.Check(player, killer.Zone) is not eCommonResult.Success and var barred) return barred;
         if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash) is not eCommonResult.Success and var lack) return lack;
         record.isInteraction = 1;
         player.Save();

@@ -49,7 +49,6 @@ public sealed partial class Travel
             // It was cut off, and does not want to go on where it was.
             session.Destination = null;
         }
-        if (changeType == eZoneChangeType.GoCity) session.Destination = Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID);
         if (changeType != eZoneChangeType.GoLobby) return;
         (session.Destination, session.ZoneId) = (null, 0);
         server.Unseat(player);

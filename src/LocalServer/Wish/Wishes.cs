@@ -9,12 +9,14 @@ static class Wishes
 
     public static void Register(GameServer server)
     {
-        server.InZone<CS_WishEventInfo, SC_WishEventInfo>((player, request) => player.Zone.Find(request.zId)?.Ai.GetNpcType() == eNPCType.ChristmasTreeNPC
+        server.InZone<CS_WishEventInfo, SC_WishEventInfo>((player, _) => IsAtTree(player)
             ? new() { list = ServerTables.All.GetWishDataList().ConvertAll(wish => RecordOf(player, wish)) }
             : new() { result = eCommonResult.InvalidObject });
         server.InZone<CS_WishEventCraft, SC_WishEventCraft>(Try);
         server.InZone<CS_WishEventReward, SC_WishEventReward>(Claim);
     }
+
+    static bool IsAtTree(Player player) => player.Zone.Actors.Exists(actor => actor.Ai.GetNpcType() == eNPCType.ChristmasTreeNPC && player.Actor.Reaches(actor));
 
     static WishEvent RecordOf(Player player, WishData wish)
     {
@@ -30,6 +32,7 @@ static class Wishes
 
     static SC_WishEventCraft Try(Player player, CS_WishEventCraft request)
     {
+        if (!IsAtTree(player)) return new() { result = eCommonResult.NPCUnavailableDistance, wishId = request.wishId };
         if (ServerTables.All.GetWishData(request.wishId) is not { } wish || request.craftCount < 1) return new() { result = eCommonResult.InvalidEventData };
         var record = RecordOf(player, wish);
         var refusal = IsAtLimit(wish, record) ? eCommonResult.MaxWishRewardCount
@@ -56,6 +59,7 @@ static class Wishes
 
     static SC_WishEventReward Claim(Player player, CS_WishEventReward request)
     {
+        if (!IsAtTree(player)) return new() { result = eCommonResult.NPCUnavailableDistance };
         if (ServerTables.All.GetWishData(request.wishId) is not { } wish) return new() { result = eCommonResult.InvalidEventData };
         var record = RecordOf(player, wish);
         if (IsAtLimit(wish, record)) return new() { result = eCommonResult.MaxWishRewardCount };

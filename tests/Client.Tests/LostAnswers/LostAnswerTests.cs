@@ -12,7 +12,7 @@ namespace ClientTests;
 public sealed class LostAnswerTests : LostAnswerGame
 {
     const int Scroll = 1201, ShardScroll = 1205, StoneOfTwo = 1216, Shard = 6011100, Costume = 150100, Herb = 1310, RuneStone = 1331, SkillBook = 1161,
-        SkillReset = 1124, SlotTicket = 1125, WakingStone = 1132, FoxEgg = 1401, Saver = 60071, AxeReward = 1001, MythAxe = 2111600, WishMaterial = 1309;
+        SkillReset = 1124, SlotTicket = 1125, WakingStone = 1132, FoxEgg = 1401, Saver = 60071, AxeReward = 1001, MythAxe = 2111600, WishMaterial = 1309, KeeperOfWishes = 2029;
 
     static readonly Dictionary<string, Func<LostAnswerTests, IPacket>> Requests = new()
     {
@@ -177,9 +177,15 @@ public sealed class LostAnswerTests : LostAnswerGame
         {
             game.Stage.Give(WishMaterial, 30);
             game.Stage.Give(1324, 20);
+            game.Stage.Spawn(KeeperOfWishes);
             return new CS_WishEventCraft { wishId = 4, craftCount = 1 };
         },
-        ["take a wish's reward"] = static game => After(() => game.Stage.FailWishes(4, 10), new CS_WishEventReward { wishId = 4 }),
+        ["take a wish's reward"] = static game =>
+        {
+            game.Stage.FailWishes(4, 10);
+            game.Stage.Spawn(KeeperOfWishes);
+            return new CS_WishEventReward { wishId = 4 };
+        },
         ["accept a quest from a board"] = static game =>
         {
             var row = (ZoneQuestData)ServerTables.All.GetQuestData(20011)!;

@@ -61,6 +61,19 @@ public sealed class RankingTests : GuildGame
     }
 
     [Fact]
+    public void The_places_of_the_last_evening_are_remembered()
+    {
+        EnterAs();
+        Stage.OldGuilds();
+        Stage.CountRankings();
+        LogInAnew();
+        OpenFromMenu("btn_ranking");
+        Assert.All(Rankings.GetRankingData(eRankingType.CharacterExp)!, row => Assert.NotEqual(0, row.lastRanking));
+        Click("CardMenuSide01");
+        Assert.All(Rankings.GetRankingData(eRankingType.GuildExp)!, row => Assert.NotEqual(0, row.lastRanking));
+    }
+
+    [Fact]
     public void A_refused_ranking_leaves_the_list_as_it_was()
     {
         EnterAs();

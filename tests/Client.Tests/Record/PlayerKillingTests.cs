@@ -59,6 +59,29 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
+    public void Revenge_in_the_manor_of_another_guild_is_refused_before_it_is_paid()
+    {
+        EnterField();
+        Stage.Give(Gold, 1000);
+        Stage.OldGuilds();
+        var hunter = Stage.Resident("Hunter");
+        Stage.Die("Hunter");
+        Pass(3);
+        Click("btn_restartstartpoint");
+        Pass(3);
+        Stage.GrantManor("Thorns");
+        Stage.Run(() =>
+        {
+            Servers.Game.Guilds.Enrol(Servers.Game.Guilds.Find(Player.ServerGroupId, "Thorns")!, hunter.Player.Character, eGuildMemberPosition.Member);
+            hunter.GoTo(Place.AtSpawner(21));
+        });
+        var (record, gold) = (Player.Character.FightRecords.Single(), Mine.gold);
+        ZonePacketHandler.SendRevenge("Hunter", record.recordId);
+        AwaitToast("Result_NotManorOwnerGuild");
+        Assert.Equal((gold, 0), (Mine.gold, record.isInteraction));
+    }
+
+    [Fact]
     public void Who_strikes_down_the_infamous_reads_what_it_has_brought()
     {
         EnterField();

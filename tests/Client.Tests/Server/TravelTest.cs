@@ -28,6 +28,13 @@ public sealed class TravelTest : ServerTest
     }
 
     [Fact]
+    public void Leaving_for_the_city_is_no_free_way_there()
+    {
+        var alice = EnterZone("Alice", Place.AtSpawner(Meadow));
+        Assert.Equal(Meadow, alice.ChangeZone(eZoneChangeType.GoCity).zoneId);
+    }
+
+    [Fact]
     public void Those_who_stay_see_where_a_traveller_vanished()
     {
         var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));

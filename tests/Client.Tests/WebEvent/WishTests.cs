@@ -39,6 +39,7 @@ public sealed class WishTests : ItemGame
         Click("ListCardWish03/btn_accept");
         Assert.Equal((1, 0, 1), (Record.rewardCount, Record.wishCount, Goods.Count(Player, Prize)));
         LogInAnew();
+        Stage.Spawn(KeeperOfWishes);
         Send(new CS_WishEventReward { wishId = Wish });
         Send(new CS_WishEventCraft { wishId = Wish, craftCount = 1 });
         Assert.Equal((1, 30), (Goods.Count(Player, Prize), Goods.Count(Player, Material)));
@@ -56,6 +57,16 @@ public sealed class WishTests : ItemGame
         Assert.True(Sees(Localization.Format("Wish_Result_Fail_3", 8)));
         Click("PopupWishResult/btn_ok");
         Assert.Equal(8, Record.wishCount);
+    }
+
+    [Fact]
+    public void Wishes_are_granted_beside_the_tree_only()
+    {
+        Open(failed: 10);
+        Play(Stage.Travel(Meadow));
+        Send(new CS_WishEventCraft { wishId = Wish, craftCount = 1 });
+        Send(new CS_WishEventReward { wishId = Wish });
+        Assert.Equal((0, 30), (Goods.Count(Player, Prize), Goods.Count(Player, Material)));
     }
 
     /// <returns>how much of the material is left</returns>
@@ -85,7 +96,7 @@ public sealed class WishTests : ItemGame
     {
         Stage.Give(Material, 30);
         Stage.Give(1324, 20);
-        WindowWish.Open(Player.Zone.Actors.Find(actor => actor.Record.characterId == KeeperOfWishes)!.Id);
+        WindowWish.Open(Stage.Spawn(KeeperOfWishes).Id);
         Pass(0.5f);
         Window.SetSelectItem(3);
     }
