@@ -74,6 +74,20 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void Each_attempt_counts_for_the_daily_quest_whatever_comes_of_it()
+    {
+        const int threeAttempts = 30014, protectingScroll = 1221;
+        Stage.GiveQuest(threeAttempts);
+        var (axe, scrolls) = (Stage.Give(RareAxe + 9)!, Stage.Give(protectingScroll, 99)!);
+        for (var attempts = 1; attempts <= 3; attempts++)
+        {
+            axe.itemId = RareAxe + 9;
+            Send(new CS_ItemEnchant { enchantedItem_mId = axe.mId, scrollItem_mId = scrolls.mId });
+            Assert.Equal((attempts, attempts), (Player.FindQuest(threeAttempts)!.progressCount, QuestManager.Instance.GetQuest(threeAttempts)!.progressCount));
+        }
+    }
+
+    [Fact]
     public void A_shard_rises_and_the_server_s_refusal_leaves_the_window_usable()
     {
         var shard = Stage.Give(Shard)!;

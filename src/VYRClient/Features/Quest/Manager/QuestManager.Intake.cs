@@ -40,6 +40,7 @@ public partial class QuestManager
         units.onDeadEnemy += OnDead;
         items.onGet += OnGetItem;
         items.onBuyItemFromShop += OnBuyItemFromShop;
+        items.onTryEnchant += () => Events?.OnItemEnchantTry();
         items.onEnchant += OnEnchantItem;
         items.onUse += OnUseItem;
         units.onPCSpawn += OnPCSpawn;
