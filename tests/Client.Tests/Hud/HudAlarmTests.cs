@@ -49,6 +49,22 @@ public sealed class HudAlarmTests : HudGame
         Assert.False(AlarmPopupManager.instance.IsAlarmActive());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_offer_ends_with_its_reason(bool isLost)
+    {
+        EnterAlone(40);
+        Stage.Give(BetterAxe);
+        Until(() => Sees("UIEquipItem"), 7);
+        if (isLost)
+            Stage.Lose(BetterAxe);
+        else
+            Stage.Wear(BetterAxe + 3);
+        Frames(5);
+        Assert.False(Sees("UIEquipItem"));
+    }
+
     [Fact]
     public void What_waits_too_long_or_was_seen_is_not_offered_any_more()
     {

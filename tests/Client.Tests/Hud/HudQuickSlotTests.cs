@@ -92,6 +92,21 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void The_last_bullet_clears_its_slot_on_both_sides()
+    {
+        const int axe = 2111400;
+        EnterAlone(30);
+        Stage.Give(axe);
+        InventoryManager.instance.EquipItem(ItemUtil.GetItembyItemId(axe, eInventoryType.Backpack)!);
+        Place(1, FireBullet, 1, true);
+        ZonePlayer.Instance.Pick(Meet(Elite, 0, 1.5f), false, false);
+        Press(Buttons, "btn_attack");
+        Seconds(4);
+        Assert.Empty(Player.Character.QuickSlots);
+        Assert.Empty(QuickSlotManager.instance.GetQuickSlotMap());
+    }
+
+    [Fact]
     public void An_empty_slot_opens_the_choice()
     {
         EnterAlone();

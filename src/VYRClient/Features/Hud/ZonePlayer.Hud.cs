@@ -109,7 +109,9 @@ public partial class ZonePlayer
 
     static void ShowItemCount(Item item)
     {
-        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
+        if (!InventoryManager.instance.GetItem(item.mId, out _))
+            InventoryManager.instance.QuickSlotUpdate(item.mId, 0);
+        else if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
             slots.RefreshItem(item);
         if (UIManager.Find<PopupInventory>() is { } bag)
             bag.RefreshItem(item);

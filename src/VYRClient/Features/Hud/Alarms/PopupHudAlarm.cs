@@ -27,10 +27,24 @@ public class PopupHudAlarm : UIVYRWidget
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
         SetVisible("obj_item", true);
         ShowItem(item, row);
-        var offer = shown.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd ? "UIReuse" : _offersEquip ? "UIEquipItem" : null;
-        SetVisible("btn_ok", offer is not null);
-        SetLabel("lbl_ok", Localization.Get(offer));
         return true;
+    }
+
+    /// <summary>What the player wears or holds has changed: the offer may have lost its reason.</summary>
+    public static void CheckOffer()
+    {
+        if (UIManager.Shown<PopupHudAlarm>() is { } popup)
+            popup.LookAgain();
+    }
+
+    void LookAgain()
+    {
+        if (alarm.obj is not Item item || DataManager.Instance.GetItemData(item.itemId) is not { } row)
+            return;
+        if (_offersEquip && !InventoryManager.instance.GetItem(item.mId, out _))
+            OnBtnClose();
+        else
+            ShowItem(item, row);
     }
 
     public void OnBtnClose()
@@ -77,6 +91,9 @@ public class PopupHudAlarm : UIVYRWidget
                 gain = first;
         }
         card.SetCompare(gain);
+        var offer = alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd ? "UIReuse" : _offersEquip ? "UIEquipItem" : null;
+        SetVisible("btn_ok", offer is not null);
+        SetLabel("lbl_ok", Localization.Get(offer));
     }
 
     void OnBtnOk_Item()
