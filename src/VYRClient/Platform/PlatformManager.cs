@@ -31,7 +31,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         Screen.KeepAwake?.Invoke(true);
         Object.Name = "VYRClient.Platform.PlatformManager";
         IsAppleRecoverButtonOn = true;
-        ApplicationEndByPlatform = false;
+        ApplicationEndByPlatform = _platform is not null;
         _maintenance = false;
         CreateNativeCall();
         if (_platform is not null)

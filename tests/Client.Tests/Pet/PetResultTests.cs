@@ -27,6 +27,28 @@ public class PetResultTests : PetGame
         Assert.DoesNotContain(Dealt, card => card.isClicked || card.GetVisible("Effect_aura_grade6"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Of_several_splendid_pets_each_has_the_stage(bool byKey)
+    {
+        Enter();
+        PopupPetResult.Open()!.SetData([Griffin, StarDragon, Wolf], null, true, PopupPetResult.eResultType.Buy);
+        Pass(3.8f);
+        var seen = new List<string?>();
+        for (var press = 0; press < 9 && !Result.GetVisible("btn_next_buy"); press++)
+        {
+            if (byKey)
+                PressBack();
+            else
+                Click(Result.GetVisible("obj_3dmodelview_info") ? "btn_ok_3d" : "btn_show_buy");
+            Pass(1);
+            if (Result.GetVisible("obj_3dmodelview_info") && Result.GetLabel("lbl_3dview_petName") is var name && !seen.Contains(name))
+                seen.Add(name);
+        }
+        Assert.Equal(2, seen.Count);
+    }
+
     [Fact]
     public void A_full_box_brings_eleven_pets_and_a_bonus_and_can_be_bought_again()
     {

@@ -106,6 +106,9 @@ public sealed class PlatformTests : UIGame
     {
         UI.InitUI();
         StartUp();
+        // As after a lost connection.
+        Platform.Initialize();
+        Frames(10);
         Assert.True(Platform.ApplicationEndByPlatform);
         Platform.ApplicationEndHandle(null);
         Frames(2);

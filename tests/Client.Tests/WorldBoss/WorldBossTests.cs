@@ -43,6 +43,28 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
+    public void Each_raid_is_announced_once_also_when_the_last_ended_during_a_loading_screen()
+    {
+        EnterVillage();
+        Stage.StartEvent(RaidOpens);
+        AwaitToast("UI_WorldBossRaid_OpenMessage");
+        ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+        Frames(2);
+        Stage.EndEvent(RaidOpens);
+        AwaitZone(Village);
+        Pass(5);
+        Assert.False(IsShown(UIName.WIDGET_HUD_WORLD_RAID));
+        Servers.Clock.Advance(TimeSpan.FromMinutes(1));
+        Stage.StartEvent(RaidOpens);
+        AwaitToast("UI_WorldBossRaid_OpenMessage");
+        Pass(6);
+        Play(Stage.Travel(Meadow));
+        Pass(2);
+        Assert.True(IsShown(UIName.WIDGET_HUD_WORLD_RAID));
+        Assert.False(Sees("UI_WorldBossRaid_OpenMessage"));
+    }
+
+    [Fact]
     public void The_fallen_keeps_his_popup_rises_for_gems_and_stands_in_the_table()
     {
         EnterVillage(60);

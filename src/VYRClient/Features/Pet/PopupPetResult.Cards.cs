@@ -176,11 +176,12 @@ public partial class PopupPetResult
     void OnBtnShow_Mix() => OpenAll(UsedCards);
     void OnBtnShow_Buy() => OpenAll(HasBonus ? UsedCards.Append(cardPetBonus) : UsedCards);
 
-    /// <summary>The button stays for the cards that have only shown their gold back.</summary>
+    /// <summary>The button stays for the cards that have only shown their gold back. Of those whose pet takes the stage one turns at a time.</summary>
     void OpenAll(IEnumerable<CardPetMixResult> cards)
     {
         List<CardPetMixResult> closed = [.. cards.Where(card => !card.isClicked)];
-        closed.ForEach(card => card.OnPlayOpenWithOutScene());
+        var waiting = closed.Where(card => card.TakesStage).Skip(1).ToList();
+        closed.Except(waiting).ToList().ForEach(card => card.OnPlayOpenWithOutScene());
         isForceAllClicked = closed.TrueForAll(card => card.IsTurning);
         RefreshBtnState();
     }
