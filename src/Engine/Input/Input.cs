@@ -128,6 +128,12 @@ public static class Input
     static void SetTouch(int id, Vector2 position, bool down)
     {
         var at = TouchList.FindIndex(t => t.Id == id);
+        // The press may take the caret from the field for which the text before it was meant.
+        if (at < 0 && down && (TypedList.Count > 0 || HasEdited))
+        {
+            Postpone(() => SetTouch(id, position, down));
+            return;
+        }
         if (at < 0)
         {
             Pointer = position;

@@ -33,6 +33,17 @@ public sealed class DesktopInputTest : UITestBase
     }
 
     [Fact]
+    public void Letters_before_a_press_elsewhere_reach_their_field_also_in_a_long_frame()
+    {
+        var field = Make("""<ui w="600" h="300"><input y="100" TakesCaret="1"/><btn name="ok" y="-100"/></ui>""").GetInChildren<InputField>()!;
+        Input.FeedText("Alice");
+        Input.FeedTouch(Touch.LeftButton, new Vector2(Screen.Width / 2f, Screen.Height / 2f - 100), true);
+        Input.FeedTouch(Touch.LeftButton, new Vector2(Screen.Width / 2f, Screen.Height / 2f - 100), false);
+        Frames(6);
+        Assert.Equal(("Alice", false), (field.Value, field.IsSelected));
+    }
+
+    [Fact]
     public void A_letter_in_the_making_shows_at_the_caret_and_is_no_text_yet()
     {
         var field = Make("""<ui w="600" h="300"><input TakesCaret="1"/></ui>""").GetInChildren<InputField>()!;
