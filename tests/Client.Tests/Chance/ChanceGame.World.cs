@@ -140,7 +140,9 @@ sealed partial class ChanceGame
         Step($"a resident {what}", () =>
         {
             Stage.Resident(Friend, 2, 40, 0);
-            act();
+            // He may have left while the other came.
+            if (IsHeroAbout)
+                act();
         });
     }
 

@@ -14,6 +14,7 @@ public sealed partial class ForgettingTests : QuestGame
     static readonly string[] Windows =
     [
         UIName.WINDOW_QUEST, UIName.POPUP_INVENTORY, UIName.POPUP_CHARACTER_STATUS, UIName.WINDOW_SKILL_MANAGER, UIName.WINDOW_PET, UIName.POPUP_COMMUNITY,
+        UIName.WINDOW_DUNGEON, UIName.WINDOW_MAP, UIName.WINDOW_SIEGE_MANAGE, UIName.WINDOW_RANKING, UIName.WINDOW_RECORDER, UIName.WINDOW_EVENT,
     ];
 
     static AreaBox HeroStandsIn => new(Me.Transform.Position - new Vector3(2), Me.Transform.Position + new Vector3(2));
@@ -51,6 +52,7 @@ public sealed partial class ForgettingTests : QuestGame
                 break;
             default:
                 ZonePlayer.Instance.ReleasePickingZCC();
+                Assert.Equal("", string.Join('\n', KeptTexts()));
                 WindowOption.SetLanguage("English");
                 break;
         }
@@ -102,22 +104,47 @@ public sealed partial class ForgettingTests : QuestGame
         }
     }
 
-    /// <summary>The texts of the windows, without times that run.</summary>
+    /// <summary>The texts of the windows and their tabs, without times that run.</summary>
     List<string> Look()
     {
+        // Twice, or some are new on the boards.
+        Stage.CountRankings();
+        Stage.CountRankings();
         List<string> seen = [$"target {ZonePlayer.Instance.pickingZCC.Get() != null}, auto {ZonePlayer.Instance.HasAutoPlay()}, locked {UI.IsLockStack()}, taught {UI.isOnTutorial}"];
         foreach (var path in Windows)
         {
             UI.ShowUI(path, 0);
             Pass(1);
-            var window = UI.GetUI(path)!;
-            seen.AddRange(window.Object.AllInChildren<Label>().Where(label => label.IsVisible && label.Text.Length > 0)
-                .Select(label => $"{path}/{label.Name}: {Running().Replace(label.Text, "")}"));
+            var (window, tab) = (UI.GetUI(path)!, 0);
+            do
+            {
+                if (tab > 0)
+                {
+                    PopupMenuSide.ChangeTab(tab);
+                    Pass(0.5f);
+                }
+                seen.AddRange(window.Object.AllInChildren<Label>().Where(label => label.IsVisible && label.Text.Length > 0)
+                    .Select(label => $"{path} {tab}/{label.Name}: {Running().Replace(label.Text, "")}"));
+            }
+            while (UIManager.Shown<PopupMenuSide>() is { } tabs && tabs.GetCard(++tab) != null);
             window.Hide();
             Frames(3);
         }
         return seen;
     }
+
+    /// <summary>Texts in the managers' memory, where their keys should be. The auction's names are gathered anew for the first search in another language.</summary>
+    static List<string> KeptTexts()
+    {
+        var texts = Localization.Keys.Select(Localization.Get).Where(static text => text is { Length: > 2 } && Hangul().IsMatch(text)).ToHashSet();
+        return ClientState.Read().FindAll(line => !line.StartsWith("Auction.autocomplate", StringComparison.Ordinal) && Parts().Split(line).Any(part => texts.Contains(part.Trim())));
+    }
+
+    [GeneratedRegex("[가-힣]")]
+    private static partial Regex Hangul();
+
+    [GeneratedRegex(@"[=:()\[\]]| \w+=")]
+    private static partial Regex Parts();
 
     [GeneratedRegex(@"\d+:\d+(:\d+)?")]
     private static partial Regex Running();
