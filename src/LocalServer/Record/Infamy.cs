@@ -29,19 +29,29 @@ public static class Infamy
             if (IsCrime(attacker, victim)) Outlaw(attacker);
         };
         server.Fight.Died += OnDeath;
+        server.World.Entering += static (player, _) =>
+        {
+            if (player.Actor.OutlawUntil > player.Zone.Now) Mark(player.Actor);
+        };
         server.InZone<CS_ChaoRecovery, SC_ChaoRecovery>((player, _) => Atone(player));
         server.ItemUses.On(eItemType.Indulgence, use => Pardon(use, use.Row.etcValue));
         server.ItemUses.On(eItemType.clearPKPenalty, use => Pardon(use, int.MaxValue));
     }
 
-    /// <summary>All see the mark, for as long as they may strike back without guilt.</summary>
     static void Outlaw(Actor attacker)
     {
-        attacker.OutlawUntil = attacker.Zone.Now + OutlawSeconds;
-        attacker.Ai.SetPurple(true);
-        attacker.Zone.After(OutlawSeconds, () =>
+        attacker.Player!.Character.OutlawUntil = attacker.Zone.Now + OutlawSeconds;
+        Mark(attacker);
+    }
+
+    /// <summary>All see the mark, for as long as they may strike back without guilt.</summary>
+    static void Mark(Actor outlaw)
+    {
+        outlaw.Ai.SetPurple(true);
+        var until = outlaw.OutlawUntil;
+        outlaw.Zone.After(until - outlaw.Zone.Now, () =>
         {
-            if (attacker.OutlawUntil <= attacker.Zone.Now) attacker.Ai.SetPurple(false);
+            if (outlaw.OutlawUntil == until) outlaw.Ai.SetPurple(false);
         });
     }
 

@@ -163,8 +163,8 @@ public class CardMapZoneIcon : MapMark
             return;
         var goal = row.Place;
         var way = goal - hero.GetCharacterAi().position with { Y = 0 };
-        // A gate is walked through; with people one talks from a little way off.
-        if (way != Vector3.Zero && DataManager.Instance.GetCharacterStatData(row.characterId) is not { IsNotPickable: true })
+        // A gate is walked through, and portals stand close together; with people one talks from a little way off.
+        if (way != Vector3.Zero && DataManager.Instance.GetCharacterStatData(row.characterId) is not ({ IsNotPickable: true } or { Npc.npcType: eNPCType.Latium_Potal }))
             goal -= Vector3.Normalize(way) * StopShort;
         if (PathFindManager.Instance.GetNearest(zone, goal, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort))
             ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, true);

@@ -32,6 +32,7 @@ public class TutorialSpotlight : Component, IEachFrame
 
     void Arrange()
     {
+        _area.Alpha = _overlay != null && _overlay.IsAside ? 0 : 1;
         var half = new Vector2(_area.Width, _area.Height) / 2;
         var target = FindTarget();
         var hole = target == null ? new UIBounds(Vector2.Zero, Vector2.Zero) : BoundsOf(target, half);

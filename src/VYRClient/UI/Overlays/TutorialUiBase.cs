@@ -5,15 +5,13 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// An overlay that teaches the player something: it clears the screen, holds the back key and can ask for a press on a real button.
+/// An overlay that teaches the player something: it clears the screen, holds the back key and can ask for a press on a real button. Its words
+/// stay until what they ask for is done, or declined with Skip, and the button that they name can be pressed while they stand.
 /// </summary>
 public abstract partial class TutorialUiBase : SceneSequenceUi
 {
     /// <summary>The scenes in which only a press on the target leads on.</summary>
     protected readonly List<int> _interactiveTouchSceneNumbers = [];
-
-    /// <summary>The scenes in which any press leads on, and one on the target also does what the target is for.</summary>
-    protected readonly List<int> _pressableSceneNumbers = [];
 
     /// <summary>What stays when the screen is cleared.</summary>
     protected readonly List<Type> _exceptClosePopupWindowTypes = [];
@@ -95,15 +93,24 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
             var match = SceneNumber().Match(scene.uiEventKey);
             if (!match.Success || !int.TryParse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number))
                 continue;
-            var mustHit = _interactiveTouchSceneNumbers.Contains(number);
-            if (GetTouchUIEventKey(number) != key || !mustHit && !_pressableSceneNumbers.Contains(number))
+            if (GetTouchUIEventKey(number) != key || !TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
                 continue;
-            if (!TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
+            // Words that only tell of a button let it be tried.
+            var mustHit = IsInteractive(number);
+            if (!mustHit && target.GetComponent<Button>() == null)
                 continue;
-            if (IsRaycastHit(target, uiEvent))
-                UIEvents.Click(target.Object);
-            else if (mustHit)
+            if (!IsRaycastHit(target, uiEvent))
+            {
+                if (mustHit)
+                    return false;
+                continue;
+            }
+            UIEvents.Click(target.Object);
+            if (!mustHit && IsQuestionShown)
+            {
+                GoOnWhenAnswered(scene);
                 return false;
+            }
         }
         return true;
     }
@@ -124,7 +131,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
             && UIManager.Instance.GetUIList().Exists(ui => ui.IsShow && ui.vyrUIType == UIType.Window && !_exceptClosePopupWindowTypes.Contains(ui.GetType())))
             CloseOtherUIs();
         var isSearching = _currentScene is not null && int.TryParse(SceneNumber().Match(_currentScene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number)
-            && _interactiveTouchSceneNumbers.Contains(number) && !TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out _);
+            && _interactiveTouchSceneNumbers.Contains(number) && !IsAside && !TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out _);
         if (!isSearching || _searchingScene != _currentScene)
             (_searchingScene, _searchBegan) = (_currentScene, Clock.Time);
         if (Clock.Time - _searchBegan < LongestSearch)

@@ -11,8 +11,8 @@ public static class Toast
     const char FirstSyllable = '\u2E80';
 
     /// <summary>As long as it takes to read.</summary>
-    public static void Show(string? text) =>
-        PopupHudMessageBox.Show(text, Math.Max(Seconds, (text ?? "").Sum(static letter => letter < FirstSyllable ? SecondsPerLetter : SecondsPerSyllable)), 0);
+    public static void Show(string? text, float leastSeconds = Seconds) =>
+        PopupHudMessageBox.Show(text, Math.Max(leastSeconds, (text ?? "").Sum(static letter => letter < FirstSyllable ? SecondsPerLetter : SecondsPerSyllable)), 0);
 
     /// <summary>The text of a key, with values for its places.</summary>
     public static void Say(string key, params ReadOnlySpan<object?> values) => Show(values.IsEmpty ? Localization.Get(key) : Localization.Format(key, values));

@@ -36,11 +36,15 @@ public partial class ZonePlayer
         return IsSkillDue(target) || CommandNormalAttack(target, false);
     }
 
-    /// <summary>With no foe in reach, the key to attack talks to who stands there, first to whom a quest leads to, or gathers what grows there.</summary>
+    /// <summary>
+    /// With no foe in reach, the key to attack talks to who stands there, first to whom a quest leads to, or gathers what grows there. What a quest
+    /// asks to gather goes before foes that leave the hero alone.
+    /// </summary>
     bool Greet()
     {
         // A talk would open under the veil of the lesson that has the screen.
-        if (UIManager.Instance.isOnTutorial || GetManualTarget(out var named) && IsValidAttackTarget(named).IsOk() || FindManualEnemy(out _))
+        if (UIManager.Instance.isOnTutorial || GetManualTarget(out var named) && IsValidAttackTarget(named).IsOk() 
+            || FindManualEnemy(out _) && (IsBattleState || !ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi().GetNpcType() == eNPCType.QuestCollectable && IsToGreet(other))))
             return false;
         var asked = ZoneManager.Instance.ZCCList.Where(IsToGreet).MinBy(other => (pickingZCC.Is(other) ? 0 : HasQuest(other) ? 1 : 2, Ai.Distance(other.GetCharacterAi())));
         if (asked == null)
@@ -59,6 +63,10 @@ public partial class ZonePlayer
     static bool HasQuest(ZoneCharacterControl other) => other.GetZoneCharacterBehavior() is { } behavior && !behavior.IsNullQuest();
 
     static bool IsToGather(ZoneCharacterControl thing) => thing.GetCharacterAi().GetNpcType() is eNPCType.Collectable or eNPCType.QuestCollectable;
+
+    /// <summary>What only a quest has a use for, while none asks for it.</summary>
+    static bool IsUseless(ZoneCharacterControl thing) =>
+        thing.GetCharacterAi().GetNpcType() == eNPCType.QuestCollectable && !ZoneCharacterControl.IsEnableInteraction(thing);
 
     /// <summary>Blows follow a skill by themselves, and must not take its place.</summary>
     bool IsSkillDue(ZoneCharacterControl target) => cmdNext is { type: ePlayerCommandType.Skill, auto: false }
@@ -116,7 +124,8 @@ public partial class ZonePlayer
     bool ChooseEnemy(out ZoneCharacterControl target)
     {
         if (!GetManualTarget(out target!) && !FindManualEnemy(out target!) && !Choice.FindInSight(out target!))
-            return Refuse("UIBattleMsgNoTarget");
+            return Refuse(ZoneManager.Instance.ZCCList.Any(other => IsUseless(other) && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance)
+                ? "UIBattleMsgNothingToTake" : "UIBattleMsgNoTarget");
         var result = IsValidAttackTarget(target);
         if (result.IsOk())
             return true;

@@ -67,6 +67,8 @@ public partial class ZonePlayer
 
     public bool TryInteraction(ZoneCharacterControl target, bool isAuto)
     {
+        if (!isAuto && IsUseless(target))
+            return Refuse("UIBattleMsgNothingToTake");
         if (IsInteractable() || (!isAuto && !Collection.IsOf(target)))
             CommandInteraction(target, isAuto, false);
         return true;

@@ -26,14 +26,21 @@ public partial class AlarmPopupManager : iContents
             PopAlarm();
     }
 
-    /// <summary>Shows the next alarm that still tells something new.</summary>
+    /// <summary>Shows the next alarm that still tells something new, if there is somebody to see it.</summary>
     public void PopAlarm()
     {
-        while (queAlarm.TryDequeue(out var next))
+        while (UIManager.Instance.IsNewsPlaceFree && queAlarm.TryDequeue(out var next))
         {
             if (Clock.Time - next.Since < LongestWait && AlarmManager.instance.HasAlarm(next.Alarm) && ShowPopup(next.Alarm))
                 return;
         }
+    }
+
+    /// <summary>After a journey, and when a window has closed.</summary>
+    public override void OnUpdate()
+    {
+        if (queAlarm.Count > 0 && !IsAlarmActive())
+            PopAlarm();
     }
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)

@@ -52,7 +52,11 @@ public partial class WidgetHudQuest
                 text = "UI_GuildBattle_QuestMapNone";
         }
         else if (TargetOf(row) is not 0 and var characterId)
+        {
             PointAtCharacter(characterId, onTarget);
+            if (GetNearestCharacterForInteraction(characterId) is { } target && IsTalk(row))
+                TalkTo(target);
+        }
         else if (row.questType != eQuestType.GetItemId)
             return;
         Toast.Say(text, Localization.Get(row.completeDesc));
@@ -105,9 +109,9 @@ public partial class WidgetHudQuest
         CloseCardQuestTeleport();
     }
 
-    /// <summary>Inside an instance one walks. Only the tutorial's teaches the teleport.</summary>
+    /// <summary>None leads into an instance, and inside one walks. Only the tutorial's teaches the teleport.</summary>
     static bool HasTeleport(AreaTriggerData area) => area.isTeleport
-        && (area.zoneId != SceneLoader.Instance.enterZoneId || SceneLoader.Instance.GetZoneData() is not { isTutorial: false } here || !here.IsInstanceDungeon());
+        && (DataManager.Instance.GetZoneSettingData(area.zoneId) is not { isTutorial: false } land || !land.IsInstanceDungeon());
 
     static void HaltPlayer()
     {
@@ -185,11 +189,12 @@ public partial class WidgetHudQuest
             ShowCompass(row.GetTargetPos());
             EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay += OnAutoPlay;
         }
-        if (!IsPossibleQuestTeleportDistance(row) || row.areaData is not { } area || !HasTeleport(area))
+        if (!IsPossibleQuestTeleportDistance(row) || row.areaData is not { } area)
             return;
-        OpenCardQuestTeleport(card, row.questId, area.cost);
+        if (HasTeleport(area))
+            OpenCardQuestTeleport(card, row.questId, area.cost);
         if (area.zoneId != SceneLoader.Instance.enterZoneId)
-            Toast.Say("Quest_OtherLand", Localization.Get(ZoneUtil.GetZoneNameKey(area.zoneId)));
+            Toast.Show(WayOn.Describe(area.zoneId, HasTeleport(area)), WayOn.Seconds);
     }
 
     bool StartAutoPlay(QuestData row)
@@ -256,7 +261,21 @@ public partial class WidgetHudQuest
         if (_huntsOnArrival)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, own.Transform.Position);
         else if (NearestTargetOf(row, own) is { } target)
+        {
             ShowTarget(own, target);
+            if (IsTalk(row))
+                TalkTo(target);
+        }
+    }
+
+    /// <summary>Also a lesson that begins in somebody's window.</summary>
+    static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
+
+    /// <summary>As a click on the person does; but not over a window that was opened on the way, nor in a fight.</summary>
+    static void TalkTo(ZoneCharacterControl target)
+    {
+        if (!UIManager.Instance.isOnTutorial && UIManager.Instance.FrontStack() == 0 && !ZonePlayer.Instance.IsBattleState)
+            ZonePlayer.Instance.CommandInteraction(target, false, false);
     }
 
     /// <summary>The walk may end with the target behind the hero.</summary>

@@ -17,7 +17,6 @@ public class LockTutorialSkill : TutorialUiBase
     {
         base.OnInit();
         _interactiveTouchSceneNumbers.AddRange([1, 2, 5]);
-        _pressableSceneNumbers.Add(3);
     }
 
     protected override void OnScene(Scene scene)

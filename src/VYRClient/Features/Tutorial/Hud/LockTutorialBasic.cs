@@ -16,9 +16,13 @@ public class LockTutorialBasic : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([2, 3, 7]);
-        _pressableSceneNumbers.AddRange([1, 5, 6]);
+        _interactiveTouchSceneNumbers.AddRange([2, 3, 5, 7]);
+        _stepsAsideInFight = true;
     }
+
+    /// <summary>Without an enemy near, there is no name to click.</summary>
+    public override bool IsInteractive(int scene) =>
+        base.IsInteractive(scene) && (scene != 5 || UIManager.Find<WidgetHudPicking>() is { } list && list.GetFirstCardHudPicking() is { Zcc: not null });
 
     protected override void OnScene(Scene scene)
     {

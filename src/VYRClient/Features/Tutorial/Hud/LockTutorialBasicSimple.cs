@@ -14,8 +14,11 @@ public class LockTutorialBasicSimple : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _pressableSceneNumbers.Add(1);
+        _interactiveTouchSceneNumbers.Add(1);
+        _stepsAsideInFight = true;
     }
+
+    public override bool IsInteractive(int scene) => !ZonePlayer.Instance.HasAutoPlay();
 
     /// <summary>A press on the button would turn off what runs already. The walk that has led here may be over since the lesson began.</summary>
     protected override bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent) =>

@@ -1,6 +1,8 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Shows the bag and what the character wears.</summary>
+/// <summary>Shows the bag and what the character wears, and has the new weapon and armour put on.</summary>
 public class LockTutorialEquip : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -10,13 +12,24 @@ public class LockTutorialEquip : TutorialUiBase
         PointAt(2, UIName.POPUP_INVENTORY, "itemList_center");
         PointAt(3, UIName.POPUP_INVENTORY, "itemList_center");
         PointAt(4, UIName.POPUP_CHARACTER_STATUS, "obj_tab1");
+        PointAt(5, UIName.POPUP_INVENTORY, "btn_close");
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.Add(1);
-        _isCloseOtherUIsWhenClose = false;
+        _interactiveTouchSceneNumbers.AddRange([1, 5]);
+        AskFor(3, static () => UIManager.Shown<PopupInventory>() == null || BetterOutfit().Length == 0);
+    }
+
+    /// <summary>Weapons and armour in the bag that are better than what the hero wears.</summary>
+    public static Item[] BetterOutfit()
+    {
+        var bags = InventoryManager.instance;
+        var worn = bags.GetInventory(eInventoryType.Equip).Values;
+        return [.. bags.GetInventory(eInventoryType.Backpack).Values.Where(item => item.itemData is { } row && (row.IsWeapon() || row.equipSlot == eEquipSlot.Armor)
+            && bags.IsCanEquip(item) && worn.Where(other => row.IsWeapon() ? other.itemData!.IsWeapon() : other.itemData!.equipSlot == row.equipSlot)
+                .All(other => ItemUtil.CompareItem(row, other.itemData) > 0))];
     }
 
     protected override void OnScene(Scene scene)

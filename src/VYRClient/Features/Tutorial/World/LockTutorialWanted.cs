@@ -1,12 +1,13 @@
 namespace VYRClient;
 
-/// <summary>Opens the notice board and shows how a wanted quest is taken.</summary>
+/// <summary>Opens the notice board and has a wanted quest taken.</summary>
 public class LockTutorialWanted : TutorialUiBase
 {
     public override void Show()
     {
         base.Show();
-        Every(Seldom, () => ZoneManager.Instance.FindAllCharacter().Any(character =>
+        // Where several boards stand, it is the one that the talk was at.
+        Every(Seldom, () => ZoneManager.Instance.FindAllCharacter().OrderBy(static character => character.CalcDistanceFromPC()).Any(static character =>
             character.GetZoneCharacterBehavior() is { } behavior && behavior.IsCurrentBehavior(BehaviorID.RepeatQuestNPC) && behavior.TrySelect()));
     }
 
@@ -24,7 +25,7 @@ public class LockTutorialWanted : TutorialUiBase
                 Follow(3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
             case 4:
-                PointAt(4, UIName.POPUP_MESSAGE_BOX, "btn_cancel2");
+                PointAt(4, UIName.POPUP_MESSAGE_BOX, "btn_ok2");
                 break;
         }
     }
