@@ -39,7 +39,6 @@ public class TutorialTests : ItemGame
     [InlineData("Rena")]
     [InlineData("Storage")]
     [InlineData("ItemSell")]
-    [InlineData("Wanted")]
     [InlineData("Guild")]
     [InlineData("Map1")]
     [InlineData("MapMoveToWarehouse")]
@@ -195,6 +194,64 @@ public class TutorialTests : ItemGame
         Play(Stage.FollowTutorial(1));
         Play(Stage.FollowTutorial());
         Assert.False(UI.isOnTutorial);
+    }
+
+    /// <summary>Who adds a lesson's words says here if they ask for nothing.</summary>
+    static readonly string[] WordsThatOnlyTell =
+    [
+        "Tutorial_Basic_6", "Tutorial_BmShopPet2_1", "Tutorial_BmShopPet2_2", "Tutorial_BmShopPet2_3", "Tutorial_BmShopPet2_4", "Tutorial_DungeonEnter_1",
+        "Tutorial_Enchant_4", "Tutorial_Equip_2", "Tutorial_Equip_4", "Tutorial_Guild_3", "Tutorial_ItemBuy_1", "Tutorial_ItemSell_1", "Tutorial_ItemSell_2",
+        "Tutorial_ItemSell_3", "Tutorial_Map1_2", "Tutorial_Pet_3", "Tutorial_Pet_4", "Tutorial_RestoreItem_1", "Tutorial_RestoreItem_3",
+        "Tutorial_RestorePKGrade_1", "Tutorial_RestorePKGrade_2", "Tutorial_Ride_2", "Tutorial_Ride_3", "Tutorial_Salvage_6", "Tutorial_Skill_3",
+        "Tutorial_Skill_4", "Tutorial_Skill_6", "Tutorial_State_5", "Tutorial_Storage_1", "Tutorial_Storage_2", "Tutorial_Storage_3", "Tutorial_Storage_4",
+        "Tutorial_Wanted_1", "Tutorial_Wanted_2",
+    ];
+
+    [Fact]
+    public void Words_that_ask_for_something_stay_until_it_is_done()
+    {
+        Enter(new Hero { ZoneId = Meadow, At = new(90, 200) });
+        Until(() => UIManager.Find<WidgetHudPicking>() is { } list && list.GetFirstCardHudPicking() is { Zcc: not null });
+        foreach (var template in Directory.GetFiles(Path.Combine(Builder.Repository.FindRoot(), "content/ui/Tutorial"), "LockTutorial*.xml"))
+        {
+            var lesson = (TutorialUiBase)UIManager.GetUI(UI.CreateUI("Tutorial/" + Path.GetFileNameWithoutExtension(template)))!;
+            foreach (var words in lesson.Object.AllInChildren<UIEventObjectShowCardTutorialNpc>(true))
+                Assert.True(WordsThatOnlyTell.Contains(words._cardTutorialNpcLocalizeKey) != lesson.IsInteractive(int.Parse(words.EventKey["words".Length..])), words._cardTutorialNpcLocalizeKey);
+            UI.DeleteUI(lesson.ID);
+        }
+    }
+
+    [Fact]
+    public void The_new_weapon_is_worn_with_a_double_click_and_the_story_waits_for_the_closed_bag()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Wear(Axe);
+        Stage.Give(RareAxe);
+        var questId = Stage.Lesson("Equip");
+        Play(Stage.FollowTutorial(3));
+        Pass(10);
+        Assert.Equal(3, Stage.Tutorial!.CurrentSceneNumber);
+        Play(Stage.FollowTutorial(5));
+        Assert.Equal(RareAxe, Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId);
+        Assert.NotNull(Player.FindQuest(questId));
+        Finish(questId);
+        Assert.Null(UIManager.Shown<PopupInventory>());
+    }
+
+    [Fact]
+    public void The_skill_that_the_lesson_points_at_can_be_raised_and_the_lesson_waits_for_the_answer()
+    {
+        var questId = Begin("Skill");
+        var points = Player.Character.Info.sp;
+        Finish(questId);
+        Assert.True(Player.Character.Info.sp < points);
+    }
+
+    [Fact]
+    public void The_board_that_the_story_shows_has_work_for_the_hero_and_he_takes_it()
+    {
+        Finish(Begin("Wanted", zoneId: Forest));
+        Assert.Contains(Player.Character.Quests, quest => quest.questData is ZoneQuestData { requireLevel: >= 10 });
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -48,7 +49,10 @@ public sealed partial class Stage
         }
     }
 
-    /// <summary>Taps where the tutorial points until that scene has begun; without one, until it is over. An interactive scene must find its target.</summary>
+    /// <summary>
+    /// Does what the tutorial says until that scene has begun; without one, until it is over. A scene that asks for something must find its target,
+    /// and takes no tap beside it.
+    /// </summary>
     [Step("follow tutorial")]
     public static IEnumerable FollowTutorial(int untilScene = 0)
     {
@@ -65,18 +69,64 @@ public sealed partial class Stage
                 throw new InvalidOperationException($"{place} finds no target");
             if (scene == untilScene)
                 yield break;
+            if (overlay != null && overlay.IsInteractive(scene) && !overlay.IsDeed(scene))
+            {
+                foreach (var frame in Tap(Vector2.One))
+                    yield return frame;
+                if (overlay == null || overlay.CurrentSceneNumber != scene)
+                    throw new InvalidOperationException($"{place} asks for something, and goes on without it");
+            }
             // A target may still be on its way, and one scene asks for a double tap.
             while (overlay != null && overlay.CurrentSceneNumber == scene)
             {
+                if (overlay.IsAside || overlay.IsDeed(scene))
+                {
+                    foreach (var frame in overlay.IsAside ? SayYes() : PutOnOutfit())
+                        yield return frame;
+                    began = Clock.Time;
+                    continue;
+                }
                 var pixel = RunCommands.CenterOf(TargetOf(overlay, scene) is { } target ? target : overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
                 if (Clock.Time > began + TargetSeconds)
                     throw new InvalidOperationException($"{place} does not go on at {pixel}. To be seen: {string.Join(" | ", Seen.Texts())}");
-                Input.FeedTouch(Touch.LeftButton, pixel, true);
-                Input.FeedTouch(Touch.LeftButton, pixel, false);
-                yield return null;
-                yield return null;
+                foreach (var frame in Tap(pixel))
+                    yield return frame;
             }
         }
+    }
+
+    static IEnumerable Tap(Vector2 pixel)
+    {
+        Input.FeedTouch(Touch.LeftButton, pixel, true);
+        Input.FeedTouch(Touch.LeftButton, pixel, false);
+        yield return null;
+        yield return null;
+    }
+
+    /// <summary>To the question that a press has brought up.</summary>
+    static IEnumerable SayYes()
+    {
+        if (Seen.Objects("btn_ok2").Concat(Seen.Objects("bt_Ok2")).FirstOrDefault() is { } yes)
+            UIEvents.Click(yes);
+        yield return null;
+    }
+
+    /// <summary>Double-clicks what is new in the open bag, as the lesson on equipment asks.</summary>
+    static IEnumerable PutOnOutfit()
+    {
+        if (LockTutorialEquip.BetterOutfit() is [var gear, ..] && UIManager.Shown<PopupInventory>() is { } bag)
+        {
+            bag.SetGridPositionForTutorial(item => item.mId == gear.mId);
+            yield return null;
+            if (bag.GetItemCardByMID(gear.mId, false) is { } card)
+            {
+                var place = RunCommands.CenterOf(card.Object.GetInChildren<Widget>()!);
+                foreach (var frame in Tap(place).Cast<object>().Concat(Tap(place).Cast<object>()))
+                    yield return frame;
+            }
+        }
+        for (var until = Clock.Time + SceneSeconds; Clock.Time < until;)
+            yield return null;
     }
 
     /// <summary>Follows the tutorial to its end, and waits until the story has gone on.</summary>
@@ -93,7 +143,7 @@ public sealed partial class Stage
     }
 
     static bool IsAwaited(TutorialUiBase overlay, int scene) =>
-        !overlay.GetVisible(overlay.GetTargetUIEventKey(scene)) || overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null;
+        overlay.IsAside || !overlay.GetVisible(overlay.GetTargetUIEventKey(scene)) || overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null;
 
     /// <summary>What a scene points at, once it is there.</summary>
     public static Widget? TargetOf(TutorialUiBase overlay, int scene) =>

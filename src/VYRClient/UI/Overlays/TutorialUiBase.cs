@@ -88,6 +88,9 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
     /// <returns>false when the event leads nowhere, because the player has missed the target</returns>
     protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
+        // A click beside the target and one on it make a double click as well, which would pass the next scene too.
+        if (type == UIEventType.DoubleClick)
+            return false;
         foreach (var scene in _sceneList)
         {
             var match = SceneNumber().Match(scene.uiEventKey);
