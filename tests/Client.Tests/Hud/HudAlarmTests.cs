@@ -66,6 +66,18 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
+    public void What_came_behind_a_window_is_offered_when_that_has_closed()
+    {
+        EnterAlone(40);
+        var journal = UIManager.Open<WindowQuest>()!;
+        Stage.Give(BetterAxe);
+        Frames(10, 1);
+        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
+        journal.Hide();
+        Until(() => Sees("UIEquipItem"), 2);
+    }
+
+    [Fact]
     public void What_waits_too_long_or_was_seen_is_not_offered_any_more()
     {
         EnterAlone(40);

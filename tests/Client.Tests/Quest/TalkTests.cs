@@ -50,6 +50,19 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void The_key_to_attack_takes_what_the_quest_asks_for_beside_a_peaceful_foe()
+    {
+        const int Tablet = 3004, Golem = 1034;
+        EnterAt(10232, Tombs, 120, 168, level: 31);
+        Stage.EmptyZone();
+        var (golem, tablet) = (Stage.Spawn(Golem, 2), Stage.Spawn(Tablet, 0, 3));
+        Until(() => Zone.FindCharacterByZid(golem.Id) != null && Zone.FindCharacterByZid(tablet.Id) != null);
+        Press(Key.E);
+        Until(() => Player.Character.Quests.Exists(static quest => quest.questId == 10232 && quest.progressCount > 0), 15);
+        Assert.False(ZonePlayer.Instance.IsBattleState);
+    }
+
+    [Fact]
     public void The_key_to_attack_gathers_what_grows_near()
     {
         const int Redleaf = 3001;

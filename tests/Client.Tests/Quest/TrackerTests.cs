@@ -35,8 +35,31 @@ public sealed class TrackerTests : QuestGame
         Until(() => Sees("UI_GuildBattle_MoveComplet"));
         Assert.InRange(WayTo(10011), 0, 6);
         AssertFacing(Manager.GetQuestData(10011)!.completeId);
+        Until(() => UI.isTalkingNPC);
+    }
+
+    [Fact]
+    public void A_tap_near_somebody_begins_the_talk_but_not_over_a_window()
+    {
+        EnterAt(10011, Village, 100, 123);
+        Assert.True(UIManager.Open<PopupInventory>() != null);
         TapCard(10011);
         Until(() => Sees("목표가 가까이에 있습니다"));
+        Pass(2);
+        Assert.False(UI.isTalkingNPC);
+        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+        PressBack();
+        TapCard(10011);
+        Until(() => UI.isTalkingNPC);
+    }
+
+    [Fact]
+    public void Where_no_teleport_leads_none_is_offered_and_the_mark_on_the_map_is_named()
+    {
+        EnterAt(10292, Village, 100, 112, level: 35);
+        TapCard(10292);
+        Assert.Null(Tracker.GetActiveTeleportCard());
+        Until(() => Sees(Localization.Get("Object_3023")!));
     }
 
     [Theory]

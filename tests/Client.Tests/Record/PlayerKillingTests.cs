@@ -32,6 +32,18 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
+    public void The_mark_of_an_outlaw_passes_gates_and_ends_in_its_time()
+    {
+        EnterField();
+        Stage.Resident("Lamb");
+        Stage.Slay("Lamb");
+        Play(Stage.Travel(Forest));
+        Assert.True(Me.GetCharacterAi().IsPurple());
+        Pass(31);
+        Assert.False(Me.GetCharacterAi().IsPurple());
+    }
+
+    [Fact]
     public void The_infamous_lose_gold_and_the_fallen_takes_revenge_once()
     {
         EnterField();

@@ -241,9 +241,10 @@ public class TutorialTests : ItemGame
     [Fact]
     public void The_skill_that_the_lesson_points_at_can_be_raised_and_the_lesson_waits_for_the_answer()
     {
-        var questId = Begin("Skill");
+        Enter(new Hero { Level = 12 });
+        Stage.Level(20);
         var points = Player.Character.Info.sp;
-        Finish(questId);
+        Finish(Stage.Lesson("Skill"));
         Assert.True(Player.Character.Info.sp < points);
     }
 

@@ -18,13 +18,16 @@ public class PopupNumberPad : UIPopup3, IEachFrame
 
     /// <param name="_exceedMsg">what the player is told when the number would exceed the maximum</param>
     /// <param name="offered">the likely number, which the first digit replaces</param>
-    public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "", long offered = 0)
+    /// <param name="of">what is counted</param>
+    public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "", long offered = 0, string? of = null)
     {
         if (maxNumber <= 0 || fn is null)
             return;
         var pad = UIManager.Open<PopupNumberPad>();
-        if (pad != null)
-            pad.Begin(maxNumber, fn, _exceedMsg, offered);
+        if (pad == null)
+            return;
+        pad.SetLabel("lbl_title", of ?? Localization.Get("UI_NumberPad_Title"));
+        pad.Begin(maxNumber, fn, _exceedMsg, offered);
     }
 
     /// <summary>Whether OK takes the number.</summary>

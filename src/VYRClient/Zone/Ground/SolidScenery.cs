@@ -23,6 +23,12 @@ public class SolidScenery : Component
     /// <summary>Makes a model an obstacle, or one that gives way.</summary>
     public static void Settle(SceneObject model)
     {
+        // The camera may stand right behind one, which then fills the picture.
+        if (model.Name.Contains("statue", StringComparison.Ordinal))
+        {
+            foreach (var renderer in model.AllInChildren<MeshRenderer>())
+                renderer.GivesWay = true;
+        }
         // The coarsest level of detail is enough.
         var shape = model.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
         if (shape == null)

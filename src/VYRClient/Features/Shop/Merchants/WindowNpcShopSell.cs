@@ -23,7 +23,7 @@ public partial class WindowNpcShopSell : MerchantWindow
     public void AddItem(Item item)
     {
         if (item.GetItemData()?.stackType == eItemStackType.Stackable && item.count > 1)
-            PopupNumberPad.ShowPad(item.count, count => OnNumberPad_AddItem(item, count), offered: item.count);
+            PopupNumberPad.ShowPad(item.count, count => OnNumberPad_AddItem(item, count), offered: item.count, of: ItemUtil.GetItemName(item.itemId));
         else
             OnNumberPad_AddItem(item, item.count);
     }

@@ -1,0 +1,26 @@
+using LocalServer;
+using Showcase;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The story sends the hero into a dungeon that costs raid points.</summary>
+public sealed class LairOfTheStoryTests : DungeonGame
+{
+    const int IntoTheLair = 10292, LairPortal = 3023, Lair = 5;
+
+    [Fact]
+    public void What_the_story_has_given_opens_the_lair_that_it_leads_to()
+    {
+        EnterVillage(level: 35);
+        var before = ServerTables.All.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().Where(static step => step.questId < IntoTheLair && step.rewardGroupId != 0).MaxBy(static step => step.questId)!;
+        Stage.GiveQuest(before.questId);
+        Stage.FinishQuest(before.questId);
+        foreach (var _ in StoryPlayer.PlayUntil(() => Player.FindQuest(before.questId) is null))
+            Frames(1, 0.1f);
+        Stage.GiveQuest(IntoTheLair);
+        Talk(LairPortal);
+        Click("btn_ready");
+        AwaitZone(Lair);
+    }
+}
