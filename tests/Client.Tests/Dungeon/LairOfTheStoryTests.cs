@@ -18,6 +18,7 @@ public sealed class LairOfTheStoryTests : DungeonGame
         Stage.FinishQuest(before.questId);
         foreach (var _ in StoryPlayer.PlayUntil(() => Player.FindQuest(before.questId) is null))
             Frames(1, 0.1f);
+        Click("btn_quest_accept");
         Stage.GiveQuest(IntoTheLair);
         Talk(LairPortal);
         Click("btn_ready");

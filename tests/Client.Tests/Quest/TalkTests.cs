@@ -52,7 +52,7 @@ public sealed class TalkTests : QuestGame
     [Fact]
     public void The_key_to_attack_takes_what_the_quest_asks_for_beside_a_peaceful_foe()
     {
-        const int Tablet = 3004, Golem = 1034;
+        const int Tablet = 3004, Golem = 1037;
         EnterAt(10232, Tombs, 120, 168, level: 31);
         Stage.EmptyZone();
         var (golem, tablet) = (Stage.Spawn(Golem, 2), Stage.Spawn(Tablet, 0, 3));

@@ -47,8 +47,7 @@ public sealed class TrackerTests : QuestGame
         Until(() => Sees("목표가 가까이에 있습니다"));
         Pass(2);
         Assert.False(UI.isTalkingNPC);
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
-        PressBack();
+        Click("PopupInventory/btn_close");
         TapCard(10011);
         Until(() => UI.isTalkingNPC);
     }
@@ -68,6 +67,8 @@ public sealed class TrackerTests : QuestGame
     public void The_walk_to_a_guard_does_not_take_the_gate(int questId, float x)
     {
         EnterAt(questId, Village, x, 101);
+        // No talk begins then on arrival, and the same walk can be taken again.
+        UI.SetOnTutorial(true);
         for (int walk = 0; walk < 2; walk++)
         {
             TapCard(questId);

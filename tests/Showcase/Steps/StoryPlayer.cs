@@ -9,7 +9,7 @@ namespace Showcase;
 /// <summary>
 /// Plays the tutorial and the story as an incurious player does, with clicks and keys alone: follows cards, talks and lessons, hunts with automatic
 /// play and wears what is better. It learns no skill and buys nothing, and it gives up when the story waits for a level.
-/// On foot it never takes a quest's teleport, and walks through the gates from zone to zone. So it does when it is short of gold.
+/// On foot it never takes a quest's teleport, and walks through the gates from zone to zone. So it does when it is short of gold, or no teleport leads there.
 /// </summary>
 public static class StoryPlayer
 {
@@ -69,7 +69,7 @@ public static class StoryPlayer
             throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");
         if (row.questAreaId == 0 || step.IsCompletedQuest() || Me.GetCharacterAi().IsDead() || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Instance.isTalkingNPC || Tracker is not { IsShow: true } tracker)
             return Nothing;
-        var mustWalk = isOnFoot || Wallet.Gold < row.areaData!.cost;
+        var mustWalk = isOnFoot || !row.areaData!.isTeleport || Wallet.Gold < row.areaData.cost;
         if (!mustWalk && DistanceTo(row) > HuntingGround && Button("btn_teleport") is { } teleport)
             return Click(teleport);
         if (mustWalk && GateTo(row) is { } gate)
