@@ -9,12 +9,10 @@ static class WayOn
     /// <summary>One reads it, and then looks for the mark.</summary>
     public const float Seconds = 12;
 
-    public static string Describe(int zoneId, bool hasTeleport)
+    public static string? Describe(int zoneId)
     {
-        var text = Localization.Format("Quest_OtherLand", Localization.Get(ZoneUtil.GetZoneNameKey(zoneId)));
-        if (MarkTo(zoneId) is { } mark)
-            text += "\n" + Localization.Format("Quest_OtherLand_Walk", Localization.Get(mark.displayName));
-        return hasTeleport ? text + "\n" + Localization.Get("Quest_OtherLand_Pay") : text;
+        var land = Localization.Get(ZoneUtil.GetZoneNameKey(zoneId));
+        return MarkTo(zoneId) is { } mark ? Localization.Format("Quest_OtherLand_Walk", land, Localization.Get(mark.displayName)) : Localization.Format("Quest_OtherLand", land);
     }
 
     /// <summary>The portal into it, or the gate of this land that leads there. The lands lie in a row, as they are numbered.</summary>
