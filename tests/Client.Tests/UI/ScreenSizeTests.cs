@@ -44,7 +44,7 @@ public sealed class ScreenSizeTests : UIGame
     [InlineData(typeof(WindowOption))]
     public void A_popup_covers_the_screen_and_takes_clicks_in_each_size(Type type)
     {
-        UIBase popup = type == typeof(PopupTalkAsking) ? PopUpCommon.CreateUI<PopupTalkAsking>()! : UI.CreateUI(UIName.OfClass(type.Name)!, null, type.Name, true)!;
+        var popup = type == typeof(PopupTalkAsking) ? PopUpCommon.CreateUI<PopupTalkAsking>()! : UI.CreateUI(UIName.OfClass(type.Name)!, null, type.Name, true)!;
         popup.Show();
         foreach (var size in new[] { Usual, Wide, Half, Usual })
         {

@@ -43,7 +43,7 @@ public partial class ZonePlayer
     bool Greet()
     {
         // A talk would open under the veil of the lesson that has the screen.
-        if (UIManager.Instance.isOnTutorial || GetManualTarget(out var named) && IsValidAttackTarget(named).IsOk() 
+        if (UIManager.Instance.isOnTutorial || GetManualTarget(out var named) && IsValidAttackTarget(named).IsOk()
             || FindManualEnemy(out _) && (IsBattleState || !ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi().GetNpcType() == eNPCType.QuestCollectable && IsToGreet(other))))
             return false;
         var asked = ZoneManager.Instance.ZCCList.Where(IsToGreet).MinBy(other => (pickingZCC.Is(other) ? 0 : HasQuest(other) ? 1 : 2, Ai.Distance(other.GetCharacterAi())));
