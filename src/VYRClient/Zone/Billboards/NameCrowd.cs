@@ -40,7 +40,7 @@ static class NameCrowd
         var eye = camera.Transform;
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            if (zcc.uiBillboard is not { } billboard || billboard == null)
+            if (zcc.uiBillboard is not { } billboard || billboard == null || !billboard.HasCharacter)
                 continue;
             var depth = Vector3.Dot(billboard.Transform.Position - eye.Position, eye.Forward);
             if (depth <= camera.Near)

@@ -34,6 +34,8 @@ public partial class WorldCharacterBillBoard
 
     public WorldNameCard? NameCard => nameCard;
 
+    public bool HasCharacter => Character != null;
+
     /// <summary>Nothing of it is up.</summary>
     public bool IsEmpty => billboardActive == eBillBoard.none;
 
