@@ -173,6 +173,6 @@ compile_ahead() {
 # play_script --run FILE OPTION ... : without a display it gets a virtual one.
 play_script() {
   local screen=()
-  [[ " $* " == *" --headless "* ]] || [ -n "${DISPLAY:-}" ] || screen=(xvfb-run -a -s "-screen 0 1920x1080x24")
+  [[ " $* " == *" --headless "* ]] || [ -n "${DISPLAY:-}" ] || screen=(env SDL_VIDEO_DRIVER=x11 xvfb-run -a -s "-screen 0 1920x1080x24")
   "${screen[@]}" dotnet artifacts/bin/Showcase/debug/Showcase.dll "$@"
 }
