@@ -72,6 +72,12 @@ sealed class SpawnerCheck
             if (spawns.GetUserSpawnDataBySpawnerId(zone, spawner) == null && !(spawns.GetMonsterSpawnDataByZoneId(zone) ?? []).Exists(row => row.spawnerId == spawner))
                 yield return $"{place}: zone {zone} has no spawner {spawner}";
         }
+        // Of two with one id only the first is ever found.
+        foreach (var (zone, rows) in spawns._monsterSpawnDataDict)
+        {
+            foreach (var twins in rows.Concat(spawns._userSpawnDataDict[zone].Values).GroupBy(row => row.spawnerId).Where(twins => twins.Count() > 1))
+                yield return $"zone {zone} has the spawner {twins.Key} twice: {string.Join(", ", twins.Select(row => row.name))}";
+        }
         var met = spawns._monsterSpawnDataDict.SelectMany(zone => zone.Value.SelectMany(CharactersOf).SelectMany(character => new[] { (zone.Key, character), (0, character) })).ToHashSet();
         foreach (var (zone, character, place) in _meetings.Where(meeting => meeting.Character > 0 && meeting.Character != TargetCheck.Any && !met.Contains((meeting.Zone, meeting.Character))))
             yield return $"{place}: {character} appears nowhere{(zone == 0 ? "" : $" in zone {zone}")}";

@@ -182,7 +182,7 @@ public sealed class WorldTablesTest : IDisposable
             line => Assert.Contains("name: dog, spawnTargetKey: 11, traceDist: 11, sight: 12", line),
             line => Assert.Contains("Not Exist zoneId: 1, name: dog, spawnTargetKey: 14", line));
         _sources["z3_spawn.csv"] = header + "\n1,true,1,a,0,0\n1,true,2,a,0,0";
-        Assert.Throws<ArgumentException>(() => spawns.Read(""));
+        Assert.EndsWith("z3_spawn.csv: the spawner 1 stands twice", Assert.Throws<TableSourceException>(() => spawns.Read("")).Message);
     }
 
     [Theory]

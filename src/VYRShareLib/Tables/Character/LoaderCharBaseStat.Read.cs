@@ -17,12 +17,12 @@ public partial class LoaderCharBaseStat
         foreach (var row in GetSplitRows(file, "MonsterStat", json => ReadFighter(json, eCharacterStatType.Monster)))
         {
             CheckDropType(row, " Monster Invalid dropType ");
-            AddRow(row);
+            AddRow(row, file);
         }
         foreach (var row in GetSplitRows(file, "NPCStat", json => ReadFighter(json, eCharacterStatType.Npc)))
         {
             CheckDropType(row, " NPCStat Invalid dropType ");
-            AddRow(row);
+            AddRow(row, file);
         }
         foreach (var row in GetSplitRows(file, "FieldObjectStat", ReadFieldObject))
         {
@@ -48,8 +48,9 @@ public partial class LoaderCharBaseStat
 
     void ReadCharacterStat(string dataFilePath)
     {
-        foreach (var row in GetSplitRows(dataFilePath + "/GameData/CharacterStat.json", "CharacterStat", ReadPlayerClass))
-            AddRow(row);
+        string file = dataFilePath + "/GameData/CharacterStat.json";
+        foreach (var row in GetSplitRows(file, "CharacterStat", ReadPlayerClass))
+            AddRow(row, file);
         _statConstantDic = GetDataMap(dataFilePath + "/GameData/statConstant.json", "statConstant", (StatConstantData row) => row.characterId);
         _PcStatDic = GetDataMap(dataFilePath + "/GameData/PCStatData.json", "PCStat", (PCStatData row) => MakePCStatKey(row.Lv, row.characterClass));
     }
@@ -76,9 +77,9 @@ public partial class LoaderCharBaseStat
             AddErrorMessage(MonsterFile, message + (int)row.Reward.dropType);
     }
 
-    void AddRow(CharacterStatData row)
+    void AddRow(CharacterStatData row, string file)
     {
         if (!_charStatDatatDict!.TryAdd(row.Base!.characterId, row))
-            throw new TableSourceException($"the character id {row.Base.characterId} stands twice");
+            throw TableSourceException.InFile(file, new TableSourceException($"the character id {row.Base.characterId} stands twice"));
     }
 }

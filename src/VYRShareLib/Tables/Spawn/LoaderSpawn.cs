@@ -20,19 +20,20 @@ public partial class LoaderSpawn : BaseLoader
             if (ReadDataFromFile(file) is not { Length: > 0 } text)
                 continue;
             if (GetCsvRows<SpawnData>(file, text) is { } rows)
-                AddZone(zoneId, rows);
+                AddZone(zoneId, file, rows);
             else
                 AddErrorMessage("Spawn Data", file + " 비어있음");
         }
     }
 
-    void AddZone(int zoneId, SpawnData[] rows)
+    void AddZone(int zoneId, string file, SpawnData[] rows)
     {
         var users = new Dictionary<int, SpawnData>();
         var groups = new Dictionary<short, SpawnData>();
         foreach (var row in rows.Where(row => row.IsUserSpawner()))
         {
-            users.Add(row.spawnerId, row);
+            if (!users.TryAdd(row.spawnerId, row))
+                throw TableSourceException.InFile(file, new TableSourceException($"the spawner {row.spawnerId} stands twice"));
             if (!groups.TryGetValue(row.spawnGroupId, out var first) || row.spawnerId < first.spawnerId)
                 groups[row.spawnGroupId] = row;
         }
