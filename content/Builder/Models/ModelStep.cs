@@ -45,7 +45,9 @@ public sealed class ModelStep(string root)
 
     private string Write(Recipe recipe)
     {
-        File.WriteAllBytes(FileOf(recipe), GlbWriter.Write(Model.Build(recipe)));
+        var model = Model.Build(recipe);
+        LevelCheck.Check(model);
+        File.WriteAllBytes(FileOf(recipe), GlbWriter.Write(model));
         return FileOf(recipe);
     }
 

@@ -8,13 +8,16 @@ namespace Builder.Zones;
 /// <param name="IsSoft">One walks through it, as through bushes and grass.</param>
 sealed record Placement(string Model, Vector3 Place, float Turn, float Size, bool IsPassage = false, bool IsSoft = false)
 {
-    static readonly string[] burning = ["campfire", "brazier"];
+    static readonly string[] burning = ["campfire", "brazier", "brazier_cold"];
 
     /// <summary>What the game puts there: the model alone, or the effect that sets it on fire.</summary>
     public string Asset => (Array.IndexOf(burning, Model) < 0 ? "models/" : "effects/scenery/") + Model;
 
     /// <summary>It only stands in the way: what is seen there, a spawner brings.</summary>
     public bool IsUnseen { get; init; }
+
+    /// <summary>It belongs to a row, ring or hall, whose pieces run into each other.</summary>
+    public bool IsPiece { get; init; }
 
     /// <summary>It stands there by chance.</summary>
     public bool IsWild { get; init; }

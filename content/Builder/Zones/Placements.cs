@@ -5,6 +5,12 @@ namespace Builder.Zones;
 /// <summary>Puts the models of a recipe on the ground: single ones, rows of them, and woods with chance places.</summary>
 static class Placements
 {
+    /// <summary>What stands in snow carries some, and green things sleep below it.</summary>
+    static readonly Dictionary<string, string?> inSnow = new()
+    {
+        ["tree_pine"] = "tree_pine_snow", ["rock_large"] = "rock_large_snow", ["rock_small"] = "rock_small_snow", ["bush"] = null, ["mushrooms"] = null,
+    };
+
     public static List<Placement> Of(ZoneElement recipe, Terrain terrain)
     {
         var all = new List<Placement>();
@@ -40,7 +46,7 @@ static class Placements
 
     /// <summary>The names of all models that a recipe may place, without growing it.</summary>
     public static IEnumerable<string> ModelsOf(ZoneElement recipe) => recipe.Children.SelectMany(element =>
-        element.Kind == "bridge" ? ["bridge"] : element.Has("walled") ? HallWalls.Models : element.Has("model") ? element.Text("model").Split(' ') : []).Distinct();
+        element.Kind == "bridge" ? ["bridge"] : element.Kind == "snow" ? inSnow.Values.OfType<string>() : element.Has("walled") ? HallWalls.Models : element.Has("model") ? element.Text("model").Split(' ') : []).Distinct();
 
     static Placement Stand(Terrain terrain, string model, Vector2 at, float turn, float size) =>
         new(model, new Vector3(at.X, terrain.Height(at), at.Y), turn, size);
@@ -65,7 +71,7 @@ static class Placements
             float turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
             for (int piece = 0; piece < count; piece++)
                 all.Add(Stand(terrain, element.Text("model"), way[i - 1] + part * ((piece + 0.5f) / count), turn, part.Length() / count / length * element.Number("size", 1))
-                    with { IsSoft = element.Has("soft") });
+                    with { IsSoft = element.Has("soft"), IsPiece = true });
         }
     }
 
@@ -79,7 +85,7 @@ static class Placements
             float turn = element.Number("turn", 0) + i * 360f / count;
             var at = element.Place("at") + Heading(turn) * element.Number("radius");
             all.Add(Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1))
-                with { IsSoft = element.Has("soft") || element.Has("floor"), IsPassage = element.Has("floor") });
+                with { IsSoft = element.Has("soft") || element.Has("floor"), IsPassage = element.Has("floor"), IsPiece = true });
         }
     }
 
@@ -104,8 +110,13 @@ static class Placements
                 && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
             if (!fits)
                 continue;
-            all.Add(Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle()))
-                with { IsSoft = element.Has("soft"), IsWild = true });
+            var grown = Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle()))
+                with { IsSoft = element.Has("soft"), IsWild = true };
+            string? model = grown.Model;
+            if (terrain.SurfaceAt((int)at.X, (int)at.Y).Snow > 0.5f && inSnow.TryGetValue(model, out string? snowy))
+                model = snowy;
+            if (model != null)
+                all.Add(grown with { Model = model });
             left--;
         }
     }

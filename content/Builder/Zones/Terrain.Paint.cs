@@ -5,7 +5,7 @@ namespace Builder.Zones;
 
 sealed partial class Terrain
 {
-    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), Snow = Soil.Lit(0xF0F4FA), Scree = Soil.Lit(0x8A8C88);
+    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), Snow = Soil.Lit(0xDCE8FA), Scree = Soil.Lit(0x8A8C88);
 
     readonly Vector3[,] colours;
     readonly Surface[,] surfaces;
@@ -65,15 +65,14 @@ sealed partial class Terrain
         }
     }
 
-    /// <summary>Snow, and around it the scree on which it lies.</summary>
-    void Drift(Vector2 middle, float reach) => Along([middle, middle], reach * 1.6f, (x, z, _, distance) =>
+    /// <summary>Closed snow on all that is not steep, and around it the scree on which it ends.</summary>
+    void Drift(Vector2 middle, float reach) => Along([middle, middle], reach + 18, (x, z, _, distance) =>
     {
-        float rough = Noise.Layers(x / 7f, z / 7f, 3), flat = Lines.Smooth(0.8f, 0.6f, Slope(x, z));
-        float scree = 0.9f * Lines.Smooth(1.5f, 1, distance / reach + rough * 0.5f) * flat;
-        float snow = Lines.Smooth(0, 0.14f, 0.62f - distance / reach + rough * 0.75f) * flat;
+        float rough = Noise.Layers(x / 11f, z / 11f, 3), inside = reach - distance + rough * 16, slope = Slope(x, z);
+        float scree = Lines.Smooth(-8, -1, inside) * Lines.Smooth(0.95f, 0.7f, slope), snow = Lines.Smooth(0, 2.5f, inside) * Lines.Smooth(0.85f, 0.62f, slope);
         ref var surface = ref surfaces[x, z];
-        colours[x, z] = Vector3.Lerp(Vector3.Lerp(colours[x, z], Scree * (1 + rough * 0.5f), scree * (1 - surface.Barren)), Snow, snow);
-        surface.Barren = MathF.Max(surface.Barren, MathF.Max(scree, snow));
+        colours[x, z] = Vector3.Lerp(Vector3.Lerp(colours[x, z], Scree * (1 + rough * 0.5f), scree * 0.9f * (1 - surface.Barren)), Snow * (1 + rough * 0.08f), snow);
+        (surface.Barren, surface.Snow) = (MathF.Max(surface.Barren, MathF.Max(scree, snow)), MathF.Max(surface.Snow, snow));
     });
 
     /// <summary>Loose sand, drawn in rings around the middle.</summary>

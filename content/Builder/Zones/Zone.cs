@@ -11,6 +11,9 @@ sealed class Zone
     /// <summary>What the air looks like when it is no clear day: values of <see cref="Engine.Atmosphere"/>.</summary>
     public ZoneElement? Air { get; }
 
+    /// <summary>Airs that rule around a place of their own: those with "at".</summary>
+    public ZoneElement[] LocalAirs { get; }
+
     /// <summary>The template below effects/moods that has its wind, its ambience and its picture effects.</summary>
     public string Mood { get; }
 
@@ -37,10 +40,11 @@ sealed class Zone
         Refuse(recipe);
         Name = Path.GetFileNameWithoutExtension(file);
         Terrain = new Terrain(recipe);
-        Air = recipe.Children.FirstOrDefault(element => element.Kind == "air");
+        Air = recipe.Children.FirstOrDefault(element => element.Kind == "air" && !element.Has("at"));
+        LocalAirs = [.. recipe.Children.Where(element => element.Kind == "air" && element.Has("at"))];
         Mood = recipe.Text("mood", "fields");
         var glades = new Glades(file);
-        Placements = [.. Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Hold(placement, footprints))];
+        Placements = new Grounding(Name, Terrain, footprints).Settle(Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Hold(placement, footprints)));
         Lamps = [.. Lamp.Of(recipe, Terrain), .. Placements.Where(placement => placement.Model == HallWalls.Torch).Select(HallWalls.LightOf)];
         Mists = [.. recipe.Children.Where(element => element.Kind == "mist").SelectMany(element => element.Places("at"))
             .Select(at => new Vector3(at.X, Terrain.Height(at), at.Y))];

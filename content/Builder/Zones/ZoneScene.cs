@@ -14,6 +14,11 @@ static class ZoneScene
         var text = new StringBuilder("<scene>\n");
         var air = (zone.Air?.Values ?? []).Concat(ClearAir).DistinctBy(value => value.Name);
         text.Append($"  <obj name=\"Air\"><comp class=\"Atmosphere\" {string.Join(" ", air.Select(value => $"{value.Name}=\"{value.Value}\""))}/></obj>\n");
+        foreach (var local in zone.LocalAirs)
+        {
+            var at = local.Place("at");
+            text.Append($"  <obj name=\"LocalAir\" pos=\"{Numbers(new Vector3(at.X, 0, at.Y))}\"><comp class=\"Atmosphere\" {string.Join(" ", local.Values.Where(value => value.Name != "at").Select(value => $"{value.Name}=\"{value.Value}\""))}/></obj>\n");
+        }
         text.Append($"  <use template=\"effects/moods/{zone.Mood}\"/>\n");
         var soil = zone.Terrain.Soil;
         text.Append($"  <obj name=\"Cover\" layer=\"map_Background\"><comp class=\"GroundCover\" maps=\"map/{zone.Name}\" ferns=\"{Number(soil.Ferns)}\"/></obj>\n");

@@ -11,7 +11,10 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     /// <summary>The same for large ones, as a share of their radius: the ground would cut a straight edge into them.</summary>
     const float WideLift = 1.2f;
 
-    readonly ShaderProgram _program = new("billboard.vert", "billboard.frag");
+    readonly ShaderProgram _plain = new("billboard.vert", "billboard.frag");
+    readonly DepthCopy _depth = new();
+    ShaderProgram _program = null!;
+    ShaderProgram? _soft;
     readonly Material _glow = new("Glow", Shading.Unlit) { Blending = Blending.Additive };
     readonly Material _spot = new("Spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.42f) };
     readonly List<Renderer> _sorted = [];
@@ -22,6 +25,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     public void Draw(DrawList list, in FrameLight light, bool isInWorld)
     {
         if (list.Floating.Count == 0) return;
+        _program = _plain;
         Begin(light);
         _eye = light.Eye;
         _sorted.Clear();
@@ -31,15 +35,34 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         {
             _count = 0;
             var lift = 0f;
+            var softness = isInWorld ? MaterialOf(renderer).Properties.GetFloat(Material.Softness) : 0;
+            Choose(softness > 0, light);
             if (renderer is ParticleSystem system)
             {
                 var radius = Add(system, light);
                 if (isInWorld) lift = system.Facing == ParticleFacing.Flat ? FlatLift : Math.Max(Lift, radius * WideLift);
             }
             else if (renderer is TrailRenderer trail) Add(trail);
+            if (softness > 0)
+            {
+                _program.Set("softness", softness);
+                lift = 0;
+            }
             if (_count > 0) Send(MaterialOf(renderer), renderer.Properties, lift);
         }
         End();
+    }
+
+    /// <summary>What is soft fades before it meets something, and so has to know how far away that is.</summary>
+    void Choose(bool isSoft, in FrameLight light)
+    {
+        if (isSoft == (_program == _soft)) return;
+        if (isSoft) _depth.Take(1);
+        _program = isSoft ? _soft ??= new ShaderProgram("billboard.vert", "billboard.frag", "SOFT") : _plain;
+        Begin(light);
+        if (!isSoft) return;
+        _program.Set("depth", 1);
+        _program.Set("planes", light.Planes);
     }
 
     /// <summary>Soft dark spots below figures, in place of true shadows.</summary>
@@ -57,6 +80,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             Quad(foot, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), uint.MaxValue);
         }
         if (_count == 0) return;
+        _program = _plain;
         Begin(light);
         Send(_spot, null, 0);
         End();

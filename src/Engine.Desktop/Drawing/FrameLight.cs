@@ -7,6 +7,8 @@ struct FrameLight
 {
     public Matrix4x4 ViewProjection, ShadowMatrix;
     public Vector3 Eye, Right, Up, SunWay, SunColor;
+    /// <summary>One over the camera's near and far plane: depths lie evenly between them.</summary>
+    public Vector2 Planes;
     public bool HasShadows;
     public float ShadowPixel;
     /// <summary>The pixels that a metre covers from a metre away; none where distance changes nothing.</summary>
@@ -27,6 +29,7 @@ struct FrameLight
             Up = camera.Transform.Up,
             SunWay = -(shines ? sun!.Transform.Forward : RenderSettings.SunDirection),
             SunColor = Squared(color) * (1.1f * (shines ? sun!.Intensity : 1)),
+            Planes = new Vector2(1 / camera.Near, 1 / camera.Far),
             IsFoggy = RenderSettings.Fog,
             Focus = camera.IsOrthographic ? 0 : camera.Projection.M22 / 2 * Screen.Height * GraphicsQuality.RenderScale,
             LampCount = GatherLamps(camera.Transform.Position + camera.Transform.Forward * LampsAhead),
@@ -102,6 +105,7 @@ struct FrameLight
         program.Set("textureBias", IsInterface ? 0f : GraphicsQuality.SkippedTextureLevels);
         program.Set("shadowMatrix", ShadowMatrix);
         program.Set("shadowPixel", ShadowPixel);
+        program.Set("shadowTexel", 1f / GraphicsQuality.ShadowMapSize);
         program.Set("eye", Eye);
         program.Set("sunWay", SunWay);
         program.Set("sunColor", SunColor);

@@ -12,7 +12,7 @@ sealed unsafe class PostPainter
     readonly Dictionary<(bool Bloom, bool Occlusion), ShaderProgram> _programs = [];
     readonly ScaledFrame _picture = new(), _glow = new(), _halfBlurred = new();
     readonly uint _nothing = Rlgl.LoadVertexArray();
-    (uint Id, int Width, int Height) _depth;
+    readonly DepthCopy _depth = new();
 
     /// <param name="begin">Binds what the world was drawn into.</param>
     public void Draw(PostProcessProfile profile, Camera camera, Action begin)
@@ -23,7 +23,7 @@ sealed unsafe class PostPainter
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        if (occludes) CopyInto(2, DepthTexture());
+        if (occludes) _depth.Take(2);
         CopyInto(0, _picture.Color);
         if (blooms) DrawGlow(profile.Bloom!);
         begin();
@@ -85,17 +85,6 @@ sealed unsafe class PostPainter
         Rlgl.DrawVertexArray(0, 3);
     }
 
-    uint DepthTexture()
-    {
-        if (_depth.Width == _picture.Width && _depth.Height == _picture.Height) return _depth.Id;
-        if (_depth.Id != 0) Rlgl.UnloadTexture(_depth.Id);
-        _depth = (Rlgl.LoadTextureDepth(_picture.Width, _picture.Height, false), _picture.Width, _picture.Height);
-        Rlgl.TextureParameters(_depth.Id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(_depth.Id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        return _depth.Id;
-    }
-
-    /// <summary>Colours or depths, as the texture's format asks.</summary>
     void CopyInto(int slot, uint texture)
     {
         Bind(slot, texture);

@@ -11,6 +11,13 @@ uniform float additive;
 uniform float emission;
 uniform sampler2D mainTexture;
 
+#ifdef SOFT
+// What lies behind, the camera's planes, and the metres over which the picture fades before it.
+uniform sampler2D depth;
+uniform vec2 planes;
+uniform float softness;
+#endif
+
 out vec4 result;
 
 void main()
@@ -24,6 +31,10 @@ void main()
     float heart = emission * picture.a * picture.a * max(color.r, max(color.g, color.b));
     shown.rgb = mix(shown.rgb, vec3(max(shown.r, max(shown.g, shown.b))), heart);
     shown *= picture * (1.0 + min(emission * 2.0, 1.0) * (1.0 - picture.a));
+#ifdef SOFT
+    float own = 1.0 / gl_FragCoord.w, behind = 1.0 / mix(planes.x, planes.y, texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r);
+    shown *= smoothstep(0.0, softness, behind - own) * smoothstep(0.5, 4.0, own);
+#endif
     float haze = 1.0 - exp2(-max(length(eye - position) - fog.x, 0.0) * fog.y * 1.4427);
     shown.rgb = mix(shown.rgb, additive > 0.5 ? vec3(0.0) : fogColor * shown.a, haze);
     result = vec4(shown.rgb, shown.a * (1.0 - additive));

@@ -2,10 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Gives the air of its scene a look of its own, as long as it is enabled. A clear day is what it begins with.</summary>
-public sealed class Atmosphere : Component
+/// <summary>
+/// Gives the air of its scene a look of its own, as long as it is enabled. A clear day is what it begins with. One with a
+/// <see cref="Reach"/> rules around its place alone and takes the sun's direction from the scene's.
+/// </summary>
+public sealed class Atmosphere : Component, IEachFrame
 {
+    /// <summary>The share of the reach within which one air passes into the other.</summary>
+    const float Border = 0.35f;
+
     static Atmosphere? _last;
+
+    float _share;
+
+    /// <summary>Metres around its place; 0 for the whole scene.</summary>
+    public float Reach { get; set; }
 
     public Color SkyTop { get; set; } = new(0.40f, 0.58f, 0.78f);
     public Color SkyHorizon { get; set; } = new(0.62f, 0.72f, 0.80f);
@@ -22,20 +33,39 @@ public sealed class Atmosphere : Component
 
     protected override void OnEnabled()
     {
+        _share = 0;
+        if (Reach > 0) return;
         _last = this;
-        RenderSettings.Fog = FogDensity > 0;
-        RenderSettings.FogColor = FogColor;
-        RenderSettings.FogStart = FogStart;
-        RenderSettings.FogDensity = FogDensity;
-        RenderSettings.AmbientSky = AmbientSky;
-        RenderSettings.AmbientGround = AmbientGround;
-        RenderSettings.Rim = Rim;
-        RenderSettings.SkyTop = SkyTop;
-        RenderSettings.SkyHorizon = SkyHorizon;
-        RenderSettings.Clouds = Clouds;
         RenderSettings.Stars = Stars;
-        RenderSettings.SunColor = SunColor;
         RenderSettings.SunDirection = Vector3.Normalize(SunDirection);
+        Blend(this, 0);
+    }
+
+    public void EachFrame()
+    {
+        var (around, camera) = (_last, Camera.Main);
+        if (Reach <= 0 || around == null || camera == null) return;
+        var (eye, place) = (camera.Transform.Position, Transform.Position);
+        var share = Math.Clamp((1 - Vector2.Distance(new(eye.X, eye.Z), new(place.X, place.Z)) / Reach) / Border, 0, 1);
+        if (share == _share) return;
+        _share = share;
+        around.Blend(this, share * share * (3 - 2 * share));
+    }
+
+    /// <summary>The air between this and another one.</summary>
+    void Blend(Atmosphere other, float share)
+    {
+        RenderSettings.FogColor = Color.Lerp(FogColor, other.FogColor, share);
+        RenderSettings.FogStart = float.Lerp(FogStart, other.FogStart, share);
+        RenderSettings.FogDensity = float.Lerp(FogDensity, other.FogDensity, share);
+        RenderSettings.Fog = RenderSettings.FogDensity > 0;
+        RenderSettings.AmbientSky = Color.Lerp(AmbientSky, other.AmbientSky, share);
+        RenderSettings.AmbientGround = Color.Lerp(AmbientGround, other.AmbientGround, share);
+        RenderSettings.Rim = Color.Lerp(Rim, other.Rim, share);
+        RenderSettings.SkyTop = Color.Lerp(SkyTop, other.SkyTop, share);
+        RenderSettings.SkyHorizon = Color.Lerp(SkyHorizon, other.SkyHorizon, share);
+        RenderSettings.Clouds = Color.Lerp(Clouds, other.Clouds, share);
+        RenderSettings.SunColor = Color.Lerp(SunColor, other.SunColor, share);
     }
 
     protected override void OnDisabled()

@@ -22,6 +22,7 @@ public sealed class Material : Asset
         OutlineBorder = ShaderProperties.IdOf("_OutlineBorder"),
         Gloss = ShaderProperties.IdOf("_Gloss"),
         Emission = ShaderProperties.IdOf("_Emission"),
+        Softness = ShaderProperties.IdOf("_Softness"),
         Detail = ShaderProperties.IdOf("_Detail"),
         Sway = ShaderProperties.IdOf("_Sway"),
         SoilMap = ShaderProperties.IdOf("_SoilMap"),

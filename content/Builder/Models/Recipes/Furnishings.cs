@@ -27,7 +27,7 @@ public static class Furnishings
         new("cart", 0.024f, 3000, () => Figure.Of(Cart)),
         new("gravestone", 0.016f, 800, () => Figure.Of(Gravestone)),
         new("ore", 0.020f, 1200, () => Figure.Of(Ore)),
-        new("drop_gold", 0.008f, 900, () => Figure.Of(Gold)),
+        new("drop_gold", 0.008f, 1400, () => Figure.Of(Gold)),
         new("drop_bag", 0.009f, 700, () => Figure.Of(Bag)),
         new("arrow", 0.006f, 500, () => Figure.Of(Arrow)),
     ];

@@ -6,21 +6,24 @@ namespace Builder.Models;
 /// <summary>Trees, bushes, grass and stones.</summary>
 public static class Plants
 {
-    private static readonly Tone Bark = 0x6E4E36;
+    private static readonly Tone Bark = 0x6E4E36, Snow = 0xEAF1FA;
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("tree_pine", 0.055f, 2600, () => Figure.Of(Pine)) { IsRound = true },
+        new("tree_pine", 0.055f, 2600, () => Figure.Of(to => Pine(to, false))) { IsRound = true },
+        new("tree_pine_snow", 0.055f, 4200, () => Figure.Of(to => Pine(to, true))) { IsRound = true },
         new("tree_oak", 0.065f, 4200, () => Figure.Of(Oak)) { IsRound = true },
         new("tree_birch", 0.050f, 3400, () => Figure.Of(Birch)) { IsRound = true },
         new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, false))),
         new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, true))),
-        new("grass", 0.012f, 500, () => Figure.Of(Grass)),
+        new("grass", 0.012f, 1500, () => Figure.Of(Grass)),
         new("flowers", 0.011f, 1200, () => Figure.Of(Flowers)),
         new("herb_red", 0.013f, 1600, () => Figure.Of(RedHerb)),
         new("mushrooms", 0.012f, 900, () => Figure.Of(Mushrooms)),
         new("rock_small", 0.030f, 400, () => Figure.Of(to => Rock(to, 0.45f, 3))),
         new("rock_large", 0.065f, 900, () => Figure.Of(to => Rock(to, 1.5f, 8))),
+        new("rock_small_snow", 0.030f, 400, () => Figure.Of(to => SnowyRock(to, 0.45f, 3))),
+        new("rock_large_snow", 0.065f, 900, () => Figure.Of(to => SnowyRock(to, 1.5f, 8))),
         new("rock_bare", 0.065f, 900, () => Figure.Of(to => BareRock(to, 1.5f, 8, 0x6A6468))),
         new("web", 0.030f, 5000, () => Figure.Of(Web)),
         new("reeds", 0.012f, 420, () => Figure.Of(Reeds)),
@@ -54,7 +57,7 @@ public static class Plants
         }
     }
 
-    private static void Pine(Sculpture to)
+    private static void Pine(Sculpture to, bool isSnowy)
     {
         to.Add(Cone(V(0, -0.1f, 0), V(0, 2.0f, 0), 0.20f, 0.12f), Bark);
         Roots(to, Bark, 0.18f, 5);
@@ -72,6 +75,11 @@ public static class Plants
                 return MathF.Max(tent * 0.7f, MathF.Max(hem * 0.85f, p.Y - low - high));
             }, new(V(-wide * 1.2f, low - 0.3f, -wide * 1.2f), V(wide * 1.2f, low + high, wide * 1.2f)));
             to.Add(tier, new Tone(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
+            if (isSnowy)
+            {
+                // The hems stay green.
+                to.Paint(tier.Grow(0.035f).And(new(p => low + 0.42f + 0.13f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 5 + turn0) - p.Y, tier.Bounds)), Snow);
+            }
         }
     }
 
@@ -194,6 +202,12 @@ var wide = 0.37f * MathF.Sqrt(i);
     {
         BareRock(to, size, seed, 0x97958F);
         to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12 / size)), 0x7E9C56);
+    }
+
+    private static void SnowyRock(Sculpture to, float size, int seed)
+    {
+        BareRock(to, size, seed, 0x84888E);
+        to.Paint(new(p => (0.47f + 0.05f * MathF.Sin(p.X * 9 / size) * MathF.Cos(p.Z * 7 / size)) * size - p.Y, new(V(-1, 0.3f, -1) * size, V(1, 1.2f, 1) * size)), Snow);
     }
 
     private static void BareRock(Sculpture to, float size, int seed, Tone tone)

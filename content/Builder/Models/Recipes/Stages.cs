@@ -15,7 +15,8 @@ public static class Stages
         new("balustrade", 0.032f, 3500, () => Figure.Of(Balustrade)),
         new("pillar", 0.050f, 4500, () => Figure.Of(Pillar)),
         new("pillar_arch", 0.060f, 3500, () => Figure.Of(Arch)),
-        new("brazier", 0.022f, 3500, () => Figure.Of(Brazier)),
+        new("brazier", 0.022f, 3500, () => Figure.Of(to => Brazier(to, i => new(0.95f, 0.30f + 0.06f * (i % 4), 0.08f)))),
+        new("brazier_cold", 0.022f, 3500, () => Figure.Of(to => Brazier(to, i => new(0.16f, 0.46f + 0.07f * (i % 4), 0.98f)))),
         .. Colours().Select(colour => new Recipe("standard_" + colour.Name, 0.024f, 2200, () => Figure.Of(to => Standard(to, colour.Cloth, colour.Sign)))),
         new("court_owl", 0.007f, 2500, () => Owl(isHead: false)),
         new("court_owl_head", 0.007f, 2500, () => Owl(isHead: true)),
@@ -118,7 +119,7 @@ public static class Stages
         to.Add(Box(V(0, 7.06f, 0), V(0.20f, 0.26f, 0.53f), 0.03f), Gold * 0.9f);
     }
 
-    private static void Brazier(Sculpture to)
+    private static void Brazier(Sculpture to, Func<int, Vector3> ember)
     {
         for (var i = 0; i < 3; i++)
         {
@@ -132,7 +133,7 @@ public static class Stages
         for (var i = 0; i < 12; i++)
         {
             var at = Vector3.Transform(V(0, 0.99f + 0.02f * (i % 3), 0.085f * MathF.Sqrt(i)), Angles.Turn(0, i * 137.5f, 0));
-            to.Add(Ball(at, V(0.085f, 0.062f, 0.075f)), i % 2 == 0 ? 0x3A2620 : new Tone(new(0.95f, 0.30f + 0.06f * (i % 4), 0.08f)).Glow(), melt: 0);
+            to.Add(Ball(at, V(0.085f, 0.062f, 0.075f)), i % 2 == 0 ? 0x3A2620 : new Tone(ember(i)).Glow(), melt: 0);
         }
     }
 

@@ -13,7 +13,7 @@ public static class Vaults
     public static IEnumerable<Recipe> All() =>
     [
         new("tomb_wall", 0.08f, 1000, () => Figure.Of(Wall)) { IsJoined = true },
-        new("tomb_corner", 0.08f, 400, () => Figure.Of(Corner)),
+        new("tomb_corner", 0.08f, 400, () => Figure.Of(Corner)) { IsJoined = true },
         new("torch", 0.025f, 600, () => Figure.Of(Torch)),
         new("coffin", 0.035f, 700, () => Figure.Of(Coffin)) { IsJoined = true },
         new("statue", 0.045f, 3200, () => Figure.Of(Statue)) { IsJoined = true },
@@ -22,7 +22,7 @@ public static class Vaults
         new("throne", 0.06f, 700, () => Figure.Of(Throne)) { IsJoined = true },
         new("dais_steps", 0.03f, 240, () => Figure.Of(DaisSteps)) { IsJoined = true },
         new("bones", 0.014f, 500, () => Figure.Of(Bones)),
-        new("bones_ribs", 0.014f, 500, () => Figure.Of(SmallRibs)),
+        new("bones_ribs", 0.014f, 1300, () => Figure.Of(SmallRibs)),
         new("bones_limbs", 0.012f, 360, () => Figure.Of(Limbs)),
         new("ribs", 0.08f, 2200, () => Figure.Of(Ribs)),
         new("spikes", 0.08f, 700, () => Figure.Of(Spikes)),

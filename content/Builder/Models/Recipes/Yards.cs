@@ -15,8 +15,8 @@ public static class Yards
         new("garden", 0.045f, 1600, () => Figure.Of(Garden)),
         new("planter", 0.035f, 900, () => Figure.Of(Planter)) { IsJoined = true },
         new("haystack", 0.06f, 600, () => Figure.Of(Haystack)),
-        new("straw_man", 0.022f, 3000, StrawMan),
-        new("woodpile", 0.035f, 900, () => Figure.Of(Woodpile)),
+        new("straw_man", 0.022f, 4200, StrawMan),
+        new("woodpile", 0.015f, 900, () => Figure.Of(Woodpile)) { IsJoined = true },
         new("anvil", 0.025f, 500, () => Figure.Of(Anvil)),
         new("weapon_rack", 0.025f, 1000, () => Figure.Of(WeaponRack)),
         new("table", 0.03f, 900, () => Figure.Of(Table)),
@@ -126,13 +126,14 @@ public static class Yards
 
     private static void Woodpile(Sculpture to)
     {
+        Tone heart = 0xD9B580;
         for (var row = 0; row < 3; row++)
         {
             for (var i = 0; i < 5 - row; i++)
             {
-                var at = V((i - 2 + row * 0.5f) * 0.37f, 0.17f + row * 0.31f, 0);
-                to.Add(Cuff(at - V(0, 0, 0.5f), at + V(0, 0, 0.5f), 0.18f, 0.18f), Timber, melt: 0);
-                to.Add(Cuff(at - V(0, 0, 0.53f), at + V(0, 0, 0.53f), 0.13f, 0.13f), 0xD9B580, melt: 0);
+                var (at, own) = (V((i - 2 + row * 0.5f) * 0.37f, 0.17f + row * 0.31f, 0.05f * ((i * 3 + row) % 3 - 1)), 0.92f + 0.08f * ((i * 2 + row) % 3));
+                to.Add(Log(at, 0.5f, 0.19f).Turn(at, 0, 0, 22.5f), Timber * own, melt: 0);
+                to.Add(Log(at, 0.515f, 0.145f).Turn(at, 0, 0, 22.5f), heart * own, melt: 0);
             }
         }
     }

@@ -91,6 +91,23 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
+    /// <summary>A log along z: its eight sides and its ends stay flat, from however far one looks.</summary>
+    public static Shape Log(Vector3 centre, float halfLength, float radius)
+    {
+        Vector3 Corner(int i, float along) => centre + V(MathF.Cos(i * MathF.PI / 4) * radius, MathF.Sin(i * MathF.PI / 4) * radius, along);
+        int[][] end = [[0, 1, 2, 3], [0, 3, 4, 7], [4, 5, 6, 7]];
+        var round = Cuff(centre - V(0, 0, halfLength), centre + V(0, 0, halfLength), radius, radius);
+        return new(round.Distance, round.Bounds)
+        {
+            Faces =
+            [
+                .. end.Select(part => Array.ConvertAll(part, i => Corner(i, halfLength))),
+                .. end.Select(part => part.Reverse().Select(i => Corner(i, -halfLength)).ToArray()),
+                .. Enumerable.Range(0, 8).Select(i => new[] { Corner(i, -halfLength), Corner(i + 1, -halfLength), Corner(i + 1, halfLength), Corner(i, halfLength) }),
+            ],
+        };
+    }
+
     private static Vector3[][] Extrude(Vector3 centre, float halfZ, params Vector2[] outline)
     {
         Vector3[] front = [.. outline.Select(corner => centre + new Vector3(corner, halfZ))], back = [.. outline.Select(corner => centre + new Vector3(corner, -halfZ))];

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Builder.Zones;
+
+/// <summary>
+/// Sees to it that the solid props of a zone stand as somebody would put them: on the ground, out of the water and not in each other.
+/// What stands by chance gives way; what the recipe put so is refused.
+/// </summary>
+sealed class Grounding(string zone, Terrain terrain, Footprints models)
+{
+    /// <summary>The share of its surface that a prop may have in another: a bush leans on a wall, a beam rests on a pillar.</summary>
+    const float Touch = 0.05f;
+
+    /// <summary>Metres that a single prop may be sunk into a slope. Walls and rocks may lose more.</summary>
+    const float Deepest = 0.45f;
+
+    /// <summary>Walls run into these.</summary>
+    static readonly string[] masonry = ["castle_wall", "castle_gate", "tower"];
+
+    public List<Placement> Settle(IEnumerable<Placement> placements)
+    {
+        var (all, solid) = (new List<Placement>(), new List<Prop>());
+        // What the recipe put there comes first, and keeps its place.
+        foreach (var placement in placements.OrderBy(placement => placement.IsWild))
+        {
+            if (placement.IsSoft || placement.IsPassage)
+            {
+                all.Add(placement);
+                continue;
+            }
+            var prop = new Prop(placement, models.Load(placement.Model));
+            if (solid.Find(other => !Joins(placement, other.Placement) && prop.Shared(other) > Touch) is { } other)
+            {
+                if (placement.IsWild)
+                    continue;
+                throw new ZoneSourceException($"{zone}: {NameOf(placement)} stands in {NameOf(other.Placement)}");
+            }
+            solid.Add(prop);
+            all.Add(placement with { Place = placement.Place - new Vector3(0, Sinking(prop), 0) });
+        }
+        return all;
+    }
+
+    /// <summary>How deep a prop must stand in a slope so that none of its feet hangs over it.</summary>
+    float Sinking(Prop prop)
+    {
+        var placement = prop.Placement;
+        if (terrain.Height(new Vector2(placement.Place.X, placement.Place.Z)) < 0)
+            throw new ZoneSourceException($"{zone}: {NameOf(placement)} stands in the water");
+        float air = prop.Air(terrain);
+        if (air > Deepest && !placement.IsWild && !placement.IsPiece)
+            throw new ZoneSourceException($"{zone}: {NameOf(placement)} has a foot {air:0.0} m in the air; a plateau would give it level ground");
+        return air;
+    }
+
+    static bool Joins(Placement one, Placement other) => one.IsPiece && other.IsPiece || IsMasonry(one) && IsMasonry(other)
+        || one.IsPiece && IsMasonry(other) || other.IsPiece && IsMasonry(one);
+
+    static bool IsMasonry(Placement placement) => Array.IndexOf(masonry, placement.Model) >= 0;
+
+    static string NameOf(Placement placement) => FormattableString.Invariant($"the {placement.Model} at {placement.Place.X:0.#} {placement.Place.Z:0.#}");
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+namespace Builder.Zones;
+
+/// <summary>The shape of a model where it stands.</summary>
+sealed class Prop
+{
+    /// <summary>Two props meet between the ankles and the head: what hangs above is no obstacle.</summary>
+    const float Ankle = 0.15f, Head = 1.7f;
+
+    readonly Vector3[] points, middles;
+    readonly int[] corners;
+    readonly Vector3 low, high;
+
+    public Placement Placement { get; }
+
+    public Prop(Placement placement, Mesh mesh)
+    {
+        Placement = placement;
+        points = Array.ConvertAll(mesh.Vertices, vertex => Vector3.Transform(vertex, placement.Matrix));
+        corners = [.. mesh.Submeshes.SelectMany(part => part)];
+        (low, high) = (points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
+        middles = [.. corners.Chunk(3).Select(corner => (points[corner[0]] + points[corner[1]] + points[corner[2]]) / 3)
+            .Where(point => point.Y - placement.Place.Y is > Ankle and < Head)];
+    }
+
+    /// <summary>How high the highest of its feet stands over the ground.</summary>
+    public float Air(Terrain terrain)
+    {
+        float foot = low.Y + Ankle, stand = Placement.Place.Y, air = 0;
+        foreach (var point in points)
+        {
+            if (point.Y < foot)
+                air = MathF.Max(air, MathF.Min(point.Y, stand) - terrain.Height(new Vector2(point.X, point.Z)));
+        }
+        return air;
+    }
+
+    /// <summary>The share of this or the other one's surface that lies within the other.</summary>
+    public float Shared(Prop other) => low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z
+        ? 0 : MathF.Max(Within(other), other.Within(this));
+
+    float Within(Prop other) => middles.Length == 0 ? 0 : middles.Count(other.Holds) / (float)middles.Length;
+
+    /// <summary>Below a point within, the surface is entered more often than left.</summary>
+    bool Holds(Vector3 point)
+    {
+        if (Vector3.Clamp(point, low, high) != point)
+            return false;
+        int entered = 0;
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            Vector3 a = points[corners[i]] - point, b = points[corners[i + 1]] - point, c = points[corners[i + 2]] - point;
+            float u = Vector3.Cross(b, c).Y, v = Vector3.Cross(c, a).Y, w = Vector3.Cross(a, b).Y;
+            if (u > 0 == v > 0 && v > 0 == w > 0 && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < 0)
+                entered += u > 0 ? 1 : -1;
+        }
+        return entered != 0;
+    }
+}
