@@ -14,8 +14,8 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
     /// <summary>Metres that a single prop may be sunk into a slope. Walls and rocks may lose more.</summary>
     const float Deepest = 0.45f;
 
-    /// <summary>Walls run into these.</summary>
-    static readonly string[] masonry = ["castle_wall", "castle_gate", "tower"];
+    /// <summary>Walls run into these, and webs hang on walls.</summary>
+    static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
 
     public List<Placement> Settle(IEnumerable<Placement> placements)
     {
@@ -53,10 +53,9 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
         return air;
     }
 
-    static bool Joins(Placement one, Placement other) => one.IsPiece && other.IsPiece || IsMasonry(one) && IsMasonry(other)
-        || one.IsPiece && IsMasonry(other) || other.IsPiece && IsMasonry(one);
+    static bool Joins(Placement one, Placement other) => IsJoined(one) && IsJoined(other);
 
-    static bool IsMasonry(Placement placement) => Array.IndexOf(masonry, placement.Model) >= 0;
+    static bool IsJoined(Placement placement) => placement.IsPiece || Array.IndexOf(joined, placement.Model) >= 0;
 
     static string NameOf(Placement placement) => FormattableString.Invariant($"the {placement.Model} at {placement.Place.X:0.#} {placement.Place.Z:0.#}");
 }
