@@ -68,7 +68,7 @@ try
     new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();
     return 0;
 }
-catch (Exception mistake) when (mistake is TableSourceException or BundleSourceException or ZoneSourceException)
+catch (Exception mistake) when (mistake is TableSourceException or BundleSourceException or ZoneSourceException or ModelSourceException)
 {
     Progress.Say(Console.Error, mistake.Message);
     return 1;

@@ -22,7 +22,7 @@ public class FigureTest
         static void Check(string pose) => RestingHands.Check("guard", new Person(new(), [Clip.Keyed("battle", 1, pose)]).Figure);
         Check(FightClips.Ready);
         Check(FightClips.HeavyReady);
-        string mistake = Assert.Throws<ArgumentException>(() => Check("ArmL 0 0 -40")).Message;
+        string mistake = Assert.Throws<ModelSourceException>(() => Check("ArmL 0 0 -40")).Message;
         Assert.StartsWith("guard waits with its left arm", mistake);
         Assert.Contains("\"battle\"", mistake);
     }

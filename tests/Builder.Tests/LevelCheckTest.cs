@@ -16,7 +16,7 @@ public sealed class LevelCheckTest
     public void A_model_that_crumples_with_distance_is_refused()
     {
         var pile = new Recipe("pile", 0.06f, 200, () => Figure.Of(Pile));
-        string told = Assert.Throws<ArgumentException>(() => LevelCheck.Check(Model.Build(pile))).Message;
+        string told = Assert.Throws<ModelSourceException>(() => LevelCheck.Check(Model.Build(pile))).Message;
         Assert.StartsWith("pile crumples with distance", told);
         LevelCheck.Check(Model.Build(pile with { IsJoined = true }));
     }

@@ -34,11 +34,18 @@ public sealed class ModelStep(string root)
             var finestFirst = Partitioner.Create(changed.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
             // Each works on several cores itself, and the other steps must not wait behind all of them.
             var half = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
-            Parallel.ForEach(finestFirst, half, recipe =>
+            try
             {
-                Shelf.Make(root, Stamp.Of(root, [], recipe.Name + stamps[recipe.Source]), () => [Write(recipe)]);
-                progress.Step();
-            });
+                Parallel.ForEach(finestFirst, half, recipe =>
+                {
+                    Shelf.Make(root, Stamp.Of(root, [], recipe.Name + stamps[recipe.Source]), () => [Write(recipe)]);
+                    progress.Step();
+                });
+            }
+            catch (AggregateException all) when (all.InnerException is ModelSourceException mistake)
+            {
+                throw mistake;
+            }
             File.WriteAllLines(stampFile, stamps.Values);
         }
     }

@@ -15,6 +15,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     readonly DepthCopy _depth = new();
     ShaderProgram _program = null!;
     ShaderProgram? _soft;
+    /// <summary>What floats hides nothing, so that one copy of the depths does for all of it.</summary>
+    bool _knowsDepth;
     readonly Material _glow = new("Glow", Shading.Unlit) { Blending = Blending.Additive };
     readonly Material _spot = new("Spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.42f) };
     readonly List<Renderer> _sorted = [];
@@ -25,7 +27,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     public void Draw(DrawList list, in FrameLight light, bool isInWorld)
     {
         if (list.Floating.Count == 0) return;
-        _program = _plain;
+        (_program, _knowsDepth) = (_plain, false);
         Begin(light);
         _eye = light.Eye;
         _sorted.Clear();
@@ -57,7 +59,11 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     void Choose(bool isSoft, in FrameLight light)
     {
         if (isSoft == (_program == _soft)) return;
-        if (isSoft) _depth.Take(1);
+        if (isSoft && !_knowsDepth)
+        {
+            _depth.Take(1);
+            _knowsDepth = true;
+        }
         _program = isSoft ? _soft ??= new ShaderProgram("billboard.vert", "billboard.frag", "SOFT") : _plain;
         Begin(light);
         if (!isSoft) return;

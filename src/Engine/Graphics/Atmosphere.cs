@@ -47,7 +47,8 @@ public sealed class Atmosphere : Component, IEachFrame
         if (Reach <= 0 || around == null || camera == null) return;
         var (eye, place) = (camera.Transform.Position, Transform.Position);
         var share = Math.Clamp((1 - Vector2.Distance(new(eye.X, eye.Z), new(place.X, place.Z)) / Reach) / Border, 0, 1);
-        if (share == _share) return;
+        // Within its reach it blends anew each frame: the air around may have become another one.
+        if (share == 0 && _share == 0) return;
         _share = share;
         around.Blend(this, share * share * (3 - 2 * share));
     }

@@ -17,7 +17,7 @@ public static class LevelCheck
         {
             if (MathF.Max(Stray(model.Levels[0], model.Levels[level]), Stray(model.Levels[level], model.Levels[0])) is > Most and var stray)
             {
-                throw new ArgumentException($"{model.Name} crumples with distance: its level of detail {level} strays from it by {stray:P0} of its size. Give it more triangles, or join its blocks (IsJoined).");
+                throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} strays from it by {stray:P0} of its size. Give it more triangles, or join its blocks (IsJoined).");
             }
         }
     }

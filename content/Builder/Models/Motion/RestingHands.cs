@@ -26,7 +26,7 @@ public static class RestingHands
                 {
                     if (Depth(skeleton, places, trunk, side) is > Soft and var depth)
                     {
-                        throw new ArgumentException($"{model} waits with its {(side == "R" ? "right" : "left")} arm {depth * 100:0} cm inside its body, in the movement \"{clip.Name}\" at {clip.Length * part:0.0#} s.");
+                        throw new ModelSourceException($"{model} waits with its {(side == "R" ? "right" : "left")} arm {depth * 100:0} cm inside its body, in the movement \"{clip.Name}\" at {clip.Length * part:0.0#} s.");
                     }
                 }
             }
