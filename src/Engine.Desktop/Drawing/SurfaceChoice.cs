@@ -23,7 +23,7 @@ static class SurfaceChoice
         if (!item.IsSkinned && item.Value(Material.Sway).X > 0) traits |= Sways;
         if (item.Renderer.Opacity < 1) traits |= Faded;
         if ((traits & Lit) == 0) return traits;
-        if (item.Renderer.ReceivesShadows && light.ShadowsReach(item.Bounds)) traits |= Shadows;
+        if (item.Renderer.ReceivesShadows && light.ShadowsReach(item.Bounds)) traits |= GraphicsQuality.HasGraphicsCard ? Shadows | SoftShadows : Shadows;
         return light.LampsReach(item.Bounds) ? traits | Lamps : traits;
     }
 

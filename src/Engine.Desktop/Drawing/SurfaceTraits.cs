@@ -27,4 +27,6 @@ enum SurfaceTraits
     Depth = 1 << 14,
     /// <summary>What stands behind it shows through.</summary>
     Faded = 1 << 15,
+    /// <summary>The edges of the shadows on it are drawn as finely as a graphics card can.</summary>
+    SoftShadows = 1 << 16,
 }
