@@ -16,7 +16,7 @@ public static class Yards
         new("planter", 0.035f, 900, () => Figure.Of(Planter)) { IsJoined = true },
         new("haystack", 0.06f, 600, () => Figure.Of(Haystack)),
         new("straw_man", 0.022f, 4200, StrawMan),
-        new("woodpile", 0.015f, 900, () => Figure.Of(Woodpile)) { IsJoined = true },
+        new("woodpile", 0.02f, 900, () => Figure.Of(Woodpile)) { IsJoined = true },
         new("anvil", 0.025f, 500, () => Figure.Of(Anvil)),
         new("weapon_rack", 0.025f, 1000, () => Figure.Of(WeaponRack)),
         new("table", 0.03f, 900, () => Figure.Of(Table)),
@@ -133,7 +133,10 @@ public static class Yards
             {
                 var (at, own) = (V((i - 2 + row * 0.5f) * 0.37f, 0.17f + row * 0.31f, 0.05f * ((i * 3 + row) % 3 - 1)), 0.92f + 0.08f * ((i * 2 + row) % 3));
                 to.Add(Log(at, 0.5f, 0.19f).Turn(at, 0, 0, 22.5f), Timber * own, melt: 0);
-                to.Add(Log(at, 0.515f, 0.145f).Turn(at, 0, 0, 22.5f), heart * own, melt: 0);
+                foreach (var end in (float[])[-0.485f, 0.485f])
+                {
+                    to.Add(Log(at + V(0, 0, end), 0.03f, 0.145f).Turn(at, 0, 0, 22.5f), heart * own, melt: 0);
+                }
             }
         }
     }
