@@ -37,6 +37,7 @@ switch (args)
         CraftSeries.Write(tables);
         DropSeries.Write(tables);
         SetSeries.Write(tables, texts);
+        CalendarSeries.Write(tables);
         return 0;
     case ["manifest", var file, var age, var product]:
         return PlatformManagerBuildTime.Run(file, age, product, Environment.GetEnvironmentVariable, Console.Out) ? 0 : 1;

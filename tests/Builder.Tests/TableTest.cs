@@ -119,6 +119,45 @@ public sealed class TableTest : IDisposable
     }
 
     [Fact]
+    public void WhatMakesMoneyFromNothingIsReported()
+    {
+        var check = new GainCheck();
+        check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[]
+        {
+            new() { itemId = 5, itemName = "Herb", defaultPrice = 10 },
+            // Merchants refuse it, but dealers pay 25 gems.
+            new() { itemId = 6, itemName = "Pouch", defaultPrice = 2500, notSell = 1, isMoveType = 3 },
+            new() { itemId = 7, itemName = "Axe", defaultPrice = 100, salvageGroup = 1, salvagePrice = 10 },
+            new() { itemId = 8, itemName = "Bow", defaultPrice = 100, salvageGroup = 1, salvagePrice = 60 },
+        }));
+        check.Add(new TableRows("", "Shop", typeof(ShopItemData), new (int, eCurrencyType, int)[] { (5, eCurrencyType.Gold, 11), (5, eCurrencyType.Gold, 10), (6, eCurrencyType.Cash, 26), (6, eCurrencyType.Gold, 2000) }
+            .Select(sale => new ShopItemData { itemID = sale.Item1, buyType = (int)sale.Item2, buyPrice = sale.Item3 }).ToArray()));
+        check.Add(new TableRows("", "Cash", typeof(BMData), new BMData[] { new() { itemId = 6, itemCount = 5, currencyType = eCurrencyType.Cash, currencyAmount = 120 } }));
+        check.Add(new TableRows("", "Wishes", typeof(WishData), new int[] { 100, 10 }.Select(herbs =>
+            new WishData { successItemId = 6, successItemValue = 1, successRate = 500_000, wishCount = 2, recipeId = [5], recipeValue = [herbs] }).ToArray()));
+        check.Add(new TableRows("", "Crafts", typeof(CraftRecipeTable), new int[] { 50, 49 }.Select(price =>
+            new CraftRecipeTable { craftItem = 7, craftItemValue = 1, recipeId1 = 5, recipeValue1 = 5, moneyType = 1, moneyValue = price, successRate = 1_000_000 }).ToArray()));
+        check.Add(new TableRows("", "Remains", typeof(SalvageData), new SalvageData[] { new() { salvageGroup = 1, getItemId = 5, getItemCount = 6, getRate = 1_000_000 } }));
+        Assert.Equal(
+        [
+            " Shop[1]: 5 (Herb) is sold for less than others pay for it", " Shop[3]: 6 (Pouch) is sold for less than others pay for it", " Cash[0]: 6 (Pouch) is sold for less than others pay for it",
+            " Wishes[1]: a wish for 6 (Pouch) gives 1,667 gold for 100", " Crafts[1]: crafting 7 (Axe) gains 1 gold",
+            "itemdata.json: 8 (Bow) is worth 100 gold, and 60 after salvaging it for 60",
+        ], check.FindMistakes());
+    }
+
+    [Fact]
+    public void GoalsThatNobodyCanReachAreReported()
+    {
+        var check = new ReachCheck();
+        check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[] { new() { itemId = 9, itemType = eItemType.achievementPoint } }));
+        check.Add(new TableRows("", "Rewards", typeof(RewardData), new RewardData[] { new() { rewardGroupId = 1, rewardType = eRewardType.Item, rewardId = 9, rewardCount = 20 } }));
+        check.Add(new TableRows("", "Achievements", typeof(AchievementData), new AchievementData[] { new() { rewardGroupId = 1 }, new() { rewardGroupId = 1 } }));
+        check.Add(new TableRows("", "Ranks", typeof(AchievementActivityRewardData), new AchievementActivityRewardData[] { new() { rank = 1, score = 40 }, new() { rank = 2, score = 41 } }));
+        Assert.Equal([" Ranks[1]: rank 2 asks for 41 points, and all achievements give 40"], check.FindMistakes());
+    }
+
+    [Fact]
     public void SkillsAndEffectsThatChangeNothingAreReported()
     {
         var check = new EffectCheck();

@@ -1,15 +1,16 @@
+using System.Text.Json;
 using VYRShareLib;
 using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>How equipment is made and what is left of it: each tier takes a piece of the one before, and more than its price.</summary>
+/// <summary>How equipment is made and what is left of it: each tier takes a piece of the one before, and several times its price.</summary>
 static class CraftSeries
 {
     const int Craftsman = 2007, Gold = 1, GreatRewards = 1, GreatRewardRate = 50_000, Certain = 1_000_000, Stardust = 1323;
 
     static readonly int[] counts = [4, 12, 6, 15, 10, 20, 35];
-    static readonly int[] successRates = [Certain, Certain, Certain, 800_000, 600_000, 450_000, 300_000];
+    static readonly int[] successRates = [Certain, Certain, Certain, Certain, 900_000, 800_000, 700_000];
 
     /// <summary>What makes a tier special: fangs and bones, feathers, and what only the greatest enemies have.</summary>
     static readonly (int Item, int Count)[] rarities = [(0, 0), (1320, 5), (1322, 12), (1321, 6), (1324, 5), (1325, 5), (1326, 3)];
@@ -17,7 +18,7 @@ static class CraftSeries
     public static void Write(string tables)
     {
         SeriesSection.Write(Path.Combine(tables, "CraftRecipeTable.json"), "Equipment", GetRecipes());
-        SeriesSection.Write(Path.Combine(tables, "SalvageData.json"), "Equipment", GetRemains());
+        SeriesSection.Write(Path.Combine(tables, "SalvageData.json"), "Equipment", GetRemains(ReadPrices(Path.Combine(tables, "itemdata.json"))));
     }
 
     static IEnumerable<string> GetRecipes()
@@ -34,7 +35,7 @@ static class CraftSeries
                 yield return Row(("craftId", line.GroupOf(tier)), ("craftItem", line.ItemOf(tier)), ("craftItemValue", 1),
                     ("recipeId1", GetMaterial(line.Stuff, tier)), ("recipeValue1", counts[tier - 1]), ("recipeId2", rarity), ("recipeValue2", rarityCount),
                     ("recipeId3", tier > 1 ? line.ItemOf(tier - 1) : 0), ("recipeValue3", tier > 1 ? 1 : 0),
-                    ("moneyType", Gold), ("moneyValue", line.PriceOf(tier) * 9 / 10), ("successRate", successRates[tier - 1]),
+                    ("moneyType", Gold), ("moneyValue", line.PriceOf(tier) * 18 / 5), ("successRate", successRates[tier - 1]),
                     ("type", line.AuctionSubType / 100), ("subType", line.AuctionSubType), ("listNumber", place), ("npcId", new[] { Craftsman }),
                     ("greatRewardRate", GreatRewardRate), ("greatRewardGroup", GreatRewards), ("craftType", isLimited ? eCraftType.Limit : eCraftType.Normal),
                     ("craftLimitCount", isLimited ? 1 : 0), ("craftLimitReset", isLimited ? eResetType.WeeklyReset : null), ("craftLimitResetDayOfWeek", isLimited ? DayOfWeek.Monday : null));
@@ -57,7 +58,14 @@ static class CraftSeries
         return materials[Math.Min(2, (tier - 1) / 2)];
     }
 
-    static IEnumerable<string> GetRemains()
+    static Dictionary<int, int> ReadPrices(string path)
+    {
+        using var document = TableJson.Parse(File.ReadAllText(path));
+        return document.RootElement.GetProperty("ItemData").EnumerateArray().ToDictionary(row => row.GetProperty("itemId").GetInt32(), row => row.TryGetProperty("defaultPrice", out var price) ? price.GetInt32() : 0);
+    }
+
+    /// <summary>Materials for at least half of what merchants pay for a piece.</summary>
+    static IEnumerable<string> GetRemains(Dictionary<int, int> prices)
     {
         foreach (var kind in Enum.GetValues<EquipmentKind>())
         {
@@ -71,7 +79,8 @@ static class CraftSeries
             for (int tier = 1; tier <= (kind == EquipmentKind.Shard ? 5 : 7); tier++)
             {
                 int group = (int)kind * 10 + tier;
-                yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", GetMaterial(stuff, tier)), ("getItemCount", 1 + counts[tier - 1] / 5));
+                int material = GetMaterial(stuff, tier);
+                yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", Math.Max(1 + counts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material])));
                 if (kind != EquipmentKind.Shard)
                     yield return Row(("salvageGroup", group), ("getRate", 100_000 * tier), ("getItemId", Stardust), ("getItemCount", tier));
             }

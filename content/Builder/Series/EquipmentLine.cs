@@ -46,7 +46,9 @@ sealed record EquipmentLine(
     public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
 
     /// <summary>What shops pay for it.</summary>
-    public int PriceOf(int tier) => tier * tier * tier * (Kind == EquipmentKind.Weapon ? 300 : 200);
+    public int PriceOf(int tier) => PriceOf(Kind, tier);
+
+    public static int PriceOf(EquipmentKind kind, int tier) => tier * tier * tier * (kind == EquipmentKind.Weapon ? 75 : 50);
 
     public static int LevelOf(int tier) => levels[tier - 1];
 

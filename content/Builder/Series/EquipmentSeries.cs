@@ -7,8 +7,8 @@ namespace Builder.Series;
 /// <summary>All equipment at every enchant level, with its place in the auction house and in the smithy's shop.</summary>
 static class EquipmentSeries
 {
-    /// <summary>The smithy sells the first two tiers, for several times of what it pays.</summary>
-    const int Smithy = 3, FirstShopId = 101, ShopTiers = 2, ShopMargin = 3;
+    /// <summary>The smithy sells what heroes up to level 30 wear, for many times of what it pays.</summary>
+    const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12;
 
     const int MythSkills = 1, ShardSet = 100;
     const string Health = "maxHp";
@@ -36,7 +36,7 @@ static class EquipmentSeries
             ("itemLevel", EquipmentLine.LevelOf(piece.Tier)), ("itemRank", piece.Tier), ("itemSkill", isWeapon && piece.Tier == (int)eItemGrade.Myth ? MythSkills : 0), ("equipSlot", line.Slot), ("equipHand", line.Hand == eEquipHand.None ? null : line.Hand),
             ("equipClassType", line.Classes), ("useBulletCount", isWeapon ? 1 : 0), ("setItemGroup", isShard ? ShardSet : SetOf(piece.Tier)), ("isEnchantable", true), ("enchantRateGroup", (int)line.Kind),
             ("enchantNum", piece.Enchant), ("enchantGroup", line.GroupOf(piece.Tier)), ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", piece.Tier < (int)eItemGrade.Legend),
-            ("restorePrice", price * 2), ("salvagePrice", price / 20), ("salvageGroup", (int)line.Kind * 10 + piece.Tier), ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
+            ("restorePrice", price * 2), ("salvagePrice", price / 50), ("salvageGroup", (int)line.Kind * 10 + piece.Tier), ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
             ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, piece.Tier) : 0), ("prefab", line.Prefab == "" ? null : line.Prefab),
             ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier > (int)eItemGrade.Normal), ("battleStat", new Raw(Row([.. StatsOf(line, piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
     }
@@ -48,11 +48,11 @@ static class EquipmentSeries
         return line.Kind == EquipmentKind.Weapon || stats.Any(stat => stat.Stat == Health) ? stats : [.. stats, (Health, piece.Enchant * piece.Power / 5)];
     }
 
-    /// <summary>Wearing several things of one grade helps, from the rare ones on.</summary>
+    /// <summary>Wearing several things of one grade helps, from the rare ones on. Rare and epic ones make one set.</summary>
     public static int SetOf(int tier) =>
         (eItemGrade)tier switch
         {
-            eItemGrade.Rare => 150,
+            eItemGrade.Rare or eItemGrade.Epic => 150,
             eItemGrade.Hero => 200,
             eItemGrade.Legend => 300,
             eItemGrade.Myth => 400,

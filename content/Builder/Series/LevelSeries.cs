@@ -5,6 +5,9 @@ namespace Builder.Series;
 /// <summary>What characters need for each level, and what they have there.</summary>
 static class LevelSeries
 {
+    /// <summary>From here on no new lands, gear or skills wait, so that the way is shorter.</summary>
+    const int LastNews = 60;
+
     const int TopLevel = 100;
 
     public static void Write(string folder)
@@ -16,7 +19,7 @@ static class LevelSeries
     /// <summary>What an ordinary monster of the level yields.</summary>
     public static int MonsterExp(int level) => 8 + 4 * level + level * level / 8;
 
-    /// <summary>Six monsters make the second level; the last one takes well over seven hundred.</summary>
+    /// <summary>Six monsters make the second level; the sixtieth takes well over three hundred.</summary>
     static void WriteExperience(string path)
     {
         var file = new SeriesFile("ExpHpData");
@@ -24,7 +27,7 @@ static class LevelSeries
         for (int level = 1; level <= TopLevel; level++)
         {
             int before = level - 1;
-            long step = level == 1 ? 0 : (long)(MonsterExp(before) * (4 + 2.5 * before + before * before / 20.0) / 10) * 10;
+            long step = level == 1 ? 0 : (long)(MonsterExp(before) * (4 + 2.5 * before + before * before / 20.0) / (level > LastNews ? 30 : 10)) * 10;
             sum += step;
             file.Add(("level", level), ("exp", step), ("accumulatedExp", sum), ("skillPoint", level == 1 ? 0 : 1), ("growPoint", level < 10 ? 0 : 1));
         }

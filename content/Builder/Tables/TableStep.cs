@@ -34,19 +34,24 @@ sealed class TableStep(string sources, string texts, string output)
         var targets = new TargetCheck();
         var items = new ObtainCheck();
         var effects = new EffectCheck();
+        var gains = new GainCheck();
+        var goals = new ReachCheck();
         System.Action<TableRows> checks = references.Add;
         checks += keys.Add;
         checks += spawners.Add;
         checks += targets.Add;
         checks += items.Add;
         checks += effects.Add;
+        checks += gains.Add;
+        checks += goals.Add;
         BaseLoader.RowsRead += checks;
         try
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
             Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes())
-                .Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Concat(effects.FindMistakes()).Concat(keys.FindGaps()).Concat(WordingCheck.FindMistakes(texts)).Distinct());
+                .Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Concat(effects.FindMistakes())
+                .Concat(gains.FindMistakes()).Concat(goals.FindMistakes()).Concat(keys.FindGaps()).Concat(WordingCheck.FindMistakes(texts)).Distinct());
         }
         finally
         {

@@ -5,19 +5,20 @@ namespace LocalServer;
 /// <summary>The crowd of the auction house, where there are residents: it keeps every category stocked and buys what is fairly priced.</summary>
 public static class Dealers
 {
-    const int GoldPerGem = 100, GemsPerRank = 60, KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
+    const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
     /// <summary>The axe that everybody deals in, so that one list has several pages and reforged pieces.</summary>
     const int Staple = 2111305, StapleListings = 24;
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>What a piece is worth in gems, going by what merchants pay for it.</summary>
-    public static long PriceOf(Item piece)
-    {
-        var each = piece.Row.defaultPrice > 0 ? (double)piece.Row.defaultPrice / GoldPerGem : piece.Row.itemRank * GemsPerRank;
-        return Math.Max(1, (long)(each * piece.count * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant))));
-    }
+    /// <summary>They pay a little more than an item is worth, and never as much as the cheapest of them asks.</summary>
+    const double Generosity = 1.04, CheapestOffer = 1.05;
+
+    /// <summary>What a dealer gives for a piece, in gems. Reforging is the former owner's taste: no dealer pays for it, else a stone would earn more than it costs.</summary>
+    public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
+
+    static double AskedFor(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
 
     internal static void Register(GameServer server) => server.Schedule.Every(5, () => Buy(server));
 
@@ -47,12 +48,12 @@ public static class Dealers
     {
         server.Market.Settle(Offer(0.9), 0);
         server.Market.Settle(Offer(1.1), 0);
-        for (var i = 0; i < listings; i++) Offer(1.05 + server.Random.NextDouble() * 0.5);
+        for (var i = 0; i < listings; i++) Offer(CheapestOffer + server.Random.NextDouble() * 0.5);
 
         Listing Offer(double markUp)
         {
             var (piece, now) = (MakePiece(server.Random, itemId), server.Clock.LocalNow);
-            var price = Math.Clamp((long)(PriceOf(piece) * markUp), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
+            var price = Math.Clamp((long)(AskedFor(piece) * markUp), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
             return server.Market.Add(new Listing { ServerGroupId = serverGroupId, Piece = piece, Price = (int)price, Opens = now,
                 Expires = now.AddMinutes(server.Random.Next(360, 7200)) });
         }
@@ -61,7 +62,8 @@ public static class Dealers
     static Item MakePiece(Random chance, int itemId)
     {
         var piece = Stacks.Of(itemId);
-        piece.count = Math.Min(piece.Row.MostInStack, chance.Next(1, 6) * (PriceOf(piece) < Market.Rules.sellMinCash ? 50 : 1));
+        // So much of a cheap thing that the least price of the house is none too high for it.
+        piece.count = Math.Min(piece.Row.MostInStack, chance.Next(1, 6) * (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row))));
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum || chance.Next(4) is not (> 0 and var rank)) return piece;
         (piece.reforgeEnchant, piece.reforgeId1, piece.reforgeId2, piece.reforgeId3) = (chance.Next(3), Draw(1), Draw(2), Draw(3));
         return piece;
@@ -76,7 +78,8 @@ public static class Dealers
         foreach (var listing in server.Market.Listings.Where(listing => listing.SellerId != 0 && listing.StateAt(now) == eAuctionState.Selling).ToList())
         {
             var prices = server.Market.Prices(listing.ServerGroupId, listing.Piece.itemId);
-            var isFair = prices.count > 0 ? listing.UnitPrice <= prices.avgPrice : listing.Price <= PriceOf(listing.Piece);
+            // The average alone could be made by two friends who buy from each other.
+            var isFair = listing.Price <= PriceOf(listing.Piece) * Generosity && (prices.count == 0 || listing.UnitPrice <= prices.avgPrice);
             if (isFair && now - listing.Opens >= Hesitation) server.Market.Settle(listing, 0);
         }
     }

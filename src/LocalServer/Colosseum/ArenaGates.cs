@@ -11,7 +11,7 @@ static class ArenaGates
     {
         // For who has been inside it is over: a notice would lead him to a warden who refuses him.
         server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
-        server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((_, _) => Describe());
+        server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((player, _) => Describe(player.Server.Clock.LocalNow));
         server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>((player, request) =>
             Admission.ZoneOf(player, request.npczId, eNPCType.SoloInstanceDungeonNPC) is { } zone
                 ? new() { result = CheckSolo(player, zone), enterZoneId = zone.zoneId }
@@ -37,8 +37,10 @@ static class ArenaGates
 
     static eCommonResult Open(Player player, ZoneSettingData zone) => Admission.Grant(player, new ArenaRun(player.Server.World.OpenCopy(player.ServerGroupId, zone.zoneId)));
 
-    static SC_ZoneColosseumInfo Describe() =>
-        ServerTables.All.loaderEvent.GetSvrEventDataList().FirstOrDefault(row => row.eventType == eEventType.ColosseumEnter) is { } opening
+    /// <summary>The running opening, or else the next one.</summary>
+    static SC_ZoneColosseumInfo Describe(DateTime now) =>
+        ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.eventType == eEventType.ColosseumEnter)
+            .MinBy(row => row.GetLastServerEventEndTime(now) > now ? now : row.GetNextServerEventStartTime(now)) is { } opening
             ? new() { colosseumDungeonInfo = new() { zoneId = Colosseum.zoneId, startHour = opening.hour, startMin = opening.minute } }
             : new() { result = eCommonResult.NotFoundColosseumEvent };
 

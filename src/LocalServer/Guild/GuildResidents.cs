@@ -9,7 +9,9 @@ public sealed class GuildResidents
 
     /// <summary>A resident does one part in so many of each quest in a beat.</summary>
     const int QuestShares = 300;
-    const int SmallGuild = 6;
+
+    /// <summary>They join the guild of a real player until it has so many members.</summary>
+    public const int SmallGuild = 6;
 
     readonly GameServer _server;
     readonly HashSet<long> _noticed = [];

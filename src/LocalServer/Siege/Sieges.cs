@@ -51,7 +51,8 @@ public sealed partial class Sieges
         }
     }
 
-    static DateTime EndOfBattleAfter(DateTime bidding) => ServerTables.All.loaderEvent.GetSvrEvent(eEventType.SiegeWarfare) is { } battle
+    static DateTime EndOfBattleAfter(DateTime bidding) => ServerTables.All.loaderEvent.GetSvrEventDataList().FindAll(row => row.eventType == eEventType.SiegeWarfare)
+        .MinBy(battle => battle.GetNextServerEventStartTime(bidding)) is { } battle
         ? battle.GetLastServerEventEndTime(battle.GetNextServerEventStartTime(bidding))
         : DateTime.MaxValue;
 

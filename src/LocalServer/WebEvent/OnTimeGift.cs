@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A letter for those who play in the evening, once a day.</summary>
+/// <summary>A letter for those who play in the evening, once a day for each account.</summary>
 static class OnTimeGift
 {
     static readonly TimeSpan Opens = TimeSpan.FromHours(18), Closes = TimeSpan.FromHours(23);
@@ -24,9 +24,9 @@ static class OnTimeGift
     {
         var now = player.Server.Clock.LocalNow;
         var isOpen = player.Server.Servers.Options.HasFestivities && now.TimeOfDay >= Opens - Margin && now.TimeOfDay <= Closes + Margin;
-        if (isOpen && player.Character.OnTimeGiftDate != now.Date)
+        if (isOpen && player.Account.OnTimeGiftDate != now.Date)
         {
-            player.Character.OnTimeGiftDate = now.Date;
+            player.Account.OnTimeGiftDate = now.Date;
             foreach (var gift in ServerTables.All.loaderEvent.GetSvrEventDefaultRewardDataList()) WebEvents.Mail(player, gift.rewardGroupId);
             player.Save();
         }
@@ -44,7 +44,7 @@ static class OnTimeGift
             repeatWeekly = eDayofWeek.Everyday,
             repeatStartTime = today + Opens,
             repeatEndTime = today + Closes,
-            rewardValue = player.Character.OnTimeGiftDate == today ? 1 : 0,
+            rewardValue = player.Account.OnTimeGiftDate == today ? 1 : 0,
         };
         player.Send(new SC_OnTimeEventInfo { onTimeEventInfoList = player.Server.Servers.Options.HasFestivities ? [evening] : [] });
     }

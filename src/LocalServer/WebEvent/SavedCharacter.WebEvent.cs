@@ -11,7 +11,4 @@ public sealed partial class SavedCharacter
 
     /// <summary>How often each step of the ticket exchange was used, by the id of its row.</summary>
     public Dictionary<int, int> Exchanges { get; set; } = [];
-
-    /// <summary>The date of the last gift for being there in time.</summary>
-    public DateTime OnTimeGiftDate { get; set; }
 }

@@ -7,7 +7,7 @@ static class TicketExchange
 {
     const int AllSteps = -1;
 
-    static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.08), (eEventType.LimitItemDrop_B, 1622, 0.04)];
+    static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.08), (eEventType.LimitItemDrop_B, 1622, 0.004)];
 
     public static void Register(GameServer server)
     {

@@ -83,7 +83,7 @@ public class AchievementTests : ItemGame
     [Fact]
     public void Ranks_are_taken_one_at_a_time_and_in_order()
     {
-        Enter(new Showcase.Hero { Prepare = saved => saved.Activity.score = 160 });
+        Enter(new Showcase.Hero { Prepare = saved => saved.Activity.score = 150 });
         Open(eActivityGroup.Task);
         Send(new CS_AchievementActivityReward { rank = 2 });
         Assert.True(Sees("Result_NotCompleted"));

@@ -6,7 +6,7 @@ namespace ClientTests;
 // Places that open only at some hours, to some company: the hero gets what it takes, and asks as the last button would.
 sealed partial class ChanceGame
 {
-    const int ColosseumOpens = 31, ColosseumWaits = 32, ColosseumBegins = 33, WorldBossOpens = 41, WorldBossComes = 42, ManorOfTheMeadow = 21;
+    const int ColosseumOpens = 31, WorldBossOpens = 41, WorldBossComes = 42, ManorOfTheMeadow = 21;
 
     static readonly eNPCType[] Keepers = [eNPCType.DungeonNPC, eNPCType.ColosseumElevatorNPC, eNPCType.SoloInstanceDungeonNPC];
 
@@ -78,9 +78,6 @@ sealed partial class ChanceGame
         GoTo(Village, keeper.Position.X + 1, keeper.Position.Z - 1);
         Step("the colosseum opens", () => Stage.StartEvent(ColosseumOpens, 10));
         Ask(new CS_Zone_Move { moveType = eZoneMoveType.NpcInZone, typeValue = keeper.Id });
-        Step("the colosseum waits", () => Stage.StartEvent(ColosseumWaits, 3));
-        Wait(4);
-        Step("the colosseum begins", () => Stage.StartEvent(ColosseumBegins, 60));
     }
 
     void Ask(IPacket request)

@@ -10,7 +10,7 @@ sealed partial class ChanceGame
     const int Gold = 1, Gems = 2, FirstGood = 1000, FirstScroll = 1201, FirstEgg = 1401, FirstEquipment = 10000, TutorialHill = 9;
     const string Friend = "Fellow", OwnGuild = "Dice";
 
-    static readonly int[] Events = [31, 33, 41, 42, 43, 51, 55, 56, 57];
+    static readonly int[] Events = [31, 41, 42, 51, 55, 56, 57];
 
     static DataManager Tables => ServerTables.All;
 

@@ -85,7 +85,7 @@ public sealed class ColosseumTests : DungeonGame
         Play(Stage.Defeat());
         Play(Stage.Defeat());
         Assert.True(Sees("Colosseum_Victory"));
-        Assert.Equal((1, 1), (Bags.GetBackpackItemCount(1201), Bags.GetBackpackItemCount(1602)));
+        Assert.Equal((1, 1), (Bags.GetBackpackItemCount(1201), Bags.GetBackpackItemCount(1601)));
     }
 
     [Fact]

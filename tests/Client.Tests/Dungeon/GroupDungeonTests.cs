@@ -120,13 +120,13 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_timer_warns_and_its_icon_leads_out_and_the_third_entry_is_dearer()
+    public void The_timer_warns_and_its_icon_leads_out_and_three_entries_use_up_the_day()
     {
         EnterVillage(60);
         GoInto(Kind.Party);
         WidgetHudTime.Open().StartPartyDungeon(242, eTimerDirection.Forward);
         AwaitToast("UIInstantPartyMsg_TimeNotice", 4);
-        foreach (var entersAgain in (bool[])[true, false])
+        foreach (var entersAgain in (bool[])[true, true, false])
         {
             Click("WidgetHudTime/spr_icon");
             Confirm();
@@ -138,7 +138,7 @@ public sealed class GroupDungeonTests : DungeonGame
         }
         Pass(1);
         Assert.True(IsIn(Village));
-        Assert.Equal(1, OwnTickets.dungeonFreeTicket);
+        Assert.Equal(0, OwnTickets.dungeonFreeTicket);
     }
 
     [Fact]

@@ -182,7 +182,7 @@ public sealed class TimedDungeonTests : DungeonGame
             Click("bt_Ok4");
             Await(() => !Stage.IsPlaying);
             AwaitZone(Forest);
-            Assert.Equal((gems - spent, 1800), (Wallet.Cash, DungeonManager.Instance.GetTimeData(MinesTime)));
+            Assert.Equal((gems - spent, 7200), (Wallet.Cash, DungeonManager.Instance.GetTimeData(MinesTime)));
         }
         AssertBothSidesAgree();
     }

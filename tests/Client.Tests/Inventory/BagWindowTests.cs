@@ -226,7 +226,7 @@ public sealed class BagWindowTests : ItemGame
         Click("btn_allcheck");
         Assert.Equal(31, Bags.GetSalvageCount());
         Click("btn_grade2");
-        Assert.Equal("450", popup.GetLabel("lbl_price"));
+        Assert.Equal("30", popup.GetLabel("lbl_price"));
         Click("PopupInventorySalvage/btn_salvage");
         Assert.True(Sees("UIInventory_DecompositionMsgNotEnoughGold"));
         Stage.Give(Gold, 500);
@@ -234,7 +234,7 @@ public sealed class BagWindowTests : ItemGame
         Click("btn_ok2");
         Frames(2);
 
-        Assert.Equal((50, 0, 1), (Mine.gold, Bags.GetBackpackItemCount(Axe), Held(rare).count));
+        Assert.Equal((470, 0, 1), (Mine.gold, Bags.GetBackpackItemCount(Axe), Held(rare).count));
         Assert.Contains(Player.Character.Backpack, stack => stack.Row.IsMaterial());
         Assert.True(UI.IsShow(UIName.POPUP_INVENTORY));
         AssertBothSidesAgree();

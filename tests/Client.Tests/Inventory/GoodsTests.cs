@@ -235,7 +235,7 @@ public sealed class GoodsTests : ItemGame
         AssertBothSidesAgree();
         Send(new CS_ItemRestore { itemList = [Entry(axe)], currencyType = eCurrencyType.Gold, npczId = restorer.Id });
 
-        Assert.Equal((400, axe.reforgeId1), (Mine.gold, Bags.GetFirstItem(Axe)!.reforgeId1));
+        Assert.Equal((850, axe.reforgeId1), (Mine.gold, Bags.GetFirstItem(Axe)!.reforgeId1));
         Servers.Clock.Advance(LostItems.TimeToBuyBack);
         Stage.Run(() => { });
         Assert.Empty(Bags.GetInventory(eInventoryType.PKDropBag));

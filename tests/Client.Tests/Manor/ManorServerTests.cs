@@ -131,14 +131,14 @@ public sealed class ManorServerTests : ServerTest
         var wednesday = new DateTime(2030, 1, 2);
         var (_, oaks) = Found("Alice", "Oaks");
         Servers.Run(() => Game.Manors.SetApplication(oaks, 1, 50));
-        RestartAt(wednesday.AddHours(20.2));
+        RestartAt(wednesday.AddHours(20.45));
         var alice = EnterZone("Alice");
         var (id, taken) = (alice.Player.Id, GoToGuardian(alice));
         Servers.Run(() => Game.Fight.Slay(taken, alice.Actor));
         Pass(6);
         Servers.Run(() => Game.Fight.Hurt(alice.Actor, Manor.Battle!.Guardian!, new ActionResult { amount = 700 }));
 
-        RestartAt(wednesday.AddHours(20.4));
+        RestartAt(wednesday.AddHours(20.65));
         EnterZone("Berta");
         Pass(8);
         var guardian = Manor.Battle!.Guardian!;

@@ -91,7 +91,7 @@ public sealed class ScheduleTest : ServerTest
     public void Events_of_the_calendar_start_and_end_in_order_and_latecomers_are_told()
     {
         Schedule.Announce(eEventType.ManorScrambleEntry);
-        Schedule.Announce(eEventType.ManorScrambleReady, (_, entry, _) => entry.trigerCount = 7);
+        Schedule.Announce(eEventType.ManorScramble, (_, entry, _) => entry.trigerCount = 7);
         var entry = ServerTables.All.loaderEvent.GetSvrEvent(eEventType.ManorScrambleEntry)!;
         var start = entry.GetNextServerEventStartTime(Servers.Clock.LocalNow);
         JumpTo(start.AddMinutes(entry.endMinute - 1));
@@ -100,13 +100,13 @@ public sealed class ScheduleTest : ServerTest
         Pass(1);
         var running = alice.Take<SC_ZoneEventList>().eventList.Single();
         Assert.Equal((entry.Id, true, start), (running.Id, running.isStart, running.startTime));
-        Pass(61);
-        Assert.Equal([(eEventType.ManorScrambleEntry, false, 0), (eEventType.ManorScrambleReady, true, 7)], Told(alice));
+        Pass(121);
+        Assert.Equal([(eEventType.ManorScrambleEntry, false, 0), (eEventType.ManorScramble, true, 7)], Told(alice));
 
         var bob = EnterZone("Bobby");
         Servers.Run(() => Schedule.Start(entry.Id, TimeSpan.FromSeconds(3)));
         Pass(5);
-        Assert.Equal((eEventType.ManorScrambleReady, true, 7), Told(bob).Single(told => told.Type == eEventType.ManorScrambleReady));
+        Assert.Equal((eEventType.ManorScramble, true, 7), Told(bob).Single(told => told.Type == eEventType.ManorScramble));
         Assert.Equal([true, false], Told(bob).Where(told => told.Type == entry.eventType).Select(told => told.IsStart));
     }
 

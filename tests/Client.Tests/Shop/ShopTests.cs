@@ -51,8 +51,13 @@ public sealed class ShopTests : MarketGame
         foreach (var (shop, offers) in shops)
         {
             var merchant = ServerTables.All.loaderCharBaseStat._charStatDatatDict!.First(row => row.Value.Npc is { npcType: eNPCType.Shop } npc && npc.npcTypeValue == shop).Key;
-            Send(new CS_ShopBuy { shopGroup = shop, npczId = Stage.Spawn(merchant).Id, buyItems = offers.Values.ToDictionary(offer => offer.id, offer => new ItemIdCountPair(offer.itemID, 1)) });
-            Assert.All(offers.Values, offer => Assert.Equal(1, Bags.GetBackpackItemCount(offer.itemID)));
+            // The smithy has more than a bag holds.
+            foreach (var some in offers.Values.Chunk(30))
+            {
+                Send(new CS_ShopBuy { shopGroup = shop, npczId = Stage.Spawn(merchant).Id, buyItems = some.ToDictionary(offer => offer.id, offer => new ItemIdCountPair(offer.itemID, 1)) });
+                Assert.All(some, offer => Assert.Equal(1, Bags.GetBackpackItemCount(offer.itemID)));
+                Array.ForEach(some, offer => Stage.Take(offer.itemID));
+            }
         }
         AssertBothSidesAgree();
     }
@@ -209,7 +214,7 @@ public sealed class ShopTests : MarketGame
         Send(Buy(103));
         Send(Buy(104));
 
-        Assert.Equal((8600, 6600, eUserAttendanceState.Newbie), (Account.GetCash(), Mine.gold, BMShopManager.instance.BMUserState));
+        Assert.Equal((8600, 5000, eUserAttendanceState.Newbie), (Account.GetCash(), Mine.gold, BMShopManager.instance.BMUserState));
     }
 
     [Fact]

@@ -76,7 +76,7 @@ public sealed class SiegeServerTests : ServerTest
         Pass(2);
         Assert.Equal(Success, Bid(alice, 5000));
 
-        RestartAt(sunday.AddHours(20.1));
+        RestartAt(sunday.AddHours(37.1));
         var attacker = EnterZone("Alice");
         Pass(2);
         Servers.Run(() => Game.Travel.To(attacker.Player, Castle.Battle!.PostOf(attacker.Actor.Ai.guildId)));
@@ -89,7 +89,7 @@ public sealed class SiegeServerTests : ServerTest
             Game.Fight.Slay(attacker.Actor, null);
         });
 
-        RestartAt(sunday.AddHours(20.5));
+        RestartAt(sunday.AddHours(37.5));
         EnterZone("Berta");
         Pass(2);
         var tower = Castle.Battle!.Tower!.Record;
@@ -112,7 +112,7 @@ public sealed class SiegeServerTests : ServerTest
         var id = alice.Player.Id;
         Pass(2);
         Assert.Equal(Success, Bid(alice, 50_000));
-        foreach (var (hours, letters) in new[] { (20.9, 0), (21.5, 1), (33, 1), (7 * 24 + 15, 1) })
+        foreach (var (hours, letters) in new[] { (59.9, 0), (60.5, 1), (66, 1), (7 * 24 + 15, 1) })
         {
             RestartAt(sunday.AddHours(hours));
             // The battle is fought where somebody comes while it lasts.
@@ -129,7 +129,7 @@ public sealed class SiegeServerTests : ServerTest
         var (alice, _) = Found("Alice", "Oaks");
         Pass(2);
         Assert.Equal(Success, Bid(alice, 50_000));
-        Servers.Clock.Advance(TimeSpan.FromHours(17));
+        Servers.Clock.Advance(TimeSpan.FromHours(47));
         Pass(2);
         Assert.Equal(50_000, alice.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.SiegeWarfareBidding).Pieces[0].count);
     }

@@ -7,7 +7,7 @@ namespace ClientTests;
 
 public sealed class FountainTests : ItemGame
 {
-    const int GoldFountain = 3014, GemFountain = 3015, Consolation = 1003, Blessing = 7302, GreaterBlessing = 7303;
+    const int GoldFountain = 3014, GemFountain = 3015, Consolation = 1001, Blessing = 7302, GreaterBlessing = 7303;
 
     static PopupTreviFountain Popup => UIManager.Find<PopupTreviFountain>()!;
     static int Winners => Popup.Object.AllInChildren<ListCardFountain>().Count;

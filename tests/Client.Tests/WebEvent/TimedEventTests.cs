@@ -13,7 +13,7 @@ public sealed class TimedEventTests : EventGame
     int ExpBonus => Player.Actor.Ai.GetStat(eStat.ExpBonusPer);
 
     [Fact]
-    public void The_evening_gift_comes_once_a_day_to_each_character()
+    public void The_evening_gift_comes_once_a_day_to_each_account()
     {
         EnterQuietly();
         Send(new CS_OnTimeEventReward());
@@ -29,12 +29,12 @@ public sealed class TimedEventTests : EventGame
         Pass(4);
         Assert.Equal(2 * LettersOfGift, Gifts);
 
-        // The next character of the same run inherits no mark.
+        // Nobody makes new characters for another gift.
         Events.Init();
         Assert.False(Events.IsRewardedOnTime("evening"));
         LogInAfter(0, new Hero { Name = "Second" });
         Pass(2);
-        Assert.Equal(LettersOfGift, Gifts);
+        Assert.Equal(0, Gifts);
     }
 
     [Fact]

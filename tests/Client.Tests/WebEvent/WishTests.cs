@@ -7,7 +7,7 @@ namespace ClientTests;
 
 public sealed class WishTests : ItemGame
 {
-    const int KeeperOfWishes = 2029, Wish = 4, Material = 1309, Prize = 1604, Consolation = 1323;
+    const int KeeperOfWishes = 2029, Wish = 4, Material = 1309, Prize = 1603, Consolation = 1323;
 
     static WindowWish Window => UIManager.Find<WindowWish>()!;
     static WishEvent Record => WishManager.instance.WishEventDict[Wish];
@@ -95,7 +95,7 @@ public sealed class WishTests : ItemGame
     void Stock()
     {
         Stage.Give(Material, 30);
-        Stage.Give(1324, 20);
+        Stage.Give(1324, 30);
         WindowWish.Open(Stage.Spawn(KeeperOfWishes).Id);
         Pass(0.5f);
         Window.SetSelectItem(3);

@@ -37,7 +37,7 @@ public partial class ColosseumManager : iContents
 
     public static bool IsUserInWatingRoom() => ZonePlayer.OwnCharacter is { } own && ZoneCharacterControl.GetAreaData(own.Transform.Position) is { areaId: WaitingRoomArea };
 
-    public static string MakeEnteranceTimeText(ColosseumEventInfo info) => Localization.Format("Colosseum_OpenTimeText", info.startHour);
+    public static string MakeEnteranceTimeText(ColosseumEventInfo info) => Localization.Format("Colosseum_OpenTimeText", info.startHour, info.startMin);
 
     /// <summary>For the developers' overlay. The arena keeps no log, so there is nothing to show.</summary>
     public string MakeDebugText() => "";

@@ -40,7 +40,7 @@ public partial class ManorManager
         if (DataManager.Instance.loaderEvent?.GetSvrEventDataList().FindAll(row => row.eventType == eventType) is not [_, ..] rows)
             return;
         var now = GameManager.Instance.GetServerLocalTime();
-        period = rows.Select(PeriodOf).MinBy(candidate => candidate.IsInner(now) ? TimeSpan.MinValue : candidate.UntilNextBegin(now));
+        period = rows.SelectMany(PeriodsOf).MinBy(candidate => candidate.IsInner(now) ? TimeSpan.MinValue : candidate.UntilNextBegin(now));
     }
 
     public void OnDidRequestBattle(int manorID)
@@ -147,11 +147,13 @@ public partial class ManorManager
         TellPopup(popup => popup.OnBattleEnterTimeEnd());
     }
 
-    static PeriodDate PeriodOf(ServerEventData row)
+    /// <summary>One for each day of the event.</summary>
+    static IEnumerable<PeriodDate> PeriodsOf(ServerEventData row)
     {
-        var (day, begin) = (row.GetDayOfWeek(), new TimeSpan(row.hour, row.minute, 0));
+        var begin = new TimeSpan(row.hour, row.minute, 0);
         var end = begin + TimeSpan.FromMinutes(row.endMinute);
-        return new(day, begin, (DayOfWeek)(((int)day + end.Days) % dayCountOfWeek), end - TimeSpan.FromDays(end.Days));
+        return Enum.GetValues<DayOfWeek>().Where(day => row.dayOfWeek == 0 || (row.dayOfWeek & 1 << (int)day) != 0)
+            .Select(day => new PeriodDate(day, begin, (DayOfWeek)(((int)day + end.Days) % dayCountOfWeek), end - TimeSpan.FromDays(end.Days)));
     }
 
     static void TellPopup(Action<PopupManorManager> tell)

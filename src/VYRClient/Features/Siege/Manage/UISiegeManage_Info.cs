@@ -37,9 +37,21 @@ public class UISiegeManage_Info : SiegeTab
         InitCastleData();
         if (Table?.GetSiegeUIValue(_selectedCastleId) is not { } week)
             return;
-        Host.SetLabel("lbl_siegeday", Localization.Format("UI_Siege_Castle_tap1_week", GetDayOfWeek(week.dayOfWeek - 1)));
-        Host.SetLabel("lbl_starttime", FormatHours(week.siegeHour, week.siegeMinute, week.siegeEndMinute));
-        Host.SetLabel("lbl_readytime", FormatHours(week.bidHour, week.bidMinute, week.bidendMinute));
+        var (day, siege, bidding) = NextSiege(GameManager.Instance.GetServerLocalTime());
+        Host.SetLabel("lbl_siegeday", Localization.Format("UI_Siege_Castle_tap1_week", GetDayOfWeek(siege is null ? week.dayOfWeek - 1 : (int)day)));
+        Host.SetLabel("lbl_starttime", siege is null ? FormatHours(week.siegeHour, week.siegeMinute, week.siegeEndMinute) : FormatHours(siege.hour, siege.minute, siege.endMinute));
+        Host.SetLabel("lbl_readytime", bidding is null ? FormatHours(week.bidHour, week.bidMinute, week.bidendMinute) : FormatHours(bidding.hour, bidding.minute, bidding.endMinute));
+    }
+
+    /// <summary>The siege that is fought now or next, and the bidding before it: the castle's own row can name only one of the week.</summary>
+    static (DayOfWeek Day, ServerEventData? Siege, ServerEventData? Bidding) NextSiege(DateTime now)
+    {
+        var rows = DataManager.Instance.loaderEvent?.GetSvrEventDataList().FindAll(row => row.isEnable != 0) ?? [];
+        var siege = rows.FindAll(row => row.eventType == eEventType.SiegeWarfare).MinBy(StartOf);
+        return siege is null ? default
+            : (StartOf(siege).DayOfWeek, siege, rows.FindAll(row => row.eventType == eEventType.SiegeWarfareBidding).MaxBy(row => row.GetLastServerEventStartTime(StartOf(siege))));
+
+        DateTime StartOf(ServerEventData row) => row.GetLastServerEventEndTime(now) > now ? row.GetLastServerEventStartTime(now) : row.GetNextServerEventStartTime(now);
     }
 
     public void InitCastleData()

@@ -1,0 +1,42 @@
+using VYRShareLib;
+using static Builder.Series.SeriesSection;
+
+namespace Builder.Series;
+
+/// <summary>The battles of the day. They come round each hour, so that nobody has to keep evenings free for them: manors and raids take turns, and swap their hours each day.</summary>
+static class CalendarSeries
+{
+    const int OddDays = 42, EvenDays = 85;
+
+    /// <summary>Scripted runs begin then.</summary>
+    const int QuietHour = 12;
+
+    const int FirstId = 171;
+
+    /// <param name="FirstHourId">its row at midnight, which scripts and tests start by its id</param>
+    readonly record struct Phase(int FirstHourId, eEventType Type, int Minute, int Minutes, int Notice, int Days = 0);
+
+    public static void Write(string tables) => SeriesSection.Write(Path.Combine(tables, "ServerEvent.json"), "Battles", Enumerable.Range(0, 24).Where(hour => hour != QuietHour).SelectMany(GetHour));
+
+    static IEnumerable<string> GetHour(int hour)
+    {
+        var (manors, raids) = hour % 2 == 0 ? (OddDays, EvenDays) : (EvenDays, OddDays);
+        Phase[] phases =
+        [
+            new(11, eEventType.ManorScrambleEntry, 0, 14, 11, manors), new(13, eEventType.ManorScramble, 15, 30, 13, manors), new(14, eEventType.ManorScrambleBoss, 30, 15, 0, manors),
+            new(41, eEventType.WorldBossRaidEnter, 5, 10, 41, raids), new(42, eEventType.WorldBossRaidStartForSpawn, 15, 30, 43, raids),
+            new(31, eEventType.ColosseumEnter, 45, 10, 31),
+        ];
+        return phases.Select((phase, i) => Row(("Id", hour == 0 ? phase.FirstHourId : FirstId + (hour - 1) * phases.Length + i), ("eventType", phase.Type), ("serverType", eServerType.GameServer),
+            ("timeEventType", eTimeEventType.AtTime), ("hour", hour), ("minute", phase.Minute), ("endMinute", phase.Minutes), ("dayOfWeek", phase.Days), ("actionType", ActionOf(phase.Type)),
+            ("actionValue", phase.Type == eEventType.WorldBossRaidEnter ? 1 : 0), ("notifyEventDataKey", phase.Notice), ("startDate", "2025-01-01 00:00:00"), ("isEnable", 1)));
+    }
+
+    static string? ActionOf(eEventType type) =>
+        type switch
+        {
+            eEventType.WorldBossRaidEnter => "WorldBossEnter",
+            eEventType.WorldBossRaidStartForSpawn => "Spawn",
+            _ => null,
+        };
+}

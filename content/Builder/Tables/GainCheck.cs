@@ -1,0 +1,94 @@
+using VYRShareLib;
+
+namespace Builder.Tables;
+
+/// <summary>
+/// Nothing comes from nothing: nobody sells a thing for less than somebody else pays for it at once, and what turns things into others
+/// gives hardly more than they are worth. Worth is what merchants pay; a gem counts for what dealers make of it.
+/// </summary>
+sealed class GainCheck
+{
+    const int Million = 1_000_000;
+
+    /// <summary>Whoever gathers the materials of a wish has earned a gain, but no fortune.</summary>
+    const int WishGain = 3;
+
+    /// <summary>Materials may be worth more than the piece, but nobody would sell one if they were worth several.</summary>
+    const int SalvageGain = 2;
+
+    readonly Dictionary<int, ItemData> _items = [];
+    readonly Dictionary<int, List<RewardData>> _rewards = [];
+    readonly List<(int Item, int Count, eCurrencyType Currency, long Price, string Place)> _sold = [];
+    readonly List<(WishData Wish, string Place)> _wishes = [];
+    readonly List<(CraftRecipeTable Craft, string Place)> _crafts = [];
+    readonly List<SalvageData> _remains = [];
+
+    public void Add(TableRows table)
+    {
+        for (int i = 0; i < table.Rows.Length; i++)
+        {
+            string place = $"{table.File} {table.Table}[{i}]";
+            switch (table.Rows.GetValue(i)!)
+            {
+                case ItemData item: _items.TryAdd(item.itemId, item); break;
+                case RewardData { rewardType: eRewardType.Item } reward: _rewards.TryAdd(reward.rewardGroupId, []); _rewards[reward.rewardGroupId].Add(reward); break;
+                case ShopItemData row: _sold.Add((row.itemID, 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
+                // What costs nothing is a gift, which has its limit.
+                case BMData { itemId: > 0, currencyAmount: > 0 } row: _sold.Add((row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place)); break;
+                case SiegeRewardShopTable row: _sold.Add((row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place)); break;
+                case WishData wish: _wishes.Add((wish, place)); break;
+                case CraftRecipeTable craft: _crafts.Add((craft, place)); break;
+                case SalvageData remains: _remains.Add(remains); break;
+            }
+        }
+    }
+
+    public IEnumerable<string> FindMistakes() =>
+    [
+        .. _sold.Where(sale => IsBargain(sale.Item, sale.Count, sale.Currency, sale.Price)).Select(sale => $"{sale.Place}: {Name(sale.Item)} is sold for less than others pay for it"),
+        .. _wishes.Where(entry => Gift(entry.Wish) > WishGain * Cost(entry.Wish)).Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Gift(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
+        .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0).Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
+        .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).GroupBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice)).Select(pieces => pieces.First())
+            .Where(item => Remains(item) <= item.salvagePrice || Remains(item) > SalvageGain * item.defaultPrice)
+            .Select(item => $"itemdata.json: {Name(item.itemId)} is worth {item.defaultPrice:N0} gold, and {Remains(item):N0} after salvaging it for {item.salvagePrice:N0}"),
+    ];
+
+    string Name(int item) => $"{item} ({_items.GetValueOrDefault(item)?.itemName})";
+
+    /// <summary>Merchants and dealers pay at once, and dealers a little more than they say.</summary>
+    bool IsBargain(int itemId, int count, eCurrencyType currency, long price) => _items.GetValueOrDefault(itemId) is { } item && currency switch
+    {
+        eCurrencyType.Gold => price <= Worth(item) * count,
+        eCurrencyType.Cash => item.isTrade && price <= GemPrice.Of(item) * count,
+        _ => false,
+    };
+
+    /// <summary>In gold. A box is worth what is in it.</summary>
+    double Worth(ItemData item) => item.IsPackage()
+        ? (_rewards.GetValueOrDefault((int)item.etcValue) ?? []).Where(reward => reward.rewardClass == eCharacterClassType.None && !IsBox(reward.rewardId)).Sum(reward => Worth(reward.rewardId) * reward.rewardCount)
+        : item.itemType == eItemType.gold ? 1
+        : item.isTrade ? GemPrice.Of(item) * GemPrice.Gold
+        : item.notSell == 0 ? item.defaultPrice : 0;
+
+    double Worth(int itemId) => _items.TryGetValue(itemId, out var item) ? Worth(item) : 0;
+    bool IsBox(int itemId) => _items.GetValueOrDefault(itemId)?.IsPackage() == true;
+
+    /// <summary>What a wish takes.</summary>
+    double Cost(WishData wish) => (wish.recipeId ?? []).Zip(wish.recipeValue ?? [], (item, count) => Worth(item) * count).Sum();
+
+    /// <summary>What it gives on average, when whoever has failed often enough takes the reward.</summary>
+    double Gift(WishData wish)
+    {
+        double failing = 1 - (double)wish.successRate / Million, tries = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
+        return Worth(wish.successItemId) * wish.successItemValue / tries + failing * Worth(wish.failItemId) * wish.failItemValue;
+    }
+
+    double Gain(CraftRecipeTable craft)
+    {
+        (int Item, int Count)[] materials = [(craft.recipeId1, craft.recipeValue1), (craft.recipeId2, craft.recipeValue2), (craft.recipeId3, craft.recipeValue3),
+            (craft.recipeId4, craft.recipeValue4), (craft.recipeId5, craft.recipeValue5), (craft.recipeId6, craft.recipeValue6)];
+        return Worth(craft.craftItem) * craft.craftItemValue * craft.successRate / Million - craft.moneyValue - materials.Sum(material => Worth(material.Item) * material.Count);
+    }
+
+    double Remains(ItemData piece) => _remains.Where(row => row.salvageGroup == piece.salvageGroup).Sum(row => Worth(row.getItemId) * row.getItemCount * row.getRate / Million);
+}

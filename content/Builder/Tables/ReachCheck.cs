@@ -1,0 +1,44 @@
+using VYRShareLib;
+
+namespace Builder.Tables;
+
+/// <summary>Whatever counts up to a goal can get there.</summary>
+sealed class ReachCheck
+{
+    readonly List<(int Group, string Place)> _achievements = [];
+    readonly List<(AchievementActivityRewardData Rank, string Place)> _ranks = [];
+    readonly List<(GuildRaidData Raid, string Place)> _raids = [];
+    readonly List<GuildLevelData> _guildLevels = [];
+    readonly Dictionary<int, long> _points = [];
+    readonly HashSet<int> _pointItems = [];
+    readonly List<RewardData> _rewards = [];
+
+    public void Add(TableRows table)
+    {
+        for (int i = 0; i < table.Rows.Length; i++)
+        {
+            string place = $"{table.File} {table.Table}[{i}]";
+            switch (table.Rows.GetValue(i)!)
+            {
+                case AchievementData achievement: _achievements.Add((achievement.rewardGroupId, place)); break;
+                case AchievementActivityRewardData rank: _ranks.Add((rank, place)); break;
+                case GuildRaidData raid: _raids.Add((raid, place)); break;
+                case GuildLevelData level: _guildLevels.Add(level); break;
+                case ItemData { itemType: eItemType.achievementPoint } points: _pointItems.Add(points.itemId); break;
+                case RewardData { rewardType: eRewardType.Item } reward: _rewards.Add(reward); break;
+            }
+        }
+    }
+
+    public IEnumerable<string> FindMistakes()
+    {
+        foreach (var reward in _rewards.Where(reward => _pointItems.Contains(reward.rewardId))) _points[reward.rewardGroupId] = _points.GetValueOrDefault(reward.rewardGroupId) + reward.rewardCount;
+        long most = _achievements.Sum(achievement => _points.GetValueOrDefault(achievement.Group));
+        return
+        [
+            .. _ranks.Where(entry => entry.Rank.score > most).Select(entry => $"{entry.Place}: rank {entry.Rank.rank} asks for {entry.Rank.score} points, and all achievements give {most}"),
+            .. _raids.Where(entry => _guildLevels.Find(level => level.raidZondId == entry.Raid.raidZoneID)?.guildLevel != entry.Raid.guildLevel)
+                .Select(entry => $"{entry.Place}: no guild of level {entry.Raid.guildLevel} is told of the raid in zone {entry.Raid.raidZoneID}"),
+        ];
+    }
+}

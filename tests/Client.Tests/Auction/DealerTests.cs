@@ -1,0 +1,34 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What the auction house's crowd pays goes by the worth of a thing alone.</summary>
+public sealed class DealerTests : ServerTest
+{
+    const int Oil = 1141, Scroll = 1201, Axe = 2111500;
+
+    [Fact]
+    public void Neither_a_sale_between_friends_nor_reforging_makes_dealers_pay_more()
+    {
+        var alice = EnterZone("Alice");
+        Servers.Options.HasResidents = true;
+        Listing dear = null!, fair = null!;
+        Servers.Run(() =>
+        {
+            Servers.Game.Market.Settle(Offer(Stacks.Of(Oil), 1000), alice.Player.Id);
+            (dear, fair) = (Offer(Stacks.Of(Oil), 1000), Offer(Stacks.Of(Scroll, 10), 250));
+        });
+        Pass(70);
+        Assert.Equal((false, true), (dear.Sold is not null, fair.Sold is not null));
+
+        var reforged = Stacks.Of(Axe);
+        reforged.reforgeEnchant = 7;
+        Assert.Equal(Dealers.PriceOf(Stacks.Of(Axe)), Dealers.PriceOf(reforged));
+
+        Listing Offer(Item piece, int price) => Servers.Game.Market.Add(new Listing
+        {
+            ServerGroupId = 1, SellerId = alice.Player.Id, Piece = piece, Price = price, Opens = Servers.Clock.LocalNow, Expires = Servers.Clock.LocalNow.AddDays(1),
+        });
+    }
+}

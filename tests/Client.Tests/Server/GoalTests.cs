@@ -1,0 +1,25 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Goals that need others are for a player who is alone with the residents.</summary>
+public sealed class GoalTests : ServerTest
+{
+    [Fact]
+    public void Residents_are_enough_for_friendships_and_a_guilds_roll_call()
+    {
+        var friends = Roster.Cards.Count(card => card is { IsPlaying: true, Temper: Temper.Willing });
+        Assert.All(ServerTables.All.loaderAchievement.GetAchievementDict().Values.Where(goal => goal.questType == eQuestType.FriendCount), goal => Assert.InRange(goal.completeValue, 1, friends));
+        Assert.All(ServerTables.All.loaderGuild.GetGuildQuestDataList().Where(goal => goal.questType == (int)eQuestType.GuildAttendance),
+            goal => Assert.InRange(goal.questCompleteValue, 1, GuildResidents.SmallGuild));
+    }
+
+    [Fact]
+    public void The_days_free_tickets_are_all_of_use()
+    {
+        var (left, entries) = ((int)EnterZone("Alice").Player.Character.Tickets.dungeonFreeTicket, 0);
+        while (left > 0) left -= ServerTables.All.loaderZoneSetting.GetTicketConsumeCount((short)++entries);
+        Assert.Equal(0, left);
+    }
+}
