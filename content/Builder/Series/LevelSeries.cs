@@ -54,13 +54,13 @@ static class LevelSeries
     static readonly string[] Members =
         ["STR", "DEX", "INT", "CON", "LUK", "dmg", "hitRate", "def", "dodRate", "HP", "skillReduce", "HPRegen", "criRate", "criDmg", "criDodRate", "criDef"];
 
-    /// <summary>The warrior stands, the assassin strikes hard and dodges, the archer hits, the sorcerer burns and breaks. Awakening adds a tenth.</summary>
+    /// <summary>The warrior's armour holds what his life does not, the assassin strikes hard and dodges, the archer hits, the sorcerer burns. Awakening adds a tenth.</summary>
     static readonly (eCharacterClassType Type, Line[] Values)[] Classes =
     [
-        .. Both(eCharacterClassType.Melee, [new(14, 1.5), new(8, 0.7), new(5, 0.3), new(14, 1.5), new(6, 0.3), new(6, 1.1), new(22, 2.0), new(12, 1.6), new(8, 0.8), new(260, 44), new(2, 0.15), new(4, 0.30), new(5, 0.05), new(8, 0.6), new(3, 0.05), new(4, 0.40)]),
-        .. Both(eCharacterClassType.Sword, [new(9, 0.8), new(14, 1.5), new(5, 0.3), new(9, 1.0), new(9, 0.6), new(8, 1.4), new(24, 2.2), new(7, 1.0), new(16, 1.7), new(200, 32), new(1, 0.08), new(3, 0.20), new(12, 0.10), new(16, 1.1), new(5, 0.08), new(2, 0.20)]),
-        .. Both(eCharacterClassType.Range, [new(8, 0.6), new(15, 1.6), new(6, 0.4), new(8, 0.9), new(8, 0.5), new(7, 1.3), new(28, 2.5), new(6, 0.9), new(13, 1.4), new(185, 29), new(1, 0.08), new(3, 0.18), new(9, 0.08), new(12, 0.9), new(4, 0.06), new(2, 0.20)]),
-        .. Both(eCharacterClassType.Magic, [new(5, 0.3), new(7, 0.6), new(16, 1.8), new(7, 0.8), new(7, 0.4), new(9, 1.6), new(24, 2.2), new(5, 0.8), new(9, 0.9), new(165, 26), new(4, 0.25), new(2, 0.15), new(7, 0.07), new(14, 1.0), new(3, 0.05), new(2, 0.15)]),
+        .. Both(eCharacterClassType.Melee, [new(14, 1.5), new(8, 0.7), new(5, 0.3), new(14, 1.5), new(6, 0.3), new(9, 1.6), new(22, 2.0), new(8, 0.8), new(8, 0.8), new(250, 30), new(2, 0.15), new(4, 0.30), new(5, 0.05), new(8, 0.6), new(3, 0.05), new(4, 0.40)]),
+        .. Both(eCharacterClassType.Sword, [new(9, 0.8), new(14, 1.5), new(5, 0.3), new(9, 1.0), new(9, 0.6), new(8, 1.4), new(24, 2.2), new(7, 1.0), new(16, 1.7), new(240, 38), new(1, 0.08), new(3, 0.20), new(12, 0.10), new(16, 1.1), new(5, 0.08), new(2, 0.20)]),
+        .. Both(eCharacterClassType.Range, [new(8, 0.6), new(15, 1.6), new(6, 0.4), new(8, 0.9), new(8, 0.5), new(7, 1.3), new(28, 2.5), new(6, 0.9), new(13, 1.4), new(280, 47), new(1, 0.08), new(3, 0.18), new(9, 0.08), new(12, 0.9), new(4, 0.06), new(2, 0.20)]),
+        .. Both(eCharacterClassType.Magic, [new(5, 0.3), new(7, 0.6), new(16, 1.8), new(7, 0.8), new(7, 0.4), new(9, 1.6), new(24, 2.2), new(5, 0.8), new(9, 0.9), new(250, 42), new(4, 0.25), new(2, 0.15), new(7, 0.07), new(14, 1.0), new(3, 0.05), new(2, 0.15)]),
     ];
 
     static IEnumerable<(eCharacterClassType, Line[])> Both(eCharacterClassType type, Line[] values) =>

@@ -3,22 +3,24 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The ground that a unit of a skill covers. It points from the user to the main target, and counts whoever it touches.</summary>
+/// <summary>The ground that a unit of a skill covers. It points to where the main target stood when the user began, and counts whoever it touches.</summary>
 readonly struct SkillArea
 {
     readonly SkillUnit _unit;
     readonly Vector3 _ahead, _right;
 
-    public SkillArea(SkillUnit unit, Actor user, Actor main)
+    public SkillArea(SkillUnit unit, Actor user, Actor main, Vector3 ahead)
     {
         _unit = unit;
-        _ahead = main.Position == user.Position ? user.Spot.GetFoward() : Vector3.Normalize(main.Position - user.Position);
+        _ahead = ahead;
         _right = new Vector3(_ahead.Z, 0, -_ahead.X);
         Origin = unit.scopePos == eSkillStartPos.Target ? main.Position : user.Position;
         if (unit.scopeOffset is [var across, var along]) Origin += _right * across + _ahead * along;
     }
 
     public Vector3 Origin { get; }
+
+    public static Vector3 Aim(Actor user, Actor main) => main.Position == user.Position ? user.Spot.GetFoward() : Vector3.Normalize(main.Position - user.Position);
 
     public bool Holds(Actor actor)
     {

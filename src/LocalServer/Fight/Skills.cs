@@ -34,7 +34,7 @@ static class Skills
     public static void Use(Actor user, SkillSequence skill, int index, Actor target)
     {
         var (unit, zone) = (skill.units[index], user.Zone);
-        var speed = user.Ai.GetSkillSpeedRate(unit.applyAttSpeedRate);
+        var (speed, ahead) = (user.Ai.GetSkillSpeedRate(unit.applyAttSpeedRate), SkillArea.Aim(user, target));
         if (unit.IsTrackingTarget) user.Face(target.Position);
         user.Cast = (skill, index + 1);
         user.BusyUntil = zone.Now + unit.EndTimeSec / speed;
@@ -47,7 +47,7 @@ static class Skills
         var seconds = (unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0) + Blows.FlightTime(unit.projectileId, user, target);
         zone.After(seconds, () =>
         {
-            if (user.IsFitToFight && user.Ai.CanSkill()) Apply(user, unit, target, skill.Range);
+            if (user.IsFitToFight && user.Ai.CanSkill()) Apply(user, unit, target, skill.Range, ahead);
         });
     }
 
@@ -61,9 +61,9 @@ static class Skills
         return true;
     }
 
-    static void Apply(Actor user, SkillUnit unit, Actor main, float reach)
+    static void Apply(Actor user, SkillUnit unit, Actor main, float reach, Vector3 ahead)
     {
-        foreach (var target in TargetsOf(user, unit, main, reach))
+        foreach (var target in TargetsOf(user, unit, main, reach, ahead))
         {
             switch (unit.funcType)
             {
@@ -85,14 +85,14 @@ static class Skills
             }
             if (unit.statusEffect is { } effect && !target.IsDead) StatusEffects.Apply(target, effect.id, user);
         }
-        foreach (var linked in unit.linkUnit ?? []) Apply(user, linked, main, reach);
+        foreach (var linked in unit.linkUnit ?? []) Apply(user, linked, main, reach, ahead);
     }
 
     /// <summary>The main target first, then the nearest.</summary>
-    static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach)
+    static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach, Vector3 ahead)
     {
         if (unit.targetFilter == eTargetFilter.Self) return [user];
-        var area = new SkillArea(unit, user, main);
+        var area = new SkillArea(unit, user, main, ahead);
         var isAimed = (unit.IsApplyMainTarget || unit.scopeType == eSkillScopeType.Single) && !Blows.HasEscaped(user, main, reach, unit.projectileId);
         return [.. user.Zone.Actors
             .Where(other => ((other == main && isAimed) || area.Holds(other)) && Suits(unit.targetFilter, user, other, main))

@@ -16,7 +16,7 @@ static class Roaming
             if (!actor.IsSpawned || actor.Spawner?.Row is not { patrolType: ePatrolType.wander or ePatrolType.waypoint } spawner) continue;
             if (actor.IsWalking || actor.State != eCharacterState.Alive || (actor.Rest -= seconds) > 0) continue;
             var isWanderer = spawner.patrolType == ePatrolType.wander;
-            actor.Rest = isWanderer ? ShortestRest + zone.Server.Random.NextDouble() * (LongestRest - ShortestRest) : RestOnRound;
+            actor.Rest = isWanderer ? ShortestRest + zone.World.Dice.NextDouble() * (LongestRest - ShortestRest) : RestOnRound;
             if (!actor.Ai.CanMove() || !zone.IsWatched(actor)) continue;
             if (isWanderer) actor.WalkTo(zone.Ground.Around(spawner.pos, spawner.spawnRadius));
             else WalkOn(actor, ServerTables.All.loaderWayPoint.GetWaypointData(zone.Id, spawner.waypointID));

@@ -44,7 +44,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     {
         var isCentred = row.spawnPositionType == eSpawnPositionType.Center;
         var position = isCentred ? row.pos : zone.Ground.Around(row.pos, row.spawnRadius);
-        var actor = zone.Spawn(characterId, position, isCentred ? row.spawnDegree : zone.Server.Random.Next(360), this);
+        var actor = zone.Spawn(characterId, position, isCentred ? row.spawnDegree : zone.World.Dice.Next(360), this);
         _actors.Add(actor);
         if (row.npcDespawnTime > 0) zone.After(row.npcDespawnTime, () => zone.Remove(actor));
         return actor;
@@ -53,7 +53,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     internal void Lose(Actor actor)
     {
         _actors.Remove(actor);
-        if (IsOn && Respawns) SpawnAfter(row.npcRespawnTime + zone.Server.Random.NextDouble() * row.npcRespawnTimeGap, actor.Record.characterId);
+        if (IsOn && Respawns) SpawnAfter(row.npcRespawnTime + zone.World.Dice.NextDouble() * row.npcRespawnTimeGap, actor.Record.characterId);
     }
 
     void SpawnAfter(double seconds, int characterId)

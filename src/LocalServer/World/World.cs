@@ -36,6 +36,10 @@ public sealed class World(GameServer server)
     public event Action<Player>? Leaving;
 
     public GameServer Server => server;
+
+    /// <summary>Decides where and when characters appear and wander. Fights have dice of their own, so that one more camp does not change their course.</summary>
+    public Random Dice => field ??= new ThreadSafeRandom(server.Servers.Options.Seed);
+
     public IReadOnlyList<Zone> Zones => _zones;
 
     /// <summary>The zone that all players of a server group share.</summary>

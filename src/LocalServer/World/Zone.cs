@@ -16,7 +16,7 @@ public sealed partial class Zone
     internal Zone(World world, int serverGroupId, ZoneSettingData row, bool isCopy)
     {
         (World, ServerGroupId, Row, IsCopy) = (world, serverGroupId, row, isCopy);
-        Ground = new Ground(Id, Server.Random);
+        Ground = new Ground(Id, world.Dice);
         Spawners = [.. (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(Id) ?? []).Select(spawner => new Spawner(this, spawner))];
         _timers = new Timers(Server.Servers);
         _emptySince = Now;

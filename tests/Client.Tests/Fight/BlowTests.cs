@@ -130,6 +130,8 @@ public class BlowTests : FightTest
         Give(bob.Actor, eStat.ReduceDmg, 5);
         Assert.Equal((less - 5, onMonster), (Strike(bob.Actor).amount, Strike(Spawn(alice, Slime)).amount));
 
+        // Grizzek slams the ground as soon as he can.
+        Give(alice.Actor, eStat.ImmuneStun, 100);
         Give(alice.Actor, eStat.ShockDmg, 100);
         Assert.Equal((5, 0), (Strike(Spawn(alice, Slime)).shockTime, Strike(Spawn(alice, Grizzek)).shockTime));
     }

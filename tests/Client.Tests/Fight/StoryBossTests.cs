@@ -1,33 +1,24 @@
-using LocalServer;
-using VYRShareLib;
-
 namespace ClientTests.Fighting;
 
-/// <summary>Duels with the story's bosses, at the story's level and with nothing but what it has given: no points spent, nothing bought, no step aside.</summary>
-public sealed class StoryBossTests : FightTest
+/// <summary>Duels with the story's bosses in what it has given by then, with all points spent: the attack key alone loses them, skills and potions win them.</summary>
+public sealed class StoryBossTests : StoryFight
 {
-    const int ShortestSeconds = 60, LongestSeconds = 360;
+    const int Throws = 5, Needed = 4;
 
-    public static MatrixTheoryData<int, int> Duels => new([1, 2, 3, 4], [10102, 10202, 10262, 10302]);
+    public static MatrixTheoryData<int, int> Duels => new([1, 2, 3, 4], [10, 20, 26, 30]);
 
     [Theory]
     [MemberData(nameof(Duels))]
-    public void Every_class_beats_the_boss_and_needs_potions_for_it(int characterId, int questId)
+    public void A_boss_is_lost_with_one_key_and_won_with_skills_and_potions(int classId, int quest)
     {
-        var quest = ServerTables.All.GetQuestData(questId)!;
-        var hero = Fighter(characterId: characterId, level: (short)quest.requireLevel);
-        Servers.Run(() => StoryGear.Outfit(hero.Player, questId));
-        var (self, boss) = (hero.Actor, Spawn(hero, quest.completeId));
-        var (champion, began) = (new Champion(hero), self.Zone.Now);
+        Holds(classId, quest, 'A', it => !it.IsWon);
+        Holds(classId, quest, 'B', it => it is { IsWon: true, Seconds: > 40 and < 180, Potions: > 0 });
+    }
 
-        while (!self.IsDead && !boss.IsDead && self.Zone.Now < began + LongestSeconds)
-        {
-            champion.Act([boss]);
-            Pass(0.1);
-        }
-
-        Assert.True(boss.IsDead && !self.IsDead, $"After {self.Zone.Now - began:N0} seconds the hero has {self.Record.currentHP} life and the boss {boss.Record.currentHP}");
-        Assert.InRange(champion.Drunk, 1, 25);
-        Assert.InRange(self.Zone.Now - began, ShortestSeconds, LongestSeconds);
+    void Holds(int classId, int quest, char hand, Predicate<Outcome> isFair)
+    {
+        var stop = Array.Find(Stops, stop => stop.Number == quest)!;
+        List<Outcome> outcomes = [.. Enumerable.Range(1, Throws).Select(seed => Fight(classId, stop, "boss", hand, seed))];
+        Assert.True(outcomes.Count(it => isFair(it)) >= Needed, $"{hand} at quest {quest}, class {classId}:\n{string.Join('\n', outcomes)}");
     }
 }

@@ -25,6 +25,15 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
+    public void The_popup_names_what_would_have_helped()
+    {
+        EnterAlone(20);
+        Stage.Give(1002, 3);
+        Die();
+        Until(() => Sees("Hud_FallenPotions"), 3);
+    }
+
+    [Fact]
     public void Who_lives_again_within_two_seconds_gets_no_popup()
     {
         EnterAlone();

@@ -28,6 +28,18 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void The_better_potions_of_the_bag_are_named_and_follow_the_last_weak_one()
+    {
+        EnterAlone(20);
+        Place(2, Potion, 1, true);
+        Stage.Give(Potion + 1, 9);
+        Stage.Life(20);
+        Until(() => ToastMessage == Text("UIHudBetterPotions"), 2);
+        Until(() => Slot(2).GetItem()?.itemId == Potion + 1, 3);
+        Assert.True(Slot(2).GetQuickSlot().isOn);
+    }
+
+    [Fact]
     public void A_key_uses_what_lies_in_the_slot_and_leaves_an_empty_one_alone()
     {
         EnterAlone();

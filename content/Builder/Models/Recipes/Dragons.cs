@@ -99,12 +99,12 @@ public static class Dragons
         Clip.Keyed("breath", 1.7f, "",
             (0.45f, "Body@ 0 4 -12, Body -12, Neck -34, Head -16, Tail1 -12"),
             (0.70f, "Body@ 0 -8 10, Body 6, Neck 40 -24, Head -36 -10, Tail1 24"),
-            (1.35f, "Body@ 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")),
+            (1.35f, "Body@ 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")).Timed("breath", 2.2f, 0.7f, 1.2f),
         Clip.Keyed("tailSweep", 1.0f, "",
             (0.28f, "Loose 0, Body@ 0 -10 0, Body 0 -30, Tail1 0 -30, Tail2 0 -20"),
             (0.60f, "Loose 1, Body@ 0 8 0, Body 0 180, Tail1 14 -20, Tail2 0 -30"),
             (0.86f, "Loose 0, Body@ 0 -8 0, Body 0 360, Tail1 0 30, Tail2 0 24"),
-            (1.0f, "Body 0 360")),
+            (1.0f, "Body 0 360")).Timed("tailSweep", 1.8f, 0.6f, 1.3f),
     ];
 
     /// <param name="beat">Seconds for one beat of the wings.</param>

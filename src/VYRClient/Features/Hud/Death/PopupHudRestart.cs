@@ -113,6 +113,7 @@ public class PopupHudRestart : UIPopup1
         SetVisible("lbl_msg_pkItemDrop", false);
         SetVisible("lbl_msg_pkItemDrop2", false);
         SetVisible("lbl_msg_pkItemDrop3", false);
+        SetLabel("lbl_advice", Advice());
         var leavesByItself = Zone is { } zone && (zone.IsDailyOffence() || zone.IsDailyDeffence() || zone.IsLatiumDungeon());
         var mustLeave = leavesByItself || Zone?.IsRaidDungeon() == true;
         SetVisible("obj_exitDungeon", mustLeave);
@@ -140,6 +141,12 @@ public class PopupHudRestart : UIPopup1
         NeedsClick = false;
         SetLabel("lbl_attacker_name", "");
     }
+
+    /// <summary>What would have helped, and is there already.</summary>
+    static string? Advice() =>
+        Potions.AreBetterInBag() ? Localization.Get("Hud_FallenPotions")
+        : Wallet.Of(eCurrencyType.SP) is var skill && Wallet.Of(eCurrencyType.GrowPoint) is var growth && skill + growth > 0 ? Localization.Format("Hud_FallenPoints", skill, growth)
+        : "";
 
     /// <summary>What is gone for good is dark.</summary>
     static void ShowLoss(CardItem card, Item item)

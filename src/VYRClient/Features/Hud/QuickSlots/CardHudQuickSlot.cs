@@ -89,7 +89,7 @@ public class CardHudQuickSlot : UICard
             Inventory.UseItem(equipedItem, 0, isAutoUse);
     }
 
-    /// <summary>When the stack is used up, the slot goes on with the smallest other stack of the item, or is cleared.</summary>
+    /// <summary>When the stack is used up, the slot goes on with the smallest other stack of the item, one of potions then with the best in the bag. Else it is cleared.</summary>
     public void UseItemFromServer(Item? item, float lastUseCoolTime)
     {
         if (Object.ActiveInHierarchy)
@@ -103,6 +103,12 @@ public class CardHudQuickSlot : UICard
         {
             next.coolTimeEnd = lastUseCoolTime;
             Send(next, quickSlot.isOn);
+        }
+        else if (equipedItem.itemData is { } row && row.IsHealingPotion() && Potions.BestLeftInBag() is { } potion)
+        {
+            potion.coolTimeEnd = lastUseCoolTime;
+            Send(potion, quickSlot.isOn);
+            Toast.Say("UIHudNextPotion", Localization.Get(potion.itemData!.itemName));
         }
         else
         {

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Uses the items of slots that are switched on: potions below a share of health, blessings when they are missing.</summary>
 public partial class WidgetHudQuickSlot
 {
-    const float PotionInterval = 0.5f, WoundedShare = 0.5f;
+    const float PotionInterval = 0.5f, WoundedShare = 0.5f, HealedShare = 0.9f;
 
     /// <summary>Of these categories a character has one effect at most, whatever its level.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
@@ -17,6 +17,9 @@ public partial class WidgetHudQuickSlot
 
     /// <summary>Automatic play has been told that it has nothing to drink.</summary>
     bool _isThirstKnown;
+
+    /// <summary>The player has been told of the better potions in the bag, in this fight.</summary>
+    bool _isChoiceKnown;
 
     /// <summary>No potion is drunk by itself before this real time.</summary>
     float lastTryPostionTime;
@@ -172,7 +175,19 @@ public partial class WidgetHudQuickSlot
             if (own.GetHPRate() < GameConfig.Account?.clientSave.autoPotionHP && IsAutoPotionDelay())
                 AutoUseItem_ByItemType(eItemType.HealingPotion);
             WarnOfThirst(own);
+            WarnOfWeakPotions(own);
             CheckQuickSlotAutoUse();
+        }
+    }
+
+    void WarnOfWeakPotions(ZoneCharacterControl own)
+    {
+        if (own.GetHPRate() >= HealedShare)
+            _isChoiceKnown = false;
+        else if (!_isChoiceKnown && own.GetHPRate() < WoundedShare && !own.GetCharacterAi().IsDead() && Potions.AreBetterInBag())
+        {
+            _isChoiceKnown = true;
+            Toast.Say("UIHudBetterPotions");
         }
     }
 

@@ -1,0 +1,95 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests.Fighting;
+
+/// <summary>Fights of a hero who wears what the story gives and has spent its points, at places of the story.</summary>
+public abstract class StoryFight : FightTest
+{
+    const int Trial = 17, LongestSeconds = 400, WavePause = 10, King = 1038, KingsGuard = 1034;
+
+    int _heroes;
+
+    /// <summary>A quest of the story: the hero's level there, the common monster of its land, the elite and the boss next to it.</summary>
+    internal sealed record Stop(int Number, short Level, int QuestId, int Common, int Elite, int Boss);
+
+    internal static readonly Stop[] Stops =
+    [
+        new(5, 4, 10052, 1004, 1008, 1009), new(10, 10, 10102, 1007, 1008, 1009), new(15, 15, 10152, 1014, 1019, 1009),
+        new(18, 18, 10182, 1016, 1019, 1020), new(20, 20, 10202, 1018, 1019, 1020), new(21, 22, 10212, 1031, 1019, 1020),
+        new(25, 27, 10252, 1034, 1036, 1038), new(26, 29, 10262, 1034, 1036, 1038), new(27, 31, 10272, 1035, 1037, 1038),
+        new(30, 38, 10302, 1043, 1044, 1045),
+    ];
+
+    /// <param name="Lost">in per cent of its life, also what potions have brought back</param>
+    /// <param name="Left">life at the end, in per cent</param>
+    /// <param name="Steps">how often it stepped aside</param>
+    internal sealed record Outcome(double Seconds, bool IsWon, long Lost, long Left, long Potions, int Steps, int MaxLife, int Damage, int Defence, long Paid);
+
+    /// <param name="foe">"one", "three" or "five" of the common monsters, "elite", "boss", or "trial" for all its waves</param>
+    /// <param name="hand">see <see cref="Hand"/></param>
+    /// <param name="tiers">what the hero may buy at the smithy, and how far it enchants weapon and armour</param>
+    internal Outcome Fight(int classId, Stop stop, string foe, char hand, int seed, int tiers = 0, int enchant = 0)
+    {
+        for (var i = 0; i < 17 * seed; i++) Servers.Random.Next();
+        var name = "M" + string.Concat((++_heroes).ToString("D4").Select(digit => (char)('a' + digit - '0')));
+        var isTrial = foe == "trial";
+        var hero = Fighter(name, classId, stop.Level, isTrial ? Place.AtSpawner(Trial) : null);
+        var (self, zone, paid) = (hero.Actor, hero.Actor.Zone, 0L);
+        Servers.Run(() =>
+        {
+            StoryGear.Outfit(hero.Player, stop.QuestId);
+            paid = Smithy.Buy(hero.Player, tiers, enchant);
+            Points.Spend(hero.Player);
+            Points.ChooseSkills(hero.Player, isPack: foe is "three" or "five" or "trial");
+            self.Ai.SetCurrentHP(self.Record.maxHP);
+        });
+        // Against common monsters the ultimate skill is ready only now and then.
+        var fighter = new Hand(hero, hand, hasUltimate: foe is not ("one" or "three") || seed % 3 == 0);
+        var (began, pauses, lost, before) = (zone.Now, 0.0, 0L, (long)self.Record.currentHP);
+        if (isTrial)
+        {
+            foreach (var wave in Wave.For(zone, stop.Level))
+            {
+                if (self.IsDead) break;
+                if (zone.Now > began)
+                {
+                    Pass(WavePause);
+                    pauses += WavePause;
+                    before = self.Record.currentHP;
+                }
+                List<Actor> foes = [];
+                Servers.Run(() => foes = [.. wave.Monsters.Select(monster => monster.From.Spawn(monster.CharacterId))]);
+                Play(foes, wave.Limit);
+            }
+        }
+        else
+        {
+            var (id, count) = foe switch { "one" => (stop.Common, 1), "three" => (stop.Common, 3), "five" => (stop.Common, 5), "elite" => (stop.Elite, 1), _ => (stop.Boss, 1) };
+            var foes = Enumerable.Range(0, count).Select(i => Spawn(hero, id, 5 * MathF.Sin(i * 1.2f), 5 * MathF.Cos(i * 1.2f))).ToList();
+            Servers.Run(() => foes.ForEach(other => other.Mind!.Resent(self, 0)));
+            Play(foes, LongestSeconds);
+        }
+        var isWon = !self.IsDead && !zone.Actors.Exists(actor => actor.Ai.IsMonster() && !actor.IsDead);
+        var outcome = new Outcome(zone.Now - began - pauses, isWon, lost * 100 / self.Record.maxHP, Math.Max(0, self.Record.currentHP) * 100L / self.Record.maxHP, fighter.Drunk, fighter.Steps,
+            self.Record.maxHP, Stat.CalcDmg(self.Ai.characterStat, self.Row, null), self.Ai.CalcDef(eCreatureType.Beast), paid);
+        Servers.Run(() => zone.Actors.FindAll(actor => actor.Ai.IsMonster()).ForEach(actor => zone.Remove(actor)));
+        hero.Cut();
+        return outcome;
+
+        void Play(List<Actor> foes, double longest)
+        {
+            var end = zone.Now + longest;
+            while (!self.IsDead && foes.Exists(other => !other.IsDead) && zone.Now < end)
+            {
+                if (foes is [{ Record: { characterId: King } king }] && king.currentHP < king.maxHP / 2) foes.Add(Spawn(hero, KingsGuard, 3));
+                fighter.Act(foes);
+                hero.Received.Clear();
+                Pass(0.05);
+                var now = Math.Max(0, self.Record.currentHP);
+                lost += Math.Max(0, before - now);
+                before = now;
+            }
+        }
+    }
+}
