@@ -22,6 +22,8 @@ public class PlayerCommand
     /// <summary>When it was given; <see cref="time"/> begins anew when its turn comes.</summary>
     public float givenAt;
     public bool isNoLimitRange;
+    /// <summary>Something lay over the world already when it was given: that does not stand in its way.</summary>
+    public bool wasScreenTaken;
 
     public bool HasCommand() => type != ePlayerCommandType.None;
     /// <summary>To a place, not just a step by keys or stick.</summary>
@@ -56,7 +58,7 @@ public class PlayerCommand
     public void SetCmdInteraction(ZoneCharacterControl? target, bool isAuto, bool noLimitRange)
     {
         Begin(ePlayerCommandType.Interaction, target, isAuto);
-        isNoLimitRange = noLimitRange;
+        (isNoLimitRange, wasScreenTaken) = (noLimitRange, UIManager.Instance.IsScreenTaken);
     }
 
     /// <summary>Becomes the other command, which is empty afterwards.</summary>
@@ -65,7 +67,7 @@ public class PlayerCommand
         float given = next.givenAt;
         Begin(next.type, next.GetTarget(), next.auto);
         givenAt = given;
-        (moveType, dest, skill, isNoLimitRange) = (next.moveType, next.dest, next.skill, next.isNoLimitRange);
+        (moveType, dest, skill, isNoLimitRange, wasScreenTaken) = (next.moveType, next.dest, next.skill, next.isNoLimitRange, next.wasScreenTaken);
         next.Clear();
     }
 
@@ -76,7 +78,7 @@ public class PlayerCommand
     void Begin(ePlayerCommandType kind, ZoneCharacterControl? target, bool isAuto)
     {
         (type, auto, time, givenAt) = (kind, isAuto, Clock.Time, Clock.Time);
-        (moveType, dest, skill, isNoLimitRange) = (eMoveMethod.None, Vector3.Zero, null, false);
+        (moveType, dest, skill, isNoLimitRange, wasScreenTaken) = (eMoveMethod.None, Vector3.Zero, null, false, false);
         targetRef.Set(target);
     }
 }

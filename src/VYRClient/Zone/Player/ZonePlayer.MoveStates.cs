@@ -206,7 +206,7 @@ public partial class ZonePlayer
             player.MoveStop(true);
             player.UnRide();
             var target = cmd.GetTarget();
-            if (cmd.IsManualCommand() && IsBusyElsewhere(target))
+            if (cmd.IsManualCommand() && !cmd.wasScreenTaken && IsBusyElsewhere(target))
                 cmd.Clear();
             else if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior)
             {
