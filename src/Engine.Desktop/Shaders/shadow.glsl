@@ -4,15 +4,17 @@ uniform sampler2DShadow shadowMap;
 // The width of a pixel of the map, as a share of it.
 uniform float shadowTexel;
 
-// Each look blends four pixels of the map; with a single one their steps would be seen as teeth. Shadows fade out towards the edges of the map.
+// Each look blends four pixels of the map. With a single one their steps are seen as teeth, but without a graphics card more are too dear.
+// Shadows fade out towards the edges of the map.
 float sunShare()
 {
     vec2 edge = abs(shadowPlace.xy - 0.5);
-    vec3 near = vec3(1.1, 0.45, 0.0) * shadowTexel;
-    float share = 0.5 * (texture(shadowMap, shadowPlace + near) + texture(shadowMap, shadowPlace - near));
 #ifdef SOFTSHADOWS
-    vec3 far = vec3(-0.45, 1.1, 0.0) * shadowTexel;
-    share = 0.5 * share + 0.25 * (texture(shadowMap, shadowPlace + far) + texture(shadowMap, shadowPlace - far));
+    vec3 near = vec3(1.1, 0.45, 0.0) * shadowTexel, far = vec3(-0.45, 1.1, 0.0) * shadowTexel;
+    float share = 0.25 * (texture(shadowMap, shadowPlace + near) + texture(shadowMap, shadowPlace - near)
+        + texture(shadowMap, shadowPlace + far) + texture(shadowMap, shadowPlace - far));
+#else
+    float share = texture(shadowMap, shadowPlace);
 #endif
     return max(share, clamp(max(edge.x, edge.y) * 14.0 - 6.0, step(1.0, shadowPlace.z), 1.0));
 }
