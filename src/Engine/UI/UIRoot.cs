@@ -36,10 +36,10 @@ public sealed class UIRoot : Component
 
     protected override void OnEnabled() => Place();
 
-    /// <summary>Runs again whenever the screen has another size.</summary>
+    /// <summary>Runs again whenever the screen has another size. The canvas shrinks towards the world's origin: what lies there stays out of sight.</summary>
     internal void Place()
     {
-        Transform.Position = new Vector3(0, 0, 1);
+        Transform.Position = new Vector3(0, 0, _height / VisibleHeight);
         Transform.LocalScale = new Vector3(2 / VisibleHeight);
     }
 }

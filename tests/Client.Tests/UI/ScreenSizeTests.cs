@@ -65,8 +65,14 @@ public sealed class ScreenSizeTests : UIGame
         foreach (var text in (string[])["one", "two"])
             PopupTalkAsking.CreateAskingUI(new VYRShareLib.NPCTalkTriggerData { message = text }, static (_, _) => { });
         Seconds(0.5f);
-        Screen.TellSize(Wide.Width, Wide.Height);
-        Press(UI.GetUIList().OfType<PopupTalkAsking>().Single(static popup => popup.GetLabel("lbl_title") == "one"), "btn_accept");
+        var first = UI.GetUIList().OfType<PopupTalkAsking>().Single(static popup => popup.GetLabel("lbl_title") == "one");
+        foreach (var size in new[] { Half, Wide })
+        {
+            Screen.TellSize(size.Width, size.Height);
+            Frames(2);
+            Assert.True(UIEvents.HitAt(new Vector2(Screen.Width, Screen.Height) / 2) is { } hit && hit.Transform.IsUnder(first.Transform), $"At {size} the other is in front");
+        }
+        Press(first, "btn_accept");
         Seconds(0.5f);
         Assert.True(UIEvents.HitAt(new Vector2(3, 3)) is { Name: "btn_out" });
         Assert.True(UIEvents.HitAt(new Vector2(Screen.Width - 3, Screen.Height - 3)) is { Name: "btn_out" });

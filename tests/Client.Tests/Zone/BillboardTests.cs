@@ -68,6 +68,7 @@ public sealed class BillboardTests : ActorGame
         var billboard = guest.uiBillboard!;
         Seconds(0.5f);
         Assert.True(billboard.IsNameShown);
+        Assert.Equal(guest, AtName());
         var between = Vector3.Lerp(Camera.Main!.Transform.Position, billboard.Transform.Position, 0.9f);
         var wall = new SceneObject("wall") { Layer = Layers.Background }.AddComponent<MeshRenderer>();
         wall.Mesh = new Mesh { Vertices = [new(-1, -1, 0), new(0, 2, 0), new(1, -1, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 0.5f, 0), new Vector3(1, 1.5f, 0)) };
@@ -80,9 +81,16 @@ public sealed class BillboardTests : ActorGame
         wall.Transform.LocalScale = new Vector3(4);
         Seconds(0.5f);
         Assert.False(billboard.IsNameShown);
+        Assert.True(AtName() == null, "A name that nobody sees takes the click");
         WorldCharacterBillBoard.SetPicking(billboard);
         Seconds(0.5f);
         Assert.True(billboard.IsNameShown);
+
+        ZoneCharacterControl? AtName()
+        {
+            var place = Camera.Main!.WorldToScreen(billboard.NameCard!.NameLine.Transform.Position);
+            return ZoneCameraMain.Instance.GetComponent<CameraGestureControl>()!.PickScreenPosZcc(new Vector2(place.X, place.Y));
+        }
     }
 
     [Fact]

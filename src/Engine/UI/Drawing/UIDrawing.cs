@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public static class UIDrawing
 {
+    /// <summary>A canvas that has changed its scale brings back what lies at the world's origin almost exactly.</summary>
+    const float NearestSight = 0.001f;
+
     static readonly List<UIBatch> ScreenList = [], WorldList = [];
     static readonly List<Panel> Panels = [];
     static readonly List<UISheet> Order = [];
@@ -177,7 +180,7 @@ public static class UIDrawing
     internal static bool IsHiddenByDepth(Transform transform)
     {
         var panel = transform.GetInParents<Panel>();
-        return panel != null && !panel.IsInWorld && transform.Position.Z <= 0;
+        return panel != null && !panel.IsInWorld && transform.Position.Z <= NearestSight;
     }
 
     internal static bool IsInView(Widget widget)

@@ -77,7 +77,7 @@ public class CameraGestureControl : Component
             EventManager.Trigger.GetUnitTrigger().OnPlayerTapGround();
     }
 
-    /// <summary>The nearest character whose body, name or mark lies under a pixel.</summary>
+    /// <summary>The nearest character whose body lies under a pixel, or whose name or mark is seen there.</summary>
     public ZoneCharacterControl? PickScreenPosZcc(Vector2 touchPos)
     {
         minimumDist = -1;
@@ -103,10 +103,10 @@ public class CameraGestureControl : Component
         if (zcc.uiBillboard == null)
             return false;
         float scale = zcc.uiBillboard.GetCurrentScale().X;
-        if (zcc.uiBillboard.NameCard is { } card && card != null && card.NameLine is { Text.Length: > 0, Alpha: > 0 } name
+        if (zcc.uiBillboard.NameCard is { } card && card != null && card.IsSeen && card.NameLine is { Text.Length: > 0, Alpha: > 0 } name
             && PickObj(name.Transform.Position - new Vector3(0, name.Height * scale / 2, 0), picked, touchPos, fov, pitchHeight, name.Width * scale / 2, name.Height * scale))
             return true;
-        if (zcc.FindMarkerTransforms() is not { } markers)
+        if (zcc.uiBillboard.Indicator is { } indicator && indicator != null && !indicator.IsSeen || zcc.FindMarkerTransforms() is not { } markers)
             return false;
         foreach (var marker in markers)
         {
