@@ -126,6 +126,31 @@ public sealed class HudNoticeTests : HudGame
         Assert.Equal(banners.Length + counts.Length, told.Count);
     }
 
+    /// <summary>Some banners are hidden when their time is over, others only switched off.</summary>
+    [Fact]
+    public void Neither_progress_nor_a_lesson_waits_for_a_banner_that_has_gone()
+    {
+        EnterAlone();
+        Seconds(8, 0.1f);
+        Action[] banners =
+        [
+            static () => PopupHudMessageBoxWith.Show("A raid", "", 1, false),
+            static () => ChatManager.Instance.AddPopupHudMessageBoxWith("A siege", "", 1),
+            static () => ChatManager.Instance.AddPopupHudMessageGetItem("A find", 1, 0),
+            static () => ChatManager.Instance.AddPopupHudZoneNotify(Meadow, 1000),
+        ];
+        for (int i = 0; i < banners.Length; i++)
+        {
+            banners[i]();
+            Seconds(8, 0.1f);
+            Assert.False(TutorialUiBase.MustWait(0), $"A lesson waits for banner {i}");
+            PopupHudMessageBoxQuestProgress.Show($"{i} found");
+            Seconds(0.5f, 0.1f);
+            Assert.True(Sees($"{i} found"), $"Progress waits for banner {i}");
+            Seconds(3, 0.1f);
+        }
+    }
+
     [Fact]
     public void The_area_where_a_journey_began_is_not_told_at_its_end()
     {

@@ -27,8 +27,8 @@ public partial class ChatManager
     /// <summary>Notices below it are from before the last journey.</summary>
     long _firstHere;
 
-    /// <summary>One shows, or waits for its turn.</summary>
-    public bool HasBanner => _notices.Count > 0 || currentUI != null && currentUI.IsShow;
+    /// <summary>One is to be seen, or waits for its turn. Some close without being hidden.</summary>
+    public bool HasBanner => _notices.Count > 0 || currentUI != null && currentUI.Object.ActiveInHierarchy;
 
     public static eNoticeOrder GetOrder(eNoticeType type) =>
         DataManager.Instance.loaderChatOption._dicNoticeOrder?.GetValueOrDefault((short)type) is { } row ? (eNoticeOrder)row.order : eNoticeOrder.Order6;

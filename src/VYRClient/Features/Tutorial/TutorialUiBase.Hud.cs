@@ -11,7 +11,7 @@ public abstract partial class TutorialUiBase
 
     /// <summary>Rewards, new levels and other news that a tutorial would dim.</summary>
     static bool IsNewsShown => UIManager.Shown<WidgetBattleResultInfo>() is { HasLines: true }
-        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIHudNotice or PopupLevelupState && ui.IsShow);
+        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIHudNotice or PopupLevelupState && ui.Object.ActiveInHierarchy);
 
     /// <summary>A tutorial begins with a living hero, and once the news have been read.</summary>
     /// <param name="waited">the seconds since it was due: in a long fight the news never end</param>
