@@ -151,6 +151,27 @@ public sealed class HudNoticeTests : HudGame
         }
     }
 
+    /// <summary>Only the back key is for the banner.</summary>
+    [Fact]
+    public void Keys_reach_the_game_while_a_banner_shows()
+    {
+        EnterAlone();
+        Seconds(8, 0.1f);
+        Meet(Merchant, 1, 1);
+        PopupHudMessageBoxWith.Show("A raid", "", 60, false);
+        Frames(3);
+        Press(Key.Enter);
+        Frames(3);
+        Assert.True(GameManager.IsTyping, "Enter opens no chat");
+        UI.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        UIEvents.Selected = null;
+        Frames(3);
+        Assert.True(Sees("A raid"));
+        Press(Key.E);
+        Seconds(2, 0.1f);
+        Assert.True(UI.IsShow(UIName.WINDOW_NPC_SHOP), "E greets nobody");
+    }
+
     [Fact]
     public void The_area_where_a_journey_began_is_not_told_at_its_end()
     {

@@ -39,6 +39,10 @@ public partial class UIManager
 
     public int ForcePopStack() => PopStack();
     public int FrontStack() => uiStack.Count > 0 ? uiStack[^1] : 0;
+
+    /// <summary>The same for what is more than news: as long as there is any, the player has something open.</summary>
+    public int FrontOpened() => uiStack.FindLast(static id => GetUI(id) is not UIPopup { IsNews: true });
+
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();
 

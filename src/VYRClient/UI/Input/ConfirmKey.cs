@@ -19,7 +19,7 @@ public sealed class ConfirmKey : Component, ILateFrame
         var now = Clock.RealTime;
         if (Input.Touches.Count > 0 || Input.WentDown(Key.Escape) || _wasConfirming && Input.WentDown(Key.Enter))
             _acted = now;
-        var front = UIManager.Instance.FrontStack();
+        var front = UIManager.Instance.FrontOpened();
         if (front != _front)
             (_front, _answeredFrom) = (front, now + (now - _acted < DeedReach ? AnsweredAfter : UnaskedAnsweredAfter));
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.

@@ -8,6 +8,9 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 
     public bool IsModal => mModal;
 
+    /// <summary>True for what comes and goes by itself: of all keys only the back key is for it.</summary>
+    public virtual bool IsNews => false;
+
     /// <summary>Enter does not answer: it may have been meant for the chat, and the popup came unasked or ends the game.</summary>
     public bool NeedsClick { get; set; }
 

@@ -9,6 +9,8 @@ public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
 
     float showtime;
 
+    public override bool IsNews => true;
+
     public static void ShowWave(int wave) =>
         UIManager.Open<PopupColosseumWaveAlarm>()!.SetWindowData("Colosseum_WaveInfoTitle", wave);
 

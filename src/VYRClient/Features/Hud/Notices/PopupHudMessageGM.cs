@@ -15,6 +15,8 @@ public class PopupHudMessageGM : UIPopup3
     /// <summary>The messages are being shown: further ones only join the queue.</summary>
     bool roof;
 
+    public override bool IsNews => true;
+
     public static void Show(GMMsg msg)
     {
         var banner = UIManager.Find<PopupHudMessageGM>();
