@@ -167,6 +167,10 @@ public class CameraTests : HeroTest
         Hand.SetCurEnemy(slime, false);
         Seconds(1);
         Assert.Equal(0.2f, far.Opacity);
+        // He has run from it, and it stays his enemy until the next one.
+        slime.GetLocomotion().Locate(new VYRShareLib.VYRVector(Me.Transform.Position + new Vector3(0, 0, 40), 0, 0), true);
+        Seconds(1.5f);
+        Assert.Equal(1, far.Opacity);
         Hand.ResetCurEnemy();
         near.Transform.Position += new Vector3(20, 0, 0);
         Seconds(1.5f);

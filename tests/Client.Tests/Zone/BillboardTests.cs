@@ -107,9 +107,11 @@ public sealed class BillboardTests : ActorGame
         emblem.Object.SetActive(false);
 
         WorldCharacterBillBoard.SetBattleTarget(slime.uiBillboard);
+        Me.Model!.SetBattleAniState(true, false, true, true);
         Seconds(0.5f);
         Assert.Equal((false, true), (own.IsNameShown, own.LifeBar!.IsSeen));
-        WorldCharacterBillBoard.ReleaseBattleTarget(null);
+        // Whoever has run away keeps his enemy, but not the fight.
+        Me.Model.SetBattleAniState(false, false, true, true);
         Seconds(0.5f);
         Assert.True(own.IsNameShown);
     }

@@ -72,7 +72,7 @@ public partial class WorldCharacterBillBoard
     }
 
     /// <summary>In a fight the player knows who he is, and his name would lie on the enemy's face.</summary>
-    bool LeavesNameAway => currBattleTarget != null && IsOwn;
+    bool LeavesNameAway => IsOwn && currBattleTarget != null && ZonePlayer.Instance.IsBattleState;
 
     /// <summary>For developers: every name shows.</summary>
     public static void SetNamecardProfile()

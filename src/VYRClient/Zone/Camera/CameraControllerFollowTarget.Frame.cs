@@ -14,6 +14,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float NearestToWall = 5.5f;
     /// <summary>Farther from its rig the camera is on a scene's flight. That shows the land, and no house fades for the hero behind it.</summary>
     const float FarthestShake = 3;
+    /// <summary>Whom the hero has run from stays his enemy until the next one, but needs no clear sight.</summary>
+    const float FarthestEnemy = 30;
     /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
     const float ReturnRate = 5, AsGoodAsFree = 0.995f;
     /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
@@ -55,7 +57,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
         }
         var player = ZonePlayer.Instance;
         var enemy = player.curEnemy.Get();
-        sight.Update(eye, followTarget, enemy != null ? enemy : player.pickingZCC.Get());
+        bool isFought = enemy != null && followTarget != null && Vector3.Distance(enemy.Transform.Position, followTarget.Position) < FarthestEnemy;
+        sight.Update(eye, followTarget, isFought ? enemy : player.pickingZCC.Get());
     }
 
     protected override void OnDisabled() => sight.Reset();
