@@ -108,6 +108,16 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void The_lesson_on_gear_asks_only_for_what_the_hero_can_wear()
+    {
+        Enter(new Hero { Level = 10 });
+        Stage.Give(EpicAxe);
+        Assert.Empty(LockTutorialEquip.BetterOutfit());
+        Stage.Give(RareAxe);
+        Assert.Equal(RareAxe, Assert.Single(LockTutorialEquip.BetterOutfit()).itemId);
+    }
+
+    [Fact]
     public void The_gloves_to_salvage_are_found_far_below_the_same_ones_that_are_worn()
     {
         Finish(Begin("Equip"));

@@ -22,13 +22,14 @@ public class LockTutorialEquip : TutorialUiBase
         AskFor(3, static () => UIManager.Shown<PopupInventory>() == null || BetterOutfit().Length == 0);
     }
 
-    /// <summary>Weapons and armour in the bag that are better than what the hero wears.</summary>
+    /// <summary>Weapons and armour in the bag that are better than what the hero wears, and not for higher levels.</summary>
     public static Item[] BetterOutfit()
     {
         var bags = InventoryManager.instance;
         var worn = bags.GetInventory(eInventoryType.Equip).Values;
         return [.. bags.GetInventory(eInventoryType.Backpack).Values.Where(item => item.itemData is { } row && (row.IsWeapon() || row.equipSlot == eEquipSlot.Armor)
-            && bags.IsCanEquip(item) && worn.Where(other => row.IsWeapon() ? other.itemData!.IsWeapon() : other.itemData!.equipSlot == row.equipSlot)
+            && bags.IsCanEquip(item) && row.itemLevel <= ZonePlayer.Instance.PCLevel
+            && worn.Where(other => row.IsWeapon() ? other.itemData!.IsWeapon() : other.itemData!.equipSlot == row.equipSlot)
                 .All(other => ItemUtil.CompareItem(row, other.itemData) > 0))];
     }
 
