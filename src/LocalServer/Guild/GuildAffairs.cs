@@ -101,7 +101,7 @@ static class GuildAffairs
         if (server.FindPlayer(player.ServerGroupId, request.followUserName) is not { IsInZone: true } host || host == player || guild.Member(host.Id) is not { } member)
             return eCommonResult.NotFoundGuildMemberInfo;
         if (member.approvalMove != 0) return eCommonResult.GuildMemberMoveRefuse;
-        if (server.Clock.LocalNow < player.Character.NextGuildMove) return eCommonResult.GuildMemberMoveIsCoolTime;
+        if (server.Clock.LocalNow < NextVisit(player)) return eCommonResult.GuildMemberMoveIsCoolTime;
         if (host.Zone.IsCopy || host.Zone.Row.IsDungeon() || host.Zone.Row.zoneMode != ZoneSettingData.eZoneMode.Common) return eCommonResult.CanNotGuildMemberMove;
         if (Travel.Check(player, host.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
         var fare = (long)rules.GuildTeleportCost * (player.Character.Info.level + host.Character.Info.level);
@@ -110,6 +110,9 @@ static class GuildAffairs
         Travel.Expect(player, Place.Of(host.Actor) with { Scatter = 2 });
         return eCommonResult.Success;
     }
+
+    public static DateTime NextVisit(Player player) =>
+        player.Server.Clock.Believe(player.Character.NextGuildMove, TimeSpan.FromSeconds(ServerTables.Constants.GuildTeleportCoolTime));
 
     static SavedCharacter? CharacterOf(GuildOrder order) =>
         order.Target is { } target && !target.IsWaitingMember() ? order.Player.Servers.Accounts.FindCharacter(target.charGuId)?.Character : null;

@@ -150,7 +150,7 @@ public sealed partial class Guilds
         if (Of(shown.Info.id) is not { } guild) return;
         var info = reply.charInfo;
         (info.guildId, info.guildName, info.emblemId) = (guild.Id, guild.Name, guild.Record.emblemId);
-        (info.isApprovalMove, reply.lastGuildMoveDateTime) = (guild.Member(shown.Info.id)!.approvalMove == 0, viewer.Character.NextGuildMove);
+        (info.isApprovalMove, reply.lastGuildMoveDateTime) = (guild.Member(shown.Info.id)!.approvalMove == 0, GuildAffairs.NextVisit(viewer));
     }
 
     /// <summary>A guild turns its day and its week when it is next looked at.</summary>
@@ -165,6 +165,7 @@ public sealed partial class Guilds
         guild.QuestProgress.Clear();
         // Left by a clock that was ahead, it would count as attendance until then.
         foreach (var entry in guild.Roll.Where(entry => entry.lastAttendDate >= today.AddDays(1))) entry.lastAttendDate = default;
+        if (record.manorInfo is { } owned && _server.Clock.Believe(owned.takeDate) == default) owned.takeDate = _server.Clock.LocalNow;
         if (guild.Week != _server.Schedule.ThisWeek)
         {
             (guild.Week, record.weeklyRaid) = (_server.Schedule.ThisWeek, ServerTables.Constants.guildRaidTicketCount);

@@ -10,7 +10,15 @@ public sealed class ItemUses
 
     readonly Dictionary<eItemType, (Func<ItemUse, eCommonResult> Decide, bool Many)> _uses = [];
 
-    internal ItemUses(GameServer server) => server.InZone<CS_ItemUse>(Use);
+    internal ItemUses(GameServer server)
+    {
+        server.InZone<CS_ItemUse>(Use);
+        server.Selecting += static (player, _) =>
+        {
+            foreach (var stack in player.Character.Backpack.Where(static stack => stack.expireDate != default))
+                stack.expireDate = player.Server.Clock.Believe(stack.expireDate, TimeSpan.FromMilliseconds(stack.Row.useDelay));
+        };
+    }
 
     /// <summary>The types that can be used; others do their work in windows with requests of their own.</summary>
     public IReadOnlyCollection<eItemType> Types => _uses.Keys;

@@ -32,7 +32,7 @@ static class CashShop
         if (count < 1 || count > (isSingle ? 1 : MostAtOnce)) return eCommonResult.InvalidBMBuyItems;
         if (player.Character.Info.level < product.buyLimitLevel) return eCommonResult.BMLowLimitLevel;
         if (product.buyLimitCount > 0 && Bought(player, product) + count > product.buyLimitCount) return eCommonResult.BMBuyCountOver;
-        return History(player, product).Last.AddSeconds(product.buyCoolDown) > now ? eCommonResult.BMBuyCoolDown : eCommonResult.Success;
+        return LastBought(player, product).AddSeconds(product.buyCoolDown) > now ? eCommonResult.BMBuyCoolDown : eCommonResult.Success;
     }
 
     /// <summary>Takes the price, grants the mileage and counts the purchase; the goods are the caller's to hand over.</summary>
@@ -104,7 +104,7 @@ static class CashShop
     [
         .. Catalogue.GetBMItemDict(type)!.Values.Where(product => IsOffered(player, product) && product.IsNowOpen(player.Server.Clock.LocalNow))
             .Select(product => new BMItem { type = type, bmId = product.id, itemId = product.itemId, buyCount = Bought(player, product),
-                buyDate = History(player, product).Last }),
+                buyDate = LastBought(player, product) }),
     ];
 
     static bool IsOffered(Player player, BMData product) =>
@@ -117,6 +117,8 @@ static class CashShop
         product.belong == eBelongType.Account ? player.Account.BoughtProducts : player.Character.BoughtProducts;
 
     static Purchases History(Player player, BMData product) => Ledger(player, product).GetValueOrDefault(product.id, Purchases.None);
+
+    static DateTime LastBought(Player player, BMData product) => player.Server.Clock.Believe(History(player, product).Last);
 
     static int Bought(Player player, BMData product)
     {

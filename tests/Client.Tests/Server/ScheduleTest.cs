@@ -63,6 +63,28 @@ public sealed class ScheduleTest : ServerTest
     }
 
     [Fact]
+    public void After_a_clock_that_was_ahead_nobody_waits_for_its_date()
+    {
+        const int Box = 1606, HourlyOffer = 104;
+        var today = new DateTime(2030, 1, 2, 12, 0, 0);
+        foreach (var time in new[] { today.AddYears(1), today })
+        {
+            RestartAt(time);
+            var alice = EnterZone("Alice", prepare: static saved => (saved.Info.level, saved.Info.gold) = (40, 1_000_000));
+            Servers.Run(() => Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Cheat, Box, 2));
+            var box = alice.Player.Character.Backpack.Find(static item => item.itemId == Box)!;
+            Assert.Equal(Enumerable.Repeat(eCommonResult.Success, 5),
+            [
+                alice.Ask<SC_GuildCreate>(new CS_GuildCreate { newGuildName = "Oaks", emblemId = 1 }).result,
+                alice.Ask<SC_GuildCommand>(new CS_GuildCommand { command = eGuildCommand.Dissolution }).result,
+                alice.Ask<SC_BMBuy>(new CS_BMBuy { type = 1, bmId = HourlyOffer, count = 1 }).result,
+                alice.Ask<SC_ItemUse>(new CS_ItemUse { useItem_mId = box.mId, useItemCount = 1 }).result,
+                alice.Ask<SC_ZoneEmergencyEscape>(new CS_ZoneEmergencyEscape()).result,
+            ]);
+        }
+    }
+
+    [Fact]
     public void A_buff_for_all_that_was_won_at_the_fountain_outlasts_a_restart()
     {
         const int Fountain = 3014, Buff = 62;
