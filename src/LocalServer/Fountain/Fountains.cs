@@ -105,7 +105,8 @@ public sealed class Fountains
                 Record(player, fountain, eFountainRewardType.Item, grade.itemRewardLocalizationKey, item!.itemId, item.count);
                 break;
             case eFountainRewardType.WorldBuff:
-                (fountain.BuffEventId, fountain.BuffEnd) = (reply.rewardEventId = grade.buffEventId, _server.Clock.LocalNow + LengthOf(grade.buffEventId));
+                var end = _server.Clock.LocalNow + LengthOf(reply.rewardEventId = grade.buffEventId);
+                if (end > EndOfBuff(fountain)) (fountain.BuffEventId, fountain.BuffEnd) = (grade.buffEventId, end);
                 _server.Schedule.Start(grade.buffEventId, LengthOf(grade.buffEventId));
                 Record(player, fountain, eFountainRewardType.WorldBuff, grade.buffRewardLocalizationKey, grade.buffEventId, 0);
                 break;
@@ -122,13 +123,15 @@ public sealed class Fountains
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
 
+    DateTime EndOfBuff(SavedFountain fountain) => _server.Clock.Believe(fountain.BuffEnd, LengthOf(fountain.BuffEventId));
+
     /// <summary>A buff outlasts the servers on which it was won.</summary>
     void ResumeBuffs()
     {
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
-            var left = fountain.BuffEnd - _server.Clock.LocalNow;
-            if (left > TimeSpan.Zero && left <= LengthOf(fountain.BuffEventId) && !_server.Schedule.Running.Any(running => running.Row.Id == fountain.BuffEventId))
+            var left = EndOfBuff(fountain) - _server.Clock.LocalNow;
+            if (left > TimeSpan.Zero && !_server.Schedule.Running.Any(running => running.Row.Id == fountain.BuffEventId))
                 _server.Schedule.Start(fountain.BuffEventId, left);
         }
     }

@@ -10,7 +10,7 @@ public sealed class SavedFountain
     public int Type { get; set; }
     public long Pot { get; set; }
 
-    /// <summary>The last buff for all that was won here.</summary>
+    /// <summary>Of the buffs for all that were won here, the one that lasts longest.</summary>
     public int BuffEventId { get; set; }
     public DateTime BuffEnd { get; set; }
 

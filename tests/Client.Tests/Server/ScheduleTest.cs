@@ -100,6 +100,14 @@ public sealed class ScheduleTest : ServerTest
         });
         alice.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.CoinThrow });
         var end = Schedule.Running.Single(running => running.Row.Id == Buff).End;
+        // A lesser one that is won afterwards ends sooner.
+        Servers.Run(() =>
+        {
+            Servers.Game.Fountains.SetPot(alice.Player, Servers.Game.Fountains.Of(1, eFountainType.Gold), 0);
+            Servers.Game.Fountains.NextWin = eFountainRewardType.WorldBuff;
+        });
+        alice.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.CoinThrow });
+        Assert.Equal(2, Schedule.Running.Count(running => running.Row.eventType == eEventType.FountainWorldBuff));
 
         foreach (var (minutes, runs) in new[] { (5, true), (14, true), (16, false), (-60, false) })
         {
