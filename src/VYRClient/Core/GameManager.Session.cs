@@ -51,7 +51,7 @@ public partial class GameManager
     public DateTime GetServerLocalTime()
     {
         var time = recivedServerTime.AddSeconds(Clock.CalendarTime - recivedServerTimeStartupTime);
-        return localTimeSpan == recivedDeviceOffset ? time + (DeviceOffset - recivedDeviceOffset) : time;
+        return recivedServerTime != default && localTimeSpan == recivedDeviceOffset ? time + (DeviceOffset - recivedDeviceOffset) : time;
     }
 
     /// <summary>How long until then, never below zero.</summary>

@@ -39,6 +39,22 @@ public class ClockTests : HeadlessGame
     }
 
     [Fact]
+    public void Before_the_login_there_is_no_date_to_shift_west_of_Greenwich()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Only Unix takes the zone from the environment");
+        var before = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            MoveTo("America/New_York");
+            Assert.Equal(default, GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMinutes(1));
+        }
+        finally
+        {
+            MoveTo(before);
+        }
+    }
+
+    [Fact]
     public void Summer_time_begins_for_servers_and_clients_that_run_on()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Only Unix takes the zone from the environment");
@@ -63,12 +79,6 @@ public class ClockTests : HeadlessGame
         finally
         {
             MoveTo(before);
-        }
-
-        static void MoveTo(string? zone)
-        {
-            Environment.SetEnvironmentVariable("TZ", zone);
-            TimeZoneInfo.ClearCachedData();
         }
     }
 
@@ -97,5 +107,11 @@ public class ClockTests : HeadlessGame
         Assert.Equal(301, lines.Count);
         Assert.EndsWith(" :: Warning - 399", lines[^2]);
         Assert.EndsWith(" :: !!!ASSERT!!! - wrong", lines[^1]);
+    }
+
+    static void MoveTo(string? zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
     }
 }
