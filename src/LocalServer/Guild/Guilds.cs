@@ -163,9 +163,9 @@ public sealed partial class Guilds
         record.lastAttendCount = Math.Max(residents, guild.Day.AddDays(1) >= today ? record.attendCount : 0);
         (record.attendCount, guild.Day) = (0, today);
         guild.QuestProgress.Clear();
-        // Left by a clock that was ahead, it would count as attendance until then.
+        // Left by a clock that was ahead, these would count until then.
         foreach (var entry in guild.Roll.Where(entry => entry.lastAttendDate >= today.AddDays(1))) entry.lastAttendDate = default;
-        if (record.manorInfo is { } owned && _server.Clock.Believe(owned.takeDate) == default) owned.takeDate = _server.Clock.LocalNow;
+        if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow) owned.takeDate = _server.Clock.LocalNow;
         if (guild.Week != _server.Schedule.ThisWeek)
         {
             (guild.Week, record.weeklyRaid) = (_server.Schedule.ThisWeek, ServerTables.Constants.guildRaidTicketCount);
