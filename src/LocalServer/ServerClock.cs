@@ -10,8 +10,11 @@ public sealed class ServerClock(DateTime utcStart)
 
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
-    /// <summary>What a saved local time says. One that lies further ahead than it can was written when this computer's clock was ahead, and counts as none.</summary>
-    public DateTime Believe(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest ? default : saved;
+    /// <summary>
+    /// What a saved local time says. One that lies a day further ahead than it can was written when this computer's clock was ahead,
+    /// and counts as none. Clocks are set back by less for many reasons.
+    /// </summary>
+    public DateTime Believe(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 
     /// <summary>Since the start, for lengths of time that need not outlive the servers.</summary>
     public double Seconds { get; private set; }

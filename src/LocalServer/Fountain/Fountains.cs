@@ -123,7 +123,8 @@ public sealed class Fountains
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
 
-    DateTime EndOfBuff(SavedFountain fountain) => _server.Clock.Believe(fountain.BuffEnd, LengthOf(fountain.BuffEventId));
+    /// <summary>None when it lies further ahead than the buff is long: the clock has been set back.</summary>
+    DateTime EndOfBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
     /// <summary>A buff outlasts the servers on which it was won.</summary>
     void ResumeBuffs()

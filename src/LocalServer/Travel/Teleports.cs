@@ -83,7 +83,7 @@ static class Teleports
         var (now, wait) = (player.Server.Clock.UtcNow, TimeSpan.FromMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration));
         if (Travel.Check(player, player.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
         // A longer wait is left from a day on which this computer's clock was ahead.
-        if (now < player.Character.NextEscape && player.Character.NextEscape <= now + wait) return eCommonResult.LimitOfCooldown;
+        if (now < player.Character.NextEscape && player.Character.NextEscape < now + wait + TimeSpan.FromDays(1)) return eCommonResult.LimitOfCooldown;
         player.Character.NextEscape = now + wait;
         player.Server.Travel.To(player, Place.CampOf(player.Actor), eSpawnType.ZoneEmergencyEscape);
         player.Server.AfterReply(() => StatusEffects.Apply(player.Actor, EscapeEffect));
