@@ -52,6 +52,34 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void An_item_dragged_out_of_the_bag_lies_in_the_slot_where_it_is_let_go()
+    {
+        EnterAlone();
+        var (potion, ore) = (Stage.Give(Potion, 3)!, Stage.Give(1301, 2)!);
+        var bag = UIManager.Open<PopupInventory>()!;
+        Seconds(1);
+        Drag(potion, 3);
+        Until(() => Slot(3).GetItem()?.mId == potion.mId, 1);
+        Drag(potion, 1);
+        Until(() => Slot(1).GetItem()?.mId == potion.mId && Slot(3).GetItem() is null, 1);
+        Drag(ore, 2);
+        Assert.Equal((Text("Result_NotQuickSlotUseItem"), null), (ToastMessage, Slot(2).GetItem()));
+
+        void Drag(Item item, int slot)
+        {
+            var card = bag.GetCard_byItemMId(item.mId)!.Object;
+            var (from, to) = (CenterOf(card), CenterOf(Slot(slot).Object));
+            foreach (var share in new[] { 0, 0.1f, 0.5f, 0.9f, 1 })
+            {
+                Input.FeedTouch(Touch.LeftButton, System.Numerics.Vector2.Lerp(from, to, share), true);
+                Frames(1);
+            }
+            Input.FeedTouch(Touch.LeftButton, to, false);
+            Frames(2);
+        }
+    }
+
+    [Fact]
     public void Automatic_play_says_once_that_it_has_nothing_to_drink()
     {
         EnterAlone();

@@ -55,6 +55,7 @@ public sealed class BagWindowTests : ItemGame
     public void A_second_tap_wears_or_uses_and_a_hasty_third_does_nothing()
     {
         var (axe, helm, potion) = (Stage.Give(Axe), Stage.Give(Helm), Stage.Give(Potion, 5));
+        Stage.Life(50);
         var bag = OpenBag();
 
         foreach (var stack in new[] { axe, axe, axe, helm, helm, potion, potion, potion })
@@ -68,12 +69,16 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void What_was_used_shows_that_it_cools_down()
+    public void Nobody_drinks_at_full_health_and_what_was_drunk_shows_that_it_cools_down()
     {
         var potion = Stage.Give(Potion, 5);
         var bag = OpenBag();
-        Assert.False(IsCooling());
         Tap(bag, potion);
+        Tap(bag, potion);
+        Assert.Equal((Localization.Get("UIItemMsgFullHealth"), 0), (ToastMessage, Sent<CS_ItemUse>().Count()));
+        Assert.False(IsCooling());
+        Stage.Life(50);
+        Until(() => Me.GetHPRate() < 1, 3);
         Tap(bag, potion);
         Assert.True(IsCooling());
 

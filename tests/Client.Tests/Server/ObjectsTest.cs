@@ -53,6 +53,8 @@ public sealed class ObjectsTest : ServerTest
         var (before, inside, behind) = (new Vector3(78, 0, 108.5f), new Vector3(75, 0, 108.5f), new Vector3(70, 0, 108.5f));
         var alice = EnterZone("Alice", new Place(4, before));
         var door = Find(alice, Door);
+        Assert.Equal(Open, door.Record.objectActionType);
+        Assert.Equal(eCommonResult.Success, Act(alice, door, Close));
         alice.Move(inside);
         Assert.Equal(eCommonResult.InvalidMovePath, alice.Take<SC_MovePath>().result);
         alice.Move(behind);

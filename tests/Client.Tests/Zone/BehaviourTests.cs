@@ -108,20 +108,20 @@ public sealed class BehaviourTests : ZoneGame
         var door = Stage.Spawn(VaultDoor);
         var place = Me.Transform.Position;
         Frames(5);
-        Assert.False(MayPassVault);
-        Play(Stage.Travel(Village, place.X + 1, place.Z));
-        Assert.False(MayPassVault);
-
-        Touch(door);
-        Until(() => MayPassVault, 3);
-        Play(Stage.Travel(Village, 178, 100));
-        Assert.Null(Zone.FindCharacterByZid(door.Id));
-        Play(Stage.Travel(Village, place.X, place.Z));
-        Until(() => MayPassVault, 1);
+        Assert.True(MayPassVault);
 
         Touch(door);
         Until(() => !MayPassVault, 3);
-        Assert.Equal([eObjectActionType.Open, eObjectActionType.Close], Actions);
+        Play(Stage.Travel(Village, place.X + 1, place.Z));
+        Assert.False(MayPassVault);
+        Play(Stage.Travel(Village, 178, 100));
+        Assert.Null(Zone.FindCharacterByZid(door.Id));
+        Play(Stage.Travel(Village, place.X, place.Z));
+        Until(() => !MayPassVault, 1);
+
+        Touch(door);
+        Until(() => MayPassVault, 3);
+        Assert.Equal([eObjectActionType.Close, eObjectActionType.Open], Actions);
     }
 
     [Theory]
@@ -130,7 +130,10 @@ public sealed class BehaviourTests : ZoneGame
     public void A_closed_door_is_opened_from_the_near_side_and_walked_through(float x, float beyond)
     {
         Play(Stage.Travel(Tombs, x, 108.5f));
-        ZonePlayer.Instance.TryInteraction(Zone.FindCharacterByCharId(VaultDoor)!, false);
+        var door = Zone.FindCharacterByCharId(VaultDoor)!;
+        ZonePlayer.Instance.TryInteraction(door, false);
+        Until(() => !MayPassVault, 2);
+        ZonePlayer.Instance.TryInteraction(door, false);
         Until(() => MayPassVault, 2);
         ZonePlayer.Instance.CommandMove(eMoveMethod.Long, Me.Transform.Position with { X = beyond }, false);
         Until(() => MathF.Abs(Player.Actor.Position.X - beyond) < 1, 4);

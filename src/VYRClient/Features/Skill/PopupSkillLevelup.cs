@@ -3,13 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Celebrates a new level of a skill.</summary>
+/// <summary>Celebrates a new level of a skill, and offers the next.</summary>
 public class PopupSkillLevelup : UIPopup2
 {
     public void SetSkill(int skillId, int curLevel)
     {
         if (DataManager.Instance.GetSkillData(skillId, (short)curLevel) is { } curSkillData)
             RefreshSkillInfo(curSkillData);
+        SetVisible("btn_next", UIManager.Shown<WindowSkillManager>() is { } window && window.CanRaise(skillId));
     }
 
     void RefreshSkillInfo(SkillSequence curSkillData)
@@ -27,7 +28,11 @@ public class PopupSkillLevelup : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key == "btn_ok")
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_ok")
             UIManager.Instance.DeleteUI(ID);
+        else if (key == "btn_next" && UIManager.Shown<WindowSkillManager>() is { } window)
+            window.OnBtnLevelUp();
     }
 }

@@ -21,8 +21,12 @@ public partial class WindowSkillManager
         }
     }
 
+    /// <summary>Whether the selected skill is this one, and can have its next level now.</summary>
+    public bool CanRaise(int skillId) => Selected?.id == skillId && IsCanLevelUp(out _);
+
+    public void OnBtnLevelUp() => DoOrTell(IsCanLevelUp(out var message), message, OnBtnSkillGain);
+
     void OnBtnGet() => DoOrTell(IsCanGet(out var message), message, OnBtnSkillGain);
-    void OnBtnLevelUp() => DoOrTell(IsCanLevelUp(out var message), message, OnBtnSkillGain);
     static void OnBtnEquip() => DoOrTell(IsCanEquip(out var message), message, static () => ZonePacketHandler.SendSkillEquip(Selected!.skillSlot, Selected.id));
     void OnBtnSkillInit() => DoOrTell(IsCanSkillInit(out var message), message, static () => UIManager.Instance.ShowUI(UIName.POPUP_SKILL_INIT));
 

@@ -79,8 +79,12 @@ public partial class WindowSkillManager : UIWindow
     protected override void OnInit()
     {
         InitDetails();
+        // The last of a line comes first: so the columns stand in the order of their keys.
+        GetUIEventObjectMust<Grid>("obj_grid1").Order = static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b));
         isInit = true;
     }
+
+    static int PlaceOf(Transform card) => card.SiblingIndex / Columns.Length * Columns.Length + Columns.Length - 1 - card.SiblingIndex % Columns.Length;
 
     static eSkillTab TabOf(SkillSequence? row) => row?.skillSlot switch { eSkillSlot.Awaken => eSkillTab.Awaken, eSkillSlot.Passive => eSkillTab.Passive, _ => eSkillTab.Active };
 

@@ -8,17 +8,21 @@ namespace VYRClient;
 /// The item card of scrolling grids. It empties itself whenever it is switched off and is filled again by its window,
 /// so remember items by their id, never by their card. Its marks are set through <see cref="ItemCardMarks"/>.
 /// </summary>
-public class CardItem2 : UIReuseCard, IItemCard
+public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 {
     public delegate void UpdateDataDelegate(UIReuseCard card, int index);
+    public delegate void DropItemDelegate(Item item, SceneObject place);
 
     public string RectItemUIEventKey = CardItem.RectItemUIEventKey;
 
-    Item? _item;
+    Item? _item, _dragged;
     ItemData? _itemdata;
 
     /// <summary>Fills the card with the entry that it is bound to.</summary>
     public UpdateDataDelegate? EventUpdateData { get; set; }
+
+    /// <summary>The item was dragged to something else and let go there.</summary>
+    public DropItemDelegate? EventDrop { get; set; }
 
     /// <summary>Holding the card opens the details of its row.</summary>
     public bool possibleTooltip { get; set; }
@@ -89,6 +93,19 @@ public class CardItem2 : UIReuseCard, IItemCard
     public void SetLockIcon(bool isLock) => SetVisible("spr_iconlock", isLock);
     public bool IsEquip() => GetVisible("spr_equip");
     public virtual void PushCard() => OnPushMemoryPool();
+
+    /// <summary>The list scrolls along, and may give the card to another item on the way.</summary>
+    void ITouchable.OnPress(bool pressed)
+    {
+        OnPress(pressed);
+        _dragged = pressed ? _item : null;
+    }
+
+    void ITouchable.OnDragEnd()
+    {
+        if (_dragged is not null && UIEvents.CurrentTouch?.Over is { } over && over != null && over != Object)
+            EventDrop?.Invoke(_dragged, over);
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

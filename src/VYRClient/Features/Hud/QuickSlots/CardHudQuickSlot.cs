@@ -188,18 +188,27 @@ public class CardHudQuickSlot : UICard
     {
         if (UIManager.Find<PopupInventoryQuickSlot>() is not { } widgetQuickSlotExpand)
             return;
-        if (widgetQuickSlotExpand.SelectedItem is { itemData: { } row } item)
-        {
-            quickSlot.isOn = false;
-            SendSameItemRemove(item.itemId);
-            Send(item, false);
-            // The last answer decides which bullets are loaded. A slot that has just lost this item must not get it back.
-            if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId)
-                Send(loaded, true);
-        }
+        if (widgetQuickSlotExpand.SelectedItem is { } item)
+            Take(item);
         if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.Ready(false);
         widgetQuickSlotExpand.ClearSelection();
+    }
+
+    /// <summary>Puts an item of the bag into this slot, switched off.</summary>
+    public void Take(Item item)
+    {
+        if (item.itemData is not { } row || !row.IsQuickSlotUse())
+        {
+            Toast.Say("Result_NotQuickSlotUseItem");
+            return;
+        }
+        quickSlot.isOn = false;
+        SendSameItemRemove(item.itemId);
+        Send(item, false);
+        // The last answer decides which bullets are loaded. A slot that has just lost this item must not get it back.
+        if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId)
+            Send(loaded, true);
     }
 
     /// <summary>Of the slots with bullets one at most is on.</summary>

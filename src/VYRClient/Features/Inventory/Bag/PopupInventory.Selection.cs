@@ -126,6 +126,12 @@ public partial class PopupInventory
         return true;
     }
 
+    static void OnDropItem(Item item, SceneObject place)
+    {
+        if (place.GetInParents<CardHudQuickSlot>() is { } slot)
+            slot.Take(item);
+    }
+
     void OnLongClickItemCard(UICard card) => ShowItemDetailPopup(((CardItem2)card).item);
 
     IEnumerator CoRefreshRemainTime(Item box)

@@ -207,6 +207,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.item = item;
         card.EventSelect = OnSelectItemCard;
         card.EventLongClick = isLongClick ? OnLongClickItemCard : null;
+        card.EventDrop = OnDropItem;
         if (item is null)
             return;
         card.SetCount(0);
