@@ -19,6 +19,25 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void A_map_opened_after_the_hint_shows_the_way_to_the_quests_land_once()
+    {
+        EnterAt(10022, Village, 73, 119);
+        TapCard(10022);
+        Assert.InRange(CentreOfMap().X, 150, 200);
+        Assert.InRange(CentreOfMap().X, 60, 90);
+
+        Vector3 CentreOfMap()
+        {
+            UIManager.Open<WindowMap>();
+            Pass(0.5f);
+            var centre = WindowMap.OpenMap!.GetMapCenterPos();
+            UI.HideUI(UIName.WINDOW_MAP);
+            Pass(0.3f);
+            return centre;
+        }
+    }
+
+    [Fact]
     public void A_tap_walks_to_the_quest_and_moving_by_hand_ends_the_walk()
     {
         EnterAt(10011, Village, 100, 112);

@@ -238,7 +238,11 @@ public partial class WindowMap : UIWindow
     void ShowZone(int zoneId)
     {
         if (zoneId == OwnZoneId)
+        {
             cardMapZone.SetPlayerCenter();
+            if (WayOn.TakeMark() is { } sought)
+                cardMapZone.SetCenterPosition(sought.Place);
+        }
         else if (cardMapZone.SetZoneMap(zoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true))
             cardMapZone.SetCenterPosition(cardMapZone.GetWorldPositionByUIPosition(Point.zero));
     }

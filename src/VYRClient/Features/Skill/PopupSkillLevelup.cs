@@ -10,7 +10,9 @@ public class PopupSkillLevelup : UIPopup2
     {
         if (DataManager.Instance.GetSkillData(skillId, (short)curLevel) is { } curSkillData)
             RefreshSkillInfo(curSkillData);
-        SetVisible("btn_next", UIManager.Shown<WindowSkillManager>() is { } window && window.CanRaise(skillId));
+        var hasNext = UIManager.Shown<WindowSkillManager>() is { } window && window.CanRaise(skillId);
+        SetVisible("btn_next", hasNext);
+        SetVisible("btn_next_disable", !hasNext);
     }
 
     void RefreshSkillInfo(SkillSequence curSkillData)
@@ -32,7 +34,7 @@ public class PopupSkillLevelup : UIPopup2
             return;
         if (key == "btn_ok")
             UIManager.Instance.DeleteUI(ID);
-        else if (key == "btn_next" && UIManager.Shown<WindowSkillManager>() is { } window)
+        else if (key is "btn_next" or "btn_next_disable" && UIManager.Shown<WindowSkillManager>() is { } window)
             window.OnBtnLevelUp();
     }
 }

@@ -7,12 +7,23 @@ namespace VYRClient;
 static class WayOn
 {
     /// <summary>One reads it, and then looks for the mark.</summary>
-    public const float Seconds = 12;
+    const float Seconds = 12;
 
-    public static string? Describe(int zoneId)
+    static (MapUIData? Mark, int Zone, float At) _told;
+
+    public static void Tell(int zoneId)
     {
         var land = Localization.Get(ZoneUtil.GetZoneNameKey(zoneId));
-        return MarkTo(zoneId) is { } mark ? Localization.Format("Quest_OtherLand_Walk", land, Localization.Get(mark.displayName)) : Localization.Format("Quest_OtherLand", land);
+        _told = (MarkTo(zoneId), SceneLoader.Instance.enterZoneId, Clock.Time);
+        Toast.Show(_told.Mark is { } mark ? Localization.Format("Quest_OtherLand_Walk", land, Localization.Get(mark.displayName)) : Localization.Format("Quest_OtherLand", land), Seconds);
+    }
+
+    /// <summary>The mark that the player has just been told to find, for a map that opens now. It is given once.</summary>
+    public static MapUIData? TakeMark()
+    {
+        var (mark, zone, at) = _told;
+        _told = default;
+        return zone == SceneLoader.Instance.enterZoneId && Clock.Time - at is >= 0 and < Seconds ? mark : null;
     }
 
     /// <summary>The portal into it, or the gate of this land that leads there. The lands lie in a row, as they are numbered.</summary>

@@ -194,7 +194,7 @@ public partial class WidgetHudQuest
         if (HasTeleport(area))
             OpenCardQuestTeleport(card, row.questId, area.cost);
         if (area.zoneId != SceneLoader.Instance.enterZoneId)
-            Toast.Show(WayOn.Describe(area.zoneId), WayOn.Seconds);
+            WayOn.Tell(area.zoneId);
     }
 
     bool StartAutoPlay(QuestData row)
