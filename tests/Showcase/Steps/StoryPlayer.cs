@@ -13,7 +13,7 @@ namespace Showcase;
 /// </summary>
 public static class StoryPlayer
 {
-    const float Glance = 0.3f, LongestStepSeconds = 400, LongestOnFoot = 1200, HuntingGround = 40, TalkingGround = 10, Reach = 5;
+    const float Glance = 0.3f, LongestStepSeconds = 400, LongestOnFoot = 1200, HuntingGround = 40, TalkingGround = 10, Reach = 8;
 
     /// <summary>What a player presses as soon as it shows.</summary>
     static readonly string[] Prompts =
@@ -121,7 +121,7 @@ public static class StoryPlayer
         ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi() is var ai && ai.IsMonster() && !ai.IsDead() && other.CalcDistanceFromPC() < metres);
 
     /// <summary>Whoever stands in the way has to be fought first.</summary>
-    static bool IsBarred => (ZonePlayer.Instance.IsBattleState || Me.GetCharacterAi().IsBattle()) && IsMonsterNear(Reach);
+    static bool IsBarred => ZonePlayer.Instance.IsBattleState && IsMonsterNear(Reach);
 
     static bool IsPreyNear(QuestData row) => ZoneManager.Instance.ZCCList.Any(other =>
         QuestManager.IsHuntOrCollectQuestTarget(row, other) && !other.GetCharacterAi().IsDead() && other.CalcDistanceFromPC() < TalkingGround * 2);
