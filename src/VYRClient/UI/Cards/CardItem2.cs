@@ -124,6 +124,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
     {
         item = null;
         EventSelect = null;
+        EventDrop = null;
         this.HideMarks();
         possibleTooltip = false;
         var root = GetComponent<Widget>();
