@@ -119,7 +119,15 @@ public sealed class BadServerTests : ZoneGame
     UIBase? Open(string buttons)
     {
         CloseAll();
-        Array.ForEach(buttons.Split(' '), Tap);
+        var way = buttons.Split(' ');
+        for (int i = 0; i < way.Length; i++)
+        {
+            Tap(way[i]);
+            if (Stage.Tutorial == null) continue;
+            // News of a quest have begun a lesson, which closes the menu.
+            CloseAll();
+            i = -1;
+        }
         return UIManager.GetUI(UI.FrontStack());
     }
 

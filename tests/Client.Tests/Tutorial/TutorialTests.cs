@@ -195,6 +195,20 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void A_lesson_lets_a_press_that_has_begun_become_a_click()
+    {
+        Enter(new Hero { Level = 31 });
+        var button = CenterOf(Seen.Objects("btn_dashboard").Single());
+        Input.FeedTouch(Touch.LeftButton, button, true);
+        Stage.Lesson("Skill");
+        Pass(3);
+        Input.FeedTouch(Touch.LeftButton, button, false);
+        Frames(1);
+        Assert.NotNull(UIManager.Shown<WidgetMenu>());
+        Until(() => Stage.Tutorial != null);
+    }
+
+    [Fact]
     public void The_lesson_on_teleports_is_short_for_whoever_stands_at_the_place()
     {
         var hunt = new Quest { questId = 50012 };
