@@ -23,7 +23,7 @@ public abstract class HeadlessGame : IDisposable
     /// <summary>Runs frames of a given length.</summary>
     protected void Frames(int count, float seconds = 1f / 60)
     {
-        for (var i = 0; i < count; i++) FrameLoop.Step(seconds);
+        for (var i = 0; i < count; i++) Step(seconds);
     }
 
     protected void Seconds(float seconds, float frame = 1f / 60) => Frames((int)MathF.Ceiling(seconds / frame), frame);
@@ -34,7 +34,7 @@ public abstract class HeadlessGame : IDisposable
         for (var left = seconds; left > 0; left -= 1f / 60)
         {
             if (condition()) return;
-            FrameLoop.Step(1f / 60);
+            Step(1f / 60);
         }
         Assert.Fail($"Not within {seconds} s. Log: {string.Join('\n', Lines.TakeLast(20))}");
     }
@@ -46,6 +46,13 @@ public abstract class HeadlessGame : IDisposable
         Assert.True(found is not null, $"No error with \"{part}\" among:\n{string.Join('\n', Errors)}");
         Errors.Remove(found);
         return found;
+    }
+
+    /// <summary>What other threads read is there by the next frame, on any machine.</summary>
+    static void Step(float seconds)
+    {
+        SpinWait.SpinUntil(static () => !AssetReading.IsUnderWay);
+        FrameLoop.Step(seconds);
     }
 
     void Keep(LogLevel level, string text)

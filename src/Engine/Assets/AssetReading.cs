@@ -10,10 +10,9 @@ public static class AssetReading
     internal static Task<T> Start<T>(Func<T> read)
     {
         Interlocked.Increment(ref _underWay);
-        return Task.Run(() =>
-        {
-            try { return read(); }
-            finally { Interlocked.Decrement(ref _underWay); }
-        });
+        var reading = Task.Run(read);
+        // Whoever sees that nothing is under way finds every request done.
+        reading.ContinueWith(static _ => Interlocked.Decrement(ref _underWay), TaskContinuationOptions.ExecuteSynchronously);
+        return reading;
     }
 }

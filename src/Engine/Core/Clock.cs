@@ -32,6 +32,12 @@ public static class Clock
     /// <summary><see cref="RealTime"/> and what the machine has slept: for dates. For lengths of time nothing happens in its sleep.</summary>
     public static double CalendarTime => RealTime + _asleep;
 
+    /// <summary>
+    /// Whether work that began at this timestamp leaves the rest to the next frame. While tests drive the loop it never does: the same game then
+    /// takes the same frames on any machine.
+    /// </summary>
+    public static bool HasWorkedFor(double seconds, long since) => !IsStepped && Stopwatch.GetElapsedTime(since).TotalSeconds >= seconds;
+
     internal static void AddSleep(TimeSpan missed) => _asleep += missed.TotalSeconds;
 
     internal static void Advance(float seconds)

@@ -56,7 +56,7 @@ public sealed class SceneOperation : IWaitable
             {
                 _built = !_steps!.MoveNext();
                 if (!_built) Progress = 0.9f * Math.Clamp(_steps.Current, 0, 1);
-                if (Stopwatch.GetElapsedTime(began).TotalSeconds >= Budget) break;
+                if (Clock.HasWorkedFor(Budget, began)) break;
             }
         }
         catch (Exception error)

@@ -31,6 +31,8 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     /// <summary>The line is bad, and the world leaves the player no peace.</summary>
     bool IsRestless => seed % 7 >= 4;
 
+    public IReadOnlyList<string> Steps => _steps;
+
     static string Whereabouts => SceneLoader.Instance.mSceneType == eSceneType.Zone ? $"zone {SceneLoader.Instance.enterZoneId}" : $"{SceneLoader.Instance.mSceneType}";
 
     public void Run(int steps)

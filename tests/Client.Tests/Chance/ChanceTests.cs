@@ -16,4 +16,18 @@ public class ChanceTests
         using var game = new ChanceGame(seed);
         game.Run(steps);
     }
+
+    /// <summary>Whatever outlives a game, or depends on the machine's speed, leads the second one elsewhere.</summary>
+    [Fact]
+    public void A_seed_plays_the_same_game_again()
+    {
+        Assert.Equal(Play(), Play());
+
+        static List<string> Play()
+        {
+            using var game = new ChanceGame(17);
+            game.Run(150);
+            return [.. game.Steps];
+        }
+    }
 }

@@ -43,7 +43,7 @@ public partial class LoadingManager
         foreach (var progress in steps)
         {
             SetProgress(type, progress * rate);
-            if (Stopwatch.GetElapsedTime(began).TotalSeconds < FrameShare)
+            if (!Clock.HasWorkedFor(FrameShare, began))
                 continue;
             yield return null;
             began = Stopwatch.GetTimestamp();
