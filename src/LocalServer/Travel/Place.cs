@@ -22,6 +22,9 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>Where an actor stands, in its copy if it is in one.</summary>
     public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = actor.Zone.IsCopy ? actor.Zone : null };
 
+    /// <summary>Where an actor's player goes on after a break, however it came: the dead come back at the camp.</summary>
+    public static Place WayBackOf(Actor actor) => actor.IsDead ? CampOf(actor) : Of(actor);
+
     /// <summary>The nearest of the spawners that the area around an actor names for players, or else of the zone's.</summary>
     public static Place CampOf(Actor actor)
     {

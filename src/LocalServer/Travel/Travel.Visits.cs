@@ -60,7 +60,7 @@ public sealed partial class Travel
         if (!player.IsInZone) return;
         var actor = player.Actor;
         Dismiss(player);
-        player.Session!.Destination ??= Place.Of(actor);
+        player.Session!.Destination ??= Place.WayBackOf(actor);
     }
 
     /// <summary>Writes life and place into the character. A dungeon is no place to come back to.</summary>
@@ -72,7 +72,7 @@ public sealed partial class Travel
         var left = info.lastZoneId;
         info.lastZoneId = row.GetExitZoneId(left, out var spawnerId);
         if (info.lastZoneId != left) actor.Player.Character.LeftZoneId = left;
-        var position = row.exitZoneType == eExitZoneType.Normal ? actor.Position : Place.AtSpawner(info.lastZoneId, spawnerId).Position;
+        var position = row.exitZoneType == eExitZoneType.Normal ? Place.WayBackOf(actor).Position : Place.AtSpawner(info.lastZoneId, spawnerId).Position;
         (info.lastPositionX, info.lastPositionZ) = (position.X, position.Z);
     }
 
@@ -81,8 +81,6 @@ public sealed partial class Travel
         try
         {
             server.World.OnLeaving(player);
-            // The dead come back at the camp.
-            if (player.Actor.IsDead) player.Actor.Shift(Place.CampOf(player.Actor).Position);
         }
         finally
         {

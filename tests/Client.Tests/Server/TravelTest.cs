@@ -120,6 +120,10 @@ public sealed class TravelTest : ServerTest
         AssertNear(camp, alice);
         Assert.Equal(alice.Actor.Id, Assert.Single(bob.Take<SC_SectionEvent>().appearCharList).zId);
 
+        // As it is when the power fails.
+        Servers.Run(bob.Player.Save);
+        Assert.Equal((camp.X, camp.Z), (bob.Player.Character.Info.lastPositionX, bob.Player.Character.Info.lastPositionZ));
+
         bob.Cut();
         Assert.True(Reconnect(bob).Ask<SC_ZoneActorCheck>(new CS_ZoneActorCheck()).isDead);
         bob = EnterZone("Bobby");
