@@ -35,6 +35,7 @@ public sealed partial class GameServer
     internal void Select(Player player, SC_Character_Select reply)
     {
         Schedule.CatchUp(player);
+        Quests.CatchUp(player);
         Selecting?.Invoke(player, reply);
     }
 

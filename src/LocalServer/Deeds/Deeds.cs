@@ -13,5 +13,8 @@ public sealed class Deeds
         if (_listeners.TryGetValue(kind, out var listen)) Tell(listen, new Deed(player, kind, id, count, target));
     }
 
+    /// <summary>The same for what was done while the player was away: it counts at once, before the client is told the counts.</summary>
+    internal void CatchUp(Player player, DeedKind kind, int id) => _listeners.GetValueOrDefault(kind)?.Invoke(new Deed(player, kind, id, 1, null));
+
     static void Tell(Action<Deed> listen, Deed deed) => deed.Player.Server.AfterReply(() => listen(deed));
 }

@@ -31,6 +31,10 @@ public abstract class Instance
     protected GameServer Server => Zone.Server;
     protected List<Player> Fighters => [.. Zone.Players.Where(player => player.Actor.IsSpawned)];
 
+    /// <summary>Who lost their connection here a moment ago, or are just loading their way back.</summary>
+    IEnumerable<KeyValuePair<long, Guest>> Missing => _guests.Where(entry => !entry.Value.Actor.IsSpawned && Admits(entry.Key)
+        && (Zone.Now - entry.Value.CutOffAt <= Parties.SeatSeconds || Zone.Players.Any(player => player.Id == entry.Key)));
+
     /// <summary>What brings their shares to those who are cut off.</summary>
     protected virtual eMailSubType Letter => eMailSubType.RaidDungeon;
 
@@ -50,7 +54,11 @@ public abstract class Instance
         if (IsOver) return;
         IsOver = true;
         foreach (var monster in Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead)) Zone.Remove(monster);
-        if (isWon) Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedDungeon, Zone.Id));
+        if (isWon)
+        {
+            Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedDungeon, Zone.Id));
+            foreach (var (charGuId, _) in Missing) KeepVictory(charGuId);
+        }
         var staySeconds = Finish(isWon);
         Server.Schedule.After(staySeconds, () => Server.World.Close(Zone));
     }
@@ -101,22 +109,26 @@ public abstract class Instance
         if (!IsOver) act();
     });
 
-    /// <summary>Pays all who are here, and by mail those who lost their connection here a moment ago or are just loading their way back.</summary>
+    /// <summary>Pays all who are here, and by mail those who are missing.</summary>
     protected void HandOut(Func<Actor, List<ItemIdCountPair>> shareOf)
     {
         foreach (var player in Fighters)
         {
             if (shareOf(player.Actor) is [_, ..] share) Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, share);
         }
-        foreach (var (charGuId, guest) in _guests)
-        {
-            if (!guest.Actor.IsSpawned && Admits(charGuId) && (Zone.Now - guest.CutOffAt <= Parties.SeatSeconds || Zone.Players.Any(player => player.Id == charGuId)))
-                Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor)));
-        }
+        foreach (var (charGuId, guest) in Missing) Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor)));
     }
 
     protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
+
+    /// <summary>A client is told its counts only when its character is chosen or comes back.</summary>
+    void KeepVictory(long charGuId)
+    {
+        if (Server.Servers.Accounts.FindCharacter(charGuId) is not var (account, character)) return;
+        character.WonWhileAway.Add(Zone.Id);
+        Server.Servers.Accounts.Save(account);
+    }
 
     void Receive(Player player)
     {

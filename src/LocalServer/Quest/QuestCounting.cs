@@ -33,7 +33,8 @@ static class QuestCounting
         Count(DeedKind.ClearedDungeon, (events, deed) =>
         {
             // Arenas and the raids of guilds and of the world end with messages of their own, which clients do not count.
-            if (deed.Player.Zone.Instance is not (ArenaRun or BossRun)) events.OnDungeonClear((int)ZoneOf(deed).GetDungeonType());
+            var zone = ZoneOf(deed);
+            if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon()) events.OnDungeonClear((int)zone.GetDungeonType());
         });
         Count(DeedKind.ClearedFloor, (events, deed) => events.OnFloorClear(deed.Id));
         Count(DeedKind.HasFriends, (events, deed) => events.Report(eQuestType.FriendCount, value: deed.Count));

@@ -3,9 +3,13 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Bob loses his connection just before the victory. He gets what Alice gets, by mail and once, also when he is back before the end.</summary>
+/// <summary>
+/// Bob loses his connection just before the victory. He gets what Alice gets, by mail and once, also when he is back before the end, and it counts
+/// for his quests.
+/// </summary>
 public sealed class ShareTests : ServerTest
 {
+    const int PartyDungeonsOfTheDay = 35020, FirstPartyDungeon = 60161;
     const int Crypt = 6, GuildHunt = 12, CryptChest = 1603, HuntChest = 1602;
 
     [Theory]
@@ -25,6 +29,10 @@ public sealed class ShareTests : ServerTest
         var chest = isParty ? CryptChest : HuntChest;
         Assert.Equal((2, 0), (Goods.Count(alice.Player, chest), Mailed(alice, isParty))); // one is what the boss left her
         Assert.Equal((hasShare ? 1 : 0, false), (Mailed(bob, isParty), Saved(bob).Backpack.Exists(item => item.itemId == chest)));
+        // What he is told next has it.
+        var told = ComeBack(bob);
+        var counts = (hasShare && isParty ? 1 : 0, hasShare && isParty);
+        Assert.Equal(counts, (told.Quests.Single(quest => quest.questId == PartyDungeonsOfTheDay).progressCount, told.Achievements.Single(step => step.achievementId == FirstPartyDungeon).IsCompletedQuest()));
     }
 
     [Theory]
@@ -97,11 +105,13 @@ public sealed class ShareTests : ServerTest
     }
 
     /// <summary>As far as the loading of the zone.</summary>
-    void ComeBack(ScriptedClient client)
+    (List<Quest> Quests, List<Achievement> Achievements) ComeBack(ScriptedClient client)
     {
         var again = Connect(Servers.Game.Port);
         var loginId = Servers.Accounts.FindCharacter(client.CharacterId)!.Value.Account.LoginId;
-        again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = client.SessionKey });
+        var reply = again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = client.SessionKey });
+        var news = again.Take<SC_Character_Select>();
         again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        return (reply.questList, news.achievementList);
     }
 }
