@@ -179,6 +179,21 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void The_chat_tells_of_each_arrival_but_not_of_a_lost_connection()
+    {
+        Enter();
+        Until(() => Arrivals() == 1);
+        CutLine();
+        Seconds(3);
+        Assert.Equal(1, Arrivals());
+        Play(Stage.Travel(Meadow));
+        Play(Stage.Travel(Village));
+        Until(() => Arrivals() == 3);
+
+        static int Arrivals() => ChatManager.Instance.GetChatListData(eChatType.System)?.Count(line => line.chat.Contains("들어왔습니다")) ?? 0;
+    }
+
+    [Fact]
     public void The_tombs_warn_when_the_loading_screen_has_gone()
     {
         Enter(new Hero { ZoneId = Tombs, Level = 30 });

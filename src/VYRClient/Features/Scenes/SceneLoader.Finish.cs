@@ -134,7 +134,7 @@ public partial class SceneLoader
         if (mSceneType == eSceneType.Lobby)
         {
             // The lobby has taken the place of all scenes, the loading scene among them.
-            onUnloadLoadingSceneWhenNotLobby = null;
+            (onUnloadLoadingSceneWhenNotLobby, _goesOnInZone) = (null, 0);
             yield break;
         }
         if (Scenes.ByName(cstrLoadingSceneName) is { } loading && Scenes.UnloadAsync(loading) is { } unload)

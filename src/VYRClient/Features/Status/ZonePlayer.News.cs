@@ -70,7 +70,7 @@ public partial class ZonePlayer
 
     static void OnUnloadLoadingSceneWhenNotLobby()
     {
-        if (ZoneManager.Instance.GetCurrentZoneSettingData() is { zoneNameKey: { } name })
+        if (SceneLoader.Instance.TakeArrival() && ZoneManager.Instance.GetCurrentZoneSettingData() is { zoneNameKey: { } name })
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgEnterZone", Localization.Get(name)), eChatType.System);
     }
 
