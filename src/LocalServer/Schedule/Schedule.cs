@@ -7,7 +7,7 @@ public sealed partial class Schedule
 {
     readonly GameServer _server;
     readonly Timers _timers;
-    DateTime _lastLook;
+    DateTime _lastLook, _nextLookUtc;
 
     public Schedule(GameServer server)
     {
@@ -44,7 +44,8 @@ public sealed partial class Schedule
     {
         _timers.Step();
         // The calendar rests while nobody plays, and catches up with the first who does.
-        if (_server.Players.Count == 0 || _server.Clock.LocalNow - _lastLook < TimeSpan.FromSeconds(1)) return;
+        if (_server.Players.Count == 0 || _server.Clock.UtcNow < _nextLookUtc) return;
+        _nextLookUtc = _server.Clock.UtcNow.AddSeconds(1);
         try
         {
             FollowCalendar();

@@ -41,44 +41,26 @@ public class ClockTests : HeadlessGame
     [Fact]
     public void Before_the_login_there_is_no_date_to_shift_west_of_Greenwich()
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows(), "Only Unix takes the zone from the environment");
-        var before = Environment.GetEnvironmentVariable("TZ");
-        try
-        {
-            MoveTo("America/New_York");
-            Assert.Equal(default, GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMinutes(1));
-        }
-        finally
-        {
-            MoveTo(before);
-        }
+        using var device = new DeviceZone("America/New_York");
+        Assert.Equal(default, GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMinutes(1));
     }
 
     [Fact]
     public void Summer_time_begins_for_servers_and_clients_that_run_on()
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows(), "Only Unix takes the zone from the environment");
-        var before = Environment.GetEnvironmentVariable("TZ");
-        try
-        {
-            MoveTo("Europe/Berlin");
-            var servers = new ServerClock(new DateTime(2026, 3, 29, 0, 59, 0));
-            servers.Advance(TimeSpan.FromMinutes(2));
-            Assert.Equal(new DateTime(2026, 3, 29, 3, 1, 0), servers.LocalNow);
+        using var device = new DeviceZone("Europe/Berlin");
+        var servers = new ServerClock(new DateTime(2026, 3, 29, 0, 59, 0));
+        servers.Advance(TimeSpan.FromMinutes(2));
+        Assert.Equal(new DateTime(2026, 3, 29, 3, 1, 0), servers.LocalNow);
 
-            var (login, game) = (new DateTime(2026, 1, 1), GameManager.Instance);
-            foreach (var (offset, change) in new[] { (TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow), 1), (TimeSpan.FromHours(9), 0) })
-            {
-                MoveTo("Europe/Berlin");
-                game.SetServerLocalTime(login);
-                game.localTimeSpan = offset;
-                MoveTo("Europe/Athens"); // an hour ahead of Berlin all year
-                Assert.Equal(login.AddHours(change), game.GetServerLocalTime());
-            }
-        }
-        finally
+        var (login, game) = (new DateTime(2026, 1, 1), GameManager.Instance);
+        foreach (var (offset, change) in new[] { (TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow), 1), (TimeSpan.FromHours(9), 0) })
         {
-            MoveTo(before);
+            device.MoveTo("Europe/Berlin");
+            game.SetServerLocalTime(login);
+            game.localTimeSpan = offset;
+            device.MoveTo("Europe/Athens"); // an hour ahead of Berlin all year
+            Assert.Equal(login.AddHours(change), game.GetServerLocalTime());
         }
     }
 
@@ -107,11 +89,5 @@ public class ClockTests : HeadlessGame
         Assert.Equal(301, lines.Count);
         Assert.EndsWith(" :: Warning - 399", lines[^2]);
         Assert.EndsWith(" :: !!!ASSERT!!! - wrong", lines[^1]);
-    }
-
-    static void MoveTo(string? zone)
-    {
-        Environment.SetEnvironmentVariable("TZ", zone);
-        TimeZoneInfo.ClearCachedData();
     }
 }

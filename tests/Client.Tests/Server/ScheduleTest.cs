@@ -144,6 +144,31 @@ public sealed class ScheduleTest : ServerTest
     }
 
     [Fact]
+    public void In_the_hour_that_comes_twice_in_autumn_events_end_and_none_is_held_again()
+    {
+        const int Arena = 182, Buff = 62;
+        using var device = new TestSupport.DeviceZone("Europe/Berlin");
+        RestartAt(new DateTime(2026, 10, 25, 1, 50, 0));
+        EnterZone("Alice");
+        var told = new List<string>();
+        Schedule.Started += running => Tell(running, "starts");
+        Schedule.Ended += running => Tell(running, "ends");
+        for (var minute = 0; minute < 3 * 60; minute++)
+        {
+            // At 2:10 for the second time.
+            if (minute == 80) Servers.Run(() => Schedule.Start(Buff, TimeSpan.FromMinutes(30)));
+            Servers.Clock.Advance(TimeSpan.FromMinutes(1));
+            Servers.Step(0);
+        }
+        Assert.Equal(["2:45 182 starts", "2:55 182 ends", "2:10 62 starts", "2:40 62 ends"], told);
+
+        void Tell(RunningEvent running, string what)
+        {
+            if (running.Row.Id is Arena or Buff) told.Add($"{Servers.Clock.LocalNow:H:mm} {running.Row.Id} {what}");
+        }
+    }
+
+    [Fact]
     public void A_timer_that_fails_costs_only_itself()
     {
         var done = new List<int>();

@@ -1,0 +1,21 @@
+namespace TestSupport;
+
+/// <summary>The computer stands in another time zone for a while. Only Unix takes it from the environment.</summary>
+sealed class DeviceZone : IDisposable
+{
+    readonly string? _before = Environment.GetEnvironmentVariable("TZ");
+
+    public DeviceZone(string zone)
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Only Unix takes the zone from the environment");
+        MoveTo(zone);
+    }
+
+    public void MoveTo(string? zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
+    }
+
+    public void Dispose() => MoveTo(_before);
+}
