@@ -9,12 +9,12 @@ sealed class GuildRaidRun : BossRun
     const int LifePerLevel = 900;
 
     readonly SavedGuild _guild;
-    readonly DateTime _end;
 
     GuildRaidRun(Zone copy, SavedGuild guild) : base(copy)
     {
-        (_guild, _end) = (guild, guild.Record.raidOpenDate.AddSeconds(copy.Row.GetTimeAttack()));
-        Limit(Math.Max(0, (_end - Server.Clock.LocalNow).TotalSeconds));
+        _guild = guild;
+        var length = copy.Row.GetTimeAttack();
+        Limit(Math.Clamp(length - (Server.Clock.LocalNow - guild.Record.raidOpenDate).TotalSeconds, 0, length));
         var den = copy.Spawners.First(spawner => spawner.Row.spawnTargetKey is [var characterId] && copy.Row.IsTarget(characterId));
         den.Stop();
         Summon(den, (short)Row.monsterLevel, LifePerLevel);
@@ -37,7 +37,10 @@ sealed class GuildRaidRun : BossRun
     protected override eMailSubType Letter => eMailSubType.GuildRaid;
 
     protected override bool Admits(long charGuId) => Server.Guilds.Of(charGuId) == _guild;
-    protected override void Describe(SC_ZoneMySpawn spawn) => spawn.endDate = _end;
+
+    /// <summary>A raid waits while the computer sleeps, so its end is no fixed date.</summary>
+    protected override void Describe(SC_ZoneMySpawn spawn) => spawn.endDate = Server.Clock.LocalNow.AddSeconds(SecondsLeft);
+
     protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));
 
     protected override double Finish(bool isWon)

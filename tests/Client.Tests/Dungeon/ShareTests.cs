@@ -57,6 +57,19 @@ public sealed class ShareTests : ServerTest
         Assert.Equal(isBack, Mailed(bob, isParty: true) > 0);
     }
 
+    [Fact]
+    public void A_hunt_that_has_waited_for_a_sleeping_computer_tells_who_comes_back_the_time_that_is_left()
+    {
+        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var run = OpenHunt(alice, bob);
+        Pass(5);
+        Servers.Clock.Sleep(TimeSpan.FromHours(8));
+        alice.Ask<SC_ZoneMySpawn>(new CS_ZoneReSpawn { spawnType = eSpawnType.UserSpotSpawn });
+        var told = alice.Received.OfType<SC_ZoneMySpawn>().Last().endDate - Servers.Clock.LocalNow;
+        Assert.False(run.IsOver);
+        Assert.Equal(run.SecondsLeft, told.TotalSeconds, tolerance: 1);
+    }
+
     static void Prepare(SavedCharacter character) => character.Info.level = 60;
 
     SavedCharacter Saved(ScriptedClient client) => Servers.Accounts.FindCharacter(client.CharacterId)!.Value.Character;
