@@ -191,7 +191,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void After_a_change_of_language_items_are_linked_by_their_new_names_and_an_empty_phrase_stays_empty()
+    public void After_a_change_of_language_items_are_linked_by_their_new_names_and_only_phrases_that_nobody_changed_follow()
     {
         Open();
         var row = DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!;
@@ -201,8 +201,11 @@ public sealed class ChatPanelTests : SocialGame
         Press(phrase, "btn_edit");
         UIManager.Shown<PopUpInputSmallBox>()!.SetContents("");
         Click("PopUpInputSmallBox/bt_Ok2");
+        Assert.True(Chat.SetMacroData(2, "엄마!"));
         WindowOption.SetLanguage("English");
         Pass(0.5f);
+        Assert.Equal(["Hello there!", "", "엄마!", "Thank you!"], Chat.GetMacroData().Take(4));
+        Assert.True(Sees("Macro_201"));
         Press(phrase.Object);
         Assert.Equal(("", Text("UIMacroChatNoMsg")), (phrase.macroString, ToastMessage));
         Field("lbl_chatinput").Value = $"see #{ChatManager.LinkWord(row)}";

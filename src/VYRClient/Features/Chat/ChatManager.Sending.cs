@@ -97,10 +97,12 @@ public partial class ChatManager
 
     internal static string NameOf(ItemData row) => Localization.Get(row.itemName) ?? "";
 
+    static MacroData[] DefaultMacros => DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Macro) ?? [];
+
     void CreateDefaultMacro()
     {
         listLoadedMacro.Clear();
-        listLoadedMacro.AddRange((DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Macro) ?? []).Select(row => Localization.Get(row.nameKey) ?? ""));
+        listLoadedMacro.AddRange(DefaultMacros.Select(row => Localization.Get(row.nameKey) ?? ""));
         while (listLoadedMacro.Count < MacroSlots)
             listLoadedMacro.Add("");
     }
@@ -111,6 +113,12 @@ public partial class ChatManager
     {
         listLoadedMacro.Clear();
         listLoadedMacro.AddRange(GameConfig.Account!.clientSave.customMacro.Split(MacroSeparator));
+        // What the player has left as it was follows the language.
+        foreach (var (slot, row) in DefaultMacros.Take(listLoadedMacro.Count).Index())
+        {
+            if (Localization.IsTextOf(row.nameKey, listLoadedMacro[slot]))
+                listLoadedMacro[slot] = Localization.Get(row.nameKey)!;
+        }
     }
 
     static List<AutocomplateObject> MakeAutocomplateList()

@@ -96,11 +96,12 @@ public partial class WidgetHudChatExpand
     {
         CardPool.Create<CardHudChatMacro>(PhrasePoolSize, static card => card.PushCard());
         var grid = GetUIEventObjectMust<Grid>("grid_macro");
-        foreach (var (slot, text) in Chat.GetMacroData().Index())
+        var count = Chat.GetMacroData().Count;
+        for (var slot = 0; slot < count; slot++)
         {
             var card = ResourceManager.PopType<CardHudChatMacro>();
             AddChild2(grid.Object, card.Object);
-            (card.macroIndex, card.macroString, card.EventSelect) = (slot, text, OnSelectCardBtnChatMacro);
+            (card.macroIndex, card.EventSelect) = (slot, OnSelectCardBtnChatMacro);
             card.Show();
             listCardBtnChatMacro.Add(card);
         }
