@@ -144,6 +144,8 @@ public sealed partial class Parties
                 DropInvitationsOf(player);
                 Promote(party, target);
                 return eCommonResult.Success;
+            case ePartyCommandType.ChiefChange when target is not null:
+                return eCommonResult.CannotFindUser;
             case ePartyCommandType.PartyTypeChange when request.itemDistribution != ePartyItemDistribution.None:
                 party.Rule = request.itemDistribution;
                 party.Announce(ePartyInfoType.PartyTypeChanged);

@@ -103,7 +103,7 @@ public sealed class PartyServerTests : ServerTest
         var (bob, cleo) = (Member(alice, "Bob"), Member(alice, "Cleo"));
         var party = Servers.Game.Parties.Of(alice.Player)!;
         bob.Cut();
-        Assert.Equal(eCommonResult.InvalidPartyInfo, alice.Ask<SC_PartyCommand>(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = "Bob" }).result);
+        Assert.Equal(eCommonResult.CannotFindUser, alice.Ask<SC_PartyCommand>(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = "Bob" }).result);
         Assert.Equal("Alice", party.Leader!.Name);
         alice.Ask<SC_PartyLeave>(new CS_PartyLeave());
         Assert.Equal(("Cleo", 2), (party.Leader.Name, party.Seats.Count));
