@@ -21,13 +21,7 @@ public class CardHudChatMacro : UICard
         OnPushMemoryPool();
     }
 
-    /// <summary>Its phrase may have changed with the language.</summary>
-    public override void Refresh()
-    {
-        if (ChatManager.Instance.GetMacroData().ElementAtOrDefault(macroIndex) is { } text)
-            SetMsg(text);
-        RefreshCard();
-    }
+    public override void Refresh() => RefreshCard();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

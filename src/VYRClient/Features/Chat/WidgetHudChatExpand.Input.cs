@@ -75,6 +75,7 @@ public partial class WidgetHudChatExpand
 
     public override void Refresh()
     {
+        RefreshMacros();
         if (ZonePlayer.OwnCharacter != null)
             RefreshInputChannel();
     }

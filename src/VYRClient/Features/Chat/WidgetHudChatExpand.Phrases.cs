@@ -92,16 +92,28 @@ public partial class WidgetHudChatExpand
         emojiPageGrid.Reposition();
     }
 
+    /// <summary>Phrases that nobody changed follow the language.</summary>
+    void RefreshMacros()
+    {
+        if (listCardBtnChatMacro.Count == 0)
+            return;
+        var phrases = Chat.GetMacroData();
+        foreach (var card in listCardBtnChatMacro.Where(card => card.macroIndex < phrases.Count))
+        {
+            card.SetMsg(phrases[card.macroIndex]);
+            card.Refresh();
+        }
+    }
+
     void CreateMacro()
     {
         CardPool.Create<CardHudChatMacro>(PhrasePoolSize, static card => card.PushCard());
         var grid = GetUIEventObjectMust<Grid>("grid_macro");
-        var count = Chat.GetMacroData().Count;
-        for (var slot = 0; slot < count; slot++)
+        foreach (var (slot, text) in Chat.GetMacroData().Index())
         {
             var card = ResourceManager.PopType<CardHudChatMacro>();
             AddChild2(grid.Object, card.Object);
-            (card.macroIndex, card.EventSelect) = (slot, OnSelectCardBtnChatMacro);
+            (card.macroIndex, card.macroString, card.EventSelect) = (slot, text, OnSelectCardBtnChatMacro);
             card.Show();
             listCardBtnChatMacro.Add(card);
         }
