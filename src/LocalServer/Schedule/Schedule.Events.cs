@@ -39,8 +39,8 @@ public sealed partial class Schedule
     void FollowCalendar()
     {
         var (before, now) = (_lastLook, _server.Clock.LocalNow);
-        // In the hour that comes twice in autumn things end, but what has begun once does not begin again.
-        if (now > before) _lastLook = now;
+        // In the hour that comes twice in autumn things end, but what has begun once does not begin again. Only a journey west sets the clock back further.
+        if (now > before || before - now > TimeSpan.FromHours(1)) _lastLook = now;
         for (var i = _running.Count - 1; i >= 0; i--)
         {
             if (i < _running.Count && _running[i].End <= now) Finish(_running[i]);
