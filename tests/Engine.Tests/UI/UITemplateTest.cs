@@ -107,6 +107,17 @@ public sealed class UITemplateTest : UITestBase
     }
 
     [Fact]
+    public void A_card_follows_the_place_around_it()
+    {
+        var window = Make("<ui fill=\"1\"><row fill=\"1\"><obj name=\"place\" w=\"400\"/></row></ui>");
+        var card = Make("<ui name=\"card\" w=\"300\" h=\"900\" fits=\"place\"><col fill=\"1\"><obj name=\"list\" grow=\"1\"/><obj name=\"foot\" h=\"100\"/></col></ui>");
+        card.Transform.SetParent(window.FindDeep("place")!.Transform, false);
+        Assert.Equal("0,0:400x1080 0,50:400x980 0,-490:400x100", Places(card, "card", "list", "foot"));
+        Screen.TellSize(960, 1080);
+        Assert.Equal("0,0:400x1620 0,50:400x1520 0,-760:400x100", Places(card, "card", "list", "foot"));
+    }
+
+    [Fact]
     public void Fragments_take_attributes_and_children()
     {
         FragmentElement.AddAll("fragments", """

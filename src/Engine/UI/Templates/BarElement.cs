@@ -32,7 +32,7 @@ sealed class BarElement(string kind) : UIShortElement
         if (isVertical) item.Width ??= thickness;
         else item.Height ??= thickness;
         item.IsContainer = true;
-        if (!isVertical) item.Filling = front;
+        item.Filling = front;
         made.Foreground = front;
         var inset = Number(node, "inset") ?? (kind == "progress" ? 1 : 0);
         item.Placed = size =>

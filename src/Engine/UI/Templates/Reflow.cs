@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets the rows and columns of a window that fills the screen follow the screen's size, and those of a card its list's width. Each part is moved and
+/// Lets the rows and columns of a window that fills the screen follow the screen's size, and those of a card its list or place. Each part is moved and
 /// stretched by its share of the change, so what code has done to it meanwhile stays.
 /// </summary>
 sealed class Reflow : Component
@@ -15,13 +15,17 @@ sealed class Reflow : Component
     const float ListMargin = 2;
 
     Vector2 _size = UIRoot.VisibleSize;
-    bool _fitsList;
+    bool _fitsList, _fitsPlace;
 
     internal List<Part> Parts { get; } = [];
 
     /// <summary>From now on the width is that of the list in which the card lies.</summary>
     /// <param name="width">for which the card is drawn</param>
     internal void FitList(float width) => (_fitsList, _size.X) = (true, width);
+
+    /// <summary>From now on the size is that of the element in which the card lies.</summary>
+    /// <param name="size">for which the card is drawn</param>
+    internal void FitPlace(Vector2 size) => (_fitsPlace, _size) = (true, size);
 
     protected override void OnEnabled()
     {
@@ -34,6 +38,7 @@ sealed class Reflow : Component
 
     Vector2 Room()
     {
+        if (_fitsPlace) return Transform.Parent is { } parent && parent.GetComponent<Widget>() is { } place ? new Vector2(place.Width, place.Height) : _size;
         if (!_fitsList) return UIRoot.VisibleSize;
         return Transform.GetInParents<Panel>() is { Clips: true } list ? _size with { X = list.ClipSize.X - 2 * ListMargin } : _size;
     }

@@ -212,13 +212,15 @@ public abstract class UIShortElement : TemplateElement
             widget.TopAnchor.Set(null, share.Y, inward.Y + size.Y * (1 - share.Y));
         }
         root.Arrange(size, Vector2.Zero);
-        var fits = root.Node.Get("fits") == "1";
-        if (!root.Fills && !widens && !fits) return;
+        var (fitsList, fitsPlace) = (root.Node.Get("fits") == "1", root.Node.Get("fits") == "place");
+        if (!root.Fills && !widens && !fitsList && !fitsPlace) return;
         var reflow = root.Object.AddComponent<Reflow>();
         var parts = reflow.Parts;
-        if (fits) reflow.FitList(size.X);
-        // Only what fills the screen gets higher with it.
-        if (!root.Fills) parts.Add(new(root.Object.Transform, root.Widget, null, Vector2.Zero, Vector2.UnitX));
-        root.ListReflow(root.Fills ? Vector2.One : Vector2.UnitX, parts);
+        if (fitsList) reflow.FitList(size.X);
+        if (fitsPlace) reflow.FitPlace(size);
+        // Only what fills the screen or a place gets higher with it.
+        var gain = root.Fills || fitsPlace ? Vector2.One : Vector2.UnitX;
+        if (!root.Fills) parts.Add(new(root.Object.Transform, root.Widget, null, Vector2.Zero, gain));
+        root.ListReflow(gain, parts);
     }
 }
