@@ -77,6 +77,19 @@ public sealed class ReuseGridTests : UIGame
     }
 
     [Fact]
+    public void In_a_panel_that_grows_the_list_makes_the_cards_that_it_needs()
+    {
+        Make(100, set: static grid => grid.MakeCard = static () => UI.CreateUI<CardProbe>("Test/CardProbe"));
+        ScrollTo(250);
+        _view.panel!.ClipSize = new Vector2(450, 750);
+        Frames(1);
+        Assert.Equal("2:0,-200 3:0,-300 4:0,-400 5:0,-500 6:0,-600 7:0,-700 8:0,-800 9:0,-900", Shown());
+        _view.panel!.ClipSize = new Vector2(450, 250);
+        Frames(1);
+        Assert.Equal("2:0,-200 3:0,-300 4:0,-400", Shown());
+    }
+
+    [Fact]
     public void Columns_fill_row_by_row()
     {
         Make(22, 4);

@@ -95,7 +95,7 @@ public class WindowRanking : UIWindow
     {
         Rankings.CreateCardPool();
         (gridReuse, trSort) = (GetUIEventObjectMust<UIReuseGrid>("obj_grid"), GetUIEventObjectMust<Transform>("obj_alignlist"));
-        gridReuse.GetDataCount = Rankings.GetCurrentDataCount;
+        (gridReuse.GetDataCount, gridReuse.MakeCard) = (Rankings.GetCurrentDataCount, () => MakeCard(currentCategoryType));
         gridReuse.GridInit();
         gridReuse.isPullTopWhenVerticalCellList = true;
         SetLabel(CommonTipLabelUIEventKey, Localization.Format("RenewalTimeToast", RenewalMinutes));
@@ -140,12 +140,17 @@ public class WindowRanking : UIWindow
             return;
         Rankings.PushAllRankCard(CardPathOf(currentCategoryType));
         gridReuse.ClearCellist();
-        for (var i = 0; i < gridReuse.MaxCellList && PopCardByType(category) is { } card; i++)
-        {
-            card.EventSelect = OnSelectCard;
+        for (var i = 0; i < gridReuse.MaxCellList && MakeCard(category) is { } card; i++)
             gridReuse.AddCard(card);
-            Rankings.SetListRankingCard(card);
-        }
+    }
+
+    RankingCard? MakeCard(eRankingCategory category)
+    {
+        if (PopCardByType(category) is not { } card)
+            return null;
+        card.EventSelect = OnSelectCard;
+        Rankings.SetListRankingCard(card);
+        return card;
     }
 
     void UpdateMyRankInfo()

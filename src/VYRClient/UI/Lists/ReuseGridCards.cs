@@ -5,12 +5,12 @@ namespace VYRClient;
 /// <summary>The two things that the owner of a long list does with its grid.</summary>
 public static class ReuseGridCards
 {
-    /// <summary>Gives the grid as many cards as it can show; nothing when it has them already.</summary>
+    /// <summary>Gives the grid as many cards as it can show, and more when its panel grows; nothing when it has them already.</summary>
     public static void Fill(this UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Func<SceneObject, UIReuseCard?> create)
     {
         if (grid.MaxCellList > 0)
             return;
-        grid.GetDataCount = count;
+        (grid.GetDataCount, grid.MakeCard) = (count, () => create(grid.Object));
         grid.GridInit();
         for (var i = 0; i < grid.MaxCellList; i++)
             grid.AddCard(create(grid.Object)!);

@@ -30,9 +30,14 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     UIReuseScrollView? m_ScrollView;
     float lastPos = -1;
     Vector3 defaultPos;
+    Vector2 _view;
     int dataCount = -1;
 
     public GetDataCountDelegate? GetDataCount { get; set; }
+
+    /// <summary>Makes the further cards that the list needs when its panel grows. Without it the ring keeps its size.</summary>
+    public Func<UIReuseCard?>? MakeCard { get; set; }
+
     public int Column { get => m_Column; set => m_Column = value; }
     public int MaxPerLine => m_maxLine;
     public UIReuseCard?[]? CellListData => m_cellList;
@@ -128,7 +133,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_ScrollView == null || m_ScrollView.panel == null)
             return;
         defaultPos = m_ScrollView.Transform.LocalPosition;
-        var view = m_ScrollView.panel.ViewSize;
+        var view = _view = m_ScrollView.panel.ViewSize;
         if (IsVertical)
         {
             defaultPos.Y -= m_cellHeight;
@@ -139,9 +144,10 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             defaultPos.X += m_cellWidth;
             m_maxLine = (int)MathF.Ceiling(view.X / m_cellWidth) + 1;
         }
-        // The ring keeps its size when the panel grows.
-        if (m_cellList is not null)
-            m_maxLine = Math.Min(m_maxLine, Math.Max(1, m_cellList.Length / Columns));
+        if (m_cellList is null)
+            return;
+        Enlarge(m_maxLine * Columns);
+        m_maxLine = Math.Min(m_maxLine, Math.Max(1, m_cellList.Length / Columns));
     }
 
     public void UpdateBounds(int lines)
@@ -239,6 +245,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
+        if (m_ScrollView.panel != null && m_ScrollView.panel.ViewSize != _view)
+            UpdateAllCellData();
         var place = m_ScrollView.Transform.LocalPosition;
         var (at, pitch, ring) = IsVertical ? (place.Y, m_cellHeight, m_maxLine * Columns) : (place.X, m_cellWidth, m_maxLine);
         if (at == lastPos)
@@ -246,6 +254,15 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_ScrollView.disableDragIfFits || DataCount >= ring)
             Validate(true, MathF.Abs(at - lastPos) > pitch);
         lastPos = at;
+    }
+
+    void Enlarge(int count)
+    {
+        while (m_cellList!.Length < count && MakeCard?.Invoke() is { } card)
+        {
+            Array.Resize(ref m_cellList, m_cellList.Length + 1);
+            AddCard(card);
+        }
     }
 
     /// <summary>The last entry that may come first in a single line.</summary>
