@@ -27,6 +27,23 @@ public static partial class Proofreader
         return flaws;
     }
 
+    /// <summary>
+    /// What each text lies on in its own window, told by what a click there would reach. When that changes with the size of the screen, the text has left
+    /// its card or come over a strange one.
+    /// </summary>
+    public static Dictionary<Widget, SceneObject?> Grounds()
+    {
+        var grounds = new Dictionary<Widget, SceneObject?>();
+        foreach (var (widget, min, max, clip) in DrawnInOrder())
+        {
+            var middle = (min + max) / 2;
+            if (widget is not Label || !clip.Contains(middle)) continue;
+            var ground = UIEvents.HitAt(middle);
+            if (ground == null || WindowOf(ground.Transform) == WindowOf(widget.Transform)) grounds[widget] = ground;
+        }
+        return grounds;
+    }
+
     /// <summary>The names from the window down to an object.</summary>
     public static string PathOf(Transform at) => IsWindow(at) ? at.Object.Name : $"{PathOf(at.Parent!)}/{at.Object.Name}";
 

@@ -67,6 +67,21 @@ public sealed class ProofreaderTest : UITestBase
         Assert.Empty(Proofreader.Read());
     }
 
+    [Fact]
+    public void A_text_that_comes_over_a_strange_card_has_another_ground()
+    {
+        var card = AddButton(_window, "card", width: 160, height: 30).Object;
+        var text = Write("Skill points", 300);
+        Frames(1);
+        Assert.Null(Proofreader.Grounds()[text]);
+
+        text.Transform.LocalPosition = new(0, 20, 0);
+        Assert.Null(Proofreader.Grounds()[text]);
+
+        text.Transform.LocalPosition = new(0, 10, 0);
+        Assert.Same(card, Proofreader.Grounds()[text]);
+    }
+
     Label Write(string text, float x)
     {
         var label = Add<Label>(_window, "label", x, width: 160, height: 30);

@@ -6,7 +6,7 @@ namespace Showcase;
 
 /// <summary>
 /// "every size [NAME]" gives the window each of the sizes that players have, and back. It logs an error for each text that cannot be read
-/// there and each button that is to be seen but cannot be pressed. With a name it takes pictures.
+/// there or has left its place, and each button that is to be seen but cannot be pressed. With a name it takes pictures.
 /// </summary>
 public static class SizeSteps
 {
@@ -20,8 +20,8 @@ public static class SizeSteps
 
     public static void AddCommands() => RunCommands.Add("every size", static step =>
     {
-        var (name, before) = (step.Words.Count > 0 ? step.Words[0] : null, (Screen.Width, Screen.Height));
-        var steps = Sizes.SelectMany(size => Look($"{size.Width}x{size.Height}", size, name)).Append(() => SetSize(before)).GetEnumerator();
+        var (name, before, grounds) = (step.Words.Count > 0 ? step.Words[0] : null, (Screen.Width, Screen.Height), Proofreader.Grounds());
+        var steps = Sizes.SelectMany(size => Look($"{size.Width}x{size.Height}", size, grounds, name)).Append(() => SetSize(before)).GetEnumerator();
         var frames = 0;
         return () =>
         {
@@ -33,20 +33,20 @@ public static class SizeSteps
     });
 
     /// <summary>Each part tells how many frames pass before the next.</summary>
-    static IEnumerable<Func<int>> Look(string title, (int Width, int Height) size, string? name)
+    static IEnumerable<Func<int>> Look(string title, (int Width, int Height) size, Dictionary<Widget, SceneObject?> grounds, string? name)
     {
         HashSet<(string, string)> first = [];
         yield return () => SetSize(size);
         yield return () =>
         {
-            first = [.. Flaws()];
+            first = [.. Flaws(grounds)];
             FrameLoop.Output.IsPictureWanted = name is not null;
             return FramesBetweenLooks;
         };
         yield return () =>
         {
             // The same flaw at two looks is none of a passing motion.
-            foreach (var (what, fault) in Flaws().Intersect(first)) Log.Error($"At {title} {what} {fault}");
+            foreach (var (what, fault) in Flaws(grounds).Intersect(first)) Log.Error($"At {title} {what} {fault}");
             if (name is null) return 0;
             FrameLoop.Output.IsPictureWanted = false;
             FrameLoop.Output.SavePicture(Path.Combine(RunCommands.PictureFolder, $"{name}-{title}.png"));
@@ -60,9 +60,14 @@ public static class SizeSteps
         return FramesToSettle;
     }
 
-    static IEnumerable<(string What, string Fault)> Flaws() =>
+    /// <param name="grounds">of the texts in the size that the window had before</param>
+    static IEnumerable<(string What, string Fault)> Flaws(Dictionary<Widget, SceneObject?> grounds) =>
         Proofreader.Read().Select(static flaw => (Proofreader.PathOf(flaw.Widget.Transform), flaw.Fault))
-            .Concat(Scenes.FindAll<Button>().Select(static button => button.Object).Where(IsShownButton).Select(static button => (Proofreader.PathOf(button.Transform), FaultOfReach(button)!)).Where(static found => found.Item2 is not null));
+            .Concat(Scenes.FindAll<Button>().Select(static button => button.Object).Where(IsShownButton).Select(static button => (Proofreader.PathOf(button.Transform), FaultOfReach(button)!)).Where(static found => found.Item2 is not null))
+            .Concat(Proofreader.Grounds().Where(text => grounds.TryGetValue(text.Key, out var usual) && usual != text.Value && !(text.Value != null && text.Key.Transform.IsUnder(text.Value.Transform)))
+                .Select(text => (Proofreader.PathOf(text.Key.Transform), $"\"{Markup.Strip(((Label)text.Key).Text)}\" lies on {Name(text.Value)} in place of {Name(grounds[text.Key])}")));
+
+    static string Name(SceneObject? ground) => ground == null ? "nothing" : Proofreader.PathOf(ground.Transform);
 
     static bool IsShownButton(SceneObject target) =>
         target.GetComponent<TouchArea>() != null && target.GetComponent<Button>() is { } button && button.IsEnabled
