@@ -8,7 +8,7 @@ namespace VYRClient;
 public class WidgetHudCharacterStatus : UIVYRWidget
 {
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
-    const float TopBarScale = 0.68f, FigureHeight = 30;
+    const float TopBarScale = 0.68f, FigureHeight = 36;
 
     /// <summary>In a top bar they stay as large as other small texts.</summary>
     static readonly string[] Figures = ["lbl_hp1", "lbl_level1", "lbl_characterDmg", "lbl_characterDef"];
@@ -112,7 +112,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         foreach (var key in Figures)
         {
             var figure = GetUIEventObjectMust<Label>(key);
-            figure.FontSize = UISkin.Theme!.Sizes["textXs"] / TopBarScale;
+            figure.FontSize = UISkin.Theme!.Sizes["textS"] / TopBarScale;
             figure.SetSize(figure.Width, FigureHeight);
         }
         SetVisible("obj_exp", false);
