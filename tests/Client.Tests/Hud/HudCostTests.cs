@@ -24,14 +24,21 @@ public sealed class HudCostTests(ITestOutputHelper output) : HudGame
             ZonePlayer.Instance.Pick(Meet(Merchant, i - 6, 8), false, false);
         Click("btn_pageUp");
         Seconds(10);
-        var with = Measure();
+        var with = MeasureTwice();
         UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object.SetActive(false);
         Seconds(10);
-        var without = Measure();
+        var without = MeasureTwice();
 
         output.WriteLine($"with {with}, without {without}");
         Assert.True(with.FramesWithGarbage <= without.FramesWithGarbage + Scatter, $"with {with}, without {without}");
         Assert.InRange(with.Milliseconds - without.Milliseconds, -1, 0.5);
+    }
+
+    /// <summary>On a busy machine more of the others' messages fall into one measurement than into the next.</summary>
+    (int FramesWithGarbage, double Milliseconds) MeasureTwice()
+    {
+        var (first, second) = (Measure(), Measure());
+        return (Math.Min(first.FramesWithGarbage, second.FramesWithGarbage), Math.Min(first.Milliseconds, second.Milliseconds));
     }
 
     /// <summary>Pings and the server make garbage now and then; the time is the median, which other work on the machine leaves alone.</summary>
