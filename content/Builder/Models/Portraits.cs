@@ -11,7 +11,10 @@ namespace Builder.Models;
 /// </summary>
 static class Portraits
 {
-    private const int Size = 384;
+    private const int Size = 384, MedalSize = 192;
+
+    /// <summary>What a round frame shows of a portrait: the head with a little of the shoulders.</summary>
+    private static readonly SKRect Head = SKRect.Create(34, 8, 316, 316);
 
     /// <summary>Where a speaker's eyes and mouth lie: the talking face in content/ui/fragments/quest.xml has the same places.</summary>
     private static readonly SKRectI Eyes = SKRectI.Create(144, 120, 156, 72), Mouth = SKRectI.Create(174, 180, 84, 48);
@@ -52,7 +55,12 @@ static class Portraits
         var busts = Speakers.Concat(Classes).Select(face => Recipes.Find(face.Figure)).AsParallel().Select(Bust).ToArray();
         var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name)));
         var models = busts.Concat(hair).ToDictionary(model => model.Name);
-        Parallel.ForEach(Classes, face => Save(Draw(models, face.Figure, face.Ground, null), "UI/Common", face.Name));
+        Parallel.ForEach(Classes, face =>
+        {
+            var portrait = Draw(models, face.Figure, face.Ground, null);
+            WriteMedal(portrait, Path.Combine(folder, "UI/Common", face.Name + "_round.png"));
+            Save(portrait, "UI/Common", face.Name);
+        });
         Parallel.ForEach(Speakers, face =>
         {
             Save(Draw(models, face.Figure, face.Ground, null), "UI/Npc", face.Name);
@@ -108,6 +116,18 @@ static class Portraits
         canvas.DrawBitmap(person, new SKPoint(), SKSamplingOptions.Default);
         canvas.Flush();
         return picture;
+    }
+
+    private static void WriteMedal(SKBitmap portrait, string path)
+    {
+        using var medal = new SKBitmap(new SKImageInfo(MedalSize, MedalSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(medal);
+        using var round = new SKRoundRect(new(0, 0, MedalSize, MedalSize), MedalSize / 2f);
+        using var picture = SKImage.FromBitmap(portrait);
+        canvas.ClipRoundRect(round, antialias: true);
+        canvas.DrawImage(picture, Head, new SKRect(0, 0, MedalSize, MedalSize), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        canvas.Flush();
+        PictureFiles.WritePremultiplied(medal, path);
     }
 
     private static SKColor Light(SKColor colour, float light) =>

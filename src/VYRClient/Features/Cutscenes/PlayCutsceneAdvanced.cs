@@ -118,20 +118,14 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
 
     static ModelController? MakeDouble(ZoneCharacterControl character, SceneObject stage, bool isBattleState)
     {
-        var (source, info) = (character.Model, character.charInfo);
-        if (source == null)
-            return null;
-        var model = ModelController.CreateModelSyncAndNotPooling(source.GetModelId(), info.styleId, info.characterId, Weapon(info.weaponMainId, eEquipSlot.WeaponMain),
-            Weapon(info.weaponSubId, eEquipSlot.WeaponSub), character.CostumeId, (info.equipView & (short)eEquipVisibilityFlag.Helm) != 0, stage, stage, null);
+        var model = CharacterDouble.Of(character)?.Make(stage);
         if (model == null)
             return null;
         model.SetNormalAniStateBehaviourInfo(character.MakeNormalAttackInfo());
-        if (source.GetHairColor() is { } hair)
+        if (character.Model!.GetHairColor() is { } hair)
             model.ChangeHairColor(hair);
         model.SetBattleAniState(isBattleState, weaponAni: false, forceset: true, skipAni: false);
         return model;
-
-        int Weapon(int worn, eEquipSlot slot) => worn != 0 ? worn : character.GetBaseItemId(slot);
     }
 
     void FinalizeCutscene()

@@ -146,7 +146,6 @@ public partial class PopupCharacterStatus : UIPopup1
         if (CharacterUtil.ClassLetters(ai.characterClass) is not { Length: > 0 } letters)
             return;
         SetTexture("tex_classBg", string.Format(UIName.PATH_STATUS, "txt_char_" + letters));
-        SetSprite("spr_class", CharacterUtil.GetCharacterClassIcon(ai.characterClass));
     }
 
     IEnumerator CoUpdateStat()

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Names show whole or not at all. Where they would lie on each other, one shows: the target's, or else the nearest. None lies on the
-/// hero or on somebody nearer. What the HUD's plates would cut does not show, nor what stands behind scenery, and nothing does while
+/// hero or on somebody nearer, or on the roofs behind far townspeople. What the HUD's plates would cut does not show, nor what stands behind scenery, and nothing does while
 /// a talk has the screen.
 /// </summary>
 static class NameCrowd
@@ -65,7 +65,7 @@ static class NameCrowd
             billboard.IsCovered = isCovered;
             if (!isCovered && billboard.ChatBox is { } bubble)
                 bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera))) && !isTarget;
-            billboard.IsNameShown = !isCovered && IsFree(area, Taken) && (isFirst || !LiesOnSomebody(area, depth));
+            billboard.IsNameShown = !isCovered && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
             if (billboard.IsNameShown)
                 Taken.Add(area);
         }

@@ -10,7 +10,7 @@ public partial class WorldCharacterBillBoard
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
     /// <summary>Squared.</summary>
-    const float showNameCardDistance = 900, showTitleDistance = 100;
+    const float showNameCardDistance = 900, showTitleDistance = 100, TownspeopleDistance = 324;
 
     /// <summary>In units of the canvas.</summary>
     const float BottomOfName = 6, BottomOfBar = -10, MiddleOfName = 22;
@@ -43,6 +43,9 @@ public partial class WorldCharacterBillBoard
     public bool IsLivingTarget => pickingOrTarget && Character is { } zcc && zcc.charAi.IsAlive();
 
     public bool IsOwn => Character is { IsMyPC: true };
+
+    /// <summary>Far townspeople are small before the houses, and their names would lie on the roofs. Marks over their heads still show.</summary>
+    public bool IsTooFarToRead => Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own && zcc.charAi.DistanceSqr(own.charAi) > TownspeopleDistance;
 
     /// <summary>False while another name lies there. The bar goes along with the name.</summary>
     public bool IsNameShown

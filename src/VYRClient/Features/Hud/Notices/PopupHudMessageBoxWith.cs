@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A message with a title that the player can close before its time.</summary>
 public class PopupHudMessageBoxWith : UIHudNotice
 {
-    const float TitleRise = 30;
+    const float TitleRise = 30, Height = 132, HeightOfTitle = 72;
 
     Routine? coWaitClose;
     bool isDontClose;
@@ -32,8 +32,12 @@ public class PopupHudMessageBoxWith : UIHudNotice
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // A title without a message stands in the middle.
-        GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition = new(0, string.IsNullOrEmpty(message) ? 0 : TitleRise, 0);
+        // A title alone takes the upper half.
+        var isAlone = string.IsNullOrEmpty(message);
+        var (ground, height) = (GetUIEventObjectMust<Sprite>("spr_ground"), isAlone ? HeightOfTitle : Height);
+        ground.SetSize(ground.Width, height);
+        ground.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
+        GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition = new(0, isAlone ? (Height - HeightOfTitle) / 2 : TitleRise, 0);
         this.isDontClose = isDontClose;
         coWaitClose?.Stop();
         coWaitClose = Object.ActiveInHierarchy ? StartRoutine(CoWaitClose(time)) : null;

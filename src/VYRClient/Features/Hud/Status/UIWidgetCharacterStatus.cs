@@ -66,6 +66,8 @@ public sealed class UIWidgetCharacterStatus : Component
         var ai = character.GetCharacterAi();
         if (classIcon != null)
             classIcon.SpriteName = CharacterUtil.GetCharacterClassIcon(ai.characterClass);
+        if (characterPortrait != null && CharacterUtil.GetCharacterClassFace(ai.charId) is { Length: > 0 } face)
+            characterPortrait.MainTexture = UIResources.Load<Texture>(string.Format(UIName.PATH_COMMON, face + "_round"));
         ShowName();
         OnStat(eStatEvent.All);
         ShowDead(ai.IsDead());
@@ -132,6 +134,8 @@ public sealed class UIWidgetCharacterStatus : Component
 
     void ShowNobody()
     {
+        if (characterPortrait != null)
+            characterPortrait.MainTexture = null;
         Write(characterName, " ");
         Write(labelHP, "0/0");
         Write(labelExpPercent, "0/0");
