@@ -20,13 +20,30 @@ public class TutorialSpotlight : Component, IEachFrame
 
     public int Scene;
 
+    /// <summary>Below or above the target, beside it, and on the other side of the first.</summary>
+    const int Places = 3, Beside = 1, Opposite = 2;
+
+    /// <summary>Squared metres around the hero within which somebody may be whom the lesson is about.</summary>
+    const float Nearby = 64;
+
+    readonly List<Rect> _windows = [];
+    readonly List<UIBounds> _people = [];
+
+    /// <summary>Which of the places beside the target the words have. Once they can be read they stay there.</summary>
+    int _place;
+    bool _isPlaced;
+
     TutorialUiBase _overlay = null!;
     Widget _area = null!;
     bool _hasWords;
 
     protected override void OnWake() => (_overlay, _area) = (Transform.Parent!.GetComponent<TutorialUiBase>()!, GetComponent<Widget>()!);
 
-    protected override void OnEnabled() => Arrange();
+    protected override void OnEnabled()
+    {
+        _isPlaced = false;
+        Arrange();
+    }
 
     void IEachFrame.EachFrame() => Arrange();
 
@@ -79,15 +96,57 @@ public class TutorialSpotlight : Component, IEachFrame
 
     Vector2 Local(Vector3 world) => Transform.InversePoint(world).AsVector2();
 
-    /// <summary>Below the target, so that a question above its button stays readable; else above it, or beside one that is too tall.</summary>
+    /// <summary>
+    /// Below the target, so that a question above its button stays readable; else above it, or beside one that is too tall. Over the
+    /// open world it is the first place that leaves the hero and those beside him free.
+    /// </summary>
     Vector2 PlaceBeside(UIBounds hole, Vector2 half)
+    {
+        if (!_isPlaced)
+        {
+            FindPeople(half);
+            _place = Enumerable.Range(0, Places).FirstOrDefault(place => IsFree(PlaceAt(place, hole, half)));
+            _isPlaced = _hasWords;
+        }
+        return PlaceAt(_place, hole, half);
+    }
+
+    Vector2 PlaceAt(int number, UIBounds hole, Vector2 half)
     {
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);
         var (room, away) = (half - reach, hole.Size / 2 + reach);
-        var place = hole.Center with { Y = hole.Center.Y + (hole.Center.Y - away.Y >= -room.Y ? -away.Y : away.Y) };
-        if (MathF.Abs(place.Y) > room.Y || hole.Size.Y > half.Y * 0.9f)
+        bool isBelow = hole.Center.Y - away.Y >= -room.Y;
+        var place = hole.Center with { Y = hole.Center.Y + (isBelow == (number != Opposite) ? -away.Y : away.Y) };
+        if (number == Beside || MathF.Abs(place.Y) > room.Y || hole.Size.Y > half.Y * 0.9f)
             place = hole.Center with { X = hole.Center.X + (hole.Center.X > 0 ? -away.X : away.X) };
         return Vector2.Clamp(place, -room, room);
+    }
+
+    bool IsFree(Vector2 place)
+    {
+        var reach = new Vector2(Words.Width, Words.Height) / 2;
+        var (min, max) = (place - reach, place + reach);
+        if (Hint.Alpha == 0)
+            min.Y += Hint.Height;
+        return !_people.Exists(person => person.Min.X < max.X && person.Max.X > min.X && person.Min.Y < max.Y && person.Max.Y > min.Y);
+    }
+
+    void FindPeople(Vector2 half)
+    {
+        _people.Clear();
+        _windows.Clear();
+        UIManager.Instance.FindWindows(_windows);
+        var camera = Camera.Main;
+        if (_windows.Count > 0 || camera == null || !ZoneManager.IsInstall || ZonePlayer.OwnCharacter is not { } own)
+            return;
+        foreach (var character in ZoneManager.Instance.ZCCList)
+        {
+            if (character.uiBillboard is not { } billboard || billboard == null || !billboard.HasCharacter || character.charAi.DistanceSqr(own.charAi) > Nearby)
+                continue;
+            var body = billboard.BodyArea(camera);
+            var (min, max) = (new Vector2(body.X / Screen.Aspect, body.Y), new Vector2(body.Right / Screen.Aspect, body.Bottom));
+            _people.Add(new((min * 2 - Vector2.One) * half, (max * 2 - Vector2.One) * half));
+        }
     }
 
     static void Cover(Widget widget, Vector2 min, Vector2 max)

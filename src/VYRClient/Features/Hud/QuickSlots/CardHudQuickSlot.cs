@@ -8,6 +8,9 @@ public class CardHudQuickSlot : UICard
 {
     const int constItemDisplayMaxCount = 99999;
 
+    /// <summary>What holds nothing yet stands back.</summary>
+    const float EmptyAlpha = 0.75f;
+
     static readonly string[] Effects = ["eff_potion", "eff_racedmgbullet_toggle", "eff_potion_toggle"];
 
     /// <summary>From 1 to 12.</summary>
@@ -233,6 +236,8 @@ public class CardHudQuickSlot : UICard
         var row = equipedItem?.itemData;
         SetVisible("tex_icon", row is not null);
         SetVisible("spr_plus", row is null);
+        SetVisible("obj_key", row is not null);
+        SetWidgetAlpha("btn_click", row is null ? EmptyAlpha : 1);
         SetSprite("btn_click", row is null ? "slot" : $"slot_{Math.Clamp((int)row.itemRank, 1, 7)}");
         SetLabel("lbl_count", row is null || row.IsEquip() || row.IsShard() ? "" : CountText(equipedItem!));
         if (row is not null)

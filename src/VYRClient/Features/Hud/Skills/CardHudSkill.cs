@@ -15,6 +15,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     float coolTimeCheck;
 
     float _remainTime, _wholeTime;
+    int _key;
 
     public Skill? skill { get; private set; }
 
@@ -49,8 +50,9 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     /// <param name="number">of the key that does the same as a tap; 0 for none</param>
     public void ShowKey(int number)
     {
+        _key = number;
         SetLabel("lbl_key", $"{number}");
-        SetVisible("obj_key", number > 0);
+        SetVisible("obj_key", number > 0 && IsValid);
     }
 
     public void RefreshToggle()
@@ -142,6 +144,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     void RefreshInfo()
     {
         SetVisible("spr_icon", IsValid);
+        SetVisible("obj_key", _key > 0 && IsValid);
         if (IsValid)
             SetTexture("spr_icon", HudUtil.PathOf(UIName.PATH_SKILL, skill!.skillSequence!.icon));
         RefreshToggle();
