@@ -67,7 +67,9 @@ public class StatusWindowTests : ItemGame
             Pass(0.5f);
             Assert.Equal(isShown, ((eEquipVisibilityFlag)Me.GetCharacterAi().equipView).HasFlag(eEquipVisibilityFlag.Helm));
             Assert.Equal(Player.Actor.Ai.equipView, Me.GetCharacterAi().equipView);
-            Assert.Equal(isShown, Me.Model!.GetInChildren<HairModelBase>()!.Name.Contains("helmet", StringComparison.Ordinal));
+            var figure = UIManager.Find<PopupCharacterStatus>()!.Object.GetInChildren<OwnFigure>()!;
+            foreach (var model in new[] { Me.Model!.Object, figure.Object })
+                Assert.Equal(isShown, model.GetInChildren<HairModelBase>()!.Name.Contains("helmet", StringComparison.Ordinal));
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Showcase;
 using VYRClient;
 
@@ -102,6 +103,19 @@ public sealed class HillTests : QuestGame
         Teach(nameof(LockTutorialBasicSimple));
         Play(Stage.FollowTutorial());
         Assert.True(ZonePlayer.Instance.HasAutoPlay());
+    }
+
+    [Fact]
+    public void The_first_lesson_leaves_the_hero_and_who_sent_him_free_on_a_narrow_screen()
+    {
+        Screen.TellSize(1440, 1080);
+        ReachTheHunt();
+        Play(Stage.FollowTutorial(2));
+        Until(() => Stage.Tutorial!.Object.GetInChildren<CardTutorialNpc>() != null);
+        Frames(2);
+        var words = UIManager.AreaOf(Stage.Tutorial!.Object.GetInChildren<CardTutorialNpc>()!.GetComponent<Widget>()!);
+        foreach (var person in new[] { Me, Zone.ZCCList.First(who => who.charAi.charId == Ayla) })
+            Assert.False(words.Overlaps(person.uiBillboard!.BodyArea(Camera.Main!)), person.Name);
     }
 
     [Fact]

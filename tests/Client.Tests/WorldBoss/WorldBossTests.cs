@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -24,6 +25,21 @@ public sealed class WorldBossTests : DungeonGame
             UIManager.Find<PopupWorldbossRotation>()!.SetCategory(WorldRaidManager.instance.GetCurrentRaidId % 3 + 1);
         Click(choosesAnother ? "guildRaid_enterBtn_disable" : "guildRaid_enterBtn");
         Assert.Equal(Text(refusal), ToastMessage);
+    }
+
+    [Fact]
+    public void The_banner_of_a_boss_steps_below_a_message_that_comes_meanwhile()
+    {
+        EnterVillage();
+        var popup = UIManager.GetUI(UIManager.Instance.CreateUI("WorldBoss/PopupBossAppearRinnal"))!;
+        popup.Show();
+        var banner = popup.GetUIEventObjectMust<Widget>("obj_banner");
+        Frames(2);
+        var alone = UIManager.AreaOf(banner);
+        var message = PopupHudMessageBox.Show("The ground trembles.", 3, 0)!.GetUIEventObjectMust<Widget>("obj_panel");
+        Assert.True(alone.Overlaps(UIManager.AreaOf(message)));
+        Frames(2);
+        Assert.False(UIManager.AreaOf(banner).Overlaps(UIManager.AreaOf(message)));
     }
 
     [Fact]
