@@ -5,8 +5,8 @@ namespace VYRClient;
 
 /// <summary>
 /// Names show whole or not at all. Where they would lie on each other, one shows: the target's, or else the nearest. None lies on the
-/// hero or on somebody nearer, or on the roofs behind far townspeople. What the HUD's plates would cut does not show, nor what stands behind scenery, and nothing does while
-/// a talk has the screen.
+/// hero or on somebody nearer, or on the roofs behind far townspeople. What the HUD's plates would cut does not show, nor what stands
+/// behind scenery, and nothing does while a talk has the screen.
 /// </summary>
 static class NameCrowd
 {
@@ -15,6 +15,9 @@ static class NameCrowd
 
     /// <summary>The grounds of what is read and pressed on the HUD.</summary>
     static readonly HashSet<string> PlatePictures = ["btn_round", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate", "notice", "slot", "toast"];
+
+    /// <summary>Those of news, which go by themselves: the target's speech waits behind them too.</summary>
+    static readonly HashSet<string> NewsPictures = ["notice", "toast"];
 
     /// <summary>Round buttons have their name below them, as a share of their height.</summary>
     const float Caption = 0.4f;
@@ -27,7 +30,7 @@ static class NameCrowd
 
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
     static readonly List<(Rect Area, float Depth)> Bodies = [];
-    static readonly List<Rect> Taken = [], Plates = [];
+    static readonly List<Rect> Taken = [], Plates = [], News = [];
     static readonly List<Sprite> Sprites = [];
     static float _nextPlates;
 
@@ -64,7 +67,7 @@ static class NameCrowd
             bool isCovered = areHidden || !isTarget && !IsFree(area, Plates) || !isFirst && billboard.IsBehindScenery(eye);
             billboard.IsCovered = isCovered;
             if (!isCovered && billboard.ChatBox is { } bubble)
-                bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera))) && !isTarget;
+                bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera))) && (!isTarget || !IsFree(bubble.Area(camera), News));
             billboard.IsNameShown = !isCovered && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
             if (billboard.IsNameShown)
                 Taken.Add(area);
@@ -100,6 +103,7 @@ static class NameCrowd
     {
         _nextPlates = Clock.Time + SecondsBetweenPlates;
         Plates.Clear();
+        News.Clear();
         UIManager.Instance.FindWindows(Plates);
         if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget) is not { Alpha: > 0 } hud)
             return;
@@ -111,6 +115,8 @@ static class NameCrowd
             var area = UIManager.AreaOf(sprite);
             var caption = sprite.SpriteName == "btn_round" ? area.Height * Caption : 0;
             Plates.Add(area with { Y = area.Y - caption, Height = area.Height + caption });
+            if (NewsPictures.Contains(sprite.SpriteName))
+                News.Add(area);
         }
         Sprites.Clear();
     }

@@ -10,7 +10,7 @@ public partial class WorldCharacterBillBoard
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
     /// <summary>Squared.</summary>
-    const float showNameCardDistance = 900, showTitleDistance = 100, TownspeopleDistance = 324;
+    const float showNameCardDistance = 900, showTitleDistance = 100, TownspeopleDistance = 324, FaceToFace = 16;
 
     /// <summary>In units of the canvas.</summary>
     const float BottomOfName = 6, BottomOfBar = -10, MiddleOfName = 22;
@@ -74,8 +74,9 @@ public partial class WorldCharacterBillBoard
         }
     }
 
-    /// <summary>In a fight the player knows who he is, and his name would lie on the enemy's face.</summary>
-    bool LeavesNameAway => IsOwn && currBattleTarget != null && ZonePlayer.Instance.IsBattleState;
+    /// <summary>Face to face with an enemy, or with somebody to talk to, the player knows who he is, and his name would lie on the other's face.</summary>
+    bool LeavesNameAway => IsOwn && (currBattleTarget != null && ZonePlayer.Instance.IsBattleState
+        || currPicking != null && currPicking.IsLivingTarget && currPicking.Character!.charAi.DistanceSqr(Character!.charAi) < FaceToFace);
 
     /// <summary>For developers: every name shows.</summary>
     public static void SetNamecardProfile()
