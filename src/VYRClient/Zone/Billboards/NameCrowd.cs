@@ -14,7 +14,7 @@ static class NameCrowd
     const float SecondsBetweenPlates = 0.25f;
 
     /// <summary>The grounds of what is read and pressed on the HUD.</summary>
-    static readonly HashSet<string> PlatePictures = ["btn_round", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate", "notice", "slot", "toast"];
+    static readonly HashSet<string> PlatePictures = ["btn_icon", "btn_round", "btn_small", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate", "notice", "slot", "toast"];
 
     /// <summary>Those of news, which go by themselves: the target's speech waits behind them too.</summary>
     static readonly HashSet<string> NewsPictures = ["notice", "toast"];

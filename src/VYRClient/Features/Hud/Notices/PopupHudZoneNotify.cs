@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The banner with the name of the area that the player has entered. Each is made for one notice.</summary>
 public class PopupHudZoneNotify : UIHudNotice
 {
-    const float ShowSeconds = 5;
+    const float ShowSeconds = 5, Height = 112, HeightOfName = 76;
 
     AreaSettingData? areaData;
     string extraMsg = "";
@@ -39,7 +39,11 @@ public class PopupHudZoneNotify : UIHudNotice
         if (string.IsNullOrEmpty(name))
             return false;
         SetLabel("lbl_name", name + extraMsg);
-        SetLabel("lbl_notify", Localization.Get(area!.areaNotifyKey));
+        var told = Localization.Get(area!.areaNotifyKey);
+        SetLabel("lbl_notify", told);
+        var (ground, height) = (GetUIEventObjectMust<Sprite>("spr_ground"), string.IsNullOrEmpty(told) ? HeightOfName : Height);
+        ground.SetSize(ground.Width, height);
+        ground.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
         return true;
     }
 
