@@ -8,6 +8,8 @@ public abstract class PopupBossAppear : UIPopup1, IEachFrame
 {
     const float Seconds = 2, MessageHeight = 72;
 
+    public override bool IsNews => true;
+
     public override void Show()
     {
         base.Show();
