@@ -49,6 +49,14 @@ public class GeometryTest
     }
 
     [Fact]
+    public void A_triangle_without_area_still_has_a_closest_point()
+    {
+        Vector3 a = new(1, 2, 3), b = new(4, 2, 3), p = new(2, 9, 3);
+        foreach (var (second, third) in new[] { (a, a), (a, b), (b, a), (b, b), (b, (a + b) / 2) })
+            Assert.InRange(Polygon.ClosestPointOnTriangle(a, second, third, p).X, 1, 4);
+    }
+
+    [Fact]
     public void Pooled_lists_come_back_once_and_grow_when_none_is_large_enough()
     {
         List<GeometryTest> small = ListPool<GeometryTest>.Claim(10), large = ListPool<GeometryTest>.Claim(50);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using VYRShareLib;
 
 namespace Builder.Models;
 
@@ -44,45 +45,8 @@ public static class LevelCheck
         var nearest = float.MaxValue;
         for (var i = 0; i + 2 < corners.Length; i += 3)
         {
-            nearest = MathF.Min(nearest, (point - Nearest(point, points[corners[i]], points[corners[i + 1]], points[corners[i + 2]])).LengthSquared());
+            nearest = MathF.Min(nearest, (point - Polygon.ClosestPointOnTriangle(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], point)).LengthSquared());
         }
         return MathF.Sqrt(nearest);
-    }
-
-    /// <summary>The point of a triangle that lies nearest.</summary>
-    private static Vector3 Nearest(Vector3 p, Vector3 a, Vector3 b, Vector3 c)
-    {
-        Vector3 ab = b - a, ac = c - a, ap = p - a;
-        float d1 = Vector3.Dot(ab, ap), d2 = Vector3.Dot(ac, ap);
-        if (d1 <= 0 && d2 <= 0)
-        {
-            return a;
-        }
-        var bp = p - b;
-        float d3 = Vector3.Dot(ab, bp), d4 = Vector3.Dot(ac, bp);
-        if (d3 >= 0 && d4 <= d3)
-        {
-            return b;
-        }
-        var cp = p - c;
-        float d5 = Vector3.Dot(ab, cp), d6 = Vector3.Dot(ac, cp);
-        if (d6 >= 0 && d5 <= d6)
-        {
-            return c;
-        }
-        float va = d3 * d6 - d5 * d4, vb = d5 * d2 - d1 * d6, vc = d1 * d4 - d3 * d2;
-        if (vc <= 0 && d1 >= 0 && d3 <= 0 && d1 > d3)
-        {
-            return a + ab * (d1 / (d1 - d3));
-        }
-        if (vb <= 0 && d2 >= 0 && d6 <= 0 && d2 > d6)
-        {
-            return a + ac * (d2 / (d2 - d6));
-        }
-        if (va <= 0 && d4 >= d3 && d5 >= d6 && d4 - d3 + d5 - d6 > 0)
-        {
-            return b + (c - b) * ((d4 - d3) / (d4 - d3 + d5 - d6));
-        }
-        return a + (ab * vb + ac * vc) / MathF.Max(va + vb + vc, 1e-12f);
     }
 }
