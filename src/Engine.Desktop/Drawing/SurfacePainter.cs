@@ -130,7 +130,11 @@ sealed unsafe class SurfacePainter(GpuStore store)
             item.Value(Material.Damage).X, item.Value(Material.Grayscale).X,
             item.Value(Material.Gloss, new Vector4(0.12f)).X, item.Value(Material.Emission).X));
         program.Set("detail", item.Value(Material.Detail).X);
-        if (item.IsSkinned) program.Set("complexion", item.Value(Material.Complexion, Vector4.One).AsVector3());
+        if (item.IsSkinned)
+        {
+            program.Set("complexion", item.Value(Material.Complexion, Vector4.One).AsVector3());
+            program.Set("dye", item.Value(Material.Dye));
+        }
         program.Set("sway", item.Value(Material.Sway).X);
         if (item.IsFaded) program.Set("opacity", item.Renderer.Opacity);
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);

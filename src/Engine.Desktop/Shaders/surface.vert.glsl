@@ -12,6 +12,8 @@ layout(location = 5) in vec4 vertexShares;
 uniform vec4 bones[BONES * 3];
 // What skin is coloured with.
 uniform vec3 complexion;
+// What dyed cloth is coloured with, and how much of its own colour that takes.
+uniform vec4 dye;
 #else
 layout(location = 6) in vec4 placeX;
 layout(location = 7) in vec4 placeY;
@@ -92,8 +94,10 @@ void main()
 #endif
     uv = vertexUv;
 #ifdef SKINNED
-    // An alpha of 0 marks skin.
-    color = vec4(vertexColor.rgb * mix(complexion, vec3(1.0), vertexColor.a), 1.0) * mainColor;
+    // An alpha of 0 marks skin, a half dyed cloth, which keeps its light and shade.
+    vec3 own = vertexColor.rgb * mix(complexion, vec3(1.0), step(0.25, vertexColor.a));
+    float dyed = dye.a * step(0.25, vertexColor.a) * step(vertexColor.a, 0.75);
+    color = vec4(mix(own, dye.rgb * dot(own, vec3(0.3, 0.59, 0.11)), dyed), 1.0) * mainColor;
 #else
     color = vertexColor * mainColor;
 #endif

@@ -17,6 +17,7 @@ public sealed class Material : Asset
         TintColor = ShaderProperties.IdOf("_TintColor"),
         HairColor = ShaderProperties.IdOf("_Hair_Color"),
         Complexion = ShaderProperties.IdOf("_Complexion"),
+        Dye = ShaderProperties.IdOf("_Dye"),
         Damage = ShaderProperties.IdOf("_Damage"),
         Grayscale = ShaderProperties.IdOf("_Grayscale"),
         OutlineBorder = ShaderProperties.IdOf("_OutlineBorder"),

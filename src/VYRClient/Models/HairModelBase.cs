@@ -8,6 +8,9 @@ public class HairModelBase : Component
 {
     const string ColorFile = "loadingpreview/HaircolorData";
 
+    /// <summary>Each as bright as white, as the cloth brings its own light and shade.</summary>
+    static readonly Color[] Dyes = [Dye(0.62f, 0.30f, 0.24f), Dye(0.25f, 0.46f, 0.52f), Dye(0.66f, 0.52f, 0.26f), Dye(0.40f, 0.50f, 0.28f), Dye(0.48f, 0.32f, 0.50f), Dye(0.42f, 0.46f, 0.54f)];
+
     static LoaderHairColor? hairData;
 
     /// <summary>The body's bone to which the hair belongs; empty for the head.</summary>
@@ -40,7 +43,14 @@ public class HairModelBase : Component
     public static Color ComplexionFor(Color hair)
     {
         var bright = Math.Clamp((hair.R * 0.3f + hair.G * 0.59f + hair.B * 0.11f - 0.12f) / 0.42f, 0, 1);
-        return Color.Lerp(new Color(0.87f, 0.76f, 0.69f), Color.White, bright);
+        return Color.Lerp(new Color(0.80f, 0.68f, 0.60f), Color.White, bright);
+    }
+
+    /// <summary>What first clothes are dyed with: it goes with the hair too, so that two of a class seldom look the same. In the first hair and colour, clothes keep their own.</summary>
+    public static Color DyeFor(int hairNumber, int colorNumber)
+    {
+        int number = Math.Max(0, hairNumber - 1) * 2 + Math.Max(0, colorNumber - 1);
+        return number == 0 ? default : Dyes[(number - 1) % Dyes.Length];
     }
 
     protected override void OnWake() => Find();
@@ -83,6 +93,12 @@ public class HairModelBase : Component
     public void ResetHairColor() => ChangeHairColor(originalColor);
 
     public Color GetHairColor() => hairColorBlock is null ? new Color(0, 0, 1) : hairColorBlock.GetColor(Material.HairColor);
+
+    static Color Dye(float red, float green, float blue)
+    {
+        float light = red * 0.3f + green * 0.59f + blue * 0.11f;
+        return new Color(red / light, green / light, blue / light, 0.9f);
+    }
 
     void Find()
     {

@@ -43,6 +43,7 @@ public partial class ModelController
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
         materialBlock.Set(Material.Complexion, HairModelBase.ComplexionFor(color));
+        materialBlock.Set(Material.Dye, HairModelBase.DyeFor(styleID / ColorsPerHair, styleID % ColorsPerHair));
         _hairColor = isCovered ? null : color;
         if (path == hairModelPath)
             return;

@@ -83,6 +83,19 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
+    public void First_clothes_are_dyed_by_the_hair_and_those_of_the_first_keep_their_colour()
+    {
+        var model = Take(Warrior);
+        var dyes = new[] { 32 + 1, 32 + 2, 2 * 32 + 1, 3 * 32 + 2 }.Select(style =>
+        {
+            model.EquipHairModel(style, 1, false, false);
+            return model.GetInChildren<SkinnedRenderer>()!.Properties!.GetColor(Engine.Material.Dye);
+        }).ToList();
+        Assert.Equal(0, dyes[0].A);
+        Assert.Equal(dyes.Count, dyes.Distinct().Count());
+    }
+
+    [Fact]
     public void What_goes_to_the_pool_is_neither_tinted_nor_hidden_nor_frozen()
     {
         var model = Take(Warrior);

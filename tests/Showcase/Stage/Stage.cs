@@ -44,7 +44,7 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     public Resident Resident(string name, int characterId = 1, short level = 10, float east = 2, float north = 0) => Run(() =>
     {
         var resident = Server.Residents.Find(ServerGroupId, name)
-            ?? Server.Residents.Add(Group, new ResidentCard(name, characterId, level, Player.Zone.Id, 0) { StyleId = StyleOf(characterId), IsPlaying = false })!;
+            ?? Server.Residents.Add(Group, new ResidentCard(name, characterId, level, Player.Zone.Id, 0) { StyleId = StyleOf(name), IsPlaying = false })!;
         resident.GoTo(Place.Of(Player.Actor) with { Position = Beside(east, north) });
         return resident;
     });
@@ -68,6 +68,13 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
 
     Vector3 Beside(float east, float north) =>
         Player.Zone.Ground.Nearest(Player.Actor.Position + new Vector3(east, 0, north)) ?? throw new ArgumentException("There is no ground there");
+
+    /// <summary>Neighbours seldom look the same.</summary>
+    static byte StyleOf(string name)
+    {
+        int number = name.Sum(letter => letter);
+        return (byte)(32 * (1 + number % 3) + 1 + number % 5);
+    }
 
     /// <summary>The first hair, in a colour of its own for each class.</summary>
     static byte StyleOf(int characterId) => (byte)(32 + characterId % 8);

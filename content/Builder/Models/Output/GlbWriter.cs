@@ -185,7 +185,7 @@ public sealed class GlbWriter
     private static ushort[] Colour(Vertex vertex)
     {
         var colour = Vector3.Clamp(vertex.Colour, Vector3.Zero, Vector3.One) * ushort.MaxValue;
-        return [(ushort)colour.X, (ushort)colour.Y, (ushort)colour.Z, vertex.IsSkin ? ushort.MinValue : ushort.MaxValue];
+        return [(ushort)colour.X, (ushort)colour.Y, (ushort)colour.Z, (ushort)(vertex.Alpha * ushort.MaxValue)];
     }
 
     private void WriteSkin(Utf8JsonWriter json, Skeleton skeleton)

@@ -116,11 +116,20 @@ public sealed class Person
         return this;
     }
 
+    /// <summary>Half closed: four fingers that curl towards the body, and a thumb before them.</summary>
     private void Hand(float s, string side, Tone tone)
     {
         var wrist = _bones["Hand" + side];
-        _body.Add(Ball(wrist + V(s * 0.004f, -0.046f, 0.010f), V(0.033f, 0.048f, 0.042f) * Thick), tone, "Hand" + side, 0.02f);
-        _body.Add(Cone(wrist + V(-s * 0.012f, -0.030f, 0.040f) * Thick, wrist + V(-s * 0.018f, -0.062f, 0.048f) * Thick, 0.014f * Thick, 0.012f * Thick), tone, "Hand" + side, 0.015f);
+        Vector3 At(float outward, float down, float ahead) => wrist + V(s * outward, -down, ahead) * Thick;
+        _body.Add(Ball(At(0.006f, 0.036f, 0.008f), V(0.026f, 0.040f, 0.038f) * Thick), tone, "Hand" + side, 0.02f);
+        for (var i = 0; i < 4; i++)
+        {
+            // Neighbours differ a little in tone, so that a crease stays between them.
+            var (ahead, reach) = (0.036f - i * 0.0185f, i == 3 ? -0.006f : 0);
+            _body.Add(Tube(0.0125f * Thick, 0.0105f * Thick, At(0.013f, 0.058f, ahead), At(0.010f, 0.086f + reach, ahead), At(-0.010f, 0.094f + reach, ahead), At(-0.022f, 0.078f + reach, ahead)),
+                i % 2 == 0 ? tone : tone * 0.90f, "Hand" + side, 0.004f);
+        }
+        _body.Add(Tube(0.0155f * Thick, 0.0125f * Thick, At(0, 0.018f, 0.034f), At(-0.010f, 0.044f, 0.058f), At(-0.020f, 0.070f, 0.054f)), tone * 1.04f, "Hand" + side, 0.012f);
     }
 
     public Person Trousers(Tone cloth)
@@ -165,7 +174,8 @@ public sealed class Person
         var bell = Cone(V(0, top, 0), V(0, hem - 0.05f, -0.01f), 0.176f * MathF.Max(_build.Hips, _build.Belly * 0.98f), flare)
             .And(Box(V(0, (hem + top) / 2, 0), V(1, (top - hem) / 2, 1), 0.01f));
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
-        bell = bell.Cut(inside);
+        // Folds that deepen towards the hem.
+        bell = bell.Cut(inside).Ripple(0.012f, point => 0.011f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 13) * Math.Clamp((top - 0.06f - point.Y) * 5, 0, 1));
         if (slit > 0)
         {
             var opening = slit * 1.7f / (top - hem);
@@ -175,7 +185,8 @@ public sealed class Person
         _body.Add(bell, cloth, Hangs.Skirt, 0.01f);
         if (border is { } trim)
         {
-            _body.Paint(Box(V(0, hem, 0), V(1, 0.035f, 1), 0).And(bell.Grow(0.02f)), trim);
+            // Embroidered points rise from it.
+            _body.Paint(new Shape(point => (point.Y - hem - 0.028f - 0.030f * MathF.Abs(MathF.Atan2(point.X, point.Z) * 9 / MathF.PI % 1 * 2 - MathF.Sign(point.X))) * 0.8f, bell.Bounds.Grow(0.02f)).And(bell.Grow(0.02f)), trim);
         }
         return this;
     }
@@ -274,6 +285,19 @@ public sealed class Person
     public Person KneeCaps(Tone metal)
     {
         Both((_, side) => _body.Add(Ball(_bones["Shin" + side] + V(0, 0.008f, 0.036f), V(0.056f, 0.068f, 0.050f) * Thick), metal, "Shin" + side, 0));
+        return this;
+    }
+
+    /// <summary>Bags on the belt, one on each hip.</summary>
+    public Person Pouches(Tone leather, Tone clasp)
+    {
+        Both((s, _) =>
+        {
+            var at = Before(s * 0.105f, 0.925f, 0.060f);
+            _body.Add(Box(at, V(0.036f, 0.044f, 0.024f), 0.016f).Turn(at, 0, s * 34, 0), leather, "Pelvis", 0);
+            _body.Add(Box(at + V(s * 0.003f, 0.018f, 0.008f), V(0.040f, 0.022f, 0.026f), 0.012f).Turn(at, 0, s * 34, 0), leather * 1.25f, "Pelvis", 0);
+            _body.Add(Ball(at + V(s * 0.018f, 0.002f, 0.029f), 0.009f), clasp, "Pelvis", 0);
+        });
         return this;
     }
 

@@ -18,7 +18,7 @@ public static class Champions
     [
         new("pc_warrior_1", 0.0105f, 13000, () => Warrior(0x35506F, 0x8D97A6, 0xD8DEE8, 0x2F4F82, 0).Figure),
         new("pc_warrior_2", 0.0105f, 13000, () => Warrior(0x6E2224, 0xC08B3C, 0xF0CF7A, 0x8E2326, 1).Figure),
-        new("pc_assassin", 0.0105f, 13000, () => Assassin(0x2F3A42, 0x4A565C, 0x8B949B, 0x2B5E66, 0).Figure),
+        new("pc_assassin", 0.0105f, 13000, () => Assassin(((Tone)0x2F3A42).Dyed(), 0x4A565C, 0x8B949B, ((Tone)0x2B5E66).Dyed(), 0).Figure),
         new("pc_assassin_1", 0.0105f, 13000, () => Assassin(0x3A2A4A, 0x4F3E63, 0xB8A6D8, 0x6B3FA0, 1).Figure),
         new("pc_assassin_2", 0.0105f, 13000, () => Assassin(0x2A2528, 0xC9C2B4, Gold, 0xB32E35, 2).Figure),
         new("pc_archer_1", 0.0105f, 13000, () => Archer(0x2F6F70, 0xC7CCD2, 0xE9EDF2, 0x2C8582, 0).Figure),

@@ -33,7 +33,7 @@ public static class Heroes
 
     private static Person Warrior(PersonBuild build)
     {
-        Tone cloth = 0x7A4F33, iron = 0x7C828E, fur = 0xCBB699;
+        Tone cloth = ((Tone)0x7A4F33).Dyed(), iron = 0x7C828E, fur = 0xCBB699;
         var person = new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false, hands: Leather)
@@ -41,7 +41,9 @@ public static class Heroes
             .Boots(0x4E3828)
             .Skirt(cloth * 0.85f, 0.60f, 0.240f, 0.05f, iron)
             .Belt(Leather, Gold)
-            .Breastplate(iron)
+            .Breastplate(iron, Gold)
+            .Strap(Leather)
+            .Pouches(Leather, Gold)
             .Pauldrons(iron, 1.12f, Gold)
             .Bracers(iron)
             .KneeCaps(iron)
@@ -75,15 +77,17 @@ public static class Heroes
 
     private static Person Archer(PersonBuild build)
     {
-        Tone green = 0x3F6B3E, hide = 0x94683C;
+        Tone green = ((Tone)0x3F6B3E).Dyed(), hide = 0x94683C;
         var person = new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, HeroClips.Archer())
             .Head(Skin, 0xA87B36)
             .Shirt(green, Skin)
             .Trousers(0x54402F)
             .Boots(0x5E442E, 0.42f)
-            .Skirt(green * 0.88f, 0.66f, 0.218f, 0.05f)
+            .Skirt(green * 0.88f, 0.66f, 0.218f, 0.05f, 0xC9B26A)
             .Belt(Leather, Gold)
+            .Pouches(hide, Gold)
             .Breastplate(hide)
+            .Strap(Leather)
             .Pauldrons(hide, 0.82f)
             .Bracers(hide)
             .Cape(green * 1.15f, 0.46f, 0.30f)
@@ -102,13 +106,14 @@ public static class Heroes
 
     private static Person Mage(PersonBuild build)
     {
-        Tone robe = 0x3F458F, trim = 0xE0C27A;
+        Tone robe = ((Tone)0x3F458F).Dyed(), trim = 0xE0C27A;
         return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true }, HeroClips.Sorcerer())
             .Head(Skin, 0xB9B4AE)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)
             .Boots(0x4E3827, 0.2f)
             .Skirt(robe, 0.13f, 0.29f, 0.04f, trim)
+            .Pouches(0x7A4F33, Gold)
             .Belt(Leather, Gold)
             .WideSleeves(robe, trim)
             .Cape(robe * 1.25f)

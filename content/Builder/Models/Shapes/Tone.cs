@@ -3,13 +3,16 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// A plain colour (sRGB, 0 to 1). Parts of one tone melt into each other; a glowing one ignores light and shade, and skin takes the
-/// complexion of whoever wears the figure.
+/// A plain colour (sRGB, 0 to 1). Parts of one tone melt into each other; a glowing one ignores light and shade, skin takes the
+/// complexion of whoever wears the figure, and dyed cloth the colour of his clothes.
 /// </summary>
-public readonly record struct Tone(Vector3 Colour, bool Glows = false, bool IsSkin = false)
+public readonly record struct Tone(Vector3 Colour, bool Glows = false, bool IsSkin = false, bool IsDyed = false)
 {
     /// <summary>The same colour as an amount of light.</summary>
     public Vector3 Linear => new(MathF.Pow(Colour.X, 2.2f), MathF.Pow(Colour.Y, 2.2f), MathF.Pow(Colour.Z, 2.2f));
+
+    /// <summary>What marks it in a mesh: 0 for skin, a half for dyed cloth.</summary>
+    public float Alpha => IsSkin ? 0 : IsDyed ? 0.5f : 1;
 
     public static implicit operator Tone(int rgb) => new(new Vector3((rgb >> 16) & 255, (rgb >> 8) & 255, rgb & 255) / 255);
 
@@ -18,4 +21,6 @@ public readonly record struct Tone(Vector3 Colour, bool Glows = false, bool IsSk
     public Tone Glow() => this with { Glows = true };
 
     public Tone Skin() => this with { IsSkin = true };
+
+    public Tone Dyed() => this with { IsDyed = true };
 }

@@ -100,6 +100,7 @@ public class LobbyModel : Component
         hair.ChangeHairColorLobby(characterId, hairIndex, colorIndex);
         var values = hair.smRenderer!.Properties!;
         values.Set(Material.Complexion, HairModelBase.ComplexionFor(hair.GetHairColor()));
+        values.Set(Material.Dye, HairModelBase.DyeFor(hairIndex, colorIndex));
         foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(true))
             renderer.Properties = values;
     }
