@@ -8,7 +8,7 @@ namespace Builder.Zones;
 /// <param name="IsSoft">One walks through it, as through bushes and grass.</param>
 sealed record Placement(string Model, Vector3 Place, float Turn, float Size, bool IsPassage = false, bool IsSoft = false)
 {
-    static readonly string[] burning = ["campfire", "brazier", "brazier_cold"];
+    static readonly string[] burning = ["campfire", "brazier", "brazier_cold", "vent"];
 
     /// <summary>What the game puts there: the model alone, or the effect that sets it on fire.</summary>
     public string Asset => (Array.IndexOf(burning, Model) < 0 ? "models/" : "effects/scenery/") + Model;

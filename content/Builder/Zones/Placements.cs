@@ -8,7 +8,7 @@ static class Placements
     /// <summary>What stands in snow carries some, and green things sleep below it.</summary>
     static readonly Dictionary<string, string?> inSnow = new()
     {
-        ["tree_pine"] = "tree_pine_snow", ["rock_large"] = "rock_large_snow", ["rock_small"] = "rock_small_snow", ["bush"] = null, ["mushrooms"] = null,
+        ["tree_pine"] = "tree_pine_snow", ["rock_large"] = "rock_large_snow", ["rock_small"] = "rock_small_snow", ["ruin"] = "ruin_snow", ["bush"] = null, ["mushrooms"] = null,
     };
 
     public static List<Placement> Of(ZoneElement recipe, Terrain terrain)
@@ -41,8 +41,15 @@ static class Placements
                     break;
             }
         }
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (IsInSnow(terrain, all[i].Place) && inSnow.GetValueOrDefault(all[i].Model) is { } snowy)
+                all[i] = all[i] with { Model = snowy };
+        }
         return all;
     }
+
+    static bool IsInSnow(Terrain terrain, Vector3 place) => terrain.SurfaceAt((int)place.X, (int)place.Z).Snow > 0.5f;
 
     /// <summary>The names of all models that a recipe may place, without growing it.</summary>
     public static IEnumerable<string> ModelsOf(ZoneElement recipe) => recipe.Children.SelectMany(element =>
@@ -112,11 +119,8 @@ static class Placements
                 continue;
             var grown = Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle()))
                 with { IsSoft = element.Has("soft"), IsWild = true };
-            string? model = grown.Model;
-            if (terrain.SurfaceAt((int)at.X, (int)at.Y).Snow > 0.5f && inSnow.TryGetValue(model, out string? snowy))
-                model = snowy;
-            if (model != null)
-                all.Add(grown with { Model = model });
+            if (!IsInSnow(terrain, grown.Place) || inSnow.GetValueOrDefault(grown.Model, grown.Model) != null)
+                all.Add(grown);
             left--;
         }
     }

@@ -15,6 +15,8 @@ struct FrameLight
     public float Focus;
     public int LampCount;
     public bool IsFoggy, IsInterface;
+    /// <summary>Under a bright sun nobody sees lamps in the water.</summary>
+    public readonly bool IsDim => SunColor.Y < 0.5f;
 
     public static FrameLight For(Camera camera)
     {

@@ -16,7 +16,7 @@ static class SurfaceChoice
             Shading.Cliffs => Lit | Prelit | Matt | Ground | Cliffs,
             Shading.Cover => Lit | Prelit | Matt | Cover,
             Shading.Lit => Lit | PatternOf(item),
-            Shading.Water => Water | PatternOf(item),
+            Shading.Water => Water | PatternOf(item) | (light.IsDim && light.LampsReach(item.Bounds) ? Lamps : None),
             _ => PatternOf(item),
         };
         if (traits == Lit && IsPlainAndFine(item, light)) traits |= Prelit;

@@ -65,10 +65,22 @@ void main()
     vec3 n = normalize(vec3(slope.x, 1.0, slope.y));
     float mirror = 1.0 - max(dot(n, e), 0.0);
     mirror = 0.12 + 0.75 * mirror * mirror * mirror;
-    vec3 shown = mix(surface.rgb, sqrt(skyLight) * 0.95 + 0.05, mirror);
+    // Waves are seen by their light and dark sides too, and water in a vault is no brighter than its air.
+    float day = min(0.22 + 0.85 * (skyLight.g + sunColor.g), 1.0);
+    vec3 shown = mix(surface.rgb * day * (1.0 + (slope.x - slope.y) * 1.1), sqrt(skyLight) * 0.95 + 0.05, mirror);
     float glint = max(dot(n, normalize(sunWay + e)), 0.0);
     glint *= glint; glint *= glint; glint *= glint; glint *= glint; glint *= glint; glint *= glint; glint *= glint;
     shown += glint * sunColor * 0.7;
+    #ifdef LAMPS
+    for (int i = 0; i < lampCount; i++)
+    {
+        vec3 toLamp = lamps[i * 2].xyz - position;
+        float away = length(toLamp), share = max(1.0 - away / (lamps[i * 2].w * 1.6), 0.0);
+        float gleam = max(dot(n, normalize(toLamp / away + e)), 0.0);
+        gleam *= gleam; gleam *= gleam; gleam *= gleam; gleam *= gleam; gleam *= gleam;
+        shown += lamps[i * 2 + 1].rgb * share * (gleam * gleam * gleam * 0.9 + 0.04);
+    }
+    #endif
     surface.a = mix(surface.a, 1.0, mirror);
 #else
     vec3 shown = surface.rgb;

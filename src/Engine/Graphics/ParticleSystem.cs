@@ -19,6 +19,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public float Delay { get; set; }
     public bool Loops { get; set; }
     public bool PlaysOnWake { get; set; } = true;
+    /// <summary>From the start it has as many particles as after a while.</summary>
+    public bool StartsFull { get; set; }
     public int MaxParticles { get; set; } = 200;
     /// <summary>New particles in a second.</summary>
     public float Rate { get; set; } = 10;
@@ -80,8 +82,10 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     {
         if (!IsPaused || !IsEmitting && Count == 0)
         {
-            if (!IsEmitting) Restart();
+            var isNew = !IsEmitting;
+            if (isNew) Restart();
             IsEmitting = true;
+            if (isNew && StartsFull) Fill();
         }
         IsPaused = false;
         if (childrenToo) ForChildren(static (child, _) => child.Play(false), 0);
@@ -156,6 +160,12 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         (_time, _owed) = (-Delay, 0);
         _burstDone = _awaitsEnd = false;
         if (_seed == 0) _seed = (uint)InstanceId * 2654435761u | 1;
+    }
+
+    void Fill()
+    {
+        const float step = 0.25f;
+        for (var left = StartLifetime.Y * StartLifetimeMultiplier; left > 0; left -= step) Advance(step);
     }
 
     /// <summary>The object's end takes the systems below it along, so it waits for them.</summary>

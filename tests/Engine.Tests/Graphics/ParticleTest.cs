@@ -31,6 +31,17 @@ public sealed class ParticleTest : HeadlessGame
     }
 
     [Fact]
+    public void Mist_that_starts_full_is_there_at_once_and_stays_as_dense()
+    {
+        Scenes.Create("s");
+        var mist = (ParticleSystem)new SceneObject("Mist").AddComponent(new ParticleSystem { Loops = true, Rate = 2, StartLifetime = new(10, 10), StartsFull = true });
+        Frames(1);
+        Assert.InRange(mist.Count, 18, 20);
+        Seconds(25);
+        Assert.InRange(mist.Count, 18, 21);
+    }
+
+    [Fact]
     public void Stopping_lets_live_particles_end_and_clearing_does_not_children_too()
     {
         Scenes.Create("s");

@@ -7,13 +7,15 @@ namespace Builder.Models;
 /// <summary>What is seen from afar, and walked towards.</summary>
 public static class Landmarks
 {
-    private static readonly Tone Rock = 0x94918A, Moss = 0x6C9150;
+    private static readonly Tone Rock = 0x94918A, Moss = 0x6C9150, Snow = 0xEEF4FA;
 
     public static IEnumerable<Recipe> All() =>
     [
         new("windmill", 0.09f, 1600, () => Figure.Of(Windmill)) { IsJoined = true },
         new("menhir", 0.07f, 600, () => Figure.Of(Menhir)),
-        new("ruin", 0.09f, 2200, () => Figure.Of(Ruin)),
+        new("ruin", 0.09f, 2200, () => Figure.Of(to => Ruin(to, Moss))),
+        new("ruin_burnt", 0.09f, 2200, () => Figure.Of(to => Ruin(to, 0x3E3436))),
+        new("ruin_snow", 0.09f, 2200, () => Figure.Of(to => Ruin(to, Snow, 0.30f))),
         new("cave", 0.15f, 1800, () => Figure.Of(Cave)),
         new("tree_dead", 0.055f, 900, () => Figure.Of(DeadTree)),
     ];
@@ -46,14 +48,15 @@ public static class Landmarks
     }
 
     /// <summary>A broken wall with an arch that still stands.</summary>
-    private static void Ruin(Sculpture to)
+    /// <param name="cover">what time has laid on its crown</param>
+    private static void Ruin(Sculpture to, Tone cover, float deep = 0.14f)
     {
         var arch = Cone(V(0, 0, 0), V(0, 2.5f, 0), 1.5f);
         for (var i = -4; i <= 4; i++)
         {
             var high = 5.4f - Math.Max(0, Math.Abs(i) - 1) * (i < 0 ? 1.3f : 0.9f) + i % 2 * 0.3f;
             to.Add(Plate(i * 0.9f, high / 2 - 0.5f, 0, 0.47f, high / 2 + 0.5f, 0.5f, 0.04f).Cut(arch), Stone);
-            to.Add(Ball(V(i * 0.9f, high, 0), V(0.42f, 0.14f, 0.5f)), Moss);
+            to.Add(Ball(V(i * 0.9f, high, 0), V(0.42f, deep, 0.5f)), cover);
         }
         to.Add(arch.Grow(0.35f).And(Plate(0, 2, 0, 3, 2.6f, 0.62f)).Cut(arch), Stone * 0.84f);
         Person.Both((s, _) => to.Add(Plate(s * 3, 0.2f, s * 1.4f, 0.5f, 0.32f, 0.35f, 0.06f).Turn(V(s * 3, 0, s * 1.4f), 8, 30, 0), Stone));

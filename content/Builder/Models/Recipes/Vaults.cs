@@ -63,14 +63,16 @@ public static class Vaults
     private static void Torch(Sculpture to)
     {
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
-        to.Add(Drum(V(2.75f, 2.95f, 1.1f), 0.2f, 0.1f, 0.22f), Gold);
+        // Copper, and embers in it: gold turns green in the cold air of the tombs.
+        to.Add(Drum(V(2.75f, 2.95f, 1.1f), 0.2f, 0.1f, 0.22f), 0xA8583A);
+        to.Add(Ball(V(2.75f, 3.14f, 1.1f), V(0.18f, 0.05f, 0.18f)), new Tone(new(1f, 0.40f, 0.12f)).Glow(), melt: 0);
         // Three tongues that grow redder towards their tips; no yellow, which the cold air of the tombs turns green.
         var foot = V(2.75f, 3.22f, 1.1f);
         foreach (var (x, z, high, thick) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, 0, 0.74f, 0.17f), (-0.13f, 0.05f, 0.46f, 0.115f), (0.13f, 0.06f, 0.38f, 0.105f)])
         {
             to.Add(Tube(thick, 0.015f, foot + V(x * 0.5f, 0, z), foot + V(x * 1.3f, high * 0.42f, z), foot + V(x * 0.9f, high * 0.74f, z), foot + V(x * 1.5f + 0.03f, high, z)), Ember, melt: 0.05f);
         }
-        foreach (var (high, tone) in (ReadOnlySpan<(float, Tone)>)[(0.62f, new(new(1f, 0.44f, 0.13f))), (0.36f, new(new(1f, 0.56f, 0.20f))), (0.13f, new(new(1f, 0.76f, 0.46f)))])
+        foreach (var (high, tone) in (ReadOnlySpan<(float, Tone)>)[(0.62f, new(new(1f, 0.44f, 0.13f))), (0.36f, new(new(1f, 0.56f, 0.20f))), (0.13f, new(new(1f, 0.66f, 0.34f)))])
         {
             to.Paint(new(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f))), tone.Glow(), Ember);
         }
