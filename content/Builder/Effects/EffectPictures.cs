@@ -14,11 +14,15 @@ sealed class EffectPictures(string root)
         ("rune", 256, Rune),
         ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
         ("rays", 256, (x, y) => Pow(Max(0, 1 - Far(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Far(x, y) * 2.5f))),
-        ("crescent", 256, Crescent),
+        ("crescent", 256, (x, y) => Sickle(x, y, 0.42f)),
         ("shard", 64, (x, y) => Edge(1 - Abs(x) * 1.05f - (y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f), 0.08f) * (x < 0 ? 1 : 0.72f)),
         ("leaf", 64, (x, y) => Edge(0.5f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.03f, 0.06f) * (1 - 0.4f * Line(x, 0.04f))),
         ("arrow", 128, Arrow),
         ("puff", 128, (x, y) => Edge(0.84f + 0.08f * Cos(Atan2(y, x) * 5) + 0.05f * Sin(Atan2(y, x) * 3) - Far(x, y), 0.5f) * (0.85f + 0.15f * Sin(x * 7) * Sin(y * 6 + x * 3))),
+        ("flame", 128, Flame),
+        ("blaze", 256, Blaze),
+        ("crack", 256, Crack),
+        ("fang", 256, (x, y) => Sickle(x, y, 0.17f)),
         ("chip", 64, (x, y) => Edge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
         ("beam", 128, (x, y) => Pow(Max(0, 1 - x * x), 2) * Edge(y + 1, 0.12f) * (1 - y) / 2),
         ("bolt", 256, Bolt),
@@ -63,20 +67,50 @@ sealed class EffectPictures(string root)
     }
 
     /// <summary>A cut that bulges upward, sharp outside and fading inward.</summary>
-    static float Crescent(float x, float y)
+    static float Sickle(float x, float y, float widest)
     {
-        float depth = 0.96f - Far(x, y), thick = 0.42f * Pow(Max(0, Cos(Atan2(x, y) * 0.85f)), 1.5f);
+        float depth = 0.96f - Far(x, y), thick = widest * Pow(Max(0, Cos(Atan2(x, y) * 0.85f)), 1.5f);
         return thick <= 0 ? 0 : Edge(depth, 0.02f) * Pow(Edge(thick - depth, thick), 1.2f) * 1.4f;
+    }
+
+    /// <summary>A tongue of fire that licks upward, densest at its foot.</summary>
+    static float Flame(float x, float y)
+    {
+        float up = (y + 1) / 2, wide = 0.62f * Pow(Max(0, 1 - up), 0.85f) * Min(1, Sqrt(up * 5));
+        return Edge(wide - Abs(x - 0.22f * Sin(y * 3.6f) * up), 0.15f) * (1 - 0.4f * up);
+    }
+
+    /// <summary>A ball of fire: ragged outside, with darker veins that run around its heart.</summary>
+    static float Blaze(float x, float y)
+    {
+        float r = Far(x, y), angle = Atan2(y, x), rim = 0.80f + 0.08f * Cos(angle * 5 + r * 5) + 0.06f * Sin(angle * 9 - r * 6) + 0.03f * Cos(angle * 14);
+        return Edge(rim - r, 0.10f) * (1 - 0.62f * r * (0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f)));
+    }
+
+    /// <summary>Ground that has burst: jagged clefts from the middle, which fork on their way out.</summary>
+    static float Crack(float x, float y)
+    {
+        float r = Far(x, y), angle = Atan2(y, x), open = 0;
+        foreach (var (clefts, from, wide) in (ReadOnlySpan<(int, float, float)>)[(7, 0, 0.050f), (15, 0.30f, 0.024f)])
+        {
+            float turn = angle * clefts / Tau + 0.42f * Jag(r * 3.1f + clefts * 0.3f) + 0.22f * Jag(r * 7.7f), away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;
+            // Each ends somewhere else.
+            float reach = 0.70f + 0.26f * Sin(((int)Floor(turn) + clefts) % clefts * 2.4f);
+            open = Max(open, Edge(wide * Max(0, 1 - r / reach) + 0.004f - away, 0.014f) * Edge(r - from, 0.05f) * Edge(reach - r, 0.06f));
+        }
+        return Max(open, Edge(0.10f - r, 0.05f));
     }
 
     /// <summary>For a picture six times as tall as wide.</summary>
     static float Arrow(float x, float y) => Edge(0.96f - Abs(y), 0.02f)
         * (Line(x, 0.13f) + (y > 0.66f ? Edge((0.97f - y) * 2.4f - Abs(x), 0.1f) : 0) + (y < -0.55f ? Edge(Min(0.7f, (-0.55f - y) * 4) - Abs(x), 0.1f) * 0.8f : 0));
 
+    /// <summary>Up and down in straight lines, between -0.5 and 0.5.</summary>
+    static float Jag(float t) => Abs(t - 2 * Floor(t / 2) - 1) - 0.5f;
+
     static float Bolt(float x, float y)
     {
-        float Zigzag(float t) => Abs(t - 2 * Floor(t / 2) - 1) - 0.5f;
-        float away = x - (Zigzag(y * 3.1f + 9) * 0.8f + Zigzag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
+        float away = x - (Jag(y * 3.1f + 9) * 0.8f + Jag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
         return (Line(away, 0.07f) + 0.4f * Pow(Edge(0.42f - Abs(away), 0.42f), 2)) * Edge(1 - y, 0.3f) * Edge(y + 1, 0.02f);
     }
 }

@@ -47,8 +47,8 @@ const float Stray = 0.08;
 
 vec3 marked(vec3 shown)
 {
-    // What is hit lights up in its own colours: a foe must not change its skin in a fight.
-    shown = mix(shown, shown * 0.5 + vec3(0.62, 0.40, 0.32), effects.x * 0.6);
+    // What is hit glows for a moment, and keeps its own colours: a foe must not turn white in a fight.
+    shown += (shown * 0.08 + vec3(0.10, 0.02, 0.01)) * effects.x;
     return mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), effects.y);
 }
 

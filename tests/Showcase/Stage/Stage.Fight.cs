@@ -76,6 +76,27 @@ public sealed partial class Stage
             yield return null;
     }
 
+    /// <summary>Teaches the hero a skill, whatever his level, and has him use it as soon as its slot is ready, on the picked foe if it needs one.</summary>
+    [Step("cast")]
+    public IEnumerable Cast(int skillId)
+    {
+        var skills = SkillManager.instance;
+        var slot = ServerTables.All.GetSkillData(skillId, 1)!.skillSlot;
+        while (!skills.IsCoolTimeEndSec(slot))
+            yield return null;
+        Run(() =>
+        {
+            SkillBook.SetLevel(Player, skillId, 1);
+            Player.Character.SkillSlots[slot] = skillId;
+        });
+        skills.AddSkill(new Skill { charGuId = Player.Id, skillId = skillId, skillLevel = 1 });
+        skills.ProcessPacket_SlotChange(new SC_SkillSlotChange { slotId = (byte)slot, skillId = skillId });
+        while (!ZonePlayer.Instance.ManualSkill(skills.GetSkill(skillId)))
+            yield return null;
+        while (ZonePlayer.Instance.currentState != ZonePlayer.eState.UseSkill)
+            yield return null;
+    }
+
     /// <summary>Waits until the hero has done a deed, such as Killed, Gathered or Died.</summary>
     [Step("wait deed")]
     public IEnumerable WaitDeed(DeedKind kind)
