@@ -65,6 +65,13 @@ public sealed class BundleStepTest : IDisposable
     }
 
     [Fact]
+    public void ARowThatNamesAnUnknownPictureIsRefused()
+    {
+        Put("content/tables/GameData/Quest_Zone.json", """{ "Quests": [ { "questId": 7, "texture": "UI/Pet/cat" }, { "questId": 8, "texture": "UI/Pet/cta" } ] }""");
+        Assert.Equal("Quest_Zone.json [questId 8].texture: there is no UI/Pet/cta", Assert.Throws<BundleSourceException>(Build).Message);
+    }
+
+    [Fact]
     public void KeysThatHaveTwoTextsAreRefused()
     {
         Put("texts/a.csv", "KEY,English\none,1\ntwo,\"2,\ntwo\"\n");

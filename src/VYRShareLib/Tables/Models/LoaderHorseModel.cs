@@ -10,9 +10,9 @@ public partial class LoaderHorseModel : BaseLoader
     {
         string file = dataFilePath + "/GameData/HorseModelData.json";
         var models = GetDataMap(file, "horseModelData", (HorseModelData row) => row.modelId);
-        foreach (var effects in GetDataObjects<ModelEffectData>(file, "horseModelEffectData"))
+        foreach (var (modelId, effects) in GetDataMap(file, "horseModelEffectData", (ModelEffectData row) => row.modelId))
         {
-            if (models.TryGetValue(effects.modelId, out var model))
+            if (models.TryGetValue(modelId, out var model))
                 model.modelEffects = effects;
         }
         _horseModelDic = models;

@@ -29,11 +29,11 @@ public partial class LoaderModel : BaseLoader
         AddFighters(file, "ModelNPCData", eModelType.NPC);
         AddFighters(file, "ModelObjectData", eModelType.Object);
         AddPetData(GetDataObjects<ModelPetData>(file, "ModelPetData"));
-        foreach (var effects in GetDataObjects<ModelEffectData>(dataFilePath + "/GameData/ModelEffectData.json", "ModelEffectData"))
+        foreach (var (modelId, effects) in GetDataMap(dataFilePath + "/GameData/ModelEffectData.json", "ModelEffectData", (ModelEffectData row) => row.modelId))
         {
-            if (_modelDataDict.TryGetValue(effects.modelId, out var model))
+            if (_modelDataDict.TryGetValue(modelId, out var model))
                 model.modelEffects = effects;
-            else if (_modelPetDataDict.TryGetValue(effects.modelId, out var pet))
+            else if (_modelPetDataDict.TryGetValue(modelId, out var pet))
                 pet.modelEffects = effects;
         }
     }
