@@ -64,7 +64,12 @@ public sealed partial class Stage
             var (scene, began) = (overlay.CurrentSceneNumber, Clock.Time);
             var place = $"{overlay.Name}, scene {scene}";
             while (overlay != null && (Clock.Time < began + SceneSeconds || IsAwaited(overlay, scene)))
+            {
+                // A fight on the way can end the lesson with its quest.
+                if (overlay.IsAside)
+                    began = Clock.Time;
                 yield return null;
+            }
             if (overlay == null && Clock.Time > began + TargetSeconds)
                 throw new InvalidOperationException($"{place} finds no target");
             if (scene == untilScene)

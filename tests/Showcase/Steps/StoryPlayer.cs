@@ -61,8 +61,8 @@ public static class StoryPlayer
         // Keeps the screen awake through a long hunt.
         Tap(Key.Shift);
         var row = step.questData;
-        if (Stage.Tutorial != null)
-            return Stage.FollowTutorial();
+        if (Stage.Tutorial is { } lesson && !IsLeftForFight(lesson))
+            return Learn(lesson);
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
@@ -82,6 +82,19 @@ public static class StoryPlayer
         if (!Seen.CanBePressed(card.Object) || UIManager.Instance.IsShow(UIName.POPUP_INVENTORY))
             return Back();
         return BetterGear() is { } gear && !ZonePlayer.Instance.IsBattleState ? Wear(gear) : Pursue(row, card.Object);
+    }
+
+    static bool IsLeftForFight(TutorialUiBase lesson) => lesson.IsAside && ZonePlayer.Instance.IsBattleState;
+
+    /// <summary>Automatic play may fight on for ever: who waited for the lesson's return would never leave.</summary>
+    static IEnumerable Learn(TutorialUiBase lesson)
+    {
+        foreach (var frame in Stage.FollowTutorial())
+        {
+            if (lesson != null && IsLeftForFight(lesson))
+                yield break;
+            yield return frame;
+        }
     }
 
     static IEnumerable Pursue(QuestData row, SceneObject card)
@@ -121,7 +134,7 @@ public static class StoryPlayer
         ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi() is var ai && ai.IsMonster() && !ai.IsDead() && other.CalcDistanceFromPC() < metres);
 
     /// <summary>Whoever stands in the way has to be fought first.</summary>
-    static bool IsBarred => ZonePlayer.Instance.IsBattleState && IsMonsterNear(Reach);
+    static bool IsBarred => (ZonePlayer.Instance.IsBattleState || Me.GetCharacterAi().IsBattle()) && IsMonsterNear(Reach);
 
     static bool IsPreyNear(QuestData row) => ZoneManager.Instance.ZCCList.Any(other =>
         QuestManager.IsHuntOrCollectQuestTarget(row, other) && !other.GetCharacterAi().IsDead() && other.CalcDistanceFromPC() < TalkingGround * 2);
