@@ -133,15 +133,16 @@ public sealed class TableTest : IDisposable
         check.Add(new TableRows("", "Shop", typeof(ShopItemData), new (int, eCurrencyType, int)[] { (5, eCurrencyType.Gold, 11), (5, eCurrencyType.Gold, 10), (6, eCurrencyType.Cash, 26), (6, eCurrencyType.Gold, 2000) }
             .Select(sale => new ShopItemData { itemID = sale.Item1, buyType = (int)sale.Item2, buyPrice = sale.Item3 }).ToArray()));
         check.Add(new TableRows("", "Cash", typeof(BMData), new BMData[] { new() { itemId = 6, itemCount = 5, currencyType = eCurrencyType.Cash, currencyAmount = 120 } }));
-        check.Add(new TableRows("", "Wishes", typeof(WishData), new int[] { 100, 10 }.Select(herbs =>
+        check.Add(new TableRows("", "Wishes", typeof(WishData), new int[] { 167, 166 }.Select(herbs =>
             new WishData { successItemId = 6, successItemValue = 1, successRate = 500_000, wishCount = 2, recipeId = [5], recipeValue = [herbs] }).ToArray()));
-        check.Add(new TableRows("", "Crafts", typeof(CraftRecipeTable), new int[] { 50, 49 }.Select(price =>
-            new CraftRecipeTable { craftItem = 7, craftItemValue = 1, recipeId1 = 5, recipeValue1 = 5, moneyType = 1, moneyValue = price, successRate = 1_000_000 }).ToArray()));
+        check.Add(new TableRows("", "Crafts", typeof(CraftRecipeTable), new (int, int)[] { (50, 0), (49, 0), (50, 1) }.Select(craft =>
+            new CraftRecipeTable { craftItem = 7, craftItemValue = 1, recipeId1 = 5, recipeValue1 = 5, moneyType = 1, moneyValue = craft.Item1, successRate = 1_000_000, greatRewardGroup = craft.Item2, greatRewardRate = 100_000 }).ToArray()));
+        check.Add(new TableRows("", "Windfalls", typeof(CraftGreatRewardTable), new CraftGreatRewardTable[] { new() { groupId = 1, itemId = 5, itemCount = 2, rewardRate = 1_000_000 } }));
         check.Add(new TableRows("", "Remains", typeof(SalvageData), new SalvageData[] { new() { salvageGroup = 1, getItemId = 5, getItemCount = 6, getRate = 1_000_000 } }));
         Assert.Equal(
         [
             " Shop[1]: 5 (Herb) is sold for less than others pay for it", " Shop[3]: 6 (Pouch) is sold for less than others pay for it", " Cash[0]: 6 (Pouch) is sold for less than others pay for it",
-            " Wishes[1]: a wish for 6 (Pouch) gives 1,667 gold for 100", " Crafts[1]: crafting 7 (Axe) gains 1 gold",
+            " Wishes[1]: a wish for 6 (Pouch) gives 1,667 gold for 1,660", " Crafts[1]: crafting 7 (Axe) gains 1 gold", " Crafts[2]: crafting 7 (Axe) gains 2 gold",
             "itemdata.json: 8 (Bow) is worth 100 gold, and 60 after salvaging it for 60",
         ], check.FindMistakes());
     }

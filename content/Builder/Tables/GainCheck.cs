@@ -10,9 +10,6 @@ sealed class GainCheck
 {
     const int Million = 1_000_000;
 
-    /// <summary>Whoever gathers the materials of a wish has earned a gain, but no fortune.</summary>
-    const int WishGain = 3;
-
     /// <summary>Materials may be worth more than the piece, but nobody would sell one if they were worth several.</summary>
     const int SalvageGain = 2;
 
@@ -21,6 +18,8 @@ sealed class GainCheck
     readonly List<(int Item, int Count, eCurrencyType Currency, long Price, string Place)> _sold = [];
     readonly List<(WishData Wish, string Place)> _wishes = [];
     readonly List<(CraftRecipeTable Craft, string Place)> _crafts = [];
+    readonly List<CraftGreatRewardTable> _windfalls = [];
+    readonly List<CraftRecipeReplaceTable> _substitutes = [];
     readonly List<SalvageData> _remains = [];
 
     public void Add(TableRows table)
@@ -38,6 +37,8 @@ sealed class GainCheck
                 case SiegeRewardShopTable row: _sold.Add((row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place)); break;
                 case WishData wish: _wishes.Add((wish, place)); break;
                 case CraftRecipeTable craft: _crafts.Add((craft, place)); break;
+                case CraftGreatRewardTable windfall: _windfalls.Add(windfall); break;
+                case CraftRecipeReplaceTable substitute: _substitutes.Add(substitute); break;
                 case SalvageData remains: _remains.Add(remains); break;
             }
         }
@@ -46,7 +47,7 @@ sealed class GainCheck
     public IEnumerable<string> FindMistakes() =>
     [
         .. _sold.Where(sale => IsBargain(sale.Item, sale.Count, sale.Currency, sale.Price)).Select(sale => $"{sale.Place}: {Name(sale.Item)} is sold for less than others pay for it"),
-        .. _wishes.Where(entry => Gift(entry.Wish) > WishGain * Cost(entry.Wish)).Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Gift(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
+        .. _wishes.Where(entry => Gift(entry.Wish) > Cost(entry.Wish)).Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Gift(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
         .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0).Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
         .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).GroupBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice)).Select(pieces => pieces.First())
             .Where(item => Remains(item) <= item.salvagePrice || Remains(item) > SalvageGain * item.defaultPrice)
@@ -85,10 +86,15 @@ sealed class GainCheck
 
     double Gain(CraftRecipeTable craft)
     {
-        (int Item, int Count)[] materials = [(craft.recipeId1, craft.recipeValue1), (craft.recipeId2, craft.recipeValue2), (craft.recipeId3, craft.recipeValue3),
-            (craft.recipeId4, craft.recipeValue4), (craft.recipeId5, craft.recipeValue5), (craft.recipeId6, craft.recipeValue6)];
-        return Worth(craft.craftItem) * craft.craftItemValue * craft.successRate / Million - craft.moneyValue - materials.Sum(material => Worth(material.Item) * material.Count);
+        (int Item, int Count, int Substitutes)[] materials = [(craft.recipeId1, craft.recipeValue1, craft.recipeReplaceGroup1), (craft.recipeId2, craft.recipeValue2, craft.recipeReplaceGroup2),
+            (craft.recipeId3, craft.recipeValue3, craft.recipeReplaceGroup3), (craft.recipeId4, craft.recipeValue4, craft.recipeReplaceGroup4),
+            (craft.recipeId5, craft.recipeValue5, craft.recipeReplaceGroup5), (craft.recipeId6, craft.recipeValue6, craft.recipeReplaceGroup6)];
+        double windfall = _windfalls.Where(row => row.groupId == craft.greatRewardGroup).Sum(row => Worth(row.itemId) * row.itemCount * row.rewardRate / Million) * craft.greatRewardRate / Million;
+        return (Worth(craft.craftItem) * craft.craftItemValue + windfall) * craft.successRate / Million - craft.moneyValue - materials.Sum(material => Cheapest(material.Item, material.Count, material.Substitutes));
     }
+
+    double Cheapest(int item, int count, int substitutes) =>
+        _substitutes.Where(row => row.groupId == substitutes).Select(row => Worth(row.itemId) * row.itemCount).Append(Worth(item) * count).Min();
 
     double Remains(ItemData piece) => _remains.Where(row => row.salvageGroup == piece.salvageGroup).Sum(row => Worth(row.getItemId) * row.getItemCount * row.getRate / Million);
 }

@@ -78,11 +78,13 @@ public static class GuildQuests
         return eCommonResult.Success;
     }
 
+    public static bool MayAttend(Player player, SavedGuild guild) => guild.Member(player.Id)!.lastAttendDate < guild.Day && player.Account.GuildGiftDay != guild.Day;
+
     static eCommonResult Attend(GuildOrder order)
     {
         var (player, guild) = (order.Player, order.Guild);
-        if (order.Member.lastAttendDate >= guild.Day) return eCommonResult.AlreadyGuildAttend;
-        order.Member.lastAttendDate = player.Server.Clock.LocalNow;
+        if (!MayAttend(player, guild)) return eCommonResult.AlreadyGuildAttend;
+        (order.Member.lastAttendDate, player.Account.GuildGiftDay) = (player.Server.Clock.LocalNow, guild.Day);
         var rewards = ServerTables.All.loaderGuild.GetGuildDailyAttendData(guild.Record.lastAttendCount)?.Rewards() ?? [];
         Goods.Give(player, eObtainType.GuildQuest, [.. rewards, new ItemIdCountPair(ServerTables.Constants.contributeItemId, AttendContribution)]);
         Count(player, eQuestType.GuildAttendance, 0);

@@ -142,7 +142,7 @@ public sealed partial class Guilds
         (info.joinAskGuildName, info.invitedGuildName, info.guildSecessionDate) = (community.reqJoinGuildName, community.invitedGuildName, community.secessionDate);
         if (Of(player) is not { } guild) return;
         (info.guild, info.relationList) = (Describe(guild), DescribeRelations(guild));
-        info.isEnableAttend = guild.Member(player.Id)!.lastAttendDate < guild.Day;
+        info.isEnableAttend = GuildQuests.MayAttend(player, guild);
     }
 
     void Profile(Player viewer, SavedCharacter shown, SC_CommunityCharacterInfo reply)

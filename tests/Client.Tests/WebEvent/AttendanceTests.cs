@@ -14,7 +14,7 @@ public sealed class AttendanceTests : EventGame
     {
         Enter(new Hero { Level = 5 });
         Click("CardPopupDaily_00/btn_Get");
-        Assert.Equal(5000, Count(Gold));
+        Assert.Equal(2000, Count(Gold));
         Assert.False(UI.IsShow(UIName.WINDOW_EVENT));
         Click("PopupEventDaily/btn_close");
         Pass(2);

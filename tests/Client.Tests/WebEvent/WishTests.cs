@@ -42,7 +42,7 @@ public sealed class WishTests : ItemGame
         Stage.Spawn(KeeperOfWishes);
         Send(new CS_WishEventReward { wishId = Wish });
         Send(new CS_WishEventCraft { wishId = Wish, craftCount = 1 });
-        Assert.Equal((1, 30), (Goods.Count(Player, Prize), Goods.Count(Player, Material)));
+        Assert.Equal((1, 60), (Goods.Count(Player, Prize), Goods.Count(Player, Material)));
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class WishTests : ItemGame
         Play(Stage.Travel(Meadow));
         Send(new CS_WishEventCraft { wishId = Wish, craftCount = 1 });
         Send(new CS_WishEventReward { wishId = Wish });
-        Assert.Equal((0, 30), (Goods.Count(Player, Prize), Goods.Count(Player, Material)));
+        Assert.Equal((0, 60), (Goods.Count(Player, Prize), Goods.Count(Player, Material)));
     }
 
     /// <returns>how much of the material is left</returns>
@@ -81,8 +81,8 @@ public sealed class WishTests : ItemGame
         Click("btn_readyok");
         Click("PopupWishResult/btn_ok");
         var tries = (Goods.Count(Player, Consolation) - consolations) / 30 + Goods.Count(Player, Prize) - prizes;
-        Assert.Equal(30 - 3 * tries, Goods.Count(Player, Material));
-        return 30 - 3 * tries;
+        Assert.Equal(60 - 6 * tries, Goods.Count(Player, Material));
+        return 60 - 6 * tries;
     }
 
     void Open(int failed = 0)
@@ -94,8 +94,8 @@ public sealed class WishTests : ItemGame
 
     void Stock()
     {
-        Stage.Give(Material, 30);
-        Stage.Give(1324, 30);
+        Stage.Give(Material, 60);
+        Stage.Give(1324, 60);
         WindowWish.Open(Stage.Spawn(KeeperOfWishes).Id);
         Pass(0.5f);
         Window.SetSelectItem(3);

@@ -1,0 +1,178 @@
+using System.Numerics;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Ways to turn money into goods and these into money again, played with a client's requests: none gives more than it takes.</summary>
+public sealed class MoneyLoopTests : ServerTest
+{
+    const int Gold = 1, Gems = 2, Oil = 1141, OilSeller = 2002, Herbalist = 2001, KeeperOfWishes = 2029, GemFountain = 3015;
+
+    /// <summary>Whoever buys takes a part of the price, and dealers of the auction house ask more than a thing is worth.</summary>
+    const double Sold = 0.95, Bought = 1.05;
+
+    ScriptedClient _hero = null!;
+
+    Player Hero => _hero.Player;
+
+    /// <summary>In gold.</summary>
+    long Money => Hero.Character.Info.gold + (long)Hero.Account.Info.GetCash() * GemPrice.Gold;
+
+    /// <summary>With all that can be sold.</summary>
+    double Wealth => Money + Hero.Character.Backpack.Sum(stack =>
+        stack.Row.isTrade ? Dealers.PriceOf(stack) * GemPrice.Gold * Sold : stack.Row.notSell == 0 ? stack.Row.defaultPrice * stack.count : 0);
+
+    [Theory]
+    [InlineData(103), InlineData(502), InlineData(503), InlineData(504), InlineData(303)]
+    public void Residents_pay_less_for_goods_of_the_cash_shop_than_it_takes(int product)
+    {
+        Enter(gems: 1000);
+        var before = Money;
+        Expect(_hero.Ask<SC_BMBuy>(new CS_BMBuy { type = product / 100, bmId = product, count = 1 }).result);
+        TakeMail();
+        SellToResident();
+        Assert.InRange(Money, before / 2, before - 1);
+        Assert.True(Hero.Account.Info.GetCash() > 1000 - ServerTables.All.loaderBMData.GetBMData(product / 100, product)!.currencyAmount, "Nobody bought it");
+    }
+
+    [Fact]
+    public void Oil_buys_no_gems_below_their_price()
+    {
+        Enter(gold: 60_000);
+        Expect(_hero.Ask<SC_ShopBuy>(new CS_ShopBuy { shopGroup = 2, npczId = Summon(OilSeller), buyItems = { [8] = new(Oil, 9000) } }).result);
+        SellToResident();
+        Assert.InRange(Money, 6001, 30_000);
+    }
+
+    [Fact]
+    public void Wishes_give_no_more_than_their_materials_cost()
+    {
+        Enter();
+        Summon(KeeperOfWishes);
+        var (wish, paid) = (ServerTables.All.GetWishData(1)!, 0.0);
+        for (var tries = 0; tries < 400; tries++)
+        {
+            if (_hero.Ask<SC_WishEventReward>(new CS_WishEventReward { wishId = wish.id }).result == eCommonResult.Success) continue;
+            paid += Buy(wish.recipeId!.Zip(wish.recipeValue!, (item, count) => new ItemIdCountPair(item, count)));
+            Expect(_hero.Ask<SC_WishEventCraft>(new CS_WishEventCraft { wishId = wish.id, craftCount = 1 }).result);
+        }
+        Assert.InRange(Wealth, paid / 2, paid);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void Potions_are_brewed_to_be_drunk_not_to_be_sold(int recipe)
+    {
+        Enter();
+        Summon(Herbalist);
+        var row = ServerTables.All.GetCraftRecipe(recipe)!;
+        var paid = Buy(row.GetRecipeList(2000, []).Append(new(Gold, row.moneyValue * 2000)));
+        for (var i = 0; i < 20; i++) Expect(_hero.Ask<SC_ItemCraft>(new CS_ItemCraft { craftId = recipe, craftCount = 100 }).result);
+        Assert.InRange(Wealth, paid / 2, paid);
+    }
+
+    [Fact]
+    public void The_fountain_of_gems_keeps_a_part()
+    {
+        const int coins = 2000, price = 5;
+        Enter(gems: coins * price);
+        Summon(GemFountain);
+        for (var coin = 0; coin < coins; coin++) Expect(_hero.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Cash, requestType = eFountainRequestType.CoinThrow }).result);
+        while (Hero.Character.Backpack.Find(stack => stack.Row.IsPackage()) is { } box) _hero.Send(new CS_ItemUse { useItem_mId = box.mId, useItemCount = box.count });
+        Assert.InRange(Wealth, coins * price * GemPrice.Gold / 4, coins * price * GemPrice.Gold);
+    }
+
+    /// <summary>The gifts of the day belong to the account, and those of a first day to the hero.</summary>
+    [Fact]
+    public void Heroes_made_for_one_evening_enrich_nobody()
+    {
+        RestartAt(new DateTime(2030, 1, 7, 19, 0, 0));
+        (Servers.Options.HasFestivities, Servers.Options.HasResidents, Servers.Options.WelcomeGems) = (true, true, 0);
+        Enter();
+        TakeFirstDay();
+        Assert.Equal(eCommonResult.Success, Attend());
+        _hero.Cut();
+
+        var lobby = EnterLobby(AccountOf("Alice"));
+        lobby.CharacterId = Create(lobby, "Second").id;
+        lobby.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = lobby.CharacterId });
+        lobby.LoadZone();
+        _hero = lobby;
+        var before = Wealth;
+        TakeFirstDay();
+        Assert.Equal(eCommonResult.AlreadyGuildAttend, Attend());
+        Assert.InRange(Wealth - before, 1, 4000);
+        Assert.DoesNotContain(Hero.Character.Backpack, stack => stack.Row.IsPackage() && stack.Row.isAccount);
+    }
+
+    void TakeFirstDay()
+    {
+        Pass(1);
+        _hero.Send(new CS_WebEventInfo());
+        _hero.Send(new CS_OnTimeEventReward());
+        _hero.Send(new CS_WebEventAttenanceReward { reqEventType = eEventType.AttendanceAccumulateNewbieEvent, reqStep = 1 });
+        _hero.Send(new CS_WebEventAttenance7daysReward { reqStep = 1 });
+        TakeMail();
+    }
+
+    eCommonResult Attend()
+    {
+        Expect(_hero.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = "Starfall" }).result);
+        Pass(5);
+        return _hero.Ask<SC_GuildCommand>(new CS_GuildCommand { command = eGuildCommand.Attend }).result;
+    }
+
+    static void Expect(eCommonResult result) => Assert.Equal(eCommonResult.Success, result);
+
+    void Enter(long gold = 0, long gems = 0)
+    {
+        Servers.Options.WelcomeGems = 0;
+        _hero = EnterZone("Alice", new Place(1, new Vector3(100, 0, 70)), prepare: character =>
+            (character.Info.level, character.Info.exp, character.Info.bagSize, character.Info.gold) = (40, ServerTables.All.loaderExpHp.GetExpAcc(40), 200, 0));
+        Servers.Run(() => Hero.Character.Backpack.ToList().ForEach(stack => Goods.TakeFrom(Hero, stack, stack.count)));
+        Give([new(Gold, gold), new(Gems, gems)]);
+    }
+
+    void Give(IEnumerable<ItemIdCountPair> goods) => Servers.Run(() => Goods.Give(Hero, SC_ItemObtain.eObtainType.Cheat, goods.Where(item => item.count > 0)));
+
+    /// <returns>what dealers would have taken for it, in gold</returns>
+    double Buy(IEnumerable<ItemIdCountPair> goods)
+    {
+        List<ItemIdCountPair> bought = [.. goods];
+        Give(bought);
+        return bought.Sum(item => item.itemId == Gold ? item.count : GemPrice.Of(ServerTables.All.GetItemData(item.itemId)!) * GemPrice.Gold * Bought * item.count);
+    }
+
+    int Summon(int characterId)
+    {
+        var id = 0;
+        Servers.Run(() => id = Hero.Zone.Spawn(characterId, _hero.Actor.Position + Vector3.UnitX).Id);
+        return id;
+    }
+
+    void TakeMail() => _hero.Send(new CS_MailRecvItems { idList = [.. Hero.Character.Letters.Where(letter => letter.Pieces.Count > 0).Select(letter => (long)letter.Id)] });
+
+    void SellToResident()
+    {
+        Resident partner = null!;
+        Servers.Run(() =>
+        {
+            partner = Servers.Game.Residents.Add(Servers.Options.Groups[0], new ResidentCard("Tamsin", 2, 30, 1, 0) { IsPlaying = false })!;
+            partner.GoTo(Place.Of(_hero.Actor));
+        });
+        foreach (var stack in Hero.Character.Backpack.ToList())
+        {
+            IPacket[] steps =
+            [
+                new CS_ItemTrade_Req { charGuId = partner.Player.Id }, new CS_ItemTrade_Over { tradeType = eItemTradeType.Seller, tradeItem = new() { item_mId = stack.mId, count = stack.count } },
+                new CS_ItemTrade_Lock { isLock = true }, new CS_ItemTrade_Apply(),
+            ];
+            foreach (var step in steps)
+            {
+                _hero.Send(step);
+                Pass(1);
+            }
+        }
+    }
+}
