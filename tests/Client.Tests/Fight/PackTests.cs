@@ -13,7 +13,7 @@ public sealed class PackTests : StoryFight
     {
         Holds(classId, quest, "one", 'A', it => it is { IsWon: true, Seconds: > 3 and < 10, Lost: < 20 });
         Holds(classId, quest, "three", 'A', it => it is { Lost: >= 20 and <= 85 });
-        Holds(classId, quest, "five", 'A', it => it is { Lost: >= 55 });
+        Holds(classId, quest, "five", 'A', it => it is { Lost: >= 85 });
     }
 
     void Holds(int classId, int quest, string foe, char hand, Predicate<Outcome> isFair)
