@@ -26,6 +26,17 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
+    public void The_first_page_names_all_sieges_of_the_week_and_the_days_of_the_next()
+    {
+        EnterCastle();
+        OpenCastles(WindowSiegeManage.SiegeManageInfoTab.SiegeInfo);
+        var window = UIManager.Find<WindowSiegeManage>()!;
+        Assert.Equal("Mon·Thu·Sat, weekly", window.GetLabel("lbl_siegeday"));
+        Assert.Contains($"{window.GetLabel("lbl_readytime")}, {window.GetLabel("lbl_starttime")}",
+            new[] { "Sun 13:00 ~ Mon 12:00, Mon 13:00 ~ Tue 12:00", "Wed 13:00 ~ Thu 12:00, Thu 13:00 ~ Fri 12:00", "Sat 05:00 ~ 10:00, Sat 10:15 ~ 12:00" });
+    }
+
+    [Fact]
     public void The_tax_goes_to_the_allies_and_on_to_the_members_as_the_tables_showed()
     {
         EnterCastle(owner: "Lions");
