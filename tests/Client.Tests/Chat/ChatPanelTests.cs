@@ -156,6 +156,22 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void Only_the_player_drops_a_line_that_is_being_typed()
+    {
+        Open();
+        Field("lbl_chatinput").Value = "wait for";
+        Panel.SetWhisperTarget("Willa", 0);
+        Field("obj_whisperContents").Value = "secret";
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        Play(Stage.Travel(2));
+        Tap("btn_chat");
+        Assert.Equal(("wait for", "secret"), (Field("lbl_chatinput").Value, Field("obj_whisperContents").Value));
+
+        Tap("btn_close", "btn_chat");
+        Assert.Equal(("", ""), (Field("lbl_chatinput").Value, Field("obj_whisperContents").Value));
+    }
+
+    [Fact]
     public void A_speaker_is_whispered_to_picked_from_the_partners_and_blocked()
     {
         Open();

@@ -88,4 +88,19 @@ public class GrowthTests : ItemGame
         panel.OnChangeStat(0, true, false);
         Assert.Equal(1, panel.GetUsedGP());
     }
+
+    [Fact]
+    public void PointsThatWaitToBeAppliedOutlastANewLevel()
+    {
+        EnterGrownTo(30);
+        OpenPoints();
+        var panel = UIManager.Find<PopupCharacterStatusUp>()!;
+        panel.OnChangeStat(0, true, false);
+        panel.OnChangeStat(2, true, false);
+        Stage.Level(31);
+        Pass(0.5f);
+        Assert.Equal([1, 0, 1], panel.GetStatUpList().Take(3).Select(static row => row.usedGP));
+        Click("btn_cancel");
+        Assert.Equal(0, panel.GetUsedGP());
+    }
 }

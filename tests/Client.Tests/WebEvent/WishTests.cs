@@ -69,6 +69,16 @@ public sealed class WishTests : ItemGame
         Assert.Equal((0, 60), (Goods.Count(Player, Prize), Goods.Count(Player, Material)));
     }
 
+    [Fact]
+    public void A_refused_wish_says_why_and_does_not_claim_to_have_reached_the_stars()
+    {
+        Open();
+        Play(Stage.StepTo(Player.Actor.Position.X + 40, Player.Actor.Position.Z));
+        Click("btn_wish");
+        Pass(3);
+        Assert.Equal((Localization.Get("Result_NPCUnavailableDistance"), null), (ToastMessage, UIManager.Shown<PopupWishResult>()));
+    }
+
     /// <returns>how much of the material is left</returns>
     long WishTenTimes()
     {

@@ -51,6 +51,9 @@ public partial class ChatManager : iContents
     public string currentWhisperTarget { get; set; } = "";
     public long currentWhisperTargetGuId { get; set; }
 
+    /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
+    public (string Line, string Whisper) Unsent { get; set; } = ("", "");
+
     public static bool IsShowRankMark(int rank) => rank is >= 1 and <= RankForRankMarkChat;
 
     public static string RankMark(int rank) => IsShowRankMark(rank) ? $"{SymbolStartRK}{rank}]" : "";
@@ -207,7 +210,7 @@ public partial class ChatManager : iContents
         listHudChat.Clear();
         listCurrentChatData.Clear();
         listWhisper.Clear();
-        (currentWhisperTarget, currentWhisperTargetGuId) = ("", 0);
+        (currentWhisperTarget, currentWhisperTargetGuId, Unsent) = ("", 0, ("", ""));
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
         ClearData();
     }

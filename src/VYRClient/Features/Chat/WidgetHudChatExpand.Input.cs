@@ -207,6 +207,7 @@ public partial class WidgetHudChatExpand
 
     void ShowPreview(string typed)
     {
+        Chat.Unsent = (chatInput.Value, chatInput_wh_contents.Value);
         // The lists lie over the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);

@@ -55,7 +55,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        (chatInput.Value, chatInput_wh_contents.Value) = ("", "");
+        (chatInput.Value, chatInput_wh_contents.Value) = Chat.Unsent;
     }
 
     public override void OnDisableUI()
@@ -80,7 +80,14 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             gridReuse.SetPosition();
     }
 
-    public void CloseChatBox() => UIManager.Instance.HideUI(ID);
+    /// <summary>The player's own wish, which drops what was typed.</summary>
+    public void CloseChatBox()
+    {
+        UIManager.Instance.HideUI(ID);
+        Chat.Unsent = ("", "");
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => Chat.Unsent = ("", "");
 
     /// <summary>Leaves only the lines and the input, above the trade window.</summary>
     public void SetTradeMode()

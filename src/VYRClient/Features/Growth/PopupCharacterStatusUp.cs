@@ -64,9 +64,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
     {
         if (!Object.ActiveInHierarchy || ZonePlayer.OwnCharacter is not { } own)
             return;
-        var isAwakened = own.GetCharacterAi().IsAwakenClass();
-        statList.Clear();
-        statList.AddRange(Rows.Where(row => row.awakenType == 0 || isAwakened).Select(static row => new stStatusUp((eStat)row.statId, LevelOf(row), 0)));
+        MakeRows(own.GetCharacterAi().IsAwakenClass());
         statUpCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), statList.Count, "CardStatUp", CardCharacterStatUp.CreateStatUpCard, (card, i) =>
         {
             card.onClickStat = OnCardSelect;
@@ -103,7 +101,10 @@ public class PopupCharacterStatusUp : UIVYRWidget
                 UIManager.Open<PopupStatReset>();
                 UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
                 break;
-            case BtnCancelUIEventKey: Refresh(); break;
+            case BtnCancelUIEventKey:
+                statList.Clear();
+                Refresh();
+                break;
             case "btn_guide": PopupToolTip.Show(PopupToolTip.eToolTipTab.CharState); break;
             case "btn_close": Hide(); break;
         }
@@ -112,6 +113,20 @@ public class PopupCharacterStatusUp : UIVYRWidget
     protected override void OnInit() => IsCanBackBtn = true;
 
     static int LevelOf(StatGrowData row) => AccountInfo.Instance.GetStatGrow(row.statId)?.growLv ?? 0;
+
+    /// <summary>Points that wait go on waiting when a new level or gift refreshes the panel.</summary>
+    void MakeRows(bool isAwakened)
+    {
+        var (waiting, left) = (statList.ToDictionary(static row => row.statId, static row => row.usedGP), Current?.gp ?? 0);
+        statList.Clear();
+        foreach (var row in Rows.Where(row => row.awakenType == 0 || isAwakened))
+        {
+            var level = LevelOf(row);
+            var used = Math.Clamp(waiting.GetValueOrDefault((eStat)row.statId), 0, Math.Max(0, Math.Min(row.maxGrowLv - level, left)));
+            statList.Add(new((eStat)row.statId, level + used, used));
+            left -= used;
+        }
+    }
 
     void OnCardSelect(int index) => statUpCards.ForEach(card => card.isSelected = card.index == index);
 
@@ -132,7 +147,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
             status.RefreshStatCards();
     }
 
-    /// <summary>A level that came while the question was open has built the rows anew: then nothing waits.</summary>
+    /// <summary>The panel may have closed under the question: then nothing waits.</summary>
     void ResultUseGP(PopUpPrice.ePopupResult result)
     {
         if (result != PopUpPrice.ePopupResult.One || GetUsedGP() == 0)
