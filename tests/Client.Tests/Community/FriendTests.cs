@@ -10,7 +10,7 @@ public sealed class FriendTests : SocialGame
     {
         foreach (var key in keys)
         {
-            if (key.StartsWith("btn_", StringComparison.Ordinal)) Click($"PopupCommunity/{key}");
+            if (key.Contains('_')) Click($"PopupCommunity/{key}");
             else Press(UI.GetUIList().OfType<ListCardFriend>().Single(card => card.IsShow && card.friendData.name == key).Object);
             Pass(0.4f);
         }
@@ -85,6 +85,22 @@ public sealed class FriendTests : SocialGame
         Click("ListCardPartyInvite/btn_invite");
         Pass(3);
         Assert.NotNull(Stage.Server.Parties.Of(willa));
+    }
+
+    [Fact]
+    public void A_request_that_comes_leaves_the_name_that_is_being_typed()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Open();
+        Tap("btn_lefttab3", "obj_searchinput");
+        Engine.Input.FeedText("Ru");
+        Frames(1);
+        Stage.ResidentBefriends("Willa");
+        Pass(1);
+        Engine.Input.FeedText("fus");
+        Frames(1);
+        Assert.Equal("Rufus", Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value);
     }
 
     [Fact]

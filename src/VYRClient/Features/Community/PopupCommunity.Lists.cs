@@ -6,12 +6,13 @@ namespace VYRClient;
 // The four lists, and the bar that belongs to the chosen card.
 public partial class PopupCommunity
 {
+    const string SearchBar = "obj_search";
     const int LevelsBelow = 5, LevelsAbove = 10;
 
     static readonly string[] BottomBars = ["obj_bottomList", "obj_bottomrequest", "obj_bottomrecommend", "obj_bottomsearch", "obj_send", "obj_receive"];
     static readonly string[] TabParts =
     [
-        "obj_lists", "obj_found", "obj_search", "obj_bottomInfo_list", "obj_bottomInfo_request", "obj_bottomInfo_send",
+        "obj_lists", "obj_found", SearchBar, "obj_bottomInfo_list", "obj_bottomInfo_request", "obj_bottomInfo_send",
         "lbl_emptyList", "lbl_emptyRequest", "lbl_emptySearch", "lbl_emptyAround",
     ];
 
@@ -24,7 +25,8 @@ public partial class PopupCommunity
     public void RefreshUI(eFriendType type)
     {
         ResetVisibleUI();
-        Array.ForEach(TabParts, key => SetVisible(key, false));
+        // News must not take the field from somebody who types a name.
+        Array.ForEach(TabParts, key => SetVisible(key, key == SearchBar && FriendUITab == eFriendUI.Search));
         PushAllFriendCard();
         if (Community.UpdateFlag)
         {
@@ -80,8 +82,8 @@ public partial class PopupCommunity
 
     void RefreshCommunitySearch()
     {
-        _searchInput.Value = "";
-        SetVisible("obj_search", true);
+        if (!_searchInput.IsSelected)
+            _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);
         SetLabelFromLocalize("lbl_requestname", Shown.Add);
         CreateFriendSearchCard();
