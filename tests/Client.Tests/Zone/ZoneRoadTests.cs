@@ -186,6 +186,7 @@ public sealed class ZoneRoadTests : ZoneGame
         CutLine();
         Seconds(3);
         Assert.Equal(1, Arrivals());
+        Assert.Contains(Seen.Texts(), static text => text.Contains("들어왔습니다"));
         Play(Stage.Travel(Meadow));
         Play(Stage.Travel(Village));
         Until(() => Arrivals() == 3);

@@ -72,6 +72,9 @@ public partial class ZonePlayer
     {
         if (SceneLoader.Instance.TakeArrival() && ZoneManager.Instance.GetCurrentZoneSettingData() is { zoneNameKey: { } name })
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgEnterZone", Localization.Get(name)), eChatType.System);
+        else
+            // The HUD is new, and has yet to show what was said before the line was lost.
+            ChatManager.Instance.RefreshHudUI();
     }
 
     void CountAchievements()
