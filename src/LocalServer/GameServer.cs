@@ -122,6 +122,7 @@ public sealed partial class GameServer : Server<Player>
         Schedule.Step();
         Residents.Step();
         World.Step(seconds);
+        Quests.FollowLevels();
     }
 
     protected override Player Welcome(ServerConnection connection) => new(this, connection);

@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <summary>Which quests a character holds: the first ones, those that follow, those of a new day, and those that begin again after a failure.</summary>
 public sealed class Quests
 {
+    /// <summary>Levels of this step. Clients hear of them at its end, and until then count nothing for the quests that they open.</summary>
+    readonly Queue<(Player Player, int Level)> _newLevels = [];
+
     internal Quests(GameServer server)
     {
         server.Chosen += player => player.Session!.QuestZoneId = 0;
@@ -16,7 +19,11 @@ public sealed class Quests
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
         server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
-        server.Deeds.On(DeedKind.ReachedLevel, deed => OnLevel(deed.Player, deed.Id));
+        server.Deeds.On(DeedKind.ReachedLevel, deed =>
+        {
+            if (deed.Player.Resident is null) _newLevels.Enqueue((deed.Player, deed.Id));
+        });
+        server.World.Leaving += _ => FollowLevels();
 
         QuestCounting.Register(server);
         QuestFailures.Register(server);
@@ -60,6 +67,22 @@ public sealed class Quests
             player.Server.Deeds.CatchUp(player, DeedKind.ClearedDungeon, zoneId);
         won.Clear();
         player.Save();
+    }
+
+    /// <summary>Opens what the levels of this step allow, once the clients know of them.</summary>
+    internal void FollowLevels()
+    {
+        while (_newLevels.TryDequeue(out var reached))
+        {
+            try
+            {
+                OnLevel(reached.Player, reached.Level);
+            }
+            catch (Exception error)
+            {
+                reached.Player.Server.Servers.Log.Error($"The quests of level {reached.Level} failed: {error}");
+            }
+        }
     }
 
     /// <summary>Holds a fresh record in place of an older one. The client is not told.</summary>
@@ -162,7 +185,6 @@ public sealed class Quests
 
     static void OnLevel(Player player, int level)
     {
-        if (player.Resident is not null) return;
         foreach (var quest in player.Character.Quests) Subscribe(player, quest);
         CountOwned(player);
         foreach (var row in Rows.Where(row => IsDue(player, row))) Add(player, row.questId);

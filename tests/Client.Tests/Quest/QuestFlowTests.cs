@@ -39,6 +39,22 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
+    public void The_blow_that_raises_the_hero_to_the_level_of_a_hunt_counts_on_neither_side()
+    {
+        EnterAt(SlimeHunt, Meadow, 20, 200, level: 1);
+        Stage.EmptyZone();
+        var (fight, exp) = (Stage.Server.Fight, ServerTables.Constants.expItemId);
+        Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, exp, ServerTables.All.loaderExpHp.GetExpAcc(2) - Player.Character.Info.exp - 1));
+        Actor[] struck = [Stage.Spawn(Slime), Stage.Spawn(Slime)];
+        Stage.Run(() => Array.ForEach(struck, slime => fight.Slay(slime, Player.Actor)));
+        Assert.Equal(2, Player.Character.Info.level);
+        AssertCountsAgree();
+        Stage.Hunt(Slime);
+        Until(() => Sees("(1/6)"));
+        AssertCountsAgree();
+    }
+
+    [Fact]
     public void Kills_that_the_hero_does_not_see_count_on_its_card_too()
     {
         EnterAt(SlimeHunt, Meadow, 20, 200);
