@@ -17,9 +17,9 @@ public abstract class Instance
     /// <summary>Who has come in, by character.</summary>
     readonly Dictionary<long, Guest> _guests = [];
 
-    double _endsAt;
+    double _endsAt, _resultEndsAt;
     int _limits;
-    bool _hasBegun;
+    bool _hasBegun, _isVictoryTold;
 
     protected Instance(Zone copy) => (Zone = copy).Instance = this;
 
@@ -95,7 +95,16 @@ public abstract class Instance
     /// <summary>Hands out and tells what came of the run. The answer is the seconds after which the zone closes.</summary>
     protected abstract double Finish(bool isWon);
 
-    protected void TellVictory(SC_ZonePhase news) => Server.Schedule.After(FallSeconds, () => Zone.Send(news));
+    /// <summary>Clients count the victory when they hear this.</summary>
+    protected void TellVictory()
+    {
+        _resultEndsAt = Server.Clock.Seconds + FallSeconds + ResultSeconds;
+        Server.Schedule.After(FallSeconds, () =>
+        {
+            _isVictoryTold = true;
+            Zone.Send(Victory());
+        });
+    }
 
     /// <summary>Sends out one who no longer belongs here, unless he is leaving anyway: an order that crosses his request would follow him into the next zone.</summary>
     protected void Expel(Player player) => Server.Schedule.After(Grace, () =>
@@ -122,7 +131,7 @@ public abstract class Instance
     protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 
-    /// <summary>A client is told its counts only when its character is chosen or comes back.</summary>
+    /// <summary>It counts when he stands here again while the result is shown, else when the character is next chosen: only then is a client told of it.</summary>
     void KeepVictory(long charGuId)
     {
         if (Server.Servers.Accounts.FindCharacter(charGuId) is not var (account, character)) return;
@@ -130,8 +139,18 @@ public abstract class Instance
         Server.Servers.Accounts.Save(account);
     }
 
+    SC_ZonePhase Victory() => new() { phase = eZoneState.DungeonClear, remainSec = Math.Round(_resultEndsAt - Server.Clock.Seconds) };
+
     void Receive(Player player)
     {
+        // Who was loading his way back when the others won sees the result with them, and it counts as theirs.
+        if (Server.Clock.Seconds < _resultEndsAt && Admits(player.Id) && player.Character.WonWhileAway.Remove(Zone.Id))
+        {
+            player.Save();
+            Server.Deeds.Report(player, DeedKind.ClearedDungeon, Zone.Id);
+            if (_isVictoryTold) player.Send(Victory());
+            return;
+        }
         if (IsOver || !Admits(player.Id))
         {
             Server.Travel.SendOut(player);

@@ -47,7 +47,7 @@ sealed class PartyRun : WaveRun
     protected override double Finish(bool isWon)
     {
         if (isWon) HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
-        if (isWon) TellVictory(new SC_ZonePhase { phase = eZoneState.DungeonClear, remainSec = ResultSeconds });
+        if (isWon) TellVictory();
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         _party.SetDungeon(0);
         return isWon ? ResultSeconds + Grace : Grace;

@@ -31,7 +31,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     {
         if (isWon) HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
         if (isWon && Zone.Row.IsRaidDungeon()) Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
-        if (isWon) TellVictory(new SC_ZonePhase { phase = eZoneState.DungeonClear, remainSec = ResultSeconds });
+        if (isWon) TellVictory();
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         return isWon ? ResultSeconds + Grace : Grace;
     }

@@ -15,7 +15,7 @@ public sealed partial class SavedCharacter
     /// <summary>When the opening of the colosseum began at which it last entered.</summary>
     public DateTime LastColosseum { get; set; }
 
-    /// <summary>The zones that its party or guild has won while its player was cut off. They are counted when he is next told of his quests.</summary>
+    /// <summary>The zones that its party or guild has won while its player was cut off. They are counted as soon as his client can be told of it.</summary>
     public List<int> WonWhileAway { get; set; } = [];
 
     /// <summary>Today's journeys to bosses, by group of prices.</summary>

@@ -76,6 +76,26 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(Sees(Text("UIRemainingSec", 29)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void Who_is_loading_his_way_back_when_the_crypt_is_cleared_sees_the_result_and_it_counts_at_once(float secondsLate)
+    {
+        const int PartyDungeonsOfTheDay = 35020;
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        var (run, id) = (Player.Zone.Instance!, Player.Id);
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        Click("btn_ok2");
+        Until(() => Stage.Server.FindPlayer(id) is { IsInZone: true, Actor.IsSpawned: false });
+        Stage.Run(() => run.End(isWon: true));
+        Servers.Step(secondsLate);
+        Await(() => Sees(Text("UIInstantParty_ClearTitle")));
+        Assert.Equal((1, 1), (Player.FindQuest(PartyDungeonsOfTheDay)!.progressCount, QuestManager.Instance.GetQuest(PartyDungeonsOfTheDay)!.progressCount));
+        Await(() => IsIn(Village), 60);
+    }
+
     [Fact]
     public void Who_has_fallen_when_the_crypt_is_cleared_learns_of_his_prize_outside()
     {
