@@ -50,6 +50,23 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void A_talk_begins_beside_the_open_chat_but_not_behind_the_bag()
+    {
+        EnterAt(10011, Village, 100, 127);
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Assert.True(UIManager.Shown<WidgetHudChatExpand>() != null && !GameManager.IsTyping);
+        UIManager.Open<PopupInventory>();
+        Pass(1);
+        Press(Key.E);
+        Pass(3);
+        Assert.False(UI.isTalkingNPC);
+        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+        Press(Key.E);
+        Until(() => UI.isTalkingNPC, 5);
+    }
+
+    [Fact]
     public void The_key_to_attack_takes_what_the_quest_asks_for_beside_a_peaceful_foe()
     {
         const int Tablet = 3004, Golem = 1037;

@@ -274,7 +274,7 @@ public partial class WidgetHudQuest
     /// <summary>As a click on the person does; but not over a window that was opened on the way, nor in a fight.</summary>
     static void TalkTo(ZoneCharacterControl target)
     {
-        if (!UIManager.Instance.isOnTutorial && UIManager.Instance.FrontOpened() == 0 && !ZonePlayer.Instance.IsBattleState)
+        if (!UIManager.Instance.isOnTutorial && UIManager.Instance.IsGameInFront && !ZonePlayer.Instance.IsBattleState)
             ZonePlayer.Instance.CommandInteraction(target, false, false);
     }
 
