@@ -52,7 +52,10 @@ public static class RunCommands
         GuiSteps.Add();
         Add("press", static step =>
         {
-            if (!Enum.TryParse<Key>(step.Word(0, "the key"), true, out var key)) throw step.Wrong("there is no such key");
+            var name = step.Word(0, "the key");
+            // A bare number would be read as the place of another key.
+            if (char.IsAsciiDigit(name[0])) name = "D" + name;
+            if (!Enum.TryParse<Key>(name, true, out var key)) throw step.Wrong("there is no such key");
             return Press(key, step.Words.Count > 1 ? (int)(step.Number(1, "the seconds") * 60) : 1);
         });
         Add("type", static step =>

@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using VYRShareLib;
 
@@ -31,6 +32,19 @@ public sealed class HudDeathTests : HudGame
         Stage.Give(1002, 3);
         Die();
         Until(() => Sees("Hud_FallenPotions"), 3);
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(5, true)]
+    public void The_popup_names_points_only_where_they_can_be_spent(short level, bool canSpend)
+    {
+        EnterAlone(1);
+        Stage.Level(level);
+        Until(() => Wallet.Of(eCurrencyType.SP) > 0);
+        Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Assert.Equal(canSpend, Sees(Localization.Format("Hud_FallenPoints", Wallet.Of(eCurrencyType.SP), Wallet.Of(eCurrencyType.GrowPoint))));
     }
 
     [Fact]

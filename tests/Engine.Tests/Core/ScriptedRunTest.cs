@@ -23,11 +23,12 @@ public sealed class ScriptedRunTest : HeadlessGame
             expect object Door
             expect no object Window
             press Escape
+            press 1
             type "한글 a"
             click 100 80
             say "two words"
             """));
-        Assert.Equal($"Escape;한글 a;100,{Screen.Height - 80};two words;", seen);
+        Assert.Equal($"Escape;1;한글 a;100,{Screen.Height - 80};two words;", seen);
     }
 
     [Theory]
@@ -57,6 +58,7 @@ sealed class Typist : Component, IEachFrame
     public void EachFrame()
     {
         if (Input.WentDown(Key.Escape)) Told("Escape");
+        if (Input.WentDown(Key.D1)) Told("1");
         if (Input.Typed.Count > 0) Told(string.Concat(Input.Typed));
         foreach (var touch in Input.Touches)
         {

@@ -143,10 +143,14 @@ public class PopupHudRestart : UIPopup1
     }
 
     /// <summary>What would have helped, and is there already.</summary>
-    static string? Advice() =>
-        Potions.AreBetterInBag() ? Localization.Get("Hud_FallenPotions")
-        : Wallet.Of(eCurrencyType.SP) is var skill && Wallet.Of(eCurrencyType.GrowPoint) is var growth && skill + growth > 0 ? Localization.Format("Hud_FallenPoints", skill, growth)
-        : "";
+    static string? Advice()
+    {
+        if (Potions.AreBetterInBag())
+            return Localization.Get("Hud_FallenPotions");
+        var skill = SkillManager.instance.CanSpendPoints() ? Wallet.Of(eCurrencyType.SP) : 0;
+        var growth = Wallet.Of(eCurrencyType.GrowPoint);
+        return skill + growth > 0 ? Localization.Format("Hud_FallenPoints", skill, growth) : "";
+    }
 
     /// <summary>What is gone for good is dark.</summary>
     static void ShowLoss(CardItem card, Item item)
