@@ -10,6 +10,9 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
+    /// <summary>In a top bar the health bar is tall enough for its figures, and what stands below it makes room.</summary>
+    const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
+
     /// <summary>In a top bar they stay as large as other small texts.</summary>
     static readonly string[] Figures = ["lbl_hp1", "lbl_level1", "lbl_characterDmg", "lbl_characterDef"];
 
@@ -115,6 +118,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             figure.FontSize = UISkin.Theme!.Sizes["textS"] / TopBarScale;
             figure.SetSize(figure.Width, FigureHeight);
         }
+        MakeRoomForHealth();
         SetVisible("obj_exp", false);
     }
 
@@ -190,6 +194,18 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     }
 
     protected override void OnDestroyed() => Unsubscribe();
+
+    void MakeRoomForHealth()
+    {
+        var health = GetUIEventObjectMust<ProgressBar>("pgr_Hp1");
+        var (track, front) = (health.GetComponent<Widget>()!, health.Foreground!);
+        front.SetSize(front.Width, front.Height + TopBarHealthHeight - track.Height);
+        track.SetSize(track.Width, TopBarHealthHeight);
+        track.Transform.LocalPosition -= new Vector3(0, TopBarHealthDrop, 0);
+        GetUIEventObjectMust<Label>("lbl_hp1").FontSize = UISkin.Theme!.Sizes["textXs"] / TopBarScale;
+        foreach (var key in (string[])["spr_attack", "spr_defence", "lbl_characterDmg", "lbl_characterDef"])
+            GetUIEventObjectMust<Widget>(key).Transform.LocalPosition -= new Vector3(0, TopBarRoom, 0);
+    }
 
     static void OnBtnBuffDetailInfo() => HudUtil.Toggle(UIName.POPUP_HUD_BUFF);
 
