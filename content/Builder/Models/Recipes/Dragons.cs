@@ -104,7 +104,7 @@ public static class Dragons
             (0.28f, "Loose 0, Body@ 0 -10 0, Body 0 -30, Tail1 0 -30, Tail2 0 -20"),
             (0.60f, "Loose 1, Body@ 0 8 0, Body 0 180, Tail1 14 -20, Tail2 0 -30"),
             (0.86f, "Loose 0, Body@ 0 -8 0, Body 0 360, Tail1 0 30, Tail2 0 24"),
-            (1.0f, "Body 0 360")).Timed("tailSweep", 1.8f, 0.6f, 1.3f),
+            (1.0f, "Body 0 360")).Timed("tailSweep", 2.5f, 0.6f, 2f),
     ];
 
     /// <param name="beat">Seconds for one beat of the wings.</param>
