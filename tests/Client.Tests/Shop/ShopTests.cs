@@ -113,6 +113,20 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
+    public void Gear_for_a_higher_level_says_so_on_its_way_into_the_basket()
+    {
+        const int smith = 2003, smithy = 3, silveredHelmet = 3011300, itsLevel = 20;
+        Enter();
+        WindowNpcShop.OpenShop(smithy, Stage.Spawn(smith).Id);
+        Pass(0.5f);
+
+        var offer = UIManager.Find<WindowNpcShop>()!.GetListCardNpcShop(silveredHelmet)!;
+        offer.EventSelect!(offer);
+
+        AssertToast("UIItemNotEnoughLevel", itsLevel);
+    }
+
+    [Fact]
     public void Ten_entries_are_sold_at_a_time()
     {
         Enter();

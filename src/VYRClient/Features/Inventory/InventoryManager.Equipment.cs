@@ -97,7 +97,7 @@ public partial class InventoryManager
     }
 
     /// <summary>Tells the player when it is too low.</summary>
-    static bool HasLevelFor(ItemData row)
+    public static bool HasLevelFor(ItemData row)
     {
         if ((ZonePlayer.OwnRules?.level ?? 0) >= row.itemLevel)
             return true;

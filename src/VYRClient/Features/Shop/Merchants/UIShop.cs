@@ -135,6 +135,9 @@ public class UIShop : Component
             return;
         AddSelectedItem(offer.shopId, offer.itemId, count);
         MakeShopScrollView_SelectedItems();
+        // It can be bought for later, but not unawares.
+        if (DataManager.Instance.GetItemData(offer.itemId) is { } row)
+            InventoryManager.HasLevelFor(row);
     }
 
     void MakeShopScrollView()
