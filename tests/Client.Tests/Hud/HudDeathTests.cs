@@ -44,7 +44,7 @@ public sealed class HudDeathTests : HudGame
         Until(() => Wallet.Of(eCurrencyType.SP) > 0);
         Die();
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Assert.Equal(canSpend, Sees(Localization.Format("Hud_FallenPoints", Wallet.Of(eCurrencyType.SP), Wallet.Of(eCurrencyType.GrowPoint))));
+        Assert.Equal(canSpend, Sees(Localization.Format("Hud_FallenSkillPoints", Wallet.Of(eCurrencyType.SP))));
     }
 
     [Fact]

@@ -149,7 +149,10 @@ public class PopupHudRestart : UIPopup1
             return Localization.Get("Hud_FallenPotions");
         var skill = SkillManager.instance.CanSpendPoints() ? Wallet.Of(eCurrencyType.SP) : 0;
         var growth = Wallet.Of(eCurrencyType.GrowPoint);
-        return skill + growth > 0 ? Localization.Format("Hud_FallenPoints", skill, growth) : "";
+        return skill > 0 && growth > 0 ? Localization.Format("Hud_FallenPoints", skill, growth)
+            : skill > 0 ? Localization.Format("Hud_FallenSkillPoints", skill)
+            : growth > 0 ? Localization.Format("Hud_FallenStatPoints", growth)
+            : "";
     }
 
     /// <summary>What is gone for good is dark.</summary>
