@@ -6,10 +6,10 @@ namespace ClientTests;
 /// <summary>The HUD's cost is what a frame needs more with it than without it.</summary>
 public sealed class HudCostTests(ITestOutputHelper output) : HudGame
 {
-    const int FramesMeasured = 600;
+    const int FramesMeasured = 6000;
 
-    /// <summary>The server's share varies by a few frames between measurements; garbage once a second would add ten.</summary>
-    const int Scatter = 5;
+    /// <summary>Others make garbage by chance, in some dozen frames more or fewer each time. Once a second from the HUD would add a hundred.</summary>
+    const int Scatter = 50;
 
     [Fact]
     public void A_full_hud_in_which_nothing_changes_is_quick_and_makes_no_garbage()
@@ -24,21 +24,14 @@ public sealed class HudCostTests(ITestOutputHelper output) : HudGame
             ZonePlayer.Instance.Pick(Meet(Merchant, i - 6, 8), false, false);
         Click("btn_pageUp");
         Seconds(10);
-        var with = MeasureTwice();
+        var with = Measure();
         UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object.SetActive(false);
         Seconds(10);
-        var without = MeasureTwice();
+        var without = Measure();
 
         output.WriteLine($"with {with}, without {without}");
         Assert.True(with.FramesWithGarbage <= without.FramesWithGarbage + Scatter, $"with {with}, without {without}");
         Assert.InRange(with.Milliseconds - without.Milliseconds, -1, 0.5);
-    }
-
-    /// <summary>On a busy machine more of the others' messages fall into one measurement than into the next.</summary>
-    (int FramesWithGarbage, double Milliseconds) MeasureTwice()
-    {
-        var (first, second) = (Measure(), Measure());
-        return (Math.Min(first.FramesWithGarbage, second.FramesWithGarbage), Math.Min(first.Milliseconds, second.Milliseconds));
     }
 
     /// <summary>Pings and the server make garbage now and then; the time is the median, which other work on the machine leaves alone.</summary>
