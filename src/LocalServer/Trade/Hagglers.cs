@@ -15,7 +15,9 @@ static class Hagglers
         server.Residents.On<SC_ItemTrade_Req>(Consider);
         server.Residents.On<SC_ItemTrade_Over>((resident, news) =>
         {
-            if (news.charGuId != resident.Player.Id && resident.Player.Deal is { } deal) resident.Say(Match(resident.Player, deal), Thought);
+            // The partner may have taken it back by now.
+            if (news.charGuId != resident.Player.Id && resident.Player.Deal is { Seller: not null } deal && (deal.Seller == resident.Player || deal.Offer is not null))
+                resident.Say(Match(resident.Player, deal), Thought);
         });
         server.Residents.On<SC_ItemTrade_Lock>((resident, news) =>
         {

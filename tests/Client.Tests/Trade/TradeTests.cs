@@ -68,6 +68,17 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void An_offer_that_is_taken_back_at_once_needs_no_answer()
+    {
+        Open();
+        NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over { tradeType = eItemTradeType.Seller, tradeItem = new TradeItem { item_mId = Stage.Give(Ore)!.mId, count = 1 } });
+        NetworkManager.Instance.SendPacket(new CS_ItemTrade_Sub { tradeType = eItemTradeType.Seller });
+        Pass(2);
+
+        Assert.Equal((0, 0), (Window.SellerItemList.Count, Window.BuyerCash));
+    }
+
+    [Fact]
     public void An_item_that_changed_after_it_was_shown_is_not_handed_over()
     {
         Open();
