@@ -72,6 +72,21 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void The_hand_points_at_the_storys_person_who_stands_near_not_at_a_bounty_far_away()
+    {
+        const int Shadewood = 3, Bounty = 20061, Talk = 10145;
+        EnterAt(Talk, Shadewood, 20, 214, level: 14);
+        Stage.GiveQuest(Bounty);
+        Until(() => Tracked is [Talk, Bounty]);
+        Until(() => Tracker.FindQuestCards().Exists(static card => card.IsTouchHereEffectPlaying));
+        Assert.Equal([true, false], Tracker.FindQuestCards().Select(static card => card.IsTouchHereEffectPlaying));
+        Pass(2);
+        Assert.True(Tracker.FindFirstQuestCard()!.IsTouchHereEffectPlaying);
+        TapCard(Talk);
+        Until(() => UI.isTalkingNPC);
+    }
+
+    [Fact]
     public void Where_no_teleport_leads_none_is_offered_and_the_mark_on_the_map_is_named()
     {
         EnterAt(10292, Village, 100, 112, level: 35);

@@ -146,7 +146,7 @@ public class CardHudQuest : UICard
         while (true)
         {
             ShowDistance();
-            if (IsTouchHereEffectPlaying && (!isInQuestTeleportPossible || Clock.Time - touchHereEffectStartTime >= HintSeconds))
+            if (IsTouchHereEffectPlaying && Clock.Time - touchHereEffectStartTime >= HintSeconds)
             {
                 ShowTouchHereEffect(false);
                 rootUI.OnStopTouchHereEffect(this);

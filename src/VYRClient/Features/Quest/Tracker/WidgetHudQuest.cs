@@ -254,11 +254,12 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         return false;
     }
 
-    /// <summary>Points at the most important quest that is far off in this zone.</summary>
+    /// <summary>Points at the most important quest of this zone, if a tap on it leads there or begins a talk. A lesser one would lead away from it.</summary>
     void ShowBestPriorityTouchHereEffect()
     {
-        var far = FindQuestCards().FindAll(card => card.isInQuestTeleportPossible && card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);
-        if (_questCategoryListForTouchHere.SelectMany(category => far.Where(card => card.curQuest!.GetQuestCategory() == category)).FirstOrDefault() is { } best)
+        var here = FindQuestCards().FindAll(card => card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);
+        if (_questCategoryListForTouchHere.SelectMany(category => here.Where(card => card.curQuest!.GetQuestCategory() == category)).FirstOrDefault() is { } best
+            && (best.isInQuestTeleportPossible || IsTalk(best.curQuest!.questData) && TargetOf(best.curQuest.questData) != 0))
             best.ShowTouchHereEffect(true);
     }
 
