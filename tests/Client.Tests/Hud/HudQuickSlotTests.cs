@@ -147,11 +147,22 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void An_empty_slot_opens_the_choice()
+    public void An_empty_slot_asks_for_an_item_takes_it_and_asks_for_nothing_more()
     {
         EnterAlone();
+        var potion = Stage.Give(Potion, 3)!;
         Press(Slot(3), "btn_click");
-        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT));
+        var bag = Part<PopupInventoryQuickSlot>();
+        Seconds(1);
+        Assert.Equal(Text("UIInventory_ChooseHint"), bag.GetLabel("lbl_hint"));
+        Press(bag.GetCard_byItemMId(potion.mId)!.Object);
+        Until(() => Slot(3).GetItem()?.mId == potion.mId, 1);
+        Assert.Equal(Text("UIInventory_QuickSlotFilled"), bag.GetLabel("lbl_hint"));
+        Click("btn_manage_edit");
+        Press(Slot(4), "btn_click");
+        Click("btn_manage_edit");
+        Click("btn_manage");
+        Assert.Equal(Text("UIInventory_QuickSlotHint"), Part<PopupInventoryQuickSlot>().GetLabel("lbl_hint"));
     }
 
     [Fact]

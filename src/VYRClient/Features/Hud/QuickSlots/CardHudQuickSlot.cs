@@ -189,13 +189,15 @@ public class CardHudQuickSlot : UICard
     /// <summary>Puts the item that is chosen in the bag into this slot, switched off.</summary>
     public void TakeChosen()
     {
-        if (UIManager.Find<PopupInventoryQuickSlot>() is not { } widgetQuickSlotExpand)
+        if (UIManager.Find<PopupInventoryQuickSlot>() is not { } bag)
             return;
-        if (widgetQuickSlotExpand.SelectedItem is { } item)
+        if (bag.SelectedItem is { } item)
             Take(item);
         if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.Ready(false);
-        widgetQuickSlotExpand.ClearSelection();
+        bag.ClearSelection();
+        // A hint that still asked for a slot would have this one pressed again, which switches it on.
+        bag.ShowHint("UIInventory_QuickSlotFilled");
     }
 
     /// <summary>Puts an item of the bag into this slot, switched off.</summary>
@@ -236,7 +238,6 @@ public class CardHudQuickSlot : UICard
         var row = equipedItem?.itemData;
         SetVisible("tex_icon", row is not null);
         SetVisible("spr_plus", row is null);
-        SetVisible("obj_key", row is not null);
         SetWidgetAlpha("btn_click", row is null ? EmptyAlpha : 1);
         SetSprite("btn_click", row is null ? "slot" : $"slot_{Math.Clamp((int)row.itemRank, 1, 7)}");
         SetLabel("lbl_count", row is null || row.IsEquip() || row.IsShard() ? "" : CountText(equipedItem!));
@@ -263,7 +264,7 @@ public class CardHudQuickSlot : UICard
         var isWearable = row is not null && (row.IsEquip() || row.IsShard() || row.IsRide());
         var (isAuto, isBullet) = (row is { isAutoUse: 1 }, row is not null && row.IsRaceDmgBullet());
         SetVisible("spr_select", isEdit);
-        SetVisible("obj_key", !isEdit);
+        SetVisible("obj_key", !isEdit && row is not null);
         SetVisible("obj_toggle", isEdit && row is not null);
         SetVisible("spr_equip", isWearable);
         SetVisible("spr_equip_toggle", isWearable && Inventory.IsEquipedItem(equipedItem!.mId));

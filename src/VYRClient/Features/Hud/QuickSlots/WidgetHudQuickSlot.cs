@@ -64,6 +64,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         OnBtnManage(true);
         _toFill = toFill;
+        if (UIManager.Find<PopupInventoryQuickSlot>() is { } bag)
+            bag.ShowHint(toFill == null ? "UIInventory_QuickSlotHint" : "UIInventory_ChooseHint");
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
     }
 

@@ -7,7 +7,16 @@ public class PopupInventoryQuickSlot : PopupInventory
 {
     WidgetHudQuickSlot? widgetQuickSlot;
 
+    /// <summary>Stands below the items while none is chosen.</summary>
+    string _hint = "UIInventory_QuickSlotHint";
+
     public void SetTutorialQuickSlot(int itemID) => PutFirst(itemID);
+
+    public void ShowHint(string textKey)
+    {
+        _hint = textKey;
+        RefreshSelectedItemInfo();
+    }
 
     public override void OnSelectItemCard(UICard card)
     {
@@ -17,6 +26,13 @@ public class PopupInventoryQuickSlot : PopupInventory
     }
 
     public override void RefreshBtnState() { }
+
+    public override void RefreshSelectedItemInfo()
+    {
+        base.RefreshSelectedItemInfo();
+        // The label takes the template's text whenever it is shown again.
+        SetLabelFromLocalize("lbl_hint", _hint);
+    }
 
     public override void RefreshInventory()
     {
