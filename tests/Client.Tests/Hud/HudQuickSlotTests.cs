@@ -80,6 +80,23 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void Only_a_slot_that_holds_something_names_its_key_and_none_while_they_are_edited()
+    {
+        EnterAlone();
+        Place(2, Potion, 3, false);
+        Assert.Equal([false, true], KeysOf(1, 2));
+        Click("btn_manage");
+        Seconds(1);
+        Place(2, Potion + 1, 3, false);
+        Assert.Equal([false, false], KeysOf(1, 2));
+        Click("btn_manage_edit");
+        Seconds(1);
+        Assert.Equal([false, true], KeysOf(1, 2));
+
+        static bool[] KeysOf(params int[] slots) => [.. slots.Select(static slot => Slot(slot).GetVisible("obj_key"))];
+    }
+
+    [Fact]
     public void Automatic_play_says_once_that_it_has_nothing_to_drink()
     {
         EnterAlone();
