@@ -172,6 +172,18 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void What_was_typed_for_one_partner_is_not_left_for_the_next()
+    {
+        Open();
+        Panel.SetWhisperTarget("Willa", 0);
+        Field("obj_whisperContents").Value = "secret";
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        Pass(0.5f);
+        UIManager.Open<WidgetHudChatExpand>()!.SetWhisperTarget("Rufus", 0);
+        Assert.Equal("", Field("obj_whisperContents").Value);
+    }
+
+    [Fact]
     public void A_speaker_is_whispered_to_picked_from_the_partners_and_blocked()
     {
         Open();

@@ -15,7 +15,15 @@ public partial class WidgetHudChatExpand
 
     public void SetWhisperMode(string name, long charGuId) => SetWhisperTarget(name, charGuId);
 
+    /// <summary>Who is picked elsewhere gets nothing of what was typed for another.</summary>
     public void SetWhisperTarget(string name, long charGuId)
+    {
+        if (Chat.currentWhisperTarget.Length > 0 && name != Chat.currentWhisperTarget)
+            chatInput_wh_contents.Value = "";
+        Address(name, charGuId);
+    }
+
+    void Address(string name, long charGuId)
     {
         (selectPlayer, selectCharGuId) = (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (name, charGuId);
         SetVisible("obj_playerInfo", false);
@@ -79,11 +87,11 @@ public partial class WidgetHudChatExpand
         SetLabel("lbl_whisperList", IsEmptyCurrentWhisper() ? "" : InWhisperColor(Chat.currentWhisperTarget));
     }
 
-    void SelectWhisperList(string key) => SetWhisperTarget(Chat.GetWhisperList(key[^1] - '1'), 0);
+    void SelectWhisperList(string key) => Address(Chat.GetWhisperList(key[^1] - '1'), 0);
 
     void StartNewWhisper()
     {
-        SetWhisperTarget("", 0);
+        Address("", 0);
         chatInput_wh_target.ShowKeyboard();
     }
 }
