@@ -41,6 +41,16 @@ public sealed class RecordWindowTests : GuildGame
         Assert.Empty(Seen.Objects("btn_revenge"));
     }
 
+    [Fact]
+    public void In_a_window_that_gets_higher_the_list_fills_its_pane()
+    {
+        Receive(new SC_PKRecordList { recordList = [.. Enumerable.Range(1, 40).Select(static id => Fight(id, eRecordType.Kill, id))] });
+        Screen.TellSize(960, 1080);
+        Frames(2);
+        var (list, cards) = (Window.GetUIEventObjectMust<UIReuseGrid>("obj_grid"), UI.GetUIList().OfType<ListCardRecorder>().Count(static card => card.Object.ActiveInHierarchy));
+        Assert.True(cards * list.m_cellHeight >= list.GetInParents<UIReuseScrollView>()!.panel!.ViewSize.Y, $"The list ends after {cards} lines");
+    }
+
     static IEnumerable<int> Listed() => Enumerable.Range(0, Window.GetSortedListCount()).Select(index => Window.GetSortedListData(index)!.recordId);
 
     static PKRecord Fight(int id, eRecordType type, double minutesAgo) => new()

@@ -107,23 +107,14 @@ public class WindowRecorder : UIWindow
         isInit = true;
     }
 
-    void SetEventObj()
-    {
-        reuseGrid = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
-        reuseGrid.GetDataCount = GetSortedListCount;
-        reuseGrid.GridInit();
-    }
+    void SetEventObj() => reuseGrid = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
 
-    void SetListCard()
+    void SetListCard() => reuseGrid.Fill(GetSortedListCount, _ =>
     {
-        reuseGrid.ClearCellist();
-        for (var i = 0; i < reuseGrid.MaxCellList; i++)
-        {
-            var card = ListCardRecorder.PopRecorderCard<ListCardRecorder>(UIName.LISTCARD_RECORDER)!;
-            (card.GetData, card.EventSelect) = (GetSortedListData, OnSelectRecorderCard);
-            reuseGrid.AddCard(card);
-        }
-    }
+        var card = ListCardRecorder.PopRecorderCard<ListCardRecorder>(UIName.LISTCARD_RECORDER)!;
+        (card.GetData, card.EventSelect) = (GetSortedListData, OnSelectRecorderCard);
+        return card;
+    });
 
     void OnBtnSort()
     {
