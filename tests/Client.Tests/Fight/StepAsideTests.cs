@@ -28,4 +28,19 @@ public sealed class StepAsideTests : HeroTest
         Input.FeedKey(Key.S, false);
         Assert.True(hero.DistanceTo(boss) > unit.calcScopeRange1Scaled + hero.Ai.Radius, $"The hero has come {hero.DistanceTo(boss):0.0} m far");
     }
+
+    /// <summary>Its wind belongs to the tail, not to the mark before it.</summary>
+    [Fact]
+    public void The_tail_is_heard_as_it_sweeps()
+    {
+        const int sweep = 50931;
+        EnterField(level: 38, characterId: Warrior);
+        var dragon = Stage.Spawn(Dragon);
+        Hold(Key.E);
+        Until(() => Shown(dragon).AniInfo._skillUnitId == sweep, 30);
+        var began = Clock.Time;
+        Until(static () => AudioSource.Playing.Any(static source => source.Clip!.Name is "wind1" or "wind2" or "wind3"), 3);
+        var landsAfter = ServerTables.All.GetSkillUnitData(sweep)!.ApplyTimeSec(0);
+        Assert.InRange(Clock.Time - began, landsAfter - 0.5f, landsAfter);
+    }
 }
