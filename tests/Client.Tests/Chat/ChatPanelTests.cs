@@ -213,6 +213,11 @@ public sealed class ChatPanelTests : SocialGame
         var name = ChatManager.LinkWord(DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!);
         Field("lbl_chatinput").Value = $"see #{name[1..]}";
         Assert.True(UI.IsShow(UIName.POPUP_INPUT_PREVIEW));
+        // Who lets go of the line for a moment comes back to it with the same key.
+        Field("lbl_chatinput").IsSelected = false;
+        Frames(2);
+        Strike(Key.Enter);
+        Assert.True(Field("lbl_chatinput").IsSelected);
         Tap("btn_submit");
         TapLink(name[^2..]);
         Assert.Contains(UI.GetUIList(), ui => ui is PopupCraftTooltip { IsShow: true });

@@ -8,6 +8,9 @@ public class PopupInputPreview : UIPopup2
     Sprite? chatPreviewBG;
     Label? chatPreview;
 
+    /// <summary>It belongs to the line: Enter still means the chat.</summary>
+    public override bool IsNews => true;
+
     public void SetText(string previewInput)
     {
         if (chatPreview != null)
