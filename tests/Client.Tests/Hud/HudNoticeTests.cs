@@ -158,6 +158,7 @@ public sealed class HudNoticeTests : HudGame
         EnterAlone();
         Seconds(8, 0.1f);
         Meet(Merchant, 1, 1);
+        UIManager.Open<PopupHudManorNotice>()!.SetMessage("The guardian has come");
         PopupHudMessageBoxWith.Show("A raid", "", 60, false);
         Frames(3);
         Press(Key.Enter);

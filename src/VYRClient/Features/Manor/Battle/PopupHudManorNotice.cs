@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>A banner whose text a graph names: {"messageKey": "..."}.</summary>
 public class PopupHudManorNotice : UIPopup1
 {
+    public override bool IsNews => true;
+
     public override void SetJsonParam(string jsonParamStr)
     {
         using var document = JsonDocument.Parse(jsonParamStr);
