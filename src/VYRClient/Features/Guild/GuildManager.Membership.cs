@@ -6,6 +6,8 @@ namespace VYRClient;
 // The server's word on founding, joining and leaving, and its lists.
 public partial class GuildManager
 {
+    DateTime _attendanceToldAt;
+
     static UIManager UI => UIManager.Instance;
 
     public void ProcessPacket_Create(SC_GuildCreate recv)
@@ -187,7 +189,10 @@ public partial class GuildManager
     }
 
     public void OnCharacterCommuityInfo(List<GuildRelation> relationList) => UpdateGuildRelationship(relationList);
-    public void SetEnableAttend(bool enable) => isEnableAttend = enable;
+    public void SetEnableAttend(bool enable) => (isEnableAttend, _attendanceToldAt) = (enable, GameManager.Instance.GetServerLocalTime());
+
+    /// <summary>So it is also when another hero of the account has attended. What was told on an earlier day says nothing any more.</summary>
+    public bool IsAttendanceClosed() => !isEnableAttend && GuildUtil.IsToday(_attendanceToldAt);
 
     static void RefreshPartyPopup()
     {

@@ -18,7 +18,7 @@ public partial class WindowGuildManage
     ManorInfo _manorInfo;
     Routine? _coAttendGuild;
 
-    bool MayAttend => member_me is not null && !GuildUtil.IsToday(member_me.lastAttendDate);
+    bool MayAttend => member_me is not null && !GuildUtil.IsToday(member_me.lastAttendDate) && !Guilds.IsAttendanceClosed();
 
     public void DidGiveUpOwnedManor() => UpdateManorInfo();
 
