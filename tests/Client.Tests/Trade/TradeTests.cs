@@ -183,7 +183,10 @@ public sealed class TradeTests : MarketGame
     {
         Meet();
         Stage.ResidentTrades(Partner);
-        Click("btn_inventory");
+        Press(UIManager.Find<WidgetHudBtn>()!, "btn_inventory");
+        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY) && UI.IsShow(UIName.POPUP_TRADE_ALARM));
+        Pass(0.5f);
+        Click("PopupInventory/btn_close");
         Pass(1);
         Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
 

@@ -11,6 +11,7 @@ public static class UIEvents
 
     static readonly List<UITouch> Touches = [];
     static readonly Stack<UITouch> Spare = [];
+    static readonly List<(SceneObject Top, double Until)> Deaf = [];
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
 
@@ -77,8 +78,24 @@ public static class UIEvents
     {
         if (target.GetInChildren<Widget>() is not { } widget) return false;
         var middle = CenterOf(widget);
-        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || HitAt(middle) is not { } hit) return false;
+        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || HitAt(middle) is not { } hit || IsDeaf(hit)) return false;
         return hit.Transform.IsUnder(target.Transform) || target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform);
+    }
+
+    /// <summary>For so long touches end at the object and at what lies below it, and do nothing.</summary>
+    public static void Deafen(SceneObject top, double seconds)
+    {
+        Deaf.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.RealTime);
+        Deaf.Add((top, Clock.RealTime + seconds));
+    }
+
+    public static bool IsDeaf(SceneObject target)
+    {
+        foreach (var (top, until) in Deaf)
+        {
+            if (Clock.RealTime < until && top != null && target.Transform.IsUnder(top.Transform)) return true;
+        }
+        return false;
     }
 
     /// <summary>Clicks an object as a touch would.</summary>
@@ -105,6 +122,7 @@ public static class UIEvents
     internal static void Clear()
     {
         Touches.Clear();
+        Deaf.Clear();
         _selected = _lastClicked = null;
         CurrentTouch = null;
     }
@@ -128,7 +146,7 @@ public static class UIEvents
         touch.IsDragging = touch.WasLong = touch.IsDone = false;
         touch.MayClick = true;
         touch.PressedAt = Clock.RealTime;
-        touch.Over = touch.Pressed = HitAt(from.Position);
+        touch.Over = touch.Pressed = HitAt(from.Position) is { } hit && !IsDeaf(hit) ? hit : null;
         touch.ScrollArea = null;
         CurrentTouch = touch;
         if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);

@@ -31,7 +31,8 @@ public partial class GlobalPacketHandler
         network.lastError = text;
         if (!SceneLoader.IsEndingUnloadLoadingScene)
             LoadingManager.ShowRestartAppPopup(title, text);
-        PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, Question.WhenOk(SystemManager.RestartApp));
+        if (PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, Question.WhenOk(SystemManager.RestartApp)) is { } box)
+            box.MarkUnasked();
     }
 
     [Packet(2502, typeof(SC_ControlMessage))]

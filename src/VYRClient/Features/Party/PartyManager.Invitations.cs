@@ -107,6 +107,8 @@ public partial class PartyManager
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
         TurnToPartyTab();
+        if (UIManager.Find<WidgetHudQuest>() is { } hud)
+            UIUtil.IgnoreFirstClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }
 
     public void RemoveInviteInfo(string? name)

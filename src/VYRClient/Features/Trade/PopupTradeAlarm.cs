@@ -16,6 +16,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     public void SetTradeAlarm(bool isRequest, string partner)
     {
         IsRequester = isRequest;
+        UIUtil.IgnoreFirstClicks(Object);
         SetVisible("obj_request", isRequest);
         SetVisible("obj_requestReceived", !isRequest);
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
@@ -48,6 +49,9 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     void IEachFrame.EachFrame()
     {
+        // Nor is a press beside it an answer so soon, such as the second of a double click that has asked.
+        if (UIEvents.IsDeaf(Object))
+            return;
         for (var i = 0; i < Input.Touches.Count; i++)
         {
             if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.HitAt(touch.Position) is not { } hit || hit == Object

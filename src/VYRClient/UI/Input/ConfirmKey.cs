@@ -21,7 +21,10 @@ public sealed class ConfirmKey : Component, ILateFrame
             _acted = now;
         var front = UIManager.Instance.FrontOpened();
         if (front != _front)
-            (_front, _answeredFrom) = (front, now + (now - _acted < DeedReach ? AnsweredAfter : UnaskedAnsweredAfter));
+        {
+            var isAsked = now - _acted < DeedReach && UIManager.GetUI(front) is not UIPopup { IsUnasked: true };
+            (_front, _answeredFrom) = (front, now + (isAsked ? AnsweredAfter : UnaskedAnsweredAfter));
+        }
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
         var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
         if (Input.WentDown(Key.Enter) && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom

@@ -14,6 +14,9 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>Enter does not answer: it may have been meant for the chat, and the popup came unasked or ends the game.</summary>
     public bool NeedsClick { get; set; }
 
+    /// <summary>Somebody else has brought it up, whatever the player has just clicked.</summary>
+    public bool IsUnasked { get; private set; }
+
     public override void Init(int uiID, string uiName)
     {
         uiType = UIType.Popup;
@@ -24,9 +27,17 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
         AddChild(layer, Object, true);
     }
 
+    /// <summary>For what others or the game bring up, whenever it does: a click or Enter that was meant for something else is no answer.</summary>
+    public void MarkUnasked()
+    {
+        IsUnasked = true;
+        UIUtil.IgnoreFirstClicks(Object);
+    }
+
     public override void Hide()
     {
         base.Hide();
+        IsUnasked = false;
         question.Refuse();
     }
 

@@ -125,6 +125,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public void InsistOnAnswer()
     {
         question.Insist();
+        MarkUnasked();
         SetActionWhenBackBtn(() => OnResult?.Invoke(ePopupResult.Ok, null));
         SetVisible(BtnCornerKey, false);
     }

@@ -9,6 +9,9 @@ public static partial class UIUtil
     /// <summary>The daily contents begin anew at this hour of the server's local time.</summary>
     const int DayStartHour = 5;
 
+    /// <summary>Nobody reads an offer and decides in less.</summary>
+    const double GlanceSeconds = 0.5;
+
     /// <summary>A disabled look still takes touches, so that the button can say why.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
 
@@ -25,6 +28,9 @@ public static partial class UIUtil
         UIManager.Instance.AllHide(UIType.Window, popup, null);
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
+
+    /// <summary>For what comes up unasked, perhaps just where the player clicks.</summary>
+    public static void IgnoreFirstClicks(SceneObject shown) => UIEvents.Deafen(shown, GlanceSeconds);
 
     public static bool IsValidRange(int index, ICollection collection) => index >= 0 && index < collection.Count;
 

@@ -30,6 +30,7 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
+        MarkUnasked();
         UIUtil.HideOthers(this, typeof(PopupHudMessageBox));
     }
 

@@ -21,6 +21,7 @@ public class PopupDungeonResult : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
+        MarkUnasked();
         UIUtil.HideOthers(this, _exceptHidePopupTypes);
         DungeonUtil.ShowHudWidgets(false);
     }

@@ -25,6 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             return false;
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
+        UIUtil.IgnoreFirstClicks(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
         return true;

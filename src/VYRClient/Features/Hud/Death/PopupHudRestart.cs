@@ -110,6 +110,7 @@ public class PopupHudRestart : UIPopup1
         UIManager.Instance.AllHide(UIType.Window, null, null);
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.HideWidgetUI();
+        MarkUnasked();
         SetVisible("lbl_msg_pkItemDrop", false);
         SetVisible("lbl_msg_pkItemDrop2", false);
         SetVisible("lbl_msg_pkItemDrop3", false);

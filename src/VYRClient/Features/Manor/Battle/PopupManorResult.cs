@@ -30,6 +30,7 @@ public class PopupManorResult : UIPopup1
         this.ShowEmblem(shown.emblem, guildEmblemID);
         ClearGuildMembers();
         Array.ForEach(guildMemberInfos, AddGuildMember);
+        MarkUnasked();
     }
 
     public void AddGuildMember(GuildMemberInfo info)

@@ -54,6 +54,7 @@ public class PopupSiegeResult : UIPopup1
         // Who lies dead when the siege ends still needs his way back to life.
         UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupHudRestart));
         PlayOpenSound(false);
+        MarkUnasked();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

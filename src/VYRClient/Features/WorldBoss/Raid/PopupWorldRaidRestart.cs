@@ -51,6 +51,7 @@ public class PopupWorldRaidRestart : UIPopup1
             return;
         }
         base.Show();
+        MarkUnasked();
         UIUtil.HideOthers(this);
         DungeonUtil.ShowHudWidgets(false);
         QuestManager.Instance.OnShowRestartUI();

@@ -34,6 +34,7 @@ public class PopupWorldRaidResult : UIPopup1
     {
         UIUtil.HideOthers(this);
         base.OnEnableUI();
+        MarkUnasked();
     }
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();

@@ -1,0 +1,54 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What others and the game bring up while the player does something else.</summary>
+public sealed class UnaskedTests : SocialGame
+{
+    const int BetterAxe = 2111200;
+
+    [Theory]
+    [InlineData("guild", "PopupGuildAlarm/btn_accept")]
+    [InlineData("alliance", "PopupAllianceRequest/btnAccept")]
+    [InlineData("trade", "PopupTradeAlarm/btn_accept")]
+    [InlineData("party", "WidgetHudQuest/btn_accept_invitation")]
+    [InlineData("gear", "PopupHudAlarm/btn_ok")]
+    [InlineData("death", "PopupHudRestart/btn_restartstartpoint")]
+    public void Clicks_that_were_meant_for_something_else_are_no_answer(string what, string button)
+    {
+        GameConfig.Edition = eEdition.Age18;
+        EnterAlone(40);
+        BringUp(what);
+        Until(() => Seen.Objects(button).Count == 1, 5);
+        for (var click = 0; click < 5; click++)
+            Press(Seen.Objects(button)[0]);
+        Pass(0.3f);
+        Press(Seen.Objects(button)[0]);
+        Until(() => Seen.Objects(button).Count == 0, 3);
+    }
+
+    void BringUp(string what)
+    {
+        switch (what)
+        {
+            case "guild": Stage.GuildInvites("Harbor"); break;
+            case "alliance":
+                Stage.FoundGuild("Oaks", 5);
+                Pass(1);
+                Stage.GuildAsksAlliance("Harbor");
+                break;
+            case "trade":
+                Neighbour("Willa", level: 30);
+                Stage.ResidentTrades("Willa");
+                break;
+            case "party":
+                Neighbour("Willa");
+                Stage.ResidentInvites("Willa");
+                break;
+            case "gear": Stage.Give(BetterAxe); break;
+            default: Stage.Die(); break;
+        }
+    }
+}
