@@ -203,6 +203,24 @@ public sealed class TradeTests : MarketGame
         AssertRefused(new CS_ItemTrade_Req { charGuId = _partner.Player.Id }, eCommonResult.DistanceFarAway);
     }
 
+    [Fact]
+    public void A_request_stands_beside_an_open_question_at_any_size()
+    {
+        Meet();
+        Press(Key.Escape);
+        Pass(0.5f);
+        Stage.ResidentTrades(Partner);
+        Frames(4);
+        foreach (var (width, height) in new[] { (1920, 1080), (1440, 1080), (960, 1080) })
+        {
+            Screen.TellSize(width, height);
+            Frames(2);
+            var question = UIEvents.HitAt(CenterOf(Box!.GetUIEventObject("la_msg")!.Object))!;
+            Assert.True(question.Transform.IsUnder(Box.Transform), $"{question} lies on it at {width}x{height}");
+            Assert.True(UIEvents.HitAt(CenterOf(Seen.Objects("PopupTradeAlarm/btn_accept")[0]))!.Name == "btn_accept");
+        }
+    }
+
     void Meet(Temper temper = Temper.Willing)
     {
         GameConfig.Edition = eEdition.Age18;

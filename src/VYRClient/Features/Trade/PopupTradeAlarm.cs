@@ -9,6 +9,9 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 {
     const int AnswerSeconds = 20;
 
+    /// <summary>From over the hero to between a window's top bar and a question.</summary>
+    const float Rise = 232;
+
     Routine? coCheckCanTrade;
 
     public bool IsRequester { get; private set; }
@@ -25,6 +28,15 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     }
 
     public void Refuse() => Answer(false);
+
+    /// <summary>It must not hide what a question asks while that can be answered.</summary>
+    public override void Show()
+    {
+        var box = GetUIEventObjectMust<Widget>("obj_box").Transform;
+        if (!IsShow)
+            box.LocalPosition = box.LocalPosition with { Y = UIManager.Instance.FrontOpened() == 0 ? 0 : Rise };
+        base.Show();
+    }
 
     /// <summary>The back key would only hide the request, and leave the partner waiting.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
