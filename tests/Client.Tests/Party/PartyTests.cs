@@ -104,6 +104,18 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void Who_cannot_see_the_tab_is_told_who_invites_him()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        UIManager.Open<WindowQuest>();
+        Stage.ResidentInvites("Willa");
+        Pass(0.5f);
+        AssertToast("Party_InvitedBy", "Willa");
+        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Text("Party_InvitedBy", "Willa"));
+    }
+
+    [Fact]
     public void Whoever_invites_his_own_inviter_joins_him()
     {
         EnterAlone();

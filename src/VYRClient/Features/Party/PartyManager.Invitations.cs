@@ -107,6 +107,10 @@ public partial class PartyManager
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
         TurnToPartyTab();
+        // A window or the chat may hide the tab for as long as the invitation lasts.
+        var text = Localization.Format("Party_InvitedBy", PartyLook.Name(inviterDisplayName, inviterName));
+        Toast.Show(text);
+        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIUtil.IgnoreFirstClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }
