@@ -246,6 +246,20 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void Only_the_player_himself_returns_from_salvage_to_the_bag()
+    {
+        OpenBag();
+        Click("PopupInventory/btn_salvage");
+        PressBack();
+        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY) && !UI.IsShow(UIName.POPUP_INVENTORY_SALVAGE));
+
+        Click("PopupInventory/btn_salvage");
+        Stage.Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
+        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY) || UI.IsShow(UIName.POPUP_INVENTORY_SALVAGE));
+    }
+
+    [Fact]
     public void Closing_the_details_takes_the_ticks_off_the_salvage_list()
     {
         var (first, second) = (Stage.Give(Axe), Stage.Give(Ring));

@@ -60,6 +60,17 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
+    public void A_wish_that_a_trade_interrupts_does_not_bring_its_window_back()
+    {
+        Open();
+        Click("btn_wish");
+        Pass(3);
+        UIManager.Open<PopupTrade>();
+        Pass(0.5f);
+        Assert.Equal((null, null), (UIManager.Shown<PopupWishResult>(), UIManager.Shown<WindowWish>()));
+    }
+
+    [Fact]
     public void Wishes_are_granted_beside_the_tree_only()
     {
         Open(failed: 10);

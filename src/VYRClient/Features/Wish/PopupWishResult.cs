@@ -73,8 +73,15 @@ public class PopupWishResult : UIPopup3
         {
             case "btn_readyok": resultStep = Ready; break;
             case "btn_ok" when GetReturnItems().Count > 0: resultStep = Acknowledged; break;
-            case "btn_ok" or "return_btn_ok": Hide(); break;
+            case "btn_ok" or "return_btn_ok": BackToWishes(); break;
         }
+    }
+
+    /// <summary>An answer that came late may have outlived the window.</summary>
+    void BackToWishes()
+    {
+        Hide();
+        UIManager.Open<WindowWish>();
     }
 
     /// <summary>The answer is seen before it goes.</summary>
@@ -99,7 +106,7 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         // Still "shown": it was not closed, but goes with its scene or with the program.
-        if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Open<WindowWish>() is not { } window)
+        if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Find<WindowWish>() is not { } window)
             return;
         if (successCount > 0 || successCount + failCount >= DataManager.Instance.GetWishData(wishId)?.wishCount)
             window.ClearSelection();

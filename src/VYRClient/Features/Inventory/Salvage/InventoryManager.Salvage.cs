@@ -52,6 +52,7 @@ public partial class InventoryManager
             return;
         SendSalvagePk();
         UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY_SALVAGE);
+        if (UIManager.Shown<PopupInventorySalvage>() is { } popup)
+            popup.BackToBag();
     }
 }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The backpack's equipment of the low grades, to be ticked and broken down. It stands in for the bag, which returns when it goes.</summary>
+/// <summary>The backpack's equipment of the low grades, to be ticked and broken down. It stands in for the bag, which returns when the player closes it.</summary>
 public class PopupInventorySalvage : PopupInventory
 {
     bool checkGrade1, checkGrade2, checkAll;
@@ -39,6 +39,19 @@ public class PopupInventorySalvage : PopupInventory
         RefreshPriceAndBtn();
     }
 
+    /// <summary>Only the player's own way out leads to the bag. Whatever else hides the popup has taken its place.</summary>
+    public void BackToBag()
+    {
+        Hide();
+        UIManager.Open<PopupInventory>();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = false;
+        BackToBag();
+    }
+
     public override void OnSelectItemCard(UICard card)
     {
         if (card is CardItem2 { item: not null } tapped)
@@ -59,7 +72,7 @@ public class PopupInventorySalvage : PopupInventory
             case "btn_grade1": SwitchGrade(ref checkGrade1, eItemGrade.Normal); break;
             case "btn_grade2": SwitchGrade(ref checkGrade2, eItemGrade.Rare); break;
             case "btn_allcheck": AllCheck(!checkAll); break;
-            case BtnClose: Hide(); break;
+            case BtnClose: BackToBag(); break;
             case ButtonSalvageUIObjectKey: AskToSalvage(); break;
             case BtnGuideUIEventKey: OnBtnGuide(); break;
         }
@@ -80,9 +93,6 @@ public class PopupInventorySalvage : PopupInventory
         if (IsShuttingDown)
             return;
         Inventory.ClearSalvageItem();
-        // A popup that is deleted with its zone was never hidden.
-        if (!IsShow)
-            UIManager.Open<PopupInventory>();
     }
 
     protected override void OnInit() => InitReuseGrid();
