@@ -5,7 +5,16 @@ namespace LocalServer;
 /// <summary>A trade between two players, from the request to its end: one stack of the seller's against the buyer's gems.</summary>
 sealed class Deal(Player asker, Player asked)
 {
+    /// <summary>So long clients wait for an answer.</summary>
+    const double AnswerSeconds = 20;
+
+    readonly double _askedAt = asked.Server.Clock.Seconds;
+
     public Player Asked => asked;
+
+    /// <summary>Nobody has answered, and there is still time for it.</summary>
+    public bool IsWaiting => !IsOpen && asked.Server.Clock.Seconds < _askedAt + AnswerSeconds;
+
     public bool IsOpen { get; set; }
 
     /// <summary>None until one of them has put something in.</summary>

@@ -20,7 +20,9 @@ static class Trading
         {
             var result = request.cancleType == eItemTradeCancleType.AgeLimit ? eCommonResult.CanNotAgeLimit : eCommonResult.Success;
             if (player.Deal is null) player.Send(new SC_ItemTrade_Cancel { result = result });
-            Cancel(player, result);
+            // Who gives up before the time does so because one of the two fights, gathers or has gone too far.
+            var isBarred = request.cancleType == eItemTradeCancleType.TimeOut && player.Deal is { IsWaiting: true };
+            Cancel(player, isBarred ? eCommonResult.InvalidTradeTargetUser : result);
         });
         server.World.Leaving += player => Cancel(player);
         server.WentOffline += player => Cancel(player);

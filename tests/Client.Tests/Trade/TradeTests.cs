@@ -221,6 +221,26 @@ public sealed class TradeTests : MarketGame
         }
     }
 
+    [Fact]
+    public void Who_cannot_trade_now_reads_why_and_the_other_hears_of_it()
+    {
+        Meet(Temper.Silent);
+        Click("btn_autoplay");
+        Stage.ResidentTrades(Partner);
+        Pass(2);
+        AssertToast("UI_Trade_Msg12");
+        Assert.False(UI.IsShowAboutTradeUIs());
+
+        Click("btn_autoplay");
+        Pass(1);
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(1);
+        Stage.Tell(Partner, new CS_ItemTrade_Cancel { cancleType = eItemTradeCancleType.TimeOut });
+        Pass(0.5f);
+        AssertToast("Result_InvalidTradeTargetUser");
+        Assert.False(UI.IsShowAboutTradeUIs());
+    }
+
     void Meet(Temper temper = Temper.Willing)
     {
         GameConfig.Edition = eEdition.Age18;

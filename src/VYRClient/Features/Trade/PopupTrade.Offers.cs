@@ -22,6 +22,9 @@ public partial class PopupTrade
     public static long YourCharGuId;
     public static eItemTradeType MyTradeType;
 
+    /// <summary>The player has read why the trade ends: the server's news that it has ended must not take the place of that.</summary>
+    public static bool HasSaidWhy;
+
     Side seller = new(), buyer = new();
 
     public static int CommissionRate => Constants?.tradeCommissionRate ?? 0;

@@ -22,6 +22,15 @@ public partial class PopupTrade : UIPopup1
         ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
     }
 
+    /// <param name="reason">empty when the time is up</param>
+    public static void CallOff(string reason, eItemTradeCancleType why)
+    {
+        HasSaidWhy = reason.Length > 0;
+        if (HasSaidWhy)
+            Announce(reason);
+        SendCancel(why);
+    }
+
     public static void SendCancel(eItemTradeCancleType why) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)

@@ -97,14 +97,14 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     IEnumerator CoCheckCanTrade()
     {
-        var isCanTrade = true;
-        for (var showTime = AnswerSeconds; showTime >= 0 && isCanTrade; showTime--)
+        var reason = "";
+        for (var showTime = AnswerSeconds; showTime >= 0 && reason.Length == 0; showTime--)
         {
             SetLabel("lbl_remainTime", $"({showTime})");
             SetLabel("lbl_remainTime2", $"({showTime})");
-            isCanTrade = PopupTrade.IsCanTrade(PopupTrade.YourName, out _);
+            PopupTrade.IsCanTrade(PopupTrade.YourName, out reason);
             yield return Waiters.Seconds(1);
         }
-        PopupTrade.SendCancel(eItemTradeCancleType.TimeOut);
+        PopupTrade.CallOff(reason, eItemTradeCancleType.TimeOut);
     }
 }

@@ -59,8 +59,7 @@ public partial class ZonePacketHandler
     {
         if (PopupTrade.IsCanTrade(PopupTrade.YourName, out var reason))
             return true;
-        PopupTrade.Announce(reason);
-        PopupTrade.SendCancel(eItemTradeCancleType.Agree);
+        PopupTrade.CallOff(reason, eItemTradeCancleType.Agree);
         return false;
     }
 
@@ -153,6 +152,8 @@ public partial class ZonePacketHandler
         if (UIManager.Find<PopupTrade>() is { } window)
             window.End();
         UIManager.Instance.HideUI(UIName.POPUP_TRADE_ALARM);
+        if (PopupTrade.HasSaidWhy)
+            return;
         if (result == eCommonResult.CanNotAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (result != eCommonResult.CanNotAgeLimit && TradeSucceeded(packet))
@@ -169,7 +170,7 @@ public partial class ZonePacketHandler
         var popup = UIManager.Open<PopupTradeAlarm>();
         if (popup == null)
             return;
-        (PopupTrade.YourName, PopupTrade.YourCharGuId) = (partner, charGuId);
+        (PopupTrade.YourName, PopupTrade.YourCharGuId, PopupTrade.HasSaidWhy) = (partner, charGuId, false);
         popup.SetTradeAlarm(isRequester, partner);
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
         if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
