@@ -78,6 +78,18 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
+    public void A_new_item_waits_until_the_chat_is_closed()
+    {
+        EnterAlone(40);
+        var chat = UIManager.Open<WidgetHudChatExpand>()!;
+        Stage.Give(BetterAxe);
+        Frames(60);
+        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
+        chat.CloseChatBox();
+        Until(() => Sees("UIEquipItem"), 2);
+    }
+
+    [Fact]
     public void What_waits_too_long_or_was_seen_is_not_offered_any_more()
     {
         EnterAlone(40);

@@ -12,6 +12,9 @@ public partial class AlarmPopupManager : iContents
 
     readonly Queue<(AlarmManager.stAlarm Alarm, float Since)> queAlarm = [];
 
+    /// <summary>The open chat reaches to where the popup stands.</summary>
+    static bool HasPlace => UIManager.Instance.IsNewsPlaceFree && UIManager.Shown<WidgetHudChatExpand>() == null;
+
     public static AlarmPopupManager instance => ContentsManager.Get<AlarmPopupManager>(eContentsType.AlarmPopupManager)!;
 
     public bool IsAlarmActive() => UIManager.Instance.IsShow(UIName.POPUP_HUD_ALARM);
@@ -29,7 +32,7 @@ public partial class AlarmPopupManager : iContents
     /// <summary>Shows the next alarm that still tells something new, if there is somebody to see it.</summary>
     public void PopAlarm()
     {
-        while (UIManager.Instance.IsNewsPlaceFree && queAlarm.TryDequeue(out var next))
+        while (HasPlace && queAlarm.TryDequeue(out var next))
         {
             if (Clock.Time - next.Since < LongestWait && AlarmManager.instance.HasAlarm(next.Alarm) && ShowPopup(next.Alarm))
                 return;
