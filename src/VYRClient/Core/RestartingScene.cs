@@ -49,6 +49,9 @@ public class RestartingScene : Component, IGuiPass
             yield return null;
 
         AssetBundleManager.BaseDownloadingURL = "";
+        // It goes at the end of the frame, and would handle what has arrived without any tables.
+        if (NetworkManager.IsInstall)
+            NetworkManager.Instance.Enabled = false;
         DontDestroyOnLoadManager.DestroyAll();
         LoadingManager.initLoadingManager = false;
         SystemManager.ForgetSession();

@@ -337,6 +337,16 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void A_refusal_that_comes_while_the_game_restarts_is_let_go()
+    {
+        Enter();
+        SystemManager.RestartApp();
+        for (var frame = 0; frame < 10; frame++)
+            Receive(new SC_ItemTrade_Cancel { result = eCommonResult.AlreadyTradeState });
+        Until(() => !NetworkManager.IsInstall);
+    }
+
+    [Fact]
     public void A_hero_who_comes_from_the_lobby_holds_the_weapon_that_was_shown_there()
     {
         Enter();
