@@ -6,10 +6,11 @@ namespace VYRClient;
 /// <summary>Moves its object on screens that are too narrow for its usual place, and makes it smaller or less wide.</summary>
 public sealed class UINarrowPlace : Component
 {
-    /// <summary>On both sides of a text.</summary>
-    const float Margin = 20;
-
     public float BelowWidth = 1700, Scale = 1;
+
+    /// <summary>On both sides of a text.</summary>
+    public float Margin = 20;
+
     public Vector2 Offset;
 
     /// <summary>Pictures and texts in it take no more than this; 0 leaves them as they are.</summary>

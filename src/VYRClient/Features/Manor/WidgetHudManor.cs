@@ -113,10 +113,8 @@ public partial class WidgetHudManor : UIVYRWidget
     {
         if (FrameLoop.IsQuitting || !UIManager.IsInstall)
             return;
-        var buttons = ShownButtons();
-        buttons.ForEach(button => button.AdjustPosition(0));
-        if (buttons.Count == 0)
-            WidgetHudTime.ShownTimers().ForEach(timer => timer.ResetShift());
+        ShownButtons().ForEach(button => button.AdjustPosition(0));
+        WidgetHudTime.ShownTimers().ForEach(timer => timer.ResetShift());
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -11,7 +11,7 @@ public class WidgetHudTime : UIVYRWidget
     public delegate void SelectTimerDelegate();
 
     const string LabelNameUIKey = "label_name", LabelTimeDescUIKey = "label_time_desc", IconBtnUIKey = "spr_icon";
-    const int SecondsOfADay = 86400, UsualShift = 110, TabletOffset = 93, ContentsAtHome = 0, ContentsBelow = 2;
+    const int SecondsOfADay = 86400, ContentsAtHome = 0, ContentsBelow = 2;
 
     /// <summary>The manor's display has the middle, and banners lie below it: then the timer stands under the purse.</summary>
     const int RightOfManor = 290, UnderPurse = -50;
@@ -23,15 +23,11 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>One for all timers, so that a limit spans a whole run.</summary>
     static double __startTime;
 
-    /// <summary>How far it stands from its usual place while it makes room.</summary>
-    (int Right, int Up) _shift;
-
     /// <summary>The largest first.</summary>
     readonly Queue<(int Below, Action Tell)> _timeActions = [];
 
     float _limitTime;
-    bool reverse, isShift, isTablet;
-    int offsetValue;
+    bool reverse, isShift;
     Routine? coFn;
     Action? _onIconBtnAction;
     Color _orgLabelNameColor, _orgLabelDescColor;
@@ -124,20 +120,17 @@ public class WidgetHudTime : UIVYRWidget
 
     public void SetTimeLabel(string text) => SetLabel("lbl_time", Colored(text));
 
-    /// <summary>Makes room at the right for the manor's display or an event's button.</summary>
+    /// <summary>Makes room for the manor's display.</summary>
     public void CheckOverallPosition()
     {
-        if (isShift)
-            return;
-        int width = TryGetUIEventObject<Widget>(IconBtnUIKey, out var icon) ? (int)icon.Width : UsualShift;
-        _shift = UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR) ? (RightOfManor, UnderPurse) : (-offsetValue - (isTablet ? width * 64 / 75 : width), 0);
-        isShift = MoveBy(_shift.Right, _shift.Up);
+        if (!isShift && UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR))
+            isShift = MoveBy(RightOfManor, UnderPurse);
     }
 
     public void ResetShift()
     {
         if (isShift)
-            isShift = !MoveBy(-_shift.Right, -_shift.Up);
+            isShift = !MoveBy(-RightOfManor, -UnderPurse);
     }
 
     public override void OnEnableUI()
@@ -148,8 +141,7 @@ public class WidgetHudTime : UIVYRWidget
         var button = WidgetHudContentsBtn.contentsNames.Select(HudUtil.Find).OfType<WidgetHudContentsBtn>().FirstOrDefault(shown => shown.IsShow);
         if (button != null)
             button.AdjustPosition(hasManor ? ContentsBelow : ContentsAtHome);
-        if (hasManor || button != null)
-            CheckOverallPosition();
+        CheckOverallPosition();
     }
 
     public override void OnDisableUI()
@@ -174,8 +166,6 @@ public class WidgetHudTime : UIVYRWidget
 
     protected override void OnInit()
     {
-        isTablet = GameManager.IsTabletPCResolution;
-        offsetValue = isTablet ? TabletOffset : UsualShift;
         __startTime = Clock.RealTime;
         (_orgLabelNameColor, _orgLabelDescColor) = (ColorOf(LabelNameUIKey), ColorOf(LabelTimeDescUIKey));
         SetName("");

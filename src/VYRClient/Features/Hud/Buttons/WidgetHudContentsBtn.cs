@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A button of a running event, such as a siege. It steps aside for the manor's display and the timers.</summary>
+/// <summary>A button of a running event, such as a siege. It steps aside for the manor's display.</summary>
 public class WidgetHudContentsBtn : UIVYRWidget
 {
     const int Home = 0, Aside = 1, Below = 2;
@@ -11,7 +11,6 @@ public class WidgetHudContentsBtn : UIVYRWidget
 
     public static readonly IReadOnlyList<string> contentsNames = [UIName.WIDGET_HUD_SIEGE, UIName.WIDGET_HUD_WORLD_RAID];
 
-    int _posIndex;
     bool isTablet;
 
     /// <param name="index">0 at home, 1 shifted to the left, 2 shifted down</param>
@@ -19,7 +18,6 @@ public class WidgetHudContentsBtn : UIVYRWidget
     {
         if (!UIManager.IsInstall || !TryGetUIEventObject("obj_pos", out var group))
             return;
-        _posIndex = index;
         var shift = isTablet ? TabletShift : PhoneShift;
         var scale = group.Transform.Parent!.LocalScale;
         group.Transform.LocalPosition = index switch
@@ -28,27 +26,13 @@ public class WidgetHudContentsBtn : UIVYRWidget
             Below => new Vector3(0, shift / scale.Y, 0),
             _ => Vector3.Zero,
         };
-        if (index != Home)
-            return;
-        foreach (var timer in WidgetHudTime.ShownTimers())
-            timer.CheckOverallPosition();
     }
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        _posIndex = !UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR) ? Home : WidgetHudTime.ShownTimers().Count > 0 ? Below : Aside;
-        AdjustPosition(_posIndex);
+        AdjustPosition(!UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR) ? Home : WidgetHudTime.ShownTimers().Count > 0 ? Below : Aside);
         Refresh();
-    }
-
-    public override void OnDisableUI()
-    {
-        base.OnDisableUI();
-        if (FrameLoop.IsQuitting || _posIndex != Home)
-            return;
-        foreach (var timer in WidgetHudTime.ShownTimers())
-            timer.ResetShift();
     }
 
     protected override void OnInit() => isTablet = GameManager.IsTabletPCResolution;
