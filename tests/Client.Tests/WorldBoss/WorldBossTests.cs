@@ -102,7 +102,7 @@ public sealed class WorldBossTests : DungeonGame
         Play(Stage.Defeat());
         var rows = UIManager.Find<PopupWorldRaidResult>()!.Object.AllInChildren<ListCardWorldRaidResult>(false);
         Assert.Equal(["1 Hero 2", "2 Helper 0", "1 Hero 2"], rows.Select(row => $"{row.GetLabel("lbl_cardrank")} {row.GetLabel("lbl_cardname")} {row.GetLabel("lbl_carddeath")}"));
-        Assert.True(Bags.GetBackpackItemCount(1602) > 0);
+        Assert.All(DataManager.Instance.GetWorldBossDataList(), boss => Assert.Equal(boss.rewardItemCount![0], Bags.GetBackpackItemCount(boss.rewardItemId![0])));
         Click("PopupWorldRaidResult/btn_ok");
         AwaitZone(Village);
         Assert.False(IsShown(UIName.WIDGET_HUD_WORLD_RAID));
