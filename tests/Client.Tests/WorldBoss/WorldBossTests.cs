@@ -80,6 +80,28 @@ public sealed class WorldBossTests : DungeonGame
         Assert.False(Sees("UI_WorldBossRaid_OpenMessage"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Behind_a_window_a_raid_is_announced_only_if_it_is_not_over(bool isOver)
+    {
+        EnterVillage();
+        Pass(8);
+        UIManager.Open<WindowMap>();
+        Stage.StartEvent(RaidOpens);
+        Pass(5);
+        if (isOver)
+            Stage.EndEvent(RaidOpens);
+        UI.HideUI(UIName.WINDOW_MAP);
+        var isTold = (false, false);
+        for (int i = 0; i < 100; i++)
+        {
+            Pass(0.1f);
+            isTold = (isTold.Item1 || Sees("UI_WorldBossRaid_OpenMessage"), isTold.Item2 || Sees("EventNotice_41"));
+        }
+        Assert.Equal((!isOver, !isOver), isTold);
+    }
+
     [Fact]
     public void The_fallen_keeps_his_popup_rises_for_gems_and_stands_in_the_table()
     {
@@ -102,7 +124,9 @@ public sealed class WorldBossTests : DungeonGame
         Play(Stage.Defeat());
         var rows = UIManager.Find<PopupWorldRaidResult>()!.Object.AllInChildren<ListCardWorldRaidResult>(false);
         Assert.Equal(["1 Hero 2", "2 Helper 0", "1 Hero 2"], rows.Select(row => $"{row.GetLabel("lbl_cardrank")} {row.GetLabel("lbl_cardname")} {row.GetLabel("lbl_carddeath")}"));
-        Assert.All(DataManager.Instance.GetWorldBossDataList(), boss => Assert.Equal(boss.rewardItemCount![0], Bags.GetBackpackItemCount(boss.rewardItemId![0])));
+        // What the window promises for every boss.
+        var points = Stage.Run(() => Goods.Count(Player, RaidPoints));
+        Assert.All(DataManager.Instance.GetWorldBossDataList(), boss => Assert.Equal(points, boss.rewardItemCount![Array.IndexOf(boss.rewardItemId!, RaidPoints)]));
         Click("PopupWorldRaidResult/btn_ok");
         AwaitZone(Village);
         Assert.False(IsShown(UIName.WIDGET_HUD_WORLD_RAID));

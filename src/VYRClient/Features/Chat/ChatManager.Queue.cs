@@ -33,8 +33,8 @@ public partial class ChatManager
     public static eNoticeOrder GetOrder(eNoticeType type) =>
         DataManager.Instance.loaderChatOption._dicNoticeOrder?.GetValueOrDefault((short)type) is { } row ? (eNoticeOrder)row.order : eNoticeOrder.Order6;
 
-    public void AddPopupHudMessageBoxWith(string? title, string? text, float showTime) =>
-        SetMsg(eNoticeType.PopupHudMessageBoxWith, new PopupHudMessageBoxWith_Notice { title = title, msg = text, time = showTime });
+    public void AddPopupHudMessageBoxWith(string? title, string? text, float showTime, Func<bool>? isStillTrue = null) =>
+        SetMsg(eNoticeType.PopupHudMessageBoxWith, new PopupHudMessageBoxWith_Notice { title = title, msg = text, time = showTime, isStillTrue = isStillTrue });
 
     public void AddPopupHudMessageBoxBoss(string? title, string? text) =>
         SetMsg(eNoticeType.PopupHudMessageBoxBoss, new PopupHudMessageBoxBoss_Notice { title = title, msg = text });
@@ -158,7 +158,7 @@ public partial class ChatManager
     }
 
     /// <summary>Who has walked on meanwhile is told only where he is now, and nobody of an achievement whose reward he has claimed.</summary>
-    bool IsOutdated(BaseNotice notice) => notice switch
+    bool IsOutdated(BaseNotice notice) => notice.isStillTrue?.Invoke() == false || notice switch
     {
         PopupHudZoneNotify_Notice => notice.idx < _firstHere || _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx),
         PopupAchievementMessage_Notice achievement => AchievementManager.instance.GetAchievement(achievement._achievementId) is not { } record || record.IsGetReward(),

@@ -77,7 +77,8 @@ public partial class ColosseumManager : iContents
     {
         if (GetColosseumZoneType() != eColosseumZoneType.None)
             return;
-        ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg"), NoticeSeconds);
+        ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg"), NoticeSeconds,
+            static () => WebEventManager.instance.GetColosseumRemainEnterTime() > 0);
         WidgetColosseum.Open();
     }
 

@@ -224,4 +224,8 @@ public partial class ZonePacketHandler
 
     static void ShowSiegeNotice(string key, params ReadOnlySpan<object?> values) =>
         PopupHudMessageBoxWith.Show(Localization.Format(key, values), "", SiegeNoticeSeconds, false);
+
+    /// <summary>Of no interest any more once the castle's siege is over.</summary>
+    static void ShowBattleNotice(int castleId, string key, params ReadOnlySpan<object?> values) =>
+        PopupHudMessageBoxWith.Show(Localization.Format(key, values), "", SiegeNoticeSeconds, false, () => Sieges.IsBesieged(castleId));
 }

@@ -73,7 +73,7 @@ public partial class ZonePacketHandler
     public static void Recv_OnBattleSiegeWarStart(double remainMs)
     {
         if (OpenSieges(eSiegeState.SiegeStart) is [var first, ..] && Sieges.TimeInfo.TimeState == eSiegeTimeState.ReadyBattle)
-            ShowSiegeNotice("UI_Siege_StartMessage1", SiegeManager.GetCastleName(first));
+            ShowBattleNotice(first, "UI_Siege_StartMessage1", SiegeManager.GetCastleName(first));
         Send_CS_SIEGE_GUILD_LIST();
         SetSiegeClock(eSiegeTimeState.BattleTime, remainMs);
         Sieges.CloseSiegeUI();

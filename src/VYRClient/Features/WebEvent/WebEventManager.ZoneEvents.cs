@@ -78,7 +78,7 @@ public partial class WebEventManager
             if (info.eventType == eEventType.FountainWorldBuff)
                 ShowFountainBuff(info);
             else if (info.eventType == eEventType.HottimeBuff)
-                ShowHottimeBuff(IsNews(info));
+                ShowHottimeBuff(info);
             else if (IsLevelBuffEventType(info.eventType))
                 ProcessLevelBuffLevelInfo(message.zoneBuffMaxLevelDic);
             else if (info is { isStart: true, eventType: eEventType.ColosseumEnter })
@@ -99,12 +99,12 @@ public partial class WebEventManager
             status.RefreshZoneEventBuff_Fountain(DataManager.Instance.loaderFountain.GetFountainType(info.Id));
     }
 
-    static void ShowHottimeBuff(bool isNews)
+    void ShowHottimeBuff(ZoneEventInfo info)
     {
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshZoneEventBuff_HotTime();
-        if (isNews)
-            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), "", 3);
+        if (IsNews(info))
+            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), "", 3, () => dicEventInfo.ContainsKey(info.Id));
     }
 
     void VerifyData(List<ZoneEventInfo> list)

@@ -31,6 +31,6 @@ public partial class ZonePacketHandler
         var tables = DataManager.Instance;
         if (WebEvents.IsNews(info) && tables.GetServerEventData(info.Id) is { notifyEventDataKey: > 0 } row && tables.GetNotifyEventData(row.notifyEventDataKey) is { } notice
             && ZoneManager.IsInstall)
-            ZoneManager.Instance.ShowNotifyEventMessage(notice);
+            ZoneManager.Instance.ShowNotifyEventMessage(notice, info.Id);
     }
 }

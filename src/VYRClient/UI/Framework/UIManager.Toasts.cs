@@ -18,6 +18,9 @@ public partial class UIManager
         /// <summary>False while something else lies in its place.</summary>
         bool HasPlace { get; }
 
+        /// <summary>What it tells of is over: it is closed unseen.</summary>
+        bool IsOutdated => false;
+
         void Close();
         void Show(float timeForShow);
     }
@@ -71,7 +74,15 @@ public partial class UIManager
         _lastStackableUID = ui.ID;
 
         // Ids are given anew: both toasts are kept as objects.
-        bool TryPlay() => IsGone(ui) || TryPlayToast(ui, IsGone(prev) ? null : prev, timeForShow, timeForWaitPrevStackableUI);
+        bool TryPlay()
+        {
+            if (IsGone(ui))
+                return true;
+            if (!ui.IsOutdated)
+                return TryPlayToast(ui, IsGone(prev) ? null : prev, timeForShow, timeForWaitPrevStackableUI);
+            ui.Close();
+            return true;
+        }
     }
 
     static bool IsGone(IStackableUI? toast) => toast is not UIBase ui || ui == null;

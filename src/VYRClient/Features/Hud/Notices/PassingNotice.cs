@@ -12,6 +12,8 @@ public abstract class PassingNotice : UIHudNotice, UIManager.IStackableUI
     /// <summary>Banners lie there too, and are few.</summary>
     public bool HasPlace => !ChatManager.Instance.HasBanner;
 
+    public virtual bool IsOutdated => false;
+
     public void Close() => UIManager.Instance.DeleteUI(ID);
 
     public override void Show()

@@ -5,6 +5,10 @@ public class PopupHudMessageBoxBoss : PassingNotice
 {
     const float ManorSeconds = 5, ManorWait = 2;
 
+    bool _isOfManorBattle;
+
+    public override bool IsOutdated => _isOfManorBattle && !ManorManager.instance.IsBattleEnterTimeCurrentZone();
+
     public static PopupHudMessageBoxBoss? Show(PopupHudMessageBoxBoss_Notice notice) => Show(notice.title, notice.msg, notice.time);
 
     public static PopupHudMessageBoxBoss? Show(string? title, string? message, float time)
@@ -24,6 +28,7 @@ public class PopupHudMessageBoxBoss : PassingNotice
         if (box == null)
             return;
         box.SetBox(title, message);
+        box._isOfManorBattle = true;
         UIManager.AddStackableUI(box, ManorSeconds, ManorWait);
     }
 

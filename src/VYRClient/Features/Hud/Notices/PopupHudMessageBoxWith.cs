@@ -15,11 +15,12 @@ public class PopupHudMessageBoxWith : UIHudNotice
 
     /// <summary>At once, whatever banner is shown; behind a window it waits with the others.</summary>
     /// <param name="isDontClose">the close button does nothing</param>
-    public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose)
+    /// <param name="isStillTrue">asked again after such a wait</param>
+    public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose, Func<bool>? isStillTrue = null)
     {
         if (!UIManager.Instance.IsNewsPlaceFree)
         {
-            ChatManager.Instance.AddPopupHudMessageBoxWith(title, message, time);
+            ChatManager.Instance.AddPopupHudMessageBoxWith(title, message, time, isStillTrue);
             return null;
         }
         var box = ShowBox(title, message, time, isDontClose);

@@ -95,9 +95,9 @@ public partial class ZoneManager
         TellGoldPenalty();
     }
 
-    public void ShowNotifyEventMessage(NotifyEventData data) => StartRoutine(TellEvent(data));
+    public void ShowNotifyEventMessage(NotifyEventData data, int eventId) => StartRoutine(TellEvent(data, eventId));
 
-    static IEnumerator TellEvent(NotifyEventData data)
+    static IEnumerator TellEvent(NotifyEventData data, int eventId)
     {
         while (LoadingManager.IsShow)
             yield return null;
@@ -105,6 +105,6 @@ public partial class ZoneManager
         if (data.notifyKind == ToastNotice)
             PopupHudMessageBox.Show(Localization.Get(data.localTextKey), data.durationTime, 0);
         else if (data.notifyKind == TitledNotice)
-            PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, false);
+            PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, false, () => WebEventManager.instance.dicEventInfo.ContainsKey(eventId));
     }
 }
