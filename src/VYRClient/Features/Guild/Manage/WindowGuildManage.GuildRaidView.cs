@@ -77,7 +77,7 @@ public partial class WindowGuildManage
             ui.GetUIEventObjectMust<ScrollView>("scr_raidinfo").ResetPosition();
             ui.SetLabel("guildraid_monster_level", $"{raid?.raidMonsterLevel ?? 0}");
             ui.SetLabel("guildraid_monster_name", raid?.raidMonsterName ?? "");
-            ui.SetLabel("guildraid_need_guild_level_label", Localization.Format("GuildRaidNeedGuildLevel", raid?.requirGuildLevelForJoin ?? 0));
+            ui.SetLabel("guildraid_need_guild_level_label", Localization.Format("GuildRaidNeedGuildLevel", raid?.requirGuildLevelForJoin ?? 0, GuildRaidInfo.RequirGuildMasterLevelForOpen));
             ui.SetLabel("guildraid_need_material_itemName_label", material is null ? "" : ItemUtil.GetItemName(material));
             ui.SetLabel("guildraid_need_material_itemCount_label", $"{(material is null ? 0 : raid!.materialItemCount)}");
             ui.SetLabel("guildraid_enter_state_label", "- " + Localization.Get(state switch
