@@ -29,6 +29,20 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_new_level_opens_a_dungeon_in_the_window_that_shows_it()
+    {
+        EnterVillage(24);
+        Stage.SetTickets(1);
+        FoundParty();
+        OpenDungeons(0);
+        Stage.Level(25);
+        Frames(5);
+        Click("partyDungeonView_btn_open");
+        Frames(5);
+        Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
+    }
+
+    [Fact]
     public void Open_dungeons_follow_the_hero_to_a_field_refuse_there_and_close_when_nobody_comes()
     {
         EnterVillage();

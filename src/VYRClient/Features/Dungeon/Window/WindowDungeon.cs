@@ -44,6 +44,15 @@ public partial class WindowDungeon : UIWindow
     public void OnPartyDungeonClose() => _partyDungeonView.UpdateView();
     public void OnLeaveParty() => _partyDungeonView.UpdateView();
 
+    /// <summary>It may open a dungeon, or close one.</summary>
+    public void OnNewLevel()
+    {
+        _partyDungeonView.UpdateView();
+        listTimeLimitDungeonCard.ForEach(card => card.RefreshInfo());
+        if (!IsPartyTab && selectCard != null)
+            OnSelectTimeLimitDungeonCard(selectCard);
+    }
+
     public void RefreshUI() => CreateListDungeon(_currentDungeonSideTabIndex);
 
     public void CreateListDungeon(int tab)
