@@ -76,7 +76,8 @@ public sealed partial class Manors
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         if (TeamsOf(manor) is not [_, ..] teams) return;
-        PutOut(manor, _ => true);
+        // Behind the news that the battle begins: it says why.
+        _server.Schedule.After(0, () => PutOut(manor, _ => true));
         manor.Battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle.Zone.ManorBattle = manor.Battle;
         Save(manor);
