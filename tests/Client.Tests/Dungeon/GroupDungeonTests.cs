@@ -42,6 +42,18 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
     }
 
+    [Theory]
+    [InlineData(Kind.GuildRaid)]
+    [InlineData(Kind.WorldRaid)]
+    public void Automatic_play_goes_to_the_boss_of_a_raid_as_soon_as_he_is_seen(Kind kind)
+    {
+        EnterVillage();
+        GoInto(kind);
+        Play(Stage.Travel(Player.Zone.Id, 80, 80));
+        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        Await(() => Me.Transform.Position.Z > 120, 20);
+    }
+
     [Fact]
     public void Open_dungeons_follow_the_hero_to_a_field_refuse_there_and_close_when_nobody_comes()
     {

@@ -93,13 +93,17 @@ public partial class ZonePlayer
             {
                 var ai = other.GetCharacterAi();
                 other.aggroValue = 0;
-                if ((charId != 0 && ai.charId != charId) || ai.Distance(center) > radius
+                if ((charId != 0 && ai.charId != charId) || (ai.Distance(center) > radius && !IsRaidBoss(ai))
                     || !self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
                 Rank(other, victim != null && IsInParty(victim.GetCharacterAi()) ? -PartyFoeBonus : 0);
             }
         }
+
+        /// <summary>All have come for him alone: whoever sees him goes there.</summary>
+        static bool IsRaidBoss(CharacterAi other) => other.IsBossMonster() && ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone
+            && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon());
 
         void Rank(ZoneCharacterControl other, float handicap)
         {
