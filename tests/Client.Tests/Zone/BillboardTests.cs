@@ -44,6 +44,19 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void Of_a_pack_of_enemies_only_the_target_is_named_or_else_the_nearest()
+    {
+        ZoneCharacterControl[] pack = [Appear(Slime, 6), Appear(Slime, 8), Appear(Slime, 10)];
+        var alone = Appear(Slime, 18);
+        bool[] Named() => [.. pack.Append(alone).Select(slime => slime.uiBillboard!.IsNameShown)];
+        Seconds(0.5f);
+        Assert.Equal([true, false, false, true], Named());
+        WorldCharacterBillBoard.SetPicking(pack[2].uiBillboard);
+        Seconds(0.5f);
+        Assert.Equal([false, false, true, true], Named());
+    }
+
+    [Fact]
     public void A_name_that_the_HUD_would_cut_shows_only_while_picked()
     {
         var speaker = Appear(Warrior, 4);
@@ -271,6 +284,20 @@ public sealed class BillboardTests : ActorGame
             Seconds(1);
             Assert.Equal(0, ResourceManager.CountActiveMemory<WorldDamageCard>());
         }
+    }
+
+    [Fact]
+    public void Numbers_that_come_together_do_not_lie_on_each_other()
+    {
+        var (slime, other) = (Appear(Slime, 6).uiBillboard!, Appear(Slime, 7).uiBillboard!);
+        Seconds(0.5f);
+        for (var amount = 1; amount <= 4; amount++)
+        {
+            slime.HandleDamageEvent(eActionResultType.NormalAttack, amount * 411, false, 0, default);
+            other.HandleDamageEvent(eActionResultType.SkillDamage, amount * 1234, true, 0, default);
+        }
+        var areas = slime.DamageCards.Concat(other.DamageCards).Select(card => card.Area(Camera.Main!)).ToArray();
+        Assert.All(areas, (area, index) => Assert.DoesNotContain(areas[..index], before => before.Overlaps(area)));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art.Items;
 
-/// <summary>Painted things, 96 units wide: they lie in a slot that shows their grade.</summary>
+/// <summary>Painted things, 96 units wide: they lie in a slot that shows their grade. With size= they are signs of that size.</summary>
 sealed class ItemRecipes(Palette colors)
 {
     const float Size = 96;
@@ -21,7 +21,12 @@ sealed class ItemRecipes(Palette colors)
     public Picture? Make(SpriteEntry entry)
     {
         var draw = Find(entry);
-        return draw == null ? null : new Picture(entry.Name, Size, Size, canvas => canvas.Raised(() => draw(canvas)));
+        float size = entry.Number("size", Size);
+        return draw == null ? null : new Picture(entry.Name, size, size, canvas =>
+        {
+            canvas.Scale(size / Size);
+            canvas.Raised(() => draw(canvas));
+        });
     }
 
     Action<SKCanvas>? Find(SpriteEntry entry)

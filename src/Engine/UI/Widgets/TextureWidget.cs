@@ -5,16 +5,24 @@ namespace Engine;
 /// <summary>Shows a texture of its own, such as a large picture that belongs to no atlas.</summary>
 public sealed class TextureWidget : Widget
 {
+    /// <summary>Corners of a round picture; even, since two sides make a quad with the middle.</summary>
+    const int RimPoints = 48;
+
+    static readonly Vector2[] Rim = [.. Enumerable.Range(0, RimPoints + 1).Select(static i => MathF.SinCos(i * MathF.Tau / RimPoints)).Select(static at => new Vector2(at.Sin, at.Cos))];
+
     Texture? _mainTexture;
     Rect _part = new(0, 0, 1, 1);
 
     public Texture? MainTexture { get => _mainTexture; set { if (ReferenceEquals(_mainTexture, value)) return; _mainTexture = value; Changed(); } }
 
     /// <summary>The part of the texture that shows, in shares from its upper left corner. Beyond 1 it repeats, if the texture does.</summary>
-    public Rect Part { get => _part; set { _part = value; Changed(); } }
+    public Rect Part { get => _part; set { if (_part == value) return; _part = value; Changed(); } }
 
     /// <summary>The picture keeps its own shape: what does not fit is cut off at two of its sides.</summary>
     public bool Crops { get; set { field = value; Changed(); } }
+
+    /// <summary>Cut to the ellipse within the rectangle. Where <see cref="Part"/> reaches beyond the texture, nothing shows.</summary>
+    public bool IsRound { get; set { field = value; Changed(); } }
 
     public override Vector2 OwnSize => _mainTexture == null ? new Vector2(RawWidth, RawHeight) : new Vector2(_mainTexture.Width, _mainTexture.Height);
 
@@ -22,7 +30,28 @@ public sealed class TextureWidget : Widget
     {
         if (_mainTexture == null) return;
         var (rect, part) = (LocalRect, Crops ? PartThatFits(_mainTexture) : _part);
-        mesh.Rectangle(_mainTexture, rect.X, rect.Y, rect.Right, rect.Bottom, part.X, part.Y, part.Right, part.Bottom, UIMesh.Pack(Color));
+        if (IsRound) FillRound(mesh, rect, part);
+        else mesh.Rectangle(_mainTexture, rect.X, rect.Y, rect.Right, rect.Bottom, part.X, part.Y, part.Right, part.Bottom, UIMesh.Pack(Color));
+    }
+
+    void FillRound(UIMesh mesh, in Rect rect, in Rect part)
+    {
+        var color = UIMesh.Pack(Color);
+        for (var i = 0; i < RimPoints; i += 2)
+        {
+            var quad = mesh.Quad(_mainTexture);
+            Put(mesh, ref quad[0], rect, part, Vector2.Zero, color);
+            for (var corner = 0; corner < 3; corner++) Put(mesh, ref quad[corner + 1], rect, part, Rim[i + corner], color);
+        }
+    }
+
+    /// <param name="way">from the middle, 1 at the edges, y upward</param>
+    static void Put(UIMesh mesh, ref UIVertex vertex, in Rect rect, in Rect part, Vector2 way, uint color)
+    {
+        var half = new Vector2(part.Width, -part.Height) / 2;
+        var at = Vector2.Clamp(part.Center + way * half, Vector2.Zero, Vector2.One);
+        way = (at - part.Center) / half;
+        mesh.Set(ref vertex, rect.Center.X + way.X * rect.Width / 2, rect.Center.Y + way.Y * rect.Height / 2, at.X, at.Y, color);
     }
 
     Rect PartThatFits(Texture picture)

@@ -67,6 +67,8 @@ public partial class CardMapZone : UICard, ILateFrame
         return card;
     }
 
+    public static string PictureOf(MapData map) => "UI/Map/" + map.mapFileName?.Replace(".png", "");
+
     public void SetPanelRegion(Panel? panel)
     {
         if (panel != null && GetComponent<DragMover>() is { } mover)
@@ -117,7 +119,7 @@ public partial class CardMapZone : UICard, ILateFrame
         (currentZone, currentZoneId, isSubMap) = (map, zoneMapID, subMapId > 0);
         currentZoneMapUI = tables.loaderMapUI.GetZoneMapData(zoneMapID, isSubMap);
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
-        SetTexture(keyMapImage, "UI/Map/" + map.mapFileName?.Replace(".png", ""));
+        SetTexture(keyMapImage, PictureOf(map));
         if (textureMap.MainTexture is { } picture && new Point(picture.Width, picture.Height) is var size && size != originalTextureSize)
         {
             originalTextureSize = size;

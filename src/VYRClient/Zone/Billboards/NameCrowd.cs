@@ -5,7 +5,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Names show whole or not at all. Where they would lie on each other, one shows: the target's, or else the nearest. None lies on the
-/// hero or on somebody nearer, or on the roofs behind far townspeople. What the HUD's plates would cut does not show, nor what stands
+/// hero or on somebody nearer, or on the roofs behind far townspeople. A pack of common enemies has one name too. What the HUD's plates would cut does not show, nor what stands
 /// behind scenery, and nothing does while a talk has the screen.
 /// </summary>
 static class NameCrowd
@@ -28,7 +28,11 @@ static class NameCrowd
     /// <summary>A name that shows gives way only to one that is clearly nearer.</summary>
     const float Stays = 0.9f;
 
+    /// <summary>Common enemies so close to one whose name shows leave theirs away.</summary>
+    const float PackMetres = 5;
+
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
+    static readonly List<Vector2> NamedFoes = [];
     static readonly List<(Rect Area, float Depth)> Bodies = [];
     static readonly List<Rect> Taken = [], Plates = [], News = [];
     static readonly List<Sprite> Sprites = [];
@@ -62,17 +66,22 @@ static class NameCrowd
         bool areHidden = UIManager.Instance.IsHudBehindTalk;
         foreach (var (billboard, _, depth) in Names)
         {
-            var area = billboard.NameArea(camera);
             bool isTarget = billboard.IsLivingTarget, isFirst = isTarget || billboard.IsOwn;
+            billboard.IsOneOfPack = !isTarget && billboard.IsCommonEnemy && IsBesideNamedFoe(billboard);
+            var area = billboard.NameArea(camera);
             bool isCovered = areHidden || !isTarget && !IsFree(area, Plates) || !isFirst && billboard.IsBehindScenery(eye);
             billboard.IsCovered = isCovered;
             if (!isCovered && billboard.ChatBox is { } bubble)
                 bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera))) && (!isTarget || !IsFree(bubble.Area(camera), News));
-            billboard.IsNameShown = !isCovered && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
-            if (billboard.IsNameShown)
+            bool shows = !isCovered && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
+            billboard.IsNameShown = shows;
+            if (shows && area.Height > 0)
                 Taken.Add(area);
+            if (billboard.IsNameShown && billboard.IsEnemy)
+                NamedFoes.Add(billboard.Transform.Position.ToVector2());
         }
         Names.Clear();
+        NamedFoes.Clear();
         Taken.Clear();
         Bodies.Clear();
     }
@@ -86,6 +95,17 @@ static class NameCrowd
                 return (plate.Center.X < area.Center.X ? plate.Right - area.X : plate.X - area.Right) / area.Width;
         }
         return 0;
+    }
+
+    static bool IsBesideNamedFoe(WorldCharacterBillBoard billboard)
+    {
+        var (place, reach) = (billboard.Transform.Position.ToVector2(), billboard.IsNameShown ? PackMetres * Stays : PackMetres);
+        foreach (var foe in NamedFoes)
+        {
+            if (Vector2.DistanceSquared(foe, place) < reach * reach)
+                return true;
+        }
+        return false;
     }
 
     static bool LiesOnSomebody(in Rect area, float depth)

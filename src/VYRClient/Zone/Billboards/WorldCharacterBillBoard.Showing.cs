@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -44,6 +45,13 @@ public partial class WorldCharacterBillBoard
 
     public bool IsOwn => Character is { IsMyPC: true };
 
+    public bool IsEnemy => Character is { } zcc && zcc.charAi.IsMonster();
+
+    public bool IsCommonEnemy => IsEnemy && Character!.charAi.GetMobGrade() < (int)eMonsterGrade.Elite;
+
+    /// <summary>The name of one beside it stands for both. Its bar still shows.</summary>
+    public bool IsOneOfPack { get; set; }
+
     /// <summary>Far townspeople are small before the houses, and their names would lie on the roofs. Marks over their heads still show.</summary>
     public bool IsTooFarToRead => Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own && zcc.charAi.DistanceSqr(own.charAi) > TownspeopleDistance;
 
@@ -75,7 +83,7 @@ public partial class WorldCharacterBillBoard
     }
 
     /// <summary>Face to face with an enemy, or with somebody to talk to, the player knows who he is, and his name would lie on the other's face.</summary>
-    bool LeavesNameAway => IsOwn && (currBattleTarget != null && ZonePlayer.Instance.IsBattleState
+    bool LeavesNameAway => IsOneOfPack || IsOwn && (currBattleTarget != null && ZonePlayer.Instance.IsBattleState
         || currPicking != null && currPicking.IsLivingTarget && currPicking.Character!.charAi.DistanceSqr(Character!.charAi) < FaceToFace);
 
     /// <summary>For developers: every name shows.</summary>

@@ -70,6 +70,8 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         if (alwaysShow)
             KeepOnScreen(parent);
         Pose();
+        StepAside();
+        Pose();
     }
 
     public void EachFrame()

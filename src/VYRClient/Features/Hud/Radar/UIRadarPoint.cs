@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
@@ -13,6 +14,9 @@ public sealed class UIRadarPoint : Component
 
     /// <summary>The table's id of whom the mark stands for.</summary>
     public int characterId;
+
+    /// <summary>Where that one stands: x and z of the world.</summary>
+    public Vector2 Place;
 
     string? spriteName;
 

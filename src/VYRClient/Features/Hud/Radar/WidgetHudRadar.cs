@@ -67,6 +67,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     public bool SetUIRadarPlayer()
     {
         radarPlayerPoint.LocalPosition = Vector3.Zero;
+        ShowZoneMap();
         return true;
     }
 
@@ -89,8 +90,15 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     void IEachFrame.EachFrame()
     {
         updateDelta += Clock.Delta;
-        if (!isOpenUI || updateDelta < updateTime || ZonePlayer.OwnCharacter is not { } own)
+        if (!isOpenUI || ZonePlayer.OwnCharacter is not { } own)
             return;
+        if (updateDelta >= updateTime)
+            LookAround(own);
+        Follow(own.GetLocomotion().Position.ToVector2());
+    }
+
+    void LookAround(ZoneCharacterControl own)
+    {
         updateDelta = 0;
         var yaw = Angles.ToRotation(0, 0, -own.Transform.EulerAngles.Y);
         if (radarPlayerPoint.LocalRotation != yaw)
@@ -104,6 +112,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         gObjRadarPoint = GetUIEventObjectMust<TextureWidget>("RadarPoint");
         radarPlayerPoint = GetUIEventObjectMust<Transform>("Player");
         maskPanel = GetUIEventObjectMust<Transform>("panel_radarMask");
+        zoneMap = GetUIEventObjectMust<TextureWidget>("tex_map");
         labelLocation = GetUIEventObjectMust<Label>("lbl_mylocation");
         labelLocationPoint = GetUIEventObjectMust<Label>("lbl_mylocationpoint");
         labelsafetyZoneTitle = GetUIEventObjectMust<Label>("lbl_safetyZoneTitle");
@@ -151,12 +160,12 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 
     void PlacePoints(ZoneCharacterControl own)
     {
-        var center = own.GetLocomotion().Position;
+        var center = own.GetLocomotion().Position.ToVector2();
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         Array.Clear(_nguiRadarPointsUsed);
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            var way = (zcc.GetLocomotion().Position - center).ToVector2();
+            var way = zcc.GetLocomotion().Position.ToVector2() - center;
             if (way.LengthSquared() > radarSightSqr)
                 continue;
             var kind = KindOf(zcc.GetCharacterAi(), own.GetCharacterAi(), zcc == picked);
@@ -165,9 +174,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var point = TakePoint(kind);
             point.characterId = zcc.GetCharacterAi().charId;
             point.InitRadar(kind);
-            var place = new Vector3(way * radarSize, 0);
-            if (point.Transform.LocalPosition != place)
-                point.Transform.LocalPosition = place;
+            point.Place = center + way;
         }
         for (var kind = 0; kind < nRadarPointType; kind++)
         {

@@ -203,7 +203,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         if (row.resultType == eNPCTalkResultType.Talk_Asking && DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerData(asked) is { } question)
             PopupTalkAsking.CreateAskingUI(question, OnAskingResult);
         else if (row.resultType == eNPCTalkResultType.Quest_Asking && QuestManager.Instance.GetQuest(asked) is { } offer)
-            PopupQuestAsking.CreateAskingUI(offer.questData, OnAskingResult);
+            PopupQuestAsking.CreateAskingUI(offer.questData, OnAskingResult, row);
         else
             return;
         UIManager.Instance.isTalkingNPC = true;

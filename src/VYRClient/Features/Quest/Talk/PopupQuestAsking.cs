@@ -7,18 +7,19 @@ public class PopupQuestAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack)
+    /// <param name="talk">the words that lead to the offer; who speaks them is shown beside the story</param>
+    public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack, NPCTalkTriggerData? talk = null)
     {
         if (CreateUI<PopupQuestAsking>() is not { } popup)
             return;
-        popup.SetQuest(quest, callBack);
+        popup.SetQuest(quest, callBack, talk);
         popup.Show();
     }
 
-    public void SetQuest(QuestData quest, PopUpMessageBox.ResultDelegate? callBack)
+    public void SetQuest(QuestData quest, PopUpMessageBox.ResultDelegate? callBack, NPCTalkTriggerData? talk = null)
     {
         SetAskingTitle(quest);
-        SetAskingStory(quest);
+        SetAskingStory(quest, talk);
         SetAskingItem(quest, true);
         SetAskingItem(quest, false);
         resultCallBack = callBack;
@@ -36,10 +37,13 @@ public class PopupQuestAsking : PopUpCommon
         SetAcceptButton("UIsystemMsgAccept", true);
     }
 
-    void SetAskingStory(QuestData quest)
+    void SetAskingStory(QuestData quest, NPCTalkTriggerData? talk)
     {
-        if (AddCard<CommonImageTextCard>() is { } card)
-            card.SetCardText(quest.questDesc!, true);
+        if (AddCard<CommonImageTextCard>() is not { } card)
+            return;
+        card.SetCardText(quest.questDesc!, true);
+        card.SetCardTexture(talk?.portraitSmallTexture);
+        card.SetCardNPCName(talk?.title);
     }
 
     /// <param name="baseItem">money and experience, or else all other rewards</param>

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Numbers that come together stand beside each other, or else a line higher, and not on each other.</summary>
+public partial class WorldDamageCard
+{
+    const int MostLines = 4;
+
+    /// <summary>What a line needs, as a share of its letters' size.</summary>
+    const float LineShare = 0.85f;
+
+    /// <summary>How far aside a number goes before it rather goes up, as a share of its width.</summary>
+    const float FarthestAside = 1.6f;
+
+    static readonly List<Rect> Taken = [];
+
+    void StepAside()
+    {
+        if (Camera.Main is not { } camera || camera == null)
+            return;
+        Taken.Clear();
+        foreach (var zcc in ZoneManager.Instance.ZCCList)
+        {
+            if (zcc.uiBillboard is not { } billboard || billboard == null)
+                continue;
+            for (var i = 0; i < billboard.DamageCards.Count; i++)
+                Taken.Add(billboard.DamageCards[i].Area(camera));
+        }
+        var area = Area(camera);
+        var way = (FindRoom(area) - area.Center) / camera.ScreenShare(Transform.Position, 1);
+        _offset += new Vector3(way, 0);
+    }
+
+    /// <summary>On the screen, in shares of its height, once it has swelled.</summary>
+    public Rect Area(Camera camera)
+    {
+        var middle = camera.WorldToViewport(Transform.Position);
+        var size = new Vector2(textField.Width, textField.FontSize * LineShare) * camera.ScreenShare(Transform.Position, Transform.Parent!.WorldScale.X);
+        return new Rect(middle.X * Screen.Aspect - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+    }
+
+    /// <returns>the middle of the nearest free place, or of the number's own where there is none</returns>
+    static Vector2 FindRoom(Rect area)
+    {
+        var (home, gap) = (area.Center, area.Height / 8);
+        for (var line = 0; line < MostLines; line++, area = area with { Y = area.Y + area.Height })
+        {
+            if (IsFree(area))
+                return area.Center;
+            var nearest = area.Width * FarthestAside;
+            Vector2? found = null;
+            foreach (var other in Taken)
+            {
+                for (var side = 0; side < 2; side++)
+                {
+                    var aside = area with { X = side == 0 ? other.X - area.Width - gap : other.Right + gap };
+                    if (MathF.Abs(aside.X - area.X) >= nearest || !IsFree(aside))
+                        continue;
+                    (nearest, found) = (MathF.Abs(aside.X - area.X), aside.Center);
+                }
+            }
+            if (found is { } center)
+                return center;
+        }
+        return home;
+    }
+
+    static bool IsFree(in Rect area)
+    {
+        foreach (var other in Taken)
+        {
+            if (other.Overlaps(area))
+                return false;
+        }
+        return true;
+    }
+}
