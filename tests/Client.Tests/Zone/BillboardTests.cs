@@ -48,6 +48,8 @@ public sealed class BillboardTests : ActorGame
     {
         ZoneCharacterControl[] pack = [Appear(Slime, 6), Appear(Slime, 8), Appear(Slime, 10)];
         var alone = Appear(Slime, 18);
+        WorldCharacterBillBoard.showMonsterName = true;
+        Zone.RefreshNamecardAllZCC();
         bool[] Named() => [.. pack.Append(alone).Select(slime => slime.uiBillboard!.IsNameShown)];
         Seconds(0.5f);
         Assert.Equal([true, false, false, true], Named());
@@ -296,7 +298,7 @@ public sealed class BillboardTests : ActorGame
             slime.HandleDamageEvent(eActionResultType.NormalAttack, amount * 411, false, 0, default);
             other.HandleDamageEvent(eActionResultType.SkillDamage, amount * 1234, true, 0, default);
         }
-        var areas = slime.DamageCards.Concat(other.DamageCards).Select(card => card.Area(Camera.Main!)).ToArray();
+        var areas = slime.DamageCards.Concat(other.DamageCards).Where(card => card.damageType != eDamageType.Critical_I).Select(card => card.Area(Camera.Main!)).ToArray();
         Assert.All(areas, (area, index) => Assert.DoesNotContain(areas[..index], before => before.Overlaps(area)));
     }
 

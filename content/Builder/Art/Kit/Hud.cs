@@ -90,6 +90,7 @@ sealed class Hud(Palette colors)
     void Radar(SKCanvas canvas)
     {
         canvas.Soft(Ring(128, 130, 121, 114), SKColors.Black.Fade(.7f), 2);
+        canvas.Fill(Disc(128, 128, 119), Round(128, 128, 119, [Ink.Fade(0), Ink.Fade(0), Ink.Fade(.6f)], [0, .68f, 1]));
         canvas.Line(Disc(128, 128, 120), Hex("#0C0907"), 7);
         canvas.Line(Disc(128, 128, 120), Down(8, 248, Hex("#A98A52"), Hex("#5F4B2B")), 4);
         canvas.Line(Arc(128, 128, 121.5f, 215, 110), colors.Pale.Fade(.6f), 1);

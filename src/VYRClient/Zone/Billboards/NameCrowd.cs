@@ -5,7 +5,8 @@ namespace VYRClient;
 
 /// <summary>
 /// Names show whole or not at all. Where they would lie on each other, one shows: the target's, or else the nearest. None lies on the
-/// hero or on somebody nearer, or on the roofs behind far townspeople. A pack of common enemies has one name too. What the HUD's plates would cut does not show, nor what stands
+/// hero or on somebody nearer, or on the roofs behind far townspeople. Beside the target common
+/// enemies leave their names away, and of a pack of one kind a single one is named. What the HUD's plates would cut does not show, nor what stands
 /// behind scenery, and nothing does while a talk has the screen.
 /// </summary>
 static class NameCrowd
@@ -28,11 +29,14 @@ static class NameCrowd
     /// <summary>A name that shows gives way only to one that is clearly nearer.</summary>
     const float Stays = 0.9f;
 
-    /// <summary>Common enemies so close to one whose name shows leave theirs away.</summary>
+    /// <summary>How close the members of a pack stand.</summary>
     const float PackMetres = 5;
 
+    /// <summary>The target stands for every kind.</summary>
+    const int AnyKind = 0;
+
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
-    static readonly List<Vector2> NamedFoes = [];
+    static readonly List<(Vector2 Place, int Kind)> NamedFoes = [];
     static readonly List<(Rect Area, float Depth)> Bodies = [];
     static readonly List<Rect> Taken = [], Plates = [], News = [];
     static readonly List<Sprite> Sprites = [];
@@ -77,8 +81,8 @@ static class NameCrowd
             billboard.IsNameShown = shows;
             if (shows && area.Height > 0)
                 Taken.Add(area);
-            if (billboard.IsNameShown && billboard.IsEnemy)
-                NamedFoes.Add(billboard.Transform.Position.ToVector2());
+            if (billboard.IsNameShown && billboard.EnemyKind is { } kind)
+                NamedFoes.Add((billboard.Transform.Position.ToVector2(), isTarget ? AnyKind : kind));
         }
         Names.Clear();
         NamedFoes.Clear();
@@ -100,9 +104,9 @@ static class NameCrowd
     static bool IsBesideNamedFoe(WorldCharacterBillBoard billboard)
     {
         var (place, reach) = (billboard.Transform.Position.ToVector2(), billboard.IsNameShown ? PackMetres * Stays : PackMetres);
-        foreach (var foe in NamedFoes)
+        foreach (var (foe, kind) in NamedFoes)
         {
-            if (Vector2.DistanceSquared(foe, place) < reach * reach)
+            if ((kind == AnyKind || kind == billboard.EnemyKind) && Vector2.DistanceSquared(foe, place) < reach * reach)
                 return true;
         }
         return false;

@@ -45,9 +45,10 @@ public partial class WorldCharacterBillBoard
 
     public bool IsOwn => Character is { IsMyPC: true };
 
-    public bool IsEnemy => Character is { } zcc && zcc.charAi.IsMonster();
+    /// <summary>The row of a monster.</summary>
+    public int? EnemyKind => Character is { } zcc && zcc.charAi.IsMonster() ? zcc.charAi.charId : null;
 
-    public bool IsCommonEnemy => IsEnemy && Character!.charAi.GetMobGrade() < (int)eMonsterGrade.Elite;
+    public bool IsCommonEnemy => EnemyKind is not null && Character!.charAi.GetMobGrade() < (int)eMonsterGrade.Elite;
 
     /// <summary>The name of one beside it stands for both. Its bar still shows.</summary>
     public bool IsOneOfPack { get; set; }

@@ -112,7 +112,7 @@ public partial class WorldDamageCard
     {
         SetText(CriticalFont, showDamageText || isWord, "UIDamage_Critical", Number(damage));
         swell = swell with { Start = swell.Start * 1.4f, End = swell.End * 1.2f };
-        offsetYPos = isWord ? 0.65f : 0;
+        offsetYPos = isWord ? WordAbove : 0;
     }
 
     void SetHealParam(int amount) => SetText(HealFont, showDamageText, "UIDamage_Heal", Gain(amount));

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Numbers that come together stand beside each other, or else a line higher, and not on each other.</summary>
+/// <summary>Numbers that come together stand beside each other, or else a line higher, and not on each other. A word stays over its number.</summary>
 public partial class WorldDamageCard
 {
     const int MostLines = 4;
@@ -14,10 +14,19 @@ public partial class WorldDamageCard
     /// <summary>How far aside a number goes before it rather goes up, as a share of its width.</summary>
     const float FarthestAside = 1.6f;
 
+    /// <summary>The word over the number of a critical hit: its middle above the number's in metres, and its size in units of the canvas.</summary>
+    const float WordAbove = 0.65f, WordWidth = 120, WordHeight = 30;
+
     static readonly List<Rect> Taken = [];
 
-    void StepAside()
+    void StepAside(Transform parent)
     {
+        if (damageType == eDamageType.Critical_I)
+        {
+            if (parent.GetComponent<WorldCharacterBillBoard>() is { DamageCards: [.., { damageType: eDamageType.Critical } number] })
+                _offset = number._offset + Vector3.UnitY * WordAbove;
+            return;
+        }
         if (Camera.Main is not { } camera || camera == null)
             return;
         Taken.Clear();
@@ -26,19 +35,26 @@ public partial class WorldDamageCard
             if (zcc.uiBillboard is not { } billboard || billboard == null)
                 continue;
             for (var i = 0; i < billboard.DamageCards.Count; i++)
-                Taken.Add(billboard.DamageCards[i].Area(camera));
+            {
+                if (billboard.DamageCards[i].damageType != eDamageType.Critical_I)
+                    Taken.Add(billboard.DamageCards[i].Area(camera));
+            }
         }
         var area = Area(camera);
         var way = (FindRoom(area) - area.Center) / camera.ScreenShare(Transform.Position, 1);
         _offset += new Vector3(way, 0);
     }
 
-    /// <summary>On the screen, in shares of its height, once it has swelled.</summary>
+    /// <summary>On the screen, in shares of its height, once it has swelled; with the room for its word.</summary>
     public Rect Area(Camera camera)
     {
         var middle = camera.WorldToViewport(Transform.Position);
-        var size = new Vector2(textField.Width, textField.FontSize * LineShare) * camera.ScreenShare(Transform.Position, Transform.Parent!.WorldScale.X);
-        return new Rect(middle.X * Screen.Aspect - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+        var (metre, unit) = (camera.ScreenShare(Transform.Position, 1), camera.ScreenShare(Transform.Position, Transform.Parent!.WorldScale.X));
+        var (width, height) = (textField.Width * unit, textField.FontSize * LineShare * unit);
+        var bottom = middle.Y - height / 2;
+        if (damageType == eDamageType.Critical)
+            (width, height) = (MathF.Max(width, WordWidth * unit), height / 2 + WordAbove * metre + WordHeight / 2 * unit);
+        return new Rect(middle.X * Screen.Aspect - width / 2, bottom, width, height);
     }
 
     /// <returns>the middle of the nearest free place, or of the number's own where there is none</returns>

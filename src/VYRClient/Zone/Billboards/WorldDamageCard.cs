@@ -70,7 +70,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         if (alwaysShow)
             KeepOnScreen(parent);
         Pose();
-        StepAside();
+        StepAside(parent);
         Pose();
     }
 

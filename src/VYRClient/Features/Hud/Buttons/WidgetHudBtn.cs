@@ -12,9 +12,14 @@ public partial class WidgetHudBtn : WidgetActionBtn
 {
     const float OfferwallWidth = 80;
     const int CameraPresets = 4;
+
+    /// <summary>Below this width the quests and the middle of the screen need the drawer's place.</summary>
+    const float NarrowScreen = 1700;
+
     const eWebGuideType PublisherEventPage = (eWebGuideType)10000;
 
     bool isInit;
+    bool? _wasNarrow;
 
     /// <summary>False while the developer's switch hides the HUD.</summary>
     public static bool bShowWidget { get; private set; } = true;
@@ -86,6 +91,8 @@ public partial class WidgetHudBtn : WidgetActionBtn
         CountBtnOff();
         EventManager.Trigger.onItemListener += OnItemEvent;
         GameManager.Instance.bingoInfo.onChanged += UpdateBingoReddot;
+        Screen.Resized += FoldWhereNarrow;
+        FoldWhereNarrow();
     }
 
     public override void OnDisableUI()
@@ -94,6 +101,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
             EventManager.Trigger.onItemListener -= OnItemEvent;
         if (GameManager.IsInstall)
             GameManager.Instance.bingoInfo.onChanged -= UpdateBingoReddot;
+        Screen.Resized -= FoldWhereNarrow;
         ForgetAttacker();
         base.OnDisableUI();
     }
@@ -119,8 +127,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("eff_attack", false);
         SetVisible("eff_counter", false);
         SetVisible("eff_raceDmgBullet", false);
-        if (GameConfig.Account is { } account)
-            ShowDrawer(account.clientSave.sdkExpent);
+        FoldWhereNarrow();
         SetCameraPreset(-1);
         SetVisible("obj_cameraPreset0", true);
         ListenToAnnouncements();
@@ -246,6 +253,16 @@ public partial class WidgetHudBtn : WidgetActionBtn
         if (GameConfig.Account is { } account)
             account.clientSave.sdkExpent = isOpen;
         ShowDrawer(isOpen);
+    }
+
+    /// <summary>A narrow screen begins with a folded drawer; there it stays open only once it was opened there.</summary>
+    void FoldWhereNarrow()
+    {
+        var isNarrow = UIRoot.VisibleSize.X < NarrowScreen;
+        if (isNarrow == _wasNarrow || GameConfig.Account is not { } account)
+            return;
+        _wasNarrow = isNarrow;
+        ShowDrawer(account.clientSave.sdkExpent && !isNarrow);
     }
 
     void ShowDrawer(bool isOpen)
