@@ -30,6 +30,9 @@ public sealed class UIRoot : Component
     public static Vector2 VisibleSize => new(Screen.Aspect * VisibleHeight, VisibleHeight);
     public static float PixelsPerUnit => Screen.Height / VisibleHeight;
 
+    /// <summary>A unit of the canvas in the world.</summary>
+    internal static float UnitScale => 2 / VisibleHeight;
+
     static float VisibleHeight => _height * MathF.Max(1, NarrowestAspect / Screen.Aspect);
 
     protected override void OnWake() => Object.GetOrAdd<Panel>();
@@ -40,6 +43,6 @@ public sealed class UIRoot : Component
     internal void Place()
     {
         Transform.Position = new Vector3(0, 0, _height / VisibleHeight);
-        Transform.LocalScale = new Vector3(2 / VisibleHeight);
+        Transform.LocalScale = new Vector3(UnitScale);
     }
 }

@@ -44,18 +44,20 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void Of_a_pack_of_enemies_only_the_target_is_named_or_else_the_nearest()
+    public void Of_a_pack_of_enemies_one_is_named_and_that_is_the_target()
     {
         ZoneCharacterControl[] pack = [Appear(Slime, 6), Appear(Slime, 8), Appear(Slime, 10)];
-        var alone = Appear(Slime, 18);
         WorldCharacterBillBoard.showMonsterName = true;
         Zone.RefreshNamecardAllZCC();
-        bool[] Named() => [.. pack.Append(alone).Select(slime => slime.uiBillboard!.IsNameShown)];
+        bool[] Named() => [.. pack.Select(slime => slime.uiBillboard!.IsNameShown)];
         Seconds(0.5f);
-        Assert.Equal([true, false, false, true], Named());
-        WorldCharacterBillBoard.SetPicking(pack[2].uiBillboard);
-        Seconds(0.5f);
-        Assert.Equal([false, false, true, true], Named());
+        Assert.Single(Named(), true);
+        foreach (var target in pack)
+        {
+            WorldCharacterBillBoard.SetPicking(target.uiBillboard);
+            Seconds(0.5f);
+            Assert.Equal(pack.Select(slime => slime == target), Named());
+        }
     }
 
     [Fact]

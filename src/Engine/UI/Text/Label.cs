@@ -227,8 +227,7 @@ public sealed partial class Label : Widget
 
     void Write(UIMesh mesh, float outline, Vector2 offset, uint? color)
     {
-        // Billboards are drawn somewhat larger than the canvas: their glyphs need the pixels.
-        var unit = UIRoot.PixelsPerUnit * (Sheet is not null && Sheet.Panel.IsInWorld ? 1.4f : 1);
+        var unit = UIRoot.PixelsPerUnit * Enlargement();
         var size = MathF.Round(_shownSize * unit * 4) / 4;
         outline = MathF.Round(outline * unit * 4) / 4;
         for (var l = 0; l < _layout.Lines.Count; l++)
@@ -248,6 +247,14 @@ public sealed partial class Label : Widget
                 if ((glyph.Style & GlyphStyle.Strike) != 0) Line(mesh, spot.Page, pen, glyph.Advance, 0.28f, paint);
             }
         }
+    }
+
+    /// <summary>What is drawn larger than the canvas needs the pixels: billboards, and labels in something that is scaled up, in steps of a half.</summary>
+    float Enlargement()
+    {
+        if (Sheet is not null && Sheet.Panel.IsInWorld) return 1.4f;
+        var scale = Transform.WorldScale.X / UIRoot.UnitScale;
+        return scale < 1.25f ? 1 : MathF.Min(MathF.Ceiling(scale * 2) / 2, 3);
     }
 
     static void Write(UIMesh mesh, in GlyphSpot spot, Vector2 pen, float unit, bool italic, uint color)

@@ -4,10 +4,10 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Names show whole or not at all. Where they would lie on each other, one shows: the target's, or else the nearest. None lies on the
-/// hero or on somebody nearer, or on the roofs behind far townspeople. Beside the target common
-/// enemies leave their names away, and of a pack of one kind a single one is named. What the HUD's plates would cut does not show, nor what stands
-/// behind scenery, and nothing does while a talk has the screen.
+/// Names show whole or not at all. Where they would lie on each other, one shows: the target's, or else the nearest. Beside the target
+/// common enemies leave theirs away, and of a pack of one kind a single one is named. None lies on the hero or on somebody nearer, or on
+/// the roofs behind far townspeople. What the HUD's plates would cut does not show, nor what stands behind scenery, and nothing does while
+/// a talk has the screen.
 /// </summary>
 static class NameCrowd
 {
@@ -81,7 +81,8 @@ static class NameCrowd
             billboard.IsNameShown = shows;
             if (shows && area.Height > 0)
                 Taken.Add(area);
-            if (billboard.IsNameShown && billboard.EnemyKind is { } kind)
+            // A boss has its name on the HUD.
+            if ((isTarget || billboard.IsNameShown) && billboard.EnemyKind is { } kind)
                 NamedFoes.Add((billboard.Transform.Position.ToVector2(), isTarget ? AnyKind : kind));
         }
         Names.Clear();

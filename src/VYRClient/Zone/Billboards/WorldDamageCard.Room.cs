@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Numbers that come together stand beside each other, or else a line higher, and not on each other. A word stays over its number.</summary>
 public partial class WorldDamageCard
 {
-    const int MostLines = 4;
+    const int MostLines = 8;
 
     /// <summary>What a line needs, as a share of its letters' size.</summary>
     const float LineShare = 0.85f;
@@ -60,7 +60,7 @@ public partial class WorldDamageCard
     /// <returns>the middle of the nearest free place, or of the number's own where there is none</returns>
     static Vector2 FindRoom(Rect area)
     {
-        var (home, gap) = (area.Center, area.Height / 8);
+        var (home, gap) = (area.Center, area.Height / 3);
         for (var line = 0; line < MostLines; line++, area = area with { Y = area.Y + area.Height })
         {
             if (IsFree(area))
