@@ -6,6 +6,8 @@ namespace ClientTests;
 /// <summary>The target's frame, the picking list and the radar.</summary>
 public sealed class HudTargetTests : HudGame
 {
+    const float MeadowMetres = 400;
+
     [Fact]
     public void Each_kind_of_target_has_its_frame_with_name_and_distance()
     {
@@ -94,6 +96,10 @@ public sealed class HudTargetTests : HudGame
         Seconds(0.3f);
         var mark = Assert.Single(radar.Object.AllInChildren<UIRadarPoint>());
         Assert.Equal((near.GetLocomotion().Position - Me.GetLocomotion().Position).X * 2.66666f, mark.Transform.LocalPosition.X, 0.01f);
+
+        var (map, own) = (radar.GetUIEventObjectMust<TextureWidget>("tex_map"), Me.GetLocomotion().Position);
+        Assert.Equal(own.X, map.Part.Center.X * MeadowMetres, 0.1f);
+        Assert.Equal(own.Z, (1 - map.Part.Center.Y) * MeadowMetres, 0.1f);
 
         radar.NotifyDirectionMark(Me.Transform.Position with { Z = 0 }, Color.White, 2.5f);
         Assert.Equal(-26.92f, Part<CardDirectionMarkInRadar>().Transform.LocalPosition.Y, 0.01f);

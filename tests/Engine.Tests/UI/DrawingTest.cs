@@ -65,6 +65,19 @@ public sealed class DrawingTest : UITestBase
         }
     }
 
+    [Fact]
+    public void A_round_picture_ends_with_its_texture()
+    {
+        var picture = Add<TextureWidget>(Layer("WindowPanel", 2000).Object, "round", width: 200, height: 100);
+        (picture.MainTexture, picture.IsRound) = (new Texture("t", 1, 1, new byte[4]), true);
+        foreach (var (part, share) in new[] { (new Rect(0.2f, 0.2f, 0.4f, 0.4f), 1f), (new Rect(-0.2f, 0.5f, 0.4f, 0.4f), 0.5f), (new Rect(0.8f, -0.2f, 0.4f, 0.4f), 0.25f) })
+        {
+            picture.Part = part;
+            UIDrawing.Update();
+            Assert.Equal(MathF.PI / 4 * 20000 * share, UIDrawing.Screen.Sum(b => Area(b.Vertices)), 100f);
+        }
+    }
+
     static float Area(ReadOnlySpan<UIVertex> vertices)
     {
         var area = 0f;

@@ -11,8 +11,8 @@ public partial class WorldDamageCard
     /// <summary>What a line needs, as a share of its letters' size.</summary>
     const float LineShare = 0.85f;
 
-    /// <summary>How far aside a number goes before it rather goes up, as a share of its width.</summary>
-    const float FarthestAside = 1.6f;
+    /// <summary>Half its width and so many of its heights is how far aside a number goes before it rather goes up.</summary>
+    const float FarthestAside = 4;
 
     /// <summary>The word over the number of a critical hit: its middle above the number's in metres, and its size in units of the canvas.</summary>
     const float WordAbove = 0.65f, WordWidth = 120, WordHeight = 30;
@@ -65,7 +65,7 @@ public partial class WorldDamageCard
         {
             if (IsFree(area))
                 return area.Center;
-            var nearest = area.Width * FarthestAside;
+            var nearest = area.Width / 2 + area.Height * FarthestAside;
             Vector2? found = null;
             foreach (var other in Taken)
             {
