@@ -66,7 +66,7 @@ public static class ContactSheet
         var words = item.Split(':', '@');
         var model = models[words[0]];
         var level = (int)options.GetValueOrDefault("level");
-        var places = Places(model, words.ElementAtOrDefault(1), words.Length > 2 ? float.Parse(words[2]) : 0);
+        var places = Places(models, model, words.ElementAtOrDefault(1), words.Length > 2 ? float.Parse(words[2]) : 0);
         var solids = new List<(Model Model, Matrix4x4[]? Skin, Matrix4x4 Place)> { (model, places == null ? null : Skin(model, places), Matrix4x4.Identity) };
         foreach (var (name, usual) in model.Carries)
         {
@@ -95,13 +95,14 @@ public static class ContactSheet
         return painter.Finish(isCutOut);
     }
 
-    private static Matrix4x4[]? Places(Model model, string? clip, float time)
+    /// <summary>What has no movements of its own, as clothes, takes them from another figure on the sheet.</summary>
+    private static Matrix4x4[]? Places(Dictionary<string, Model> models, Model model, string? clip, float time)
     {
         if (model.Skeleton == null)
         {
             return null;
         }
-        var motion = clip == null ? null : model.Motions.Find(motion => motion.Name == clip) ?? throw new ArgumentException($"{model.Name} has no movement \"{clip}\".");
+        var motion = clip == null ? null : models.Values.Prepend(model).SelectMany(lender => lender.Motions).FirstOrDefault(motion => motion.Name == clip) ?? throw new ArgumentException($"{model.Name} has no movement \"{clip}\".");
         var frame = motion?.Frames[Math.Clamp((int)MathF.Round(time * Model.FramesPerSecond), 0, motion.Frames.Length - 1)];
         var places = new Matrix4x4[model.Skeleton.Bones.Count];
         for (var i = 0; i < places.Length; i++)

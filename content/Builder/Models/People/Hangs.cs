@@ -41,6 +41,16 @@ public static class Hangs
         follow("Cape3", third);
     }
 
+    /// <summary>What lies on both shoulders rises with the arms.</summary>
+    public static void Mantle(Vector3 point, Action<string, float> follow)
+    {
+        var arm = 0.7f * Smooth(0.09f, 0.22f, MathF.Abs(point.X));
+        var side = point.X > 0 ? "R" : "L";
+        follow("Chest", 1 - arm);
+        follow("Clavicle" + side, arm * 0.45f);
+        follow("Arm" + side, arm * 0.55f);
+    }
+
     public static Hang Shoulder(string side) => (_, follow) =>
     {
         follow("Clavicle" + side, 0.55f);

@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// A body on two legs, dressed piece by piece. All measures are those of an ordinary body with its feet at the origin,
 /// looking along z; its right hand is at +x.
 /// </summary>
-public sealed class Person
+public sealed partial class Person
 {
     public const string HeadBone = "Bip001 Head";
 
@@ -137,27 +137,49 @@ public sealed class Person
         _body.Add(_torso.Grow(0.007f).And(Box(V(0, 0.85f, 0), V(0.5f, 0.105f, 0.5f), 0)), cloth, "Pelvis", 0.03f);
         Both((_, side) =>
         {
-            var (hip, knee, ankle) = (_bones["Leg" + side], _bones["Shin" + side], _bones["Foot" + side]);
-            _body.Add(Cone(hip, knee, 0.074f * Thick, 0.062f * Thick), cloth, "Leg" + side, 0.02f);
-            _body.Add(Cone(knee, ankle, 0.060f * Thick, 0.046f * Thick), cloth, "Shin" + side, 0.02f);
+            var (hip, knee) = (_bones["Leg" + side], _bones["Shin" + side]);
+            _body.Add(Cone(hip, knee + V(0, 0.03f, 0), 0.078f * Thick, 0.054f * Thick), cloth, "Leg" + side, 0.02f);
+            _body.Add(Ball(knee + V(0, 0.006f, 0.010f), V(0.052f, 0.058f, 0.054f) * Thick), cloth, "Shin" + side, 0.03f);
+            _body.Add(Calf(side, 0), cloth, "Shin" + side, 0.02f);
         });
         return this;
     }
 
+    /// <summary>From the knee to the ankle, with what lies over it.</summary>
+    private Shape Calf(string side, float over)
+    {
+        var (knee, ankle) = (_bones["Shin" + side], _bones["Foot" + side]);
+        return Cone(knee, ankle, 0.050f * Thick + over, 0.036f * Thick + over)
+            .Melt(Ball(Vector3.Lerp(knee, ankle, 0.30f) - V(0, 0, 0.020f * Thick), V(0.047f, 0.105f, 0.046f) * Thick + new Vector3(over)), 0.05f);
+    }
+
+    /// <summary>Boots with a turned cuff, or shoes that end at the ankle.</summary>
     public Person Boots(Tone leather, float high = 0.36f)
     {
         Both((s, side) =>
         {
-            var (knee, ankle) = (_bones["Shin" + side], _bones["Foot" + side]);
-            var top = Vector3.Lerp(ankle, knee, (high - ankle.Y) / (knee.Y - ankle.Y));
-            _body.Add(Cone(ankle + V(0, -0.03f, 0), top, 0.056f * Thick, 0.072f * Thick), leather, "Shin" + side, 0.03f);
-            if (high > 0.2f)
-            {
-                _body.Add(Ring(top, 0.062f * Thick, 0.017f), leather * 1.25f, "Shin" + side, 0);
-            }
-            _body.Add(Cone(ankle + V(0, -0.038f, -0.006f), ankle + V(s * 0.012f, -0.044f, 0.125f), 0.052f * Thick, 0.046f * Thick).And(Box(ankle + V(0, 0, 0.05f), V(0.2f, ankle.Y, 0.3f), 0)), leather, "Foot" + side, 0.03f);
+            var ankle = _bones["Foot" + side];
+            Shape Between(float low, float top) => Box(ankle with { Y = (low + top) / 2 }, V(0.3f, (top - low) / 2, 0.3f), 0);
+            _body.Add(Calf(side, 0.012f).And(Between(0.05f, high)), leather, "Shin" + side, 0.02f);
+            var cuff = high > 0.2f ? 0.062f : 0.030f;
+            _body.Add(Calf(side, 0.024f).And(Between(high - cuff, high)), leather * 1.25f, "Shin" + side, 0);
+            Foot(s, side, leather);
         });
         return this;
+    }
+
+    /// <summary>A shoe on a sole with a heel; its toe points a little outward.</summary>
+    private void Foot(float s, string side, Tone leather)
+    {
+        var ankle = _bones["Foot" + side];
+        Vector3 At(float y, float z) => V(ankle.X + s * MathF.Max(0, z) * 0.09f, y, ankle.Z + z);
+        var upper = Cone(At(0.052f, -0.020f), At(0.040f, 0.105f), 0.047f * Thick, 0.045f * Thick)
+            .Melt(Cone(At(0.092f, 0.004f), At(0.050f, 0.085f), 0.045f * Thick, 0.032f * Thick), 0.04f)
+            .Melt(Ball(At(0.034f, 0.128f), V(0.046f, 0.034f, 0.046f) * Thick), 0.03f);
+        _body.Add(upper.And(Box(At(0.12f, 0), V(0.2f, 0.10f, 0.3f), 0)), leather, "Foot" + side, 0.02f);
+        var sole = Cone(At(0.012f, -0.022f), At(0.012f, 0.122f), 0.051f * Thick, 0.052f * Thick).And(Box(At(0.013f, 0), V(0.2f, 0.013f, 0.3f), 0));
+        // Hollow before the heel.
+        _body.Add(sole.Cut(Cone(At(-0.016f, 0.032f) - V(0.2f, 0, 0), At(-0.016f, 0.032f) + V(0.2f, 0, 0), 0.030f)), leather * 0.5f, "Foot" + side, 0);
     }
 
     public Person Belt(Tone leather, Tone buckle, float height = 0.965f)
@@ -171,11 +193,11 @@ public sealed class Person
     public Person Skirt(Tone cloth, float hem, float flare, float slit = 0.05f, Tone? border = null)
     {
         var top = 0.955f;
-        var bell = Cone(V(0, top, 0), V(0, hem - 0.05f, -0.01f), 0.176f * MathF.Max(_build.Hips, _build.Belly * 0.98f), flare)
-            .And(Box(V(0, (hem + top) / 2, 0), V(1, (top - hem) / 2, 1), 0.01f));
+        var bell = Cone(V(0, top, 0), V(0, hem - 0.05f, -0.01f), 0.176f * MathF.Max(_build.Hips, _build.Belly * 0.98f), flare);
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
-        // Folds that deepen towards the hem.
-        bell = bell.Cut(inside).Ripple(0.012f, point => 0.011f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 13) * Math.Clamp((top - 0.06f - point.Y) * 5, 0, 1));
+        // Folds that deepen towards an even hem.
+        bell = bell.Cut(inside).Ripple(0.012f, point => 0.011f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 13) * Math.Clamp((top - 0.06f - point.Y) * 5, 0, 1))
+            .And(Box(V(0, (hem + top) / 2, 0), V(1, (top - hem) / 2, 1), 0));
         if (slit > 0)
         {
             var opening = slit * 1.7f / (top - hem);
@@ -185,8 +207,7 @@ public sealed class Person
         _body.Add(bell, cloth, Hangs.Skirt, 0.01f);
         if (border is { } trim)
         {
-            // Embroidered points rise from it.
-            _body.Paint(new Shape(point => (point.Y - hem - 0.028f - 0.030f * MathF.Abs(MathF.Atan2(point.X, point.Z) * 9 / MathF.PI % 1 * 2 - MathF.Sign(point.X))) * 0.8f, bell.Bounds.Grow(0.02f)).And(bell.Grow(0.02f)), trim);
+            _body.Paint(Box(V(0, hem, 0), V(1, 0.034f, 1), 0).And(bell.Grow(0.02f)), trim);
         }
         return this;
     }
@@ -208,65 +229,6 @@ public sealed class Person
         return this;
     }
 
-    public Person Breastplate(Tone metal, Tone? trim = null)
-    {
-        var plate = _torso.Grow(0.020f).And(Box(V(0, 1.215f, 0.02f), V(0.36f, 0.112f, 0.3f), 0.03f));
-        _body.Add(plate, metal, "Chest", 0.01f);
-        if (!_build.IsWoman)
-        {
-            _body.Add(Cone(V(0, 1.285f, 0.118f * Wide), V(0, 1.135f, 0.126f * Wide), 0.022f, 0.012f), metal, "Chest", 0.04f);
-        }
-        if (trim is { } edge)
-        {
-            _body.Paint(Box(V(0, 1.128f, 0), V(0.5f, 0.013f, 0.5f), 0), edge, metal);
-            _body.Paint(Box(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f), 0), edge, metal);
-        }
-        return this;
-    }
-
-    /// <summary>Over the right shoulder and under the left arm, above all that was put on the trunk before.</summary>
-    public Person Strap(Tone leather)
-    {
-        var middle = V(0, 1.19f, 0);
-        _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), 0.01f)), leather, Hangs.Trunk, 0);
-        return this;
-    }
-
-    /// <summary>A point before the trunk, so far from the skin.</summary>
-    public Vector3 Before(float x, float y, float away)
-    {
-        var point = V(x, y, 0.5f);
-        for (var i = 0; i < 12; i++)
-        {
-            point.Z -= _torso.Distance(point) - away;
-        }
-        return point;
-    }
-
-    public Person Pauldrons(Tone metal, float size = 1, Tone? trim = null)
-    {
-        Both((s, side) =>
-        {
-            var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
-            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, Hangs.Shoulder(side), 0);
-            if (trim is { } edge)
-            {
-                _body.Paint(Box(shoulder + V(0, -0.002f * size, 0), V(0.12f, 0.014f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
-            }
-        });
-        return this;
-    }
-
-    public Person Bracers(Tone metal)
-    {
-        Both((_, side) =>
-        {
-            var (elbow, wrist) = (_bones["Forearm" + side], _bones["Hand" + side]);
-            _body.Add(Cuff(Vector3.Lerp(elbow, wrist, 0.22f), Vector3.Lerp(elbow, wrist, 0.92f), 0.066f * Thick, 0.054f * Thick), metal, "Forearm" + side, 0);
-        });
-        return this;
-    }
-
     /// <summary>Sleeves that open like bells over the hands.</summary>
     public Person WideSleeves(Tone cloth, Tone trim)
     {
@@ -278,25 +240,6 @@ public sealed class Person
             var bell = Cone(from, to, 0.050f, 0.076f).Cut(Cone(Vector3.Lerp(from, to, 0.97f), to + (to - from) * 0.6f, 0.050f, 0.075f));
             _body.Add(bell, cloth, "Forearm" + side, 0.02f);
             _body.Paint(Cone(to + (to - from) * 0.45f, to + (to - from) * 0.46f, 0.098f).And(bell.Grow(0.01f)), trim);
-        });
-        return this;
-    }
-
-    public Person KneeCaps(Tone metal)
-    {
-        Both((_, side) => _body.Add(Ball(_bones["Shin" + side] + V(0, 0.008f, 0.036f), V(0.056f, 0.068f, 0.050f) * Thick), metal, "Shin" + side, 0));
-        return this;
-    }
-
-    /// <summary>Bags on the belt, one on each hip.</summary>
-    public Person Pouches(Tone leather, Tone clasp)
-    {
-        Both((s, _) =>
-        {
-            var at = Before(s * 0.105f, 0.925f, 0.060f);
-            _body.Add(Box(at, V(0.036f, 0.044f, 0.024f), 0.016f).Turn(at, 0, s * 34, 0), leather, "Pelvis", 0);
-            _body.Add(Box(at + V(s * 0.003f, 0.018f, 0.008f), V(0.040f, 0.022f, 0.026f), 0.012f).Turn(at, 0, s * 34, 0), leather * 1.25f, "Pelvis", 0);
-            _body.Add(Ball(at + V(s * 0.018f, 0.002f, 0.029f), 0.009f), clasp, "Pelvis", 0);
         });
         return this;
     }

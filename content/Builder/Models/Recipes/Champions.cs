@@ -109,17 +109,9 @@ public static class Champions
             .Pauldrons(metal, 0.86f + 0.1f * rank, trim)
             .Bracers(metal)
             .Cape(cape, 0.34f, 0.30f)
+            .Quiver(metal * 0.8f, Gold, rank > 0 ? 0xF4EDE0 : 0x49B0A6, 5)
             .Carry("weapon_bow", "Weapon_Bone_L")
             .Carry("hair_braid", Person.HeadBone);
-        var quiver = V(-0.09f, 1.12f, -0.285f);
-        person.Add(Cone(quiver + V(-0.02f, -0.20f, 0), quiver + V(0.03f, 0.17f, 0.045f), 0.050f, 0.062f), metal * 0.8f, "Chest", 0)
-            .Add(Ring(quiver + V(0.03f, 0.20f, 0.05f), 0.052f, 0.014f), Gold, "Chest", 0);
-        for (var i = 0; i < 5; i++)
-        {
-            var shaft = quiver + V(0.004f + 0.026f * (i % 3), 0.16f, 0.030f + 0.034f * (i / 3));
-            person.Add(Cone(shaft, shaft + V(0.022f, 0.20f, 0.02f), 0.0085f), 0xD8C49A, "Chest", 0)
-                .Add(Ball(shaft + V(0.022f, 0.21f, 0.02f), V(0.020f, 0.048f, 0.020f)), rank > 0 ? 0xF4EDE0 : 0x49B0A6, "Chest", 0);
-        }
         Person.Both((s, side) =>
         {
             // Feathers on the shoulders.

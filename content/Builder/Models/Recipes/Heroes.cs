@@ -34,7 +34,7 @@ public static class Heroes
     private static Person Warrior(PersonBuild build)
     {
         Tone cloth = ((Tone)0x7A4F33).Dyed(), iron = 0x7C828E, fur = 0xCBB699;
-        var person = new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, HeroClips.Warrior())
+        return new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false, hands: Leather)
             .Trousers(0x40332C)
@@ -47,13 +47,8 @@ public static class Heroes
             .Pauldrons(iron, 1.12f, Gold)
             .Bracers(iron)
             .KneeCaps(iron)
+            .Fur(fur)
             .Carry("weapon_greatsword", "Weapon_Bone_R");
-        for (var i = 0; i < 13; i++)
-        {
-            var turn = i * MathF.Tau / 13;
-            person.Add(Ball(V(MathF.Sin(turn) * 0.125f, 1.335f + 0.012f * MathF.Sin(i * 2.4f), MathF.Cos(turn) * 0.098f - 0.01f), V(0.048f, 0.040f, 0.046f)), fur, "Chest", 0.015f);
-        }
-        return person;
     }
 
     private static Person Knight(PersonBuild build)
@@ -78,7 +73,7 @@ public static class Heroes
     private static Person Archer(PersonBuild build)
     {
         Tone green = ((Tone)0x3F6B3E).Dyed(), hide = 0x94683C;
-        var person = new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, HeroClips.Archer())
+        return new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, HeroClips.Archer())
             .Head(Skin, 0xA87B36)
             .Shirt(green, Skin)
             .Trousers(0x54402F)
@@ -91,17 +86,8 @@ public static class Heroes
             .Pauldrons(hide, 0.82f)
             .Bracers(hide)
             .Cape(green * 1.15f, 0.46f, 0.30f)
+            .Quiver(hide, Gold, 0xD4584A)
             .Carry("weapon_bow", "Weapon_Bone_L");
-        var quiver = V(-0.10f, 1.12f, -0.285f);
-        person.Add(Cone(quiver + V(-0.02f, -0.20f, 0), quiver + V(0.03f, 0.17f, 0.045f), 0.050f, 0.062f), hide, "Chest", 0)
-            .Add(Ring(quiver + V(0.03f, 0.20f, 0.05f), 0.052f, 0.014f), Gold, "Chest", 0);
-        for (var i = 0; i < 4; i++)
-        {
-            var shaft = quiver + V(0.010f + 0.034f * (i % 2), 0.16f, 0.030f + 0.034f * (i / 2));
-            person.Add(Cone(shaft, shaft + V(0.022f, 0.20f, 0.02f), 0.0085f), 0xD8C49A, "Chest", 0)
-                .Add(Ball(shaft + V(0.022f, 0.21f, 0.02f), V(0.020f, 0.045f, 0.020f)), 0xD4584A, "Chest", 0);
-        }
-        return person;
     }
 
     private static Person Mage(PersonBuild build)

@@ -1,14 +1,14 @@
 namespace Builder.Models;
 
 /// <summary>
-/// Every model that the game ships. Names begin with what it is: pc, costume, npc, monster, boss, ride, pet, hair or weapon; what
+/// Every model that the game ships. Names begin with what it is: pc, garb, costume, npc, monster, boss, ride, pet, hair or weapon; what
 /// stands in the landscape has a plain name.
 /// </summary>
 public static class Recipes
 {
     public static IReadOnlyList<Recipe> All { get; } =
     [
-        .. Heroes.All(), .. Champions.All(), .. Costumes.All(), .. Hairstyles.All(), .. Helmets.All(), .. Weapons.All(), .. Townsfolk.All(),
+        .. Heroes.All(), .. Champions.All(), .. Garbs.All(), .. Costumes.All(), .. Hairstyles.All(), .. Helmets.All(), .. Weapons.All(), .. Townsfolk.All(),
         .. Plants.All(), .. Buildings.All(), .. Furnishings.All(), .. Stages.All(),
         .. Houses.All(), .. Yards.All(), .. Vaults.All(), .. Landmarks.All(), .. Craters.All(),
         .. Monsters.All(), .. Orcs.All(), .. Undead.All(), .. OddMonsters.All(), .. Animals.All(), .. Cubs.All(), .. OddPets.All(), .. Dragons.All(),

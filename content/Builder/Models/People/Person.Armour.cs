@@ -1,0 +1,120 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>Plates, and what else protects.</summary>
+public sealed partial class Person
+{
+    public Person Breastplate(Tone metal, Tone? trim = null)
+    {
+        var plate = _torso.Grow(0.020f).And(Box(V(0, 1.215f, 0.02f), V(0.36f, 0.112f, 0.3f), 0.03f));
+        _body.Add(plate, metal, "Chest", 0.01f);
+        if (!_build.IsWoman)
+        {
+            _body.Add(Cone(V(0, 1.285f, 0.118f * Wide), V(0, 1.135f, 0.126f * Wide), 0.022f, 0.012f), metal, "Chest", 0.04f);
+        }
+        if (trim is { } edge)
+        {
+            _body.Paint(Box(V(0, 1.128f, 0), V(0.5f, 0.013f, 0.5f), 0), edge, metal);
+            _body.Paint(Box(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f), 0), edge, metal);
+        }
+        return this;
+    }
+
+    /// <summary>Over the right shoulder and under the left arm, above all that was put on the trunk before.</summary>
+    public Person Strap(Tone leather)
+    {
+        var middle = V(0, 1.19f, 0);
+        _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), 0.01f)), leather, Hangs.Trunk, 0);
+        return this;
+    }
+
+    /// <summary>A point before the trunk, so far from the skin.</summary>
+    public Vector3 Before(float x, float y, float away)
+    {
+        var point = V(x, y, 0.5f);
+        for (var i = 0; i < 12; i++)
+        {
+            point.Z -= _torso.Distance(point) - away;
+        }
+        return point;
+    }
+
+    public Person Pauldrons(Tone metal, float size = 1, Tone? trim = null)
+    {
+        Both((s, side) =>
+        {
+            var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
+            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, Hangs.Shoulder(side), 0);
+            if (trim is { } edge)
+            {
+                _body.Paint(Box(shoulder + V(0, -0.002f * size, 0), V(0.12f, 0.014f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
+            }
+        });
+        return this;
+    }
+
+    public Person Bracers(Tone metal)
+    {
+        Both((_, side) =>
+        {
+            var (elbow, wrist) = (_bones["Forearm" + side], _bones["Hand" + side]);
+            _body.Add(Cuff(Vector3.Lerp(elbow, wrist, 0.22f), Vector3.Lerp(elbow, wrist, 0.92f), 0.066f * Thick, 0.054f * Thick), metal, "Forearm" + side, 0);
+        });
+        return this;
+    }
+
+    /// <summary>A cup over each knee, with a smaller plate below it.</summary>
+    public Person KneeCaps(Tone metal)
+    {
+        Both((_, side) =>
+        {
+            var knee = _bones["Shin" + side];
+            _body.Add(Ball(knee + V(0, 0.020f, 0.028f), V(0.060f, 0.050f, 0.048f) * Thick), metal, "Shin" + side, 0);
+            _body.Add(Ball(knee + V(0, -0.034f, 0.024f), V(0.050f, 0.036f, 0.042f) * Thick), metal * 0.82f, "Shin" + side, 0);
+        });
+        return this;
+    }
+
+    /// <summary>Narrow plates that follow the upper arm below a pauldron of that size.</summary>
+    public Person Lames(Tone metal, float size = 1)
+    {
+        Both((s, side) =>
+        {
+            var (shoulder, elbow) = (_bones["Arm" + side] + V(s * 0.016f, 0, 0), _bones["Forearm" + side]);
+            for (var i = 0; i < 2; i++)
+            {
+                var at = Vector3.Lerp(shoulder, elbow, 0.20f + 0.17f * i);
+                _body.Add(Cuff(at, Vector3.Lerp(at, elbow, 0.26f), (0.080f - 0.008f * i) * size * Thick, (0.086f - 0.008f * i) * size * Thick), metal * (0.90f - 0.08f * i), "Arm" + side, 0);
+            }
+        });
+        return this;
+    }
+
+    /// <summary>Plates before the shins.</summary>
+    public Person Greaves(Tone metal, float top = 0.42f)
+    {
+        Both((_, side) =>
+        {
+            var ankle = _bones["Foot" + side];
+            _body.Add(Calf(side, 0.026f).And(Box(V(ankle.X, (top + 0.13f) / 2, ankle.Z + 0.208f), V(0.3f, (top - 0.13f) / 2, 0.2f), 0.01f)), metal, "Shin" + side, 0);
+        });
+        return this;
+    }
+
+    /// <summary>A collar that stands around the neck, open at the throat.</summary>
+    public Person Gorget(Tone tone, float rise, float wide, Tone? edge = null)
+    {
+        const float Foot = 1.315f;
+        var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.098f, wide).Shell(0.012f)
+            .And(Box(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f), 0))
+            .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(Box(V(0, Foot, 0.5f), V(1, 1, 0.5f), 0)));
+        _body.Add(collar, tone, "Chest", 0);
+        if (edge is { } trim)
+        {
+            _body.Paint(Box(V(0, Foot + rise, 0), V(0.4f, 0.014f, 0.4f), 0).And(collar.Grow(0.012f)), trim);
+        }
+        return this;
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>What a traveller adds to his clothes.</summary>
+public sealed partial class Person
+{
+    /// <summary>Bags on the belt, one on each hip.</summary>
+    public Person Pouches(Tone leather, Tone clasp)
+    {
+        Both((s, _) =>
+        {
+            var at = Before(s * 0.105f, 0.925f, 0.060f);
+            _body.Add(Box(at, V(0.036f, 0.044f, 0.024f), 0.016f).Turn(at, 0, s * 34, 0), leather, "Pelvis", 0);
+            _body.Add(Box(at + V(s * 0.003f, 0.018f, 0.008f), V(0.040f, 0.022f, 0.026f), 0.012f).Turn(at, 0, s * 34, 0), leather * 1.25f, "Pelvis", 0);
+            _body.Add(Ball(at + V(s * 0.018f, 0.002f, 0.029f), 0.009f), clasp, "Pelvis", 0);
+        });
+        return this;
+    }
+
+    /// <summary>Bandages around a forearm or shin, from one share of its length to another.</summary>
+    public Person Wraps(Tone cloth, string limb, float from, float to)
+    {
+        Both((_, side) =>
+        {
+            var (start, end) = (_bones[limb + side], _bones[(limb == "Shin" ? "Foot" : "Hand") + side]);
+            var (high, low) = (float.Lerp(start.Y, end.Y, from), float.Lerp(start.Y, end.Y, to));
+            var around = limb == "Shin" ? Calf(side, 0.008f) : Cone(start, end, 0.052f * Thick, 0.042f * Thick);
+            _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 150)).And(Box(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f), 0)), cloth, limb + side, 0);
+        });
+        return this;
+    }
+
+    /// <summary>A hood that lies on the back.</summary>
+    public Person Hood(Tone cloth)
+    {
+        _body.Add(Ring(V(0, 1.335f, -0.010f), 0.092f, 0.034f).Turn(V(0, 1.335f, 0), 12, 0, 0), cloth, "Chest", 0.03f);
+        _body.Add(Ball(V(0, 1.300f, -0.135f), V(0.105f, 0.085f, 0.062f)), cloth, "Chest", 0.05f);
+        _body.Add(Cone(V(0, 1.270f, -0.150f), V(0, 1.150f, -0.165f), 0.055f, 0.018f), cloth, "Chest", 0.05f);
+        return this;
+    }
+
+    /// <summary>A short cape that covers the shoulders.</summary>
+    public Person Mantle(Tone cloth, Tone border, float hem = 1.165f)
+    {
+        var mantle = Ball(V(0, 1.185f, -0.004f), V(0.285f * Wide, 0.185f, 0.178f)).Ripple(0.01f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 14))
+            .And(Box(V(0, hem + 0.2f, 0), V(0.5f, 0.2f, 0.5f), 0));
+        _body.Add(mantle, cloth, Hangs.Mantle, 0);
+        _body.Add(Ring(V(0, 1.345f, -0.010f), 0.086f, 0.030f).Turn(V(0, 1.345f, 0), 8, 0, 0), cloth * 0.94f, "Chest", 0.02f);
+        _body.Paint(Box(V(0, hem, 0), V(0.5f, 0.026f, 0.5f), 0).And(mantle.Grow(0.01f)), border);
+        return this;
+    }
+
+    /// <summary>Tufts around the neck.</summary>
+    public Person Fur(Tone fur)
+    {
+        for (var i = 0; i < 13; i++)
+        {
+            var turn = i * MathF.Tau / 13;
+            _body.Add(Ball(V(MathF.Sin(turn) * 0.125f * Wide, 1.335f + 0.012f * MathF.Sin(i * 2.4f), MathF.Cos(turn) * 0.098f - 0.01f), V(0.048f, 0.040f, 0.046f)), fur, "Chest", 0.015f);
+        }
+        return this;
+    }
+
+    /// <summary>Arrows on the back.</summary>
+    public Person Quiver(Tone leather, Tone ring, Tone feathers, int arrows = 4)
+    {
+        var foot = V(-0.10f, 1.12f, -0.285f);
+        _body.Add(Cone(foot + V(-0.02f, -0.20f, 0), foot + V(0.03f, 0.17f, 0.045f), 0.050f, 0.062f), leather, "Chest", 0);
+        _body.Add(Ring(foot + V(0.03f, 0.20f, 0.05f), 0.052f, 0.014f), ring, "Chest", 0);
+        for (var i = 0; i < arrows; i++)
+        {
+            var shaft = foot + V(0.010f + 0.034f * (i % 2), 0.16f, 0.030f + 0.034f * (i / 2));
+            _body.Add(Cone(shaft, shaft + V(0.022f, 0.20f, 0.02f), 0.0085f), 0xD8C49A, "Chest", 0);
+            _body.Add(Ball(shaft + V(0.022f, 0.21f, 0.02f), V(0.020f, 0.045f, 0.020f)), feathers, "Chest", 0);
+        }
+        return this;
+    }
+}
