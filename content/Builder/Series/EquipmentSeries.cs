@@ -68,8 +68,8 @@ static class EquipmentSeries
             _ => 5,
         };
 
-    /// <summary>Body armour of the classes looks better in three steps.</summary>
-    static int ModelOf(EquipmentLine line, int tier) => line.Number + 10 * Math.Min(2, (tier - 1) / 2);
+    /// <summary>Body armour looks better with each of the first tiers, which everybody wears in his first hours, then every few tiers. Rank 0 is what a hero sets out in.</summary>
+    static int ModelOf(EquipmentLine line, int tier) => line.Number + 10 * (tier < 3 ? tier : tier < (int)eItemGrade.Legend ? 3 : 4);
 
     static string IconOf(EquipmentLine line, int tier) => string.Format(line.Icon, tier);
 

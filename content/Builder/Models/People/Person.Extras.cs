@@ -44,7 +44,7 @@ public sealed partial class Person
     /// <summary>A short cape that covers the shoulders.</summary>
     public Person Mantle(Tone cloth, Tone border, float hem = 1.165f)
     {
-        var mantle = Ball(V(0, 1.185f, -0.004f), V(0.285f * Wide, 0.185f, 0.178f)).Ripple(0.01f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 14))
+        var mantle = Ball(V(0, 1.195f, -0.004f), V(0.315f * Wide, 0.195f, 0.182f)).Ripple(0.01f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 14))
             .And(Box(V(0, hem + 0.2f, 0), V(0.5f, 0.2f, 0.5f), 0));
         _body.Add(mantle, cloth, Hangs.Mantle, 0);
         _body.Add(Ring(V(0, 1.345f, -0.010f), 0.086f, 0.030f).Turn(V(0, 1.345f, 0), 8, 0, 0), cloth * 0.94f, "Chest", 0.02f);

@@ -213,7 +213,8 @@ public sealed partial class Person
     }
 
     /// <param name="torn">how high the tears reach from the hem</param>
-    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0)
+    /// <param name="half">1 or -1: it covers only the right or the left of the back</param>
+    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, int half = 0)
     {
         // It stays clear of the back and the skirt, or they would be sewn together.
         var folds = Cone(V(0, 1.36f, -0.015f), V(0, hem - 0.1f, -0.18f), 0.155f * Wide, wide)
@@ -223,6 +224,10 @@ public sealed partial class Person
         if (torn > 0)
         {
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
+        }
+        if (half != 0)
+        {
+            folds = folds.And(Box(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f), 0));
         }
         _body.Add(folds, cloth, Hangs.Cape, 0);
         _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);

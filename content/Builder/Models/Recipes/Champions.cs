@@ -4,8 +4,7 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// What the four heroes wear as they rise: rank 1 and 2 above the garb in which warrior, archer and sorcerer set out, and all
-/// three ranks of the assassin.
+/// What the four heroes wear from level 20 on, and the assassin's first armour. <see cref="Legends"/> come after them.
 /// </summary>
 public static class Champions
 {
@@ -16,18 +15,14 @@ public static class Champions
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("pc_warrior_1", 0.0105f, 13000, () => Warrior(0x35506F, 0x8D97A6, 0xD8DEE8, 0x2F4F82, 0).Figure),
-        new("pc_warrior_2", 0.0105f, 13000, () => Warrior(0x6E2224, 0xC08B3C, 0xF0CF7A, 0x8E2326, 1).Figure),
+        new("pc_warrior_1", 0.0105f, 13000, () => Warrior(0x35506F, 0x8D97A6, 0xD8DEE8, 0x2F4F82).Figure),
         new("pc_assassin", 0.0105f, 13000, () => Assassin(((Tone)0x2F3A42).Dyed(), 0x4A565C, 0x8B949B, ((Tone)0x2B5E66).Dyed(), 0).Figure),
         new("pc_assassin_1", 0.0105f, 13000, () => Assassin(0x3A2A4A, 0x4F3E63, 0xB8A6D8, 0x6B3FA0, 1).Figure),
-        new("pc_assassin_2", 0.0105f, 13000, () => Assassin(0x2A2528, 0xC9C2B4, Gold, 0xB32E35, 2).Figure),
-        new("pc_archer_1", 0.0105f, 13000, () => Archer(0x2F6F70, 0xC7CCD2, 0xE9EDF2, 0x2C8582, 0).Figure),
-        new("pc_archer_2", 0.0105f, 13000, () => Archer(0xF0E6D2, 0xC79A45, 0xF2D78C, 0xB9503A, 1).Figure),
-        new("pc_sorcerer_1", 0.0105f, 13000, () => Sorcerer(0x7A2746, 0xE9C16A, 0xA33A5E, 0xFFB36B, 0).Figure),
-        new("pc_sorcerer_2", 0.0105f, 13000, () => Sorcerer(0xE8ECF4, 0x7FB6DE, 0x4F79B8, 0x8CE6FF, 1).Figure),
+        new("pc_archer_1", 0.0105f, 13000, () => Archer(0x2F6F70, 0xC7CCD2, 0xE9EDF2, 0x2C8582).Figure),
+        new("pc_sorcerer_1", 0.0105f, 13000, () => Sorcerer(0x7A2746, 0xE9C16A, 0xA33A5E, 0xFFB36B).Figure),
     ];
 
-    private static Person Warrior(Tone cloth, Tone metal, Tone trim, Tone cape, int rank)
+    private static Person Warrior(Tone cloth, Tone metal, Tone trim, Tone cape)
     {
         var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
@@ -37,20 +32,19 @@ public static class Champions
             .Skirt(cloth * 0.9f, 0.56f, 0.245f, 0.05f, trim)
             .Belt(Leather, Gold, 0.975f)
             .Breastplate(metal, trim)
-            .Pauldrons(metal, 1.22f + 0.08f * rank, trim)
+            .Pauldrons(metal, 1.22f, trim)
             .Bracers(metal)
             .KneeCaps(metal)
-            .Cape(cape, rank > 0 ? 0.22f : 0.34f, 0.36f)
+            .Cape(cape, 0.34f, 0.36f)
             .Carry("weapon_greatsword", "Weapon_Bone_R")
             .Carry("hair_spiky", Person.HeadBone);
         Person.Both((s, side) =>
         {
             var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.05f, 0.07f, 0);
-            // Ridges first, horns for who has slain what bears them.
             for (var i = -1; i <= 1; i++)
             {
                 var foot = shoulder + V(s * 0.008f, 0, i * 0.055f);
-                var tip = foot + V(s * (0.045f + 0.05f * rank), 0.05f + 0.07f * rank, i * 0.03f);
+                var tip = foot + V(s * 0.045f, 0.05f, i * 0.03f);
                 person.Add(Cone(foot, tip, 0.024f, 0.006f), trim, "Clavicle" + side, 0);
             }
         });
@@ -96,7 +90,7 @@ public static class Champions
         return person;
     }
 
-    private static Person Archer(Tone cloth, Tone metal, Tone trim, Tone cape, int rank)
+    private static Person Archer(Tone cloth, Tone metal, Tone trim, Tone cape)
     {
         var person = new Person(Woman with { Shoulders = 0.84f, HoldsUpright = true }, HeroClips.Archer())
             .Head(Skin, 0xA87B36, 0x2F6B4C)
@@ -106,26 +100,26 @@ public static class Champions
             .Skirt(cloth * 0.92f, 0.64f, 0.222f, 0.07f, trim)
             .Belt(Leather, Gold)
             .Breastplate(metal, trim)
-            .Pauldrons(metal, 0.86f + 0.1f * rank, trim)
+            .Pauldrons(metal, 0.86f, trim)
             .Bracers(metal)
             .Cape(cape, 0.34f, 0.30f)
-            .Quiver(metal * 0.8f, Gold, rank > 0 ? 0xF4EDE0 : 0x49B0A6, 5)
+            .Quiver(metal * 0.8f, Gold, 0x49B0A6, 5)
             .Carry("weapon_bow", "Weapon_Bone_L")
             .Carry("hair_braid", Person.HeadBone);
         Person.Both((s, side) =>
         {
             // Feathers on the shoulders.
             var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.04f, 0.055f, 0);
-            for (var i = 0; i < 3 + rank; i++)
+            for (var i = 0; i < 3; i++)
             {
                 var foot = shoulder + V(0, 0, 0.045f - 0.035f * i);
-                person.Add(Ball(foot + V(s * 0.045f, 0.028f + 0.012f * rank, 0), V(0.058f + 0.012f * rank, 0.013f, 0.020f)).Turn(foot, 0, s * (i * 14 - 10), s * 34), trim, "Clavicle" + side, 0);
+                person.Add(Ball(foot + V(s * 0.045f, 0.028f, 0), V(0.058f, 0.013f, 0.020f)).Turn(foot, 0, s * (i * 14 - 10), s * 34), trim, "Clavicle" + side, 0);
             }
         });
         return person;
     }
 
-    private static Person Sorcerer(Tone robe, Tone trim, Tone cape, Tone glow, int rank)
+    private static Person Sorcerer(Tone robe, Tone trim, Tone cape, Tone glow)
     {
         var light = glow.Glow();
         var person = new Person(Woman with { Shoulders = 0.83f, HoldsUpright = true }, HeroClips.Sorcerer())
@@ -143,9 +137,9 @@ public static class Champions
             .Carry("weapon_staff", "Weapon_Bone_R")
             .Carry("hair_long", Person.HeadBone);
         // Stones that circle the shoulders by themselves.
-        for (var i = 0; i < 4 + rank * 2; i++)
+        for (var i = 0; i < 4; i++)
         {
-            var turn = (i + 0.5f) / (4 + rank * 2) * 220 - 110;
+            var turn = (i + 0.5f) / 4 * 220 - 110;
             var at = Vector3.Transform(V(0, 0, -0.34f), Angles.Turn(0, turn, 0)) + V(0, 1.40f + 0.05f * MathF.Cos(i * 2.1f), 0);
             person.Add(Cone(at - V(0, 0.035f, 0), at, 0.004f, 0.019f), light, "Chest", 0)
                 .Add(Cone(at, at + V(0, 0.045f, 0), 0.019f, 0.004f), light, "Chest", 0);

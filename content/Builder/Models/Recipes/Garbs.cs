@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// What the four heroes wear before and after the armour of their first levels (see <see cref="Heroes"/> and <see cref="Champions"/>): the plain
+/// What the four heroes wear before and after the armour of their first levels (see <see cref="Heroes"/>): the plain
 /// clothes in which they set out, and what level 10 brings. They borrow the movements of their class.
 /// </summary>
 public static class Garbs
@@ -54,13 +54,13 @@ public static class Garbs
         Tone cloth = ((Tone)0x2F3A42).Dyed();
         return new Person(Assassin, []).Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(cloth, Skin).Trousers(0x4A4440).Boots(0x4A3A30, 0.16f).Wraps(0x8A8478, "Shin", 0.25f, 0.85f)
-            .Skirt(cloth * 1.1f, 0.72f, 0.205f, 0.07f).Belt(Leather, 0x8B949B).Wraps(0x8A8478, "Forearm", 0.50f, 0.97f).Hood(cloth * 1.25f);
+            .Skirt(cloth * 1.1f, 0.72f, 0.205f, 0.07f).Vest(0x5C4A3C, 0.99f, 1.28f, 0).Belt(Leather, 0x8B949B).Pouches(Leather, 0x8B949B).Wraps(0x8A8478, "Forearm", 0.50f, 0.97f).Hood(cloth * 1.25f);
     }
 
     /// <summary>A long coat of tanned hide, buckled on one side, and a cape over the knife arm.</summary>
     private static Person TannedAssassin()
     {
-        Tone hide = 0x8A4F32, lining = 0xD0B48A, metal = 0xB9A36A;
+        Tone hide = 0x6E6040, lining = 0xC9922E, metal = 0xB9A36A;
         return new Person(Assassin, []).Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(0x3A3230, Skin, hands: Dark).Trousers(0x2E2A2A).Boots(0x5A3A28, 0.45f)
             .Skirt(hide, 0.40f, 0.245f, 0.10f, lining).Vest(hide, 0.95f, 1.33f, 0.020f).Belt(Dark, metal).Strap(Dark).Pouches(Dark, metal)
@@ -93,7 +93,8 @@ public static class Garbs
         Tone frock = ((Tone)0x3F458F).Dyed();
         return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE)
             .Shirt(frock, Skin, hasLongSleeves: false).Trousers(0xD8D2C6).Boots(0x6A4A34, 0.24f)
-            .Skirt(frock, 0.40f, 0.270f, 0, 0xEDE2CC).Tabard(0xEDE2CC, frock, 0.40f, 0.94f, 0.075f).Belt(0xB08A5A, Brass).Wraps(0xEDE2CC, "Forearm", 0.40f, 0.92f);
+            .Skirt(frock, 0.40f, 0.270f, 0, 0xEDE2CC).Tabard(0xEDE2CC, frock, 0.40f, 0.94f, 0.075f).Belt(0xB08A5A, Brass).Gorget(0xEDE2CC, 0.040f, 0.105f)
+            .Add(Ball(V(0, 1.285f, 0.112f), V(0.022f, 0.026f, 0.016f)), new Tone(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0).Wraps(0xEDE2CC, "Forearm", 0.40f, 0.92f);
     }
 
     /// <summary>Warm wool with a shawl that covers the shoulders.</summary>

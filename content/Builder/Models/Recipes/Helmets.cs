@@ -8,15 +8,22 @@ public static class Helmets
     public static IEnumerable<Recipe> All() =>
     [
         new("helmet_warrior", 0.0100f, 3000, () => Hair.Alone(Horned, 0x9DA5B2)),
-        new("helmet_assassin", 0.0100f, 3000, () => Hair.Alone(Hood, 0x474C5C)),
-        new("helmet_archer", 0.0100f, 3000, () => Hair.Alone(Crested, 0x8A6A45)),
-        new("helmet_sorcerer", 0.0100f, 3000, () => Hair.Alone(Hood, 0x6B5A96)),
+        new("helmet_assassin", 0.0100f, 3000, () => Hair.Alone(Hood, 0x4E3F63)),
+        new("helmet_archer", 0.0100f, 3000, () => Hair.Alone(Crested, 0xB9C2C9)),
+        new("helmet_sorcerer", 0.0100f, 3000, () => Hair.Alone(Hood, 0x93385A)),
+        new("helmet_warrior_legend", 0.0100f, 3600, () => Hair.Alone(DragonCrest, 0xC98F3C)),
+        new("helmet_assassin_legend", 0.0100f, 3600, () => Hair.Alone(Mask, 0xCFC7B8)),
+        new("helmet_archer_legend", 0.0100f, 3600, () => Hair.Alone(Winged, 0xE2B860)),
+        new("helmet_sorcerer_legend", 0.0100f, 3600, () => Hair.Alone(Crown, 0xB9D2F2)),
     ];
 
+    /// <summary>A dome with cheek guards, and a rim around the face.</summary>
     private static void Shell(Sculpture to, Tone tone)
     {
-        to.Add(Ball(V(0, 1.590f, -0.008f), V(0.170f, 0.170f, 0.176f)).Cut(Ball(V(0, 1.530f, 0.17f), V(0.112f, 0.105f, 0.14f))).Cut(Box(V(0, 1.36f, 0), V(0.3f, 0.115f, 0.3f), 0)), tone, Person.HeadBone);
-        to.Add(Ring(V(0, 1.645f, -0.005f), 0.164f, 0.016f), tone * 0.75f, Person.HeadBone, 0);
+        var face = Ball(V(0, 1.556f, 0.17f), V(0.104f, 0.084f, 0.14f)).Melt(Box(V(0, 1.450f, 0.19f), V(0.046f, 0.100f, 0.13f), 0.02f), 0.04f);
+        var dome = Ball(V(0, 1.592f, -0.008f), V(0.170f, 0.172f, 0.178f)).Melt(Ball(V(0, 1.490f, -0.014f), V(0.142f, 0.080f, 0.146f)), 0.06f).And(Box(V(0, 1.70f, 0), V(0.4f, 0.272f, 0.4f), 0));
+        to.Add(dome.Cut(face), tone, Person.HeadBone, 0);
+        to.Add(dome.Grow(0.009f).And(face.Grow(0.019f)).Cut(face), tone * 0.66f, Person.HeadBone, 0);
     }
 
     private static void Horned(Sculpture to, Tone tone)
@@ -28,14 +35,68 @@ public static class Helmets
     private static void Crested(Sculpture to, Tone tone)
     {
         Shell(to, tone);
-        to.Add(Tube(0.030f, 0.022f, V(0, 1.735f, 0.11f), V(0, 1.785f, 0.02f), V(0, 1.755f, -0.11f), V(0, 1.63f, -0.195f)), tone * 0.6f, Person.HeadBone, 0.01f);
+        // A tall comb from the brow to the nape.
+        to.Add(Ball(V(0, 1.655f, -0.040f), V(0.020f, 0.165f, 0.190f)).Cut(Ball(V(0, 1.590f, -0.008f), V(0.160f, 0.162f, 0.168f))).Cut(Box(V(0, 1.40f, 0), V(0.3f, 0.15f, 0.4f), 0)), tone * 0.5f, Person.HeadBone, 0);
     }
 
+    /// <summary>Cloth that falls from the brow to the shoulders in one piece.</summary>
     private static void Hood(Sculpture to, Tone tone)
     {
-        var face = Ball(V(0, 1.545f, 0.18f), V(0.118f, 0.135f, 0.15f));
-        to.Add(Ball(V(0, 1.590f, -0.012f), V(0.176f, 0.178f, 0.184f)).Cut(face), tone, Person.HeadBone);
-        to.Add(Cone(V(0, 1.66f, -0.09f), V(0, 1.69f, -0.24f), 0.110f, 0.022f), tone, Person.HeadBone, 0.03f);
-        to.Add(Cone(V(0, 1.50f, -0.035f), V(0, 1.41f, -0.025f), 0.130f, 0.150f).Cut(face), tone * 0.85f, Person.HeadBone, 0.02f);
+        var face = Ball(V(0, 1.552f, 0.19f), V(0.124f, 0.134f, 0.17f)).Melt(Cone(V(0, 1.46f, 0.20f), V(0, 1.34f, 0.22f), 0.070f, 0.030f), 0.06f);
+        var cloth = Ball(V(0, 1.590f, -0.014f), V(0.180f, 0.184f, 0.186f)).Melt(Cone(V(0, 1.67f, -0.09f), V(0, 1.64f, -0.27f), 0.105f, 0.020f), 0.08f)
+            .Melt(Cone(V(0, 1.740f, 0.01f), V(0, 1.745f, 0.120f), 0.066f, 0.030f), 0.09f)
+            .Melt(Cone(V(0, 1.47f, -0.030f), V(0, 1.36f, -0.020f), 0.130f, 0.190f), 0.07f).And(Box(V(0, 1.66f, 0), V(0.4f, 0.345f, 0.5f), 0));
+        to.Add(cloth.Cut(face), tone, Person.HeadBone, 0);
+        to.Add(cloth.Grow(0.010f).And(face.Grow(0.020f)).Cut(face), tone * 0.72f, Person.HeadBone, 0);
+    }
+
+    /// <summary>A ridge of blades, and horns that sweep back.</summary>
+    private static void DragonCrest(Sculpture to, Tone tone)
+    {
+        Shell(to, tone);
+        for (var i = 0; i < 5; i++)
+        {
+            var (back, up) = MathF.SinCos((i * 26 - 22) * MathF.PI / 180);
+            var foot = V(0, 1.590f + up * 0.165f, -back * 0.165f);
+            to.Add(Cone(foot, foot + V(0, 0.075f + 0.020f * (i % 4), -0.085f), 0.030f, 0.006f), tone * (i % 2 == 0 ? 1.1f : 0.6f), Person.HeadBone, 0);
+        }
+        Person.Both((side, _) => to.Add(Tube(0.036f, 0.008f, V(side * 0.145f, 1.640f, 0.03f), V(side * 0.240f, 1.700f, -0.03f), V(side * 0.270f, 1.800f, -0.13f), V(side * 0.235f, 1.890f, -0.20f)), tone * 1.1f, Person.HeadBone, 0.01f));
+    }
+
+    /// <summary>A dark hood over a mask that leaves only the eyes.</summary>
+    private static void Mask(Sculpture to, Tone tone)
+    {
+        Hood(to, tone * 0.28f);
+        var jaw = Ball(V(0, 1.570f, 0.008f), V(0.147f, 0.160f, 0.152f)).Melt(Ball(V(0, 1.490f, 0.045f), V(0.104f, 0.084f, 0.098f)), 0.05f).Melt(Cone(V(0, 1.530f, 0.158f), V(0, 1.440f, 0.130f), 0.020f, 0.012f), 0.03f);
+        to.Add(jaw.And(Box(V(0, 1.460f, 0.15f), V(0.2f, 0.072f, 0.15f), 0)), tone, Person.HeadBone, 0);
+        Person.Both((side, _) => to.Add(Tube(0.026f, 0.006f, V(side * 0.110f, 1.700f, 0.060f), V(side * 0.135f, 1.790f, 0.055f), V(side * 0.105f, 1.860f, 0.015f)), tone, Person.HeadBone, 0));
+    }
+
+    private static void Winged(Sculpture to, Tone tone)
+    {
+        Shell(to, tone);
+        Person.Both((side, _) =>
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var root = V(side * 0.168f, 1.620f - 0.016f * i, 0.030f - 0.020f * i);
+                to.Add(Ball(root + V(0, 0.105f - 0.012f * i, 0), V(0.013f, 0.115f - 0.014f * i, 0.030f)).Turn(root, -26 - 22 * i, 0, side * -16), tone * (1.15f - 0.12f * i), Person.HeadBone, 0);
+            }
+        });
+    }
+
+    /// <summary>Crystals that stand in a ring on a hood.</summary>
+    private static void Crown(Sculpture to, Tone tone)
+    {
+        Hood(to, tone);
+        to.Add(Ring(V(0, 1.690f, -0.008f), 0.150f, 0.017f), tone * 0.6f, Person.HeadBone, 0);
+        for (var i = -3; i <= 3; i++)
+        {
+            var (across, ahead) = MathF.SinCos(i * 32 * MathF.PI / 180);
+            var foot = V(across * 0.150f, 1.695f, ahead * 0.150f - 0.008f);
+            var high = 0.135f - 0.020f * MathF.Abs(i);
+            to.Add(Cone(foot, foot + V(across * 0.03f, high * 0.45f, ahead * 0.03f), 0.014f, 0.021f), tone * 1.1f, Person.HeadBone, 0);
+            to.Add(Cone(foot + V(across * 0.03f, high * 0.45f, ahead * 0.03f), foot + V(across * 0.05f, high, ahead * 0.05f), 0.021f, 0.004f), tone * 1.1f, Person.HeadBone, 0);
+        }
     }
 }

@@ -1,0 +1,148 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>The armour of the last levels. Each is known by its outline from far away: blades, one wide shoulder, wings, a fan.</summary>
+public static class Legends
+{
+    private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = 0xDDB257;
+
+    private static readonly PersonBuild Man = new();
+    private static readonly PersonBuild Woman = new() { IsWoman = true, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("pc_warrior_2", 0.0105f, 13000, () => Warrior().Figure),
+        new("pc_assassin_2", 0.0105f, 13000, () => Assassin().Figure),
+        new("pc_archer_2", 0.0105f, 13000, () => Archer().Figure),
+        new("pc_sorcerer_2", 0.0105f, 13000, () => Sorcerer().Figure),
+    ];
+
+    /// <summary>Blades rise from his shoulders like a dragon's crest.</summary>
+    private static Person Warrior()
+    {
+        Tone red = 0x8E2326, bronze = 0xC08B3C, bright = 0xF0CF7A;
+        var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, HeroClips.Warrior())
+            .Head(Skin, 0x2E2220)
+            .Shirt(0x5A1E20, Skin, hands: Leather)
+            .Trousers(0x33302F)
+            .Boots(0x5A2A20, 0.40f)
+            .Greaves(bronze)
+            .Skirt(red, 0.46f, 0.260f, 0.07f, bright)
+            .Belt(Leather, bright, 0.975f)
+            .Breastplate(bronze, bright)
+            .Gorget(bronze, 0.105f, 0.185f, bright)
+            .Pauldrons(bronze, 1.34f, bright)
+            .Lames(bronze, 1.24f)
+            .Bracers(bronze)
+            .KneeCaps(bright)
+            .Cape(red, 0.16f, 0.400f, 0.07f)
+            .Carry("weapon_greatsword", "Weapon_Bone_R")
+            .Carry("hair_spiky", Person.HeadBone);
+        Person.Both((s, side) =>
+        {
+            var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.030f, 0.075f, 0);
+            for (var i = 0; i < 4; i++)
+            {
+                var foot = shoulder + V(s * (0.055f - 0.030f * i), 0.010f * i, 0.050f - 0.040f * i);
+                person.Add(Tube(0.030f, 0.006f, foot, foot + V(s * (0.075f - 0.012f * i), 0.075f + 0.015f * i, -0.020f), foot + V(s * (0.090f - 0.020f * i), 0.165f + 0.035f * i, -0.060f)), i % 2 == 0 ? bright : bronze, "Clavicle" + side, 0);
+            }
+        });
+        return person.Add(Ball(V(0, 1.215f, 0.150f), V(0.034f, 0.042f, 0.022f)), new Tone(new(1f, 0.45f, 0.16f)).Glow(), "Chest", 0);
+    }
+
+    /// <summary>One shoulder carries claws, from the other hangs half a cape; the collar hides the face from behind.</summary>
+    private static Person Assassin()
+    {
+        Tone black = 0x2A2528, bone = 0xC9C2B4, red = 0xB32E35;
+        var person = new Person(Man with { Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
+            .Head(Skin, 0x25222A, 0x2E5A5E)
+            .Shirt(black, Skin, hands: Leather)
+            .Trousers(0x221E22)
+            .Boots(0x3A3236, 0.45f)
+            .Greaves(bone, 0.40f)
+            .Skirt(black * 1.25f, 0.34f, 0.250f, 0.13f, red)
+            .Belt(red, Gold)
+            .Breastplate(bone, Gold)
+            .Gorget(black * 1.4f, 0.150f, 0.205f, red)
+            .Pauldrons(bone, 0.95f, Gold)
+            .Bracers(bone)
+            .KneeCaps(bone)
+            .Cape(red, 0.24f, 0.38f, 0.10f, half: 1)
+            .Strap(Leather)
+            .Carry("weapon_dagger", "Weapon_Bone_R")
+            .Carry("weapon_dagger", "Weapon_Bone_L")
+            .Carry("hair_swept", Person.HeadBone);
+        var shoulder = person.Figure.Skeleton!["ArmL"] + V(-0.030f, 0.030f, 0);
+        person.Add(Ball(shoulder, V(0.140f, 0.092f, 0.132f)).Cut(Box(shoulder - V(0, 0.12f, 0), V(0.3f, 0.10f, 0.3f), 0)).Turn(shoulder, 0, 0, 12), bone * 0.9f, "ClavicleL", 0);
+        for (var i = 0; i < 3; i++)
+        {
+            var foot = shoulder + V(-0.060f, 0.060f, 0.070f - 0.070f * i);
+            person.Add(Tube(0.028f, 0.005f, foot, foot + V(-0.085f, 0.055f, 0), foot + V(-0.125f, 0.165f, 0)), Gold, "ClavicleL", 0);
+        }
+        return person;
+    }
+
+    /// <summary>Golden wings lie folded on her back.</summary>
+    private static Person Archer()
+    {
+        Tone cream = 0xF0E6D2, gold = 0xC79A45, bright = 0xF2D78C, coral = 0xB9503A;
+        var person = new Person(Woman with { Shoulders = 0.84f }, HeroClips.Archer())
+            .Head(Skin, 0xA87B36, 0x2F6B4C)
+            .Shirt(cream, Skin, hands: Leather)
+            .Trousers(0x4A3A30)
+            .Boots(0x8A5A3A, 0.46f)
+            .Greaves(gold)
+            .Skirt(cream, 0.36f, 0.270f, 0.12f, coral)
+            .Belt(coral, bright)
+            .Breastplate(gold, bright)
+            .Gorget(coral, 0.085f, 0.150f, bright)
+            .Pauldrons(gold, 1.00f, bright)
+            .Bracers(gold)
+            .Quiver(coral, bright, 0xF4EDE0, 5)
+            .Carry("weapon_bow", "Weapon_Bone_L")
+            .Carry("hair_braid", Person.HeadBone);
+        Person.Both((s, side) =>
+        {
+            for (var i = 0; i < 6; i++)
+            {
+                // The upper ones reach highest, the lower ones are the longest.
+                var (angle, length) = (26 + i * 19, 0.165f + 0.014f * i);
+                var root = V(s * 0.120f, 1.320f - 0.020f * i, -0.150f - 0.010f * i);
+                var feather = Ball(root + V(0, length * 0.85f, 0), V(0.046f, length, 0.015f)).Turn(root, -16, 0, s * -angle);
+                person.Add(feather, i % 2 == 0 ? bright : cream, "Clavicle" + side, 0);
+            }
+        });
+        return person;
+    }
+
+    /// <summary>A fan of light stands behind her head.</summary>
+    private static Person Sorcerer()
+    {
+        Tone white = 0xE8ECF4, sky = 0x7FB6DE, blue = 0x3F66AC, light = new Tone(new(0.55f, 0.90f, 1f)).Glow();
+        var person = new Person(Woman with { Shoulders = 0.83f }, HeroClips.Sorcerer())
+            .Head(Skin, 0x8E8794, 0x4C3E86)
+            .Shirt(white, white, hands: Skin)
+            .Trousers(0x34333F)
+            .Boots(blue, 0.30f)
+            .Skirt(white, 0.10f, 0.320f, 0.06f, sky)
+            .Tabard(blue, white, 0.12f, 0.94f, 0.058f)
+            .Belt(Gold, light)
+            .WideSleeves(white, sky)
+            .Cape(blue, 0.08f, 0.400f)
+            .Pauldrons(Gold, 0.92f, blue)
+            .Add(Ball(V(0, 1.285f, 0.120f), V(0.026f, 0.032f, 0.018f)), light, "Chest", 0)
+            .Carry("weapon_staff", "Weapon_Bone_R")
+            .Carry("hair_long", Person.HeadBone);
+        var middle = V(0, 1.340f, -0.155f);
+        for (var i = -4; i <= 4; i++)
+        {
+            var length = 0.235f - 0.012f * MathF.Abs(i);
+            var ray = Ball(middle + V(0, 0.08f + length, 0), V(0.052f, length, 0.015f)).Turn(middle, -15, 0, i * 22);
+            var tip = Ball(middle + V(0, 0.11f + length * 2, 0), V(0.016f, 0.030f, 0.016f)).Turn(middle, -15, 0, i * 22);
+            person.Add(ray, i % 2 == 0 ? Gold : blue, "Chest", 0).Add(tip, light, "Chest", 0);
+        }
+        return person;
+    }
+}
