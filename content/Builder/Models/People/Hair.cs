@@ -245,7 +245,7 @@ public static class Hair
         {
             figure.Sculpture.Fine = new(At(-0.095f, 0.170f, 0.095f), At(0.095f, 0.210f, 0.150f));
             Person.Both((s, _) => figure.Sculpture.Add(
-                Tube(0.0100f * brow, 0.0065f * brow, At(s * 0.026f, 0.184f, 0.139f), At(s * 0.056f, 0.187f + arch, 0.129f), At(s * 0.086f, 0.186f, 0.109f)), white * 0.78f, Person.HeadBone, 0));
+                Tube(0.0100f * brow, 0.0065f * brow, At(s * 0.026f, 0.184f, 0.142f), At(s * 0.056f, 0.187f + arch, 0.133f), At(s * 0.086f, 0.186f, 0.112f)), white * 0.78f, Person.HeadBone, 0));
         }
         return figure;
     }

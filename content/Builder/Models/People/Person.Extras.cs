@@ -27,7 +27,7 @@ public sealed partial class Person
             var (start, end) = (_bones[limb + side], _bones[(limb == "Shin" ? "Foot" : "Hand") + side]);
             var (high, low) = (float.Lerp(start.Y, end.Y, from), float.Lerp(start.Y, end.Y, to));
             var around = limb == "Shin" ? Calf(side, 0.008f) : Cone(start, end, 0.052f * Thick, 0.042f * Thick);
-            _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 150)).And(Box(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f), 0)), cloth, limb + side, 0);
+            _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 105)).And(Box(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f), 0)), cloth, limb + side, 0);
         });
         return this;
     }
@@ -45,10 +45,22 @@ public sealed partial class Person
     public Person Mantle(Tone cloth, Tone border, float hem = 1.165f)
     {
         var mantle = Ball(V(0, 1.195f, -0.004f), V(0.315f * Wide, 0.195f, 0.182f)).Ripple(0.01f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 14))
-            .And(Box(V(0, hem + 0.2f, 0), V(0.5f, 0.2f, 0.5f), 0));
+            .And(Box(V(0, (hem + 1.35f) / 2, 0), V(0.5f, (1.35f - hem) / 2, 0.5f), 0));
         _body.Add(mantle, cloth, Hangs.Mantle, 0);
         _body.Add(Ring(V(0, 1.345f, -0.010f), 0.086f, 0.030f).Turn(V(0, 1.345f, 0), 8, 0, 0), cloth * 0.94f, "Chest", 0.02f);
         _body.Paint(Box(V(0, hem, 0), V(0.5f, 0.026f, 0.5f), 0).And(mantle.Grow(0.01f)), border);
+        return this;
+    }
+
+    /// <summary>A cord that closes a vest over the chest.</summary>
+    public Person Laces(Tone cord, float half, float away)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var y = 1.08f + 0.065f * i;
+            _body.Add(Cone(Before(-half, y, away), Before(half, y + 0.040f, away), 0.0085f), cord, Hangs.Trunk, 0);
+            _body.Add(Cone(Before(half, y, away), Before(-half, y + 0.040f, away), 0.0085f), cord, Hangs.Trunk, 0);
+        }
         return this;
     }
 

@@ -83,13 +83,13 @@ public sealed partial class Person
             _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0215f, 0.031f, 0.021f) * h), iris ?? Ink, HeadBone, 0);
             _body.Paint(Ball(At(s * 0.053f - 0.006f, 0.150f, 0.146f), V(0.0085f, 0.010f, 0.014f) * h), 0xFFFFFF);
             _body.Add(Tube(0.0075f * h, 0.005f * h, At(s * 0.030f, 0.184f, 0.136f), At(s * 0.056f, 0.193f, 0.126f), At(s * 0.082f, 0.186f, 0.109f)), brows, HeadBone, 0);
-            _body.Paint(Ball(At(s * 0.080f, 0.092f, 0.112f), V(0.024f, 0.015f, 0.03f) * h), skin with { Colour = skin.Colour * new Vector3(0.99f, 0.86f, 0.84f) });
+            _body.Paint(Ball(At(s * 0.080f, 0.092f, 0.112f), V(0.024f, 0.015f, 0.03f) * h), skin with { Colour = skin.Colour * new Vector3(0.99f, 0.92f, 0.90f) });
             if (_build.IsWoman)
             {
                 _body.Add(Cone(At(s * 0.062f, 0.160f, 0.131f), At(s * 0.086f, 0.171f, 0.108f), 0.0055f * h, 0.0035f * h), Ink, HeadBone, 0);
             }
         });
-        _body.Paint(Tube(0.0065f * h, 0.0065f * h, At(-0.021f, 0.068f, 0.135f), At(0, 0.062f, 0.140f), At(0.021f, 0.068f, 0.135f)), _build.IsWoman ? 0xB9504C : 0x8E4A3C);
+        _body.Add(Tube(0.0055f * h, 0.0055f * h, At(-0.022f, 0.069f, 0.133f), At(-0.008f, 0.063f, 0.138f), At(0.008f, 0.063f, 0.138f), At(0.022f, 0.069f, 0.133f)), _build.IsWoman ? 0xB9504C : 0x8E4A3C, HeadBone, 0);
         return this;
     }
 
@@ -182,7 +182,7 @@ public sealed partial class Person
         _body.Add(sole.Cut(Cone(At(-0.016f, 0.032f) - V(0.2f, 0, 0), At(-0.016f, 0.032f) + V(0.2f, 0, 0), 0.030f)), leather * 0.5f, "Foot" + side, 0);
     }
 
-    public Person Belt(Tone leather, Tone buckle, float height = 0.965f)
+    public Person Belt(Tone leather, Tone buckle, float height = 0.988f)
     {
         _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, Hangs.Trunk, 0);
         _body.Add(Box(V(0, height, 0.147f * _build.Belly), V(0.034f, 0.032f, 0.016f), 0.01f), buckle, "Pelvis", 0);
@@ -242,9 +242,9 @@ public sealed partial class Person
             var (elbow, wrist) = (_bones["Forearm" + side], _bones["Hand" + side]);
             var (from, to) = (Vector3.Lerp(elbow, wrist, 0.25f), Vector3.Lerp(elbow, wrist, 0.94f));
             // Only the opening is hollow: a long thin wall would leave hoops.
-            var bell = Cone(from, to, 0.050f, 0.076f).Cut(Cone(Vector3.Lerp(from, to, 0.97f), to + (to - from) * 0.6f, 0.050f, 0.075f));
+            var bell = Cuff(from, to, 0.050f, 0.080f).Cut(Cone(Vector3.Lerp(from, to, 0.96f), to + (to - from) * 0.4f, 0.054f, 0.080f));
             _body.Add(bell, cloth, "Forearm" + side, 0.02f);
-            _body.Paint(Cone(to + (to - from) * 0.45f, to + (to - from) * 0.46f, 0.098f).And(bell.Grow(0.01f)), trim);
+            _body.Paint(Cuff(Vector3.Lerp(from, to, 0.84f), to + (to - from) * 0.3f, 0.12f, 0.12f).And(bell.Grow(0.01f)), trim);
         });
         return this;
     }

@@ -30,7 +30,7 @@ public static class Champions
             .Trousers(0x33302F)
             .Boots(metal * 0.8f, 0.40f)
             .Skirt(cloth * 0.9f, 0.56f, 0.245f, 0.05f, trim)
-            .Belt(Leather, Gold, 0.975f)
+            .Belt(Leather, Gold)
             .Breastplate(metal, trim)
             .Pauldrons(metal, 1.22f, trim)
             .Bracers(metal)

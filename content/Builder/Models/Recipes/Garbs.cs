@@ -35,7 +35,7 @@ public static class Garbs
         Tone cloth = ((Tone)0x7A4F33).Dyed();
         return new Person(Warrior, []).Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false).Trousers(0x5A5048).Boots(Leather, 0.17f).Wraps(0xC9B99A, "Shin", 0.20f, 0.86f)
-            .Skirt(cloth * 0.9f, 0.74f, 0.215f, 0.03f).Vest(0x8A6A48, 0.99f, 1.31f, 0.045f).Belt(Dark, Brass).Wraps(0xC9B99A, "Forearm", 0.45f, 0.95f);
+            .Skirt(cloth * 0.9f, 0.74f, 0.215f, 0.03f).Vest(0x8A6A48, 0.99f, 1.31f, 0.045f).Laces(0xE2D2B0, 0.055f, 0.022f).Belt(Dark, Brass).Wraps(0xC9B99A, "Forearm", 0.45f, 0.95f);
     }
 
     /// <summary>Steel from the throat to the shins over a quartered coat.</summary>
@@ -74,7 +74,7 @@ public static class Garbs
         return new Person(Archer, []).Head(Skin, 0xA87B36)
             .Shirt(linen, Skin, hasLongSleeves: false).Trousers(0x8A7458).Boots(0x6E5236, 0.20f)
             .Skirt(linen * 0.92f, 0.70f, 0.220f, 0.03f, 0xE2D6B8).Belt(Leather, Brass).Strap(Leather).Wraps(0xE2D6B8, "Forearm", 0.45f, 0.95f)
-            .Add(Ring(V(0, 1.345f, -0.002f), 0.078f, 0.026f).Turn(V(0, 1.345f, 0), 10, 0, 0), 0xD9C79A, "Chest").Quiver(0x94683C, Brass, 0xD4584A, 2);
+            .Add(Ring(V(0, 1.350f, -0.002f), 0.076f, 0.032f).Turn(V(0, 1.345f, 0), 10, 0, 0), 0xD9C79A, "Chest").Quiver(0x94683C, Brass, 0xD4584A, 2);
     }
 
     /// <summary>A hunting coat with fur at the throat and a plate on the arm that holds the bow.</summary>

@@ -5,7 +5,7 @@ public static class Hairstyles
 {
     private static readonly (string Name, Action<Sculpture, Tone> Style, Tone Colour, float Brow, float Arch)[] Styles =
     [
-        ("hair_spiky", Hair.Spiky, 0x3B302E, 1.35f, 0.002f),
+        ("hair_spiky", Hair.Spiky, 0x3B302E, 1.35f, 0.005f),
         ("hair_swept", Hair.Swept, 0x70432C, 1.10f, 0.006f),
         ("hair_fringe", Hair.Fringe, 0xE3BB5C, 1.00f, 0.006f),
         ("hair_sleek", Hair.Sleek, 0xE9E6E0, 1.20f, 0.009f),

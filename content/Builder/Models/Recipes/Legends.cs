@@ -30,7 +30,7 @@ public static class Legends
             .Boots(0x5A2A20, 0.40f)
             .Greaves(bronze)
             .Skirt(red, 0.46f, 0.260f, 0.07f, bright)
-            .Belt(Leather, bright, 0.975f)
+            .Belt(Leather, bright)
             .Breastplate(bronze, bright)
             .Gorget(bronze, 0.105f, 0.185f, bright)
             .Pauldrons(bronze, 1.34f, bright)
