@@ -13,6 +13,9 @@ public sealed record Hero
 
     public short Level { get; init; } = 1;
 
+    /// <summary>The items that it wears from the start.</summary>
+    public int[] Gear { get; init; } = [];
+
     /// <summary>0 for where the hero last was.</summary>
     public int ZoneId { get; init; } = 1;
 

@@ -44,7 +44,7 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     public Resident Resident(string name, int characterId = 1, short level = 10, float east = 2, float north = 0) => Run(() =>
     {
         var resident = Server.Residents.Find(ServerGroupId, name)
-            ?? Server.Residents.Add(Group, new ResidentCard(name, characterId, level, Player.Zone.Id, 0) { StyleId = StyleOf(name), IsPlaying = false })!;
+            ?? Server.Residents.Add(Group, new ResidentCard(name, characterId, level, Player.Zone.Id, 0) { StyleId = StyleOf(name), Gear = ArmourOf(characterId, level), IsPlaying = false })!;
         resident.GoTo(Place.Of(Player.Actor) with { Position = Beside(east, north) });
         return resident;
     });
@@ -74,6 +74,14 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     {
         int number = name.Sum(letter => letter);
         return (byte)(32 * (1 + number % 3) + 1 + number % 5);
+    }
+
+    /// <summary>The body armour in which one meets a player of that class and level; beginners have none.</summary>
+    public static int[] ArmourOf(int characterId, short level)
+    {
+        var ownClass = (eEquipClassType)ServerTables.All.GetCharacterStatData(characterId)!.GetEquipClassType();
+        return level < 2 ? [] : [ServerTables.All.loaderItem._itemDataDict!.Values
+            .Where(row => row.itemType == eItemType.armor && row.enchantGroup > 0 && row.enchantNum == 0 && row.itemLevel <= level && row.SuitsClass(ownClass)).MaxBy(row => row.itemLevel)!.itemId];
     }
 
     /// <summary>The first hair, in a colour of its own for each class.</summary>

@@ -49,7 +49,7 @@ static class StageCommands
             yield return frame;
     }
 
-    /// <summary>"ID", then in any order "class ROW", "level N", "at X Z" and "name NAME".</summary>
+    /// <summary>"ID", then in any order "class ROW", "level N", "at X Z" and "name NAME". It wears the armour of its level.</summary>
     static Hero ReadHero(RunStep step)
     {
         var hero = new Hero { ZoneId = (int)step.Number(0, "the zone") };
@@ -64,7 +64,7 @@ static class StageCommands
                 var word => throw step.Wrong($"{word} is none of class, level, name and at"),
             };
         }
-        return hero;
+        return hero with { Gear = Stage.ArmourOf(hero.CharacterId, hero.Level) };
     }
 
     static Func<bool> Play(IEnumerable frames)

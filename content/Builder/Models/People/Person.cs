@@ -230,6 +230,13 @@ public sealed partial class Person
             folds = folds.And(Box(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f), 0));
         }
         _body.Add(folds, cloth, Hangs.Cape, 0);
+        // Weapons on the back lie on it.
+        var neck = V(0, 1.36f, -0.015f - 0.155f * Wide);
+        var slope = MathF.Atan2(neck.Z + 0.18f + wide, neck.Y - hem + 0.1f) * 180 / MathF.PI;
+        foreach (var socket in (string[])["Socket_weapon_R", "Socket_weapon_L"])
+        {
+            _bones.Swing(socket, neck, Angles.Turn(slope, 0, 0));
+        }
         _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);
         return this;
     }
