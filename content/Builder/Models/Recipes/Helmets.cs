@@ -43,7 +43,7 @@ public static class Helmets
     private static void Hood(Sculpture to, Tone tone)
     {
         var face = Ball(V(0, 1.552f, 0.19f), V(0.124f, 0.134f, 0.17f)).Melt(Cone(V(0, 1.46f, 0.20f), V(0, 1.34f, 0.22f), 0.070f, 0.030f), 0.06f);
-        var cloth = Ball(V(0, 1.590f, -0.014f), V(0.180f, 0.184f, 0.186f)).Melt(Cone(V(0, 1.67f, -0.09f), V(0, 1.64f, -0.27f), 0.105f, 0.020f), 0.08f)
+        var cloth = Ball(V(0, 1.590f, -0.014f), V(0.180f, 0.184f, 0.186f)).Melt(Cone(V(0, 1.66f, -0.09f), V(0, 1.61f, -0.210f), 0.110f, 0.045f), 0.12f)
             .Melt(Cone(V(0, 1.740f, 0.01f), V(0, 1.745f, 0.120f), 0.066f, 0.030f), 0.09f)
             .Melt(Cone(V(0, 1.47f, -0.030f), V(0, 1.36f, -0.020f), 0.130f, 0.190f), 0.07f).And(Box(V(0, 1.66f, 0), V(0.4f, 0.345f, 0.5f), 0));
         to.Add(cloth.Cut(face), tone, Person.HeadBone, 0);

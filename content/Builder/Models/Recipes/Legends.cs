@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The armour of the last levels. Each is known by its outline from far away: blades, one wide shoulder, wings, a fan.</summary>
+/// <summary>The armour of the last levels. Each is known by its outline from far away: blades, one wide shoulder, wings, rays.</summary>
 public static class Legends
 {
     private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = 0xDDB257;
@@ -84,7 +84,7 @@ public static class Legends
         return person;
     }
 
-    /// <summary>Golden wings lie folded on her back.</summary>
+    /// <summary>Wings lie folded on her back.</summary>
     private static Person Archer()
     {
         Tone cream = 0xF0E6D2, gold = 0xC79A45, bright = 0xF2D78C, coral = 0xB9503A;
@@ -105,19 +105,20 @@ public static class Legends
             .Carry("hair_braid", Person.HeadBone);
         Person.Both((s, side) =>
         {
-            for (var i = 0; i < 6; i++)
+            Vector3 shoulder = V(s * 0.100f, 1.270f, -0.165f), wrist = V(s * 0.290f, 1.520f, -0.250f);
+            person.Add(Tube(0.030f, 0.018f, shoulder, Vector3.Lerp(shoulder, wrist, 0.55f) + V(-s * 0.020f, 0.035f, 0), wrist), gold, "Clavicle" + side, 0);
+            for (var i = 0; i < 7; i++)
             {
-                // The upper ones reach highest, the lower ones are the longest.
-                var (angle, length) = (26 + i * 19, 0.165f + 0.014f * i);
-                var root = V(s * 0.120f, 1.320f - 0.020f * i, -0.150f - 0.010f * i);
-                var feather = Ball(root + V(0, length * 0.85f, 0), V(0.046f, length, 0.015f)).Turn(root, -16, 0, s * -angle);
-                person.Add(feather, i % 2 == 0 ? bright : cream, "Clavicle" + side, 0);
+                // The outer feathers are the longest, and spread most.
+                var (out1, length) = (i / 6f, 0.120f + 0.018f * i);
+                var root = Vector3.Lerp(shoulder, wrist, out1);
+                person.Add(Cone(root, root - V(0, length * 2, 0), 0.046f, 0.016f).And(Box(root - V(0, length, 0), V(0.1f, 0.5f, 0.013f), 0)).Turn(root, 14 - 2 * i, 0, s * (8 + 40 * out1 * out1)), i % 2 == 0 ? cream : bright, "Clavicle" + side, 0);
             }
         });
         return person;
     }
 
-    /// <summary>A fan of light stands behind her head.</summary>
+    /// <summary>A crown of rays stands behind her head.</summary>
     private static Person Sorcerer()
     {
         Tone white = 0xE8ECF4, sky = 0x7FB6DE, blue = 0x3F66AC, light = new Tone(new(0.55f, 0.90f, 1f)).Glow();
@@ -131,17 +132,18 @@ public static class Legends
             .Belt(Gold, light)
             .WideSleeves(white, sky)
             .Cape(blue, 0.08f, 0.400f)
+            .Gorget(white, 0.120f, 0.215f, sky)
             .Pauldrons(Gold, 0.92f, blue)
             .Add(Ball(V(0, 1.285f, 0.120f), V(0.026f, 0.032f, 0.018f)), light, "Chest", 0)
             .Carry("weapon_staff", "Weapon_Bone_R")
             .Carry("hair_long", Person.HeadBone);
-        var middle = V(0, 1.340f, -0.155f);
+        var middle = V(0, 1.360f, -0.190f);
         for (var i = -4; i <= 4; i++)
         {
-            var length = 0.235f - 0.012f * MathF.Abs(i);
-            var ray = Ball(middle + V(0, 0.08f + length, 0), V(0.052f, length, 0.015f)).Turn(middle, -15, 0, i * 22);
-            var tip = Ball(middle + V(0, 0.11f + length * 2, 0), V(0.016f, 0.030f, 0.016f)).Turn(middle, -15, 0, i * 22);
-            person.Add(ray, i % 2 == 0 ? Gold : blue, "Chest", 0).Add(tip, light, "Chest", 0);
+            var length = 0.450f - 0.016f * MathF.Abs(i) - 0.070f * MathF.Abs(i % 2);
+            var ray = Cone(middle + V(0, 0.10f, 0), middle + V(0, length, 0), 0.036f, 0.009f).Turn(middle, -17, 0, i * 21);
+            var tip = Ball(middle + V(0, length + 0.025f, 0), V(0.015f, 0.030f, 0.015f)).Turn(middle, -17, 0, i * 21);
+            person.Add(ray, i % 2 == 0 ? Gold : sky, "Chest", 0).Add(tip, light, "Chest", 0);
         }
         return person;
     }
