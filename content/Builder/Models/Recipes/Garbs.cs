@@ -32,7 +32,7 @@ public static class Garbs
     /// <summary>A smith's boy: rolled sleeves, an open vest, wrapped shins.</summary>
     private static Person PlainWarrior()
     {
-        Tone cloth = ((Tone)0x7A4F33).Dyed();
+        var cloth = ((Tone)0x7A4F33).Dyed();
         return new Person(Warrior, []).Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false).Trousers(0x5A5048).Boots(Leather, 0.17f).Wraps(0xC9B99A, "Shin", 0.20f, 0.86f)
             .Skirt(cloth * 0.9f, 0.74f, 0.215f, 0.03f).Vest(0x8A6A48, 0.99f, 1.31f, 0.045f).Laces(0xE2D2B0, 0.055f, 0.022f).Belt(Dark, Brass).Wraps(0xC9B99A, "Forearm", 0.45f, 0.95f);
@@ -51,7 +51,7 @@ public static class Garbs
     /// <summary>A hooded jerkin, cut to be forgotten.</summary>
     private static Person PlainAssassin()
     {
-        Tone cloth = ((Tone)0x2F3A42).Dyed();
+        var cloth = ((Tone)0x2F3A42).Dyed();
         return new Person(Assassin, []).Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(cloth, Skin).Trousers(0x4A4440).Boots(0x4A3A30, 0.16f).Wraps(0x8A8478, "Shin", 0.25f, 0.85f)
             .Skirt(cloth * 1.1f, 0.72f, 0.205f, 0.07f).Vest(0x5C4A3C, 0.99f, 1.28f, 0).Belt(Leather, 0x8B949B).Pouches(Leather, 0x8B949B).Wraps(0x8A8478, "Forearm", 0.50f, 0.97f).Hood(cloth * 1.25f);
@@ -70,7 +70,7 @@ public static class Garbs
     /// <summary>A linen tunic and a kerchief; the quiver is her father's.</summary>
     private static Person PlainArcher()
     {
-        Tone linen = ((Tone)0x3F6B3E).Dyed();
+        var linen = ((Tone)0x3F6B3E).Dyed();
         return new Person(Archer, []).Head(Skin, 0xA87B36)
             .Shirt(linen, Skin, hasLongSleeves: false).Trousers(0x8A7458).Boots(0x6E5236, 0.20f)
             .Skirt(linen * 0.92f, 0.70f, 0.220f, 0.03f, 0xE2D6B8).Belt(Leather, Brass).Strap(Leather).Wraps(0xE2D6B8, "Forearm", 0.45f, 0.95f)
@@ -90,7 +90,7 @@ public static class Garbs
     /// <summary>A pupil's frock with an apron sash, short enough to run from what one has called.</summary>
     private static Person PlainSorcerer()
     {
-        Tone frock = ((Tone)0x3F458F).Dyed();
+        var frock = ((Tone)0x3F458F).Dyed();
         return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE)
             .Shirt(frock, Skin, hasLongSleeves: false).Trousers(0xD8D2C6).Boots(0x6A4A34, 0.24f)
             .Skirt(frock, 0.40f, 0.270f, 0, 0xEDE2CC).Tabard(0xEDE2CC, frock, 0.40f, 0.94f, 0.075f).Belt(0xB08A5A, Brass).Gorget(0xEDE2CC, 0.040f, 0.105f)
