@@ -64,6 +64,19 @@ public sealed partial class Person
         return this;
     }
 
+    /// <summary>The bow that ties an apron behind, with two long ends.</summary>
+    public Person Bow(Tone cloth)
+    {
+        var knot = V(0, 0.985f, -0.168f);
+        _body.Add(Ball(knot, V(0.026f, 0.028f, 0.022f)), cloth * 0.88f, "Pelvis", 0);
+        Both((s, _) =>
+        {
+            _body.Add(Ball(knot + V(s * 0.066f, 0.012f, -0.006f), V(0.062f, 0.040f, 0.022f)).Turn(knot, 0, 0, s * 14), cloth, "Pelvis", 0);
+            _body.Add(Cone(knot, knot + V(s * 0.050f, -0.230f, -0.068f), 0.016f, 0.030f), cloth, Hangs.Skirt, 0);
+        });
+        return this;
+    }
+
     /// <summary>Tufts around the neck.</summary>
     public Person Fur(Tone fur)
     {

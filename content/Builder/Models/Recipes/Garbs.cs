@@ -93,7 +93,7 @@ public static class Garbs
         var frock = ((Tone)0x3F458F).Dyed();
         return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE)
             .Shirt(frock, Skin, hasLongSleeves: false).Trousers(0xD8D2C6).Boots(0x6A4A34, 0.24f)
-            .Skirt(frock, 0.40f, 0.270f, 0, 0xEDE2CC).Tabard(0xEDE2CC, frock, 0.40f, 0.94f, 0.075f).Belt(0xB08A5A, Brass).Gorget(0xEDE2CC, 0.040f, 0.105f)
+            .Skirt(frock, 0.40f, 0.270f, 0, 0xEDE2CC).Tabard(0xEDE2CC, frock, 0.40f, 0.94f, 0.075f).Belt(0xB08A5A, Brass).Bow(0xEDE2CC).Gorget(0xEDE2CC, 0.040f, 0.105f)
             .Add(Ball(V(0, 1.285f, 0.112f), V(0.022f, 0.026f, 0.016f)), new Tone(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0).Wraps(0xEDE2CC, "Forearm", 0.40f, 0.92f);
     }
 
