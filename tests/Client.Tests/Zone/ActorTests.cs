@@ -20,7 +20,7 @@ public sealed class ActorTests : ActorGame
         Assert.DoesNotContain(actor.Model.Object.AllInChildren<Renderer>(), renderer => renderer.Enabled);
 
         Receive(new SC_Zone_CharacterInfo { CharList = [full] });
-        Until(() => actor.Model!.GetModelId() == Tables.GetItemData(Mail)!.modelId && actor.Model.IsComplete);
+        Until(() => actor.Model!.GetModelId() == DataManager.Instance.GetItemData(Mail)!.modelId && actor.Model.IsComplete);
         Assert.Contains(actor.Model!.Object.AllInChildren<SkinnedRenderer>(), renderer => renderer.Enabled);
         Assert.Equal((30, full.charGuId, true), (actor.charAi.level, actor.charAi.charGuId, actor.IsCheckedShowHelmet()));
         Assert.DoesNotContain((int)EffectManager.eEffectId.MyPlayerLevelUp, EffectManager.PlayingIds);
@@ -110,7 +110,7 @@ public sealed class ActorTests : ActorGame
         Until(() => actor.Model!.GetCurAniTrigger() == eAniTrigger.IsRide);
         Update(actor, eDirtyFlag.Equip, new() { listCharacterEquip = [new() { equipType = eEquipSlot.Armor, equipId = Plate }, new() { equipType = eEquipSlot.Armor, equipId = Mail }] });
         Seconds(2);
-        Assert.Equal(Tables.GetItemData(Mail)!.modelId, Assert.Single(actor.Object.AllInChildren<ModelController>()).GetModelId());
+        Assert.Equal(DataManager.Instance.GetItemData(Mail)!.modelId, Assert.Single(actor.Object.AllInChildren<ModelController>()).GetModelId());
         Assert.True(actor.Model!.Transform.IsUnder(actor.rideModel!.Transform) && actor.uiBillboard!.Transform.IsUnder(actor.Model.Transform));
 
         Update(actor, eDirtyFlag.State, new() { charState = eCharacterState.Alive });
