@@ -10,12 +10,13 @@ static class Goods
     /// <summary>A bottle that shows its liquid; the shape tells the size from afar.</summary>
     public static void Potion(SKCanvas canvas, SKColor liquid, string shape)
     {
-        var (glass, level, neck) = shape switch
+        var (glass, level, neck, shine) = shape switch
         {
-            "small" => (Path("M41 30 H55 V42 C66 46 72 54 72 64 C72 78 62 86 48 86 C34 86 24 78 24 64 C24 54 30 46 41 42 Z"), 54f, 30f),
-            "tall" => (Path("M40 24 H56 V34 C64 38 66 44 66 50 V80 C66 86 62 90 56 90 H40 C34 90 30 86 30 80 V50 C30 44 32 38 40 34 Z"), 46f, 24f),
-            "flask" => (Path("M40 20 H56 V42 L78 76 C82 84 78 90 70 90 H26 C18 90 14 84 18 76 L40 42 Z"), 56f, 20f),
-            _ => (Path("M40 24 H56 V36 C72 40 82 50 82 64 C82 80 68 91 48 91 C28 91 14 80 14 64 C14 50 24 40 40 36 Z"), 50f, 24f),
+            "vial" => (Path("M36 26 H60 V78 C60 87 55 91 48 91 C41 91 36 87 36 78 Z"), 48f, 26f, 8f),
+            "small" => (Path("M41 30 H55 V42 C66 46 72 54 72 64 C72 78 62 86 48 86 C34 86 24 78 24 64 C24 54 30 46 41 42 Z"), 54f, 30f, 22f),
+            "tall" => (Path("M40 24 H56 V34 C64 38 66 44 66 50 V80 C66 86 62 90 56 90 H40 C34 90 30 86 30 80 V50 C30 44 32 38 40 34 Z"), 46f, 24f, 22f),
+            "flask" => (Path("M40 20 H56 V42 L78 76 C82 84 78 90 70 90 H26 C18 90 14 84 18 76 L40 42 Z"), 56f, 20f, 22f),
+            _ => (Path("M40 24 H56 V36 C72 40 82 50 82 64 C82 80 68 91 48 91 C28 91 14 80 14 64 C14 50 24 40 40 36 Z"), 50f, 24f, 22f),
         };
         canvas.Line(glass, Hex("#0F1418"), 3.4f);
         canvas.Fill(glass, Across(14, 82, Hex("#DDEBF2").Fade(.55f), Hex("#8FA6B4").Fade(.35f), Hex("#D6E6EE").Fade(.45f)));
@@ -27,7 +28,7 @@ static class Goods
         });
         canvas.InnerShadow(glass, SKColors.Black.Fade(.45f), -2, -2, 2.5f);
         canvas.InnerShadow(glass, SKColors.White.Fade(.9f), 2, 1.5f, 1);
-        canvas.SoftLine(Arc(48, 64, 22, 160, 60), SKColors.White.Fade(.85f), 4, .8f);
+        canvas.SoftLine(Arc(48, 64, shine, 160, 60), SKColors.White.Fade(.85f), 4, .8f);
         canvas.Solid(Box(37, neck - 2, 22, 7, 2.5f), Hex("#B9C7CE"), .8f, 2);
         canvas.Solid(Path($"M41 {neck - 2} L40 {neck - 14} H56 L55 {neck - 2} Z"), Hex("#A87848"), .5f, 2.2f);
     }
