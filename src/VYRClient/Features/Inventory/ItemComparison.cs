@@ -3,9 +3,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The tooltip of something that can be bought or made.</summary>
+/// <summary>Something that can be bought or made, beside what is worn in its place.</summary>
 public static class ItemComparison
 {
+    /// <summary>Whether the own class can wear it and would be better off.</summary>
+    public static bool IsBetterThanWorn(ItemData row)
+    {
+        if (!InventoryManager.instance.IsCanEquip(row.itemId))
+            return false;
+        InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
+        // Of two accessories of a grade each counts as the better one.
+        return ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
+    }
+
     /// <summary>Shows it at the pointer, beside what is worn in its place.</summary>
     public static void ItemDetailInfo(Item offered)
     {

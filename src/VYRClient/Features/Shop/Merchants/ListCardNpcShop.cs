@@ -63,6 +63,7 @@ public class ListCardNpcShop : UICard
         if (shopitemdata is null)
             return;
         icon.SetNoUse(InventoryManager.OwnEquipClass);
+        icon.SetCompare(itemdata is not null && ItemComparison.IsBetterThanWorn(itemdata) ? 1 : 0);
         SetSprite($"spr_priceIcon{look}", Wallet.IconOf((eCurrencyType)shopitemdata.buyType));
         SetLabel($"lbl_price{look}", ShopManager.PriceOf(shopitemdata).ToStringCurrency());
     }

@@ -31,8 +31,7 @@ public class UIShop : Component
         if (group != shopGroup)
             selectedItemList.Clear();
         shopGroup = group;
-        shopitemList = ShopManager.instance.GetShop(group);
-        shopitemList.Sort(ShopManager.ShopItemListCompareFunc);
+        shopitemList = [.. ShopManager.instance.GetShop(group).OrderBy(IsForOthers).ThenBy(offer => offer.itemId)];
         MakeShopScrollView();
         RefreshShopInfo();
         MakeShopScrollView_SelectedItems();
@@ -124,6 +123,8 @@ public class UIShop : Component
         selectedItemList.Clear();
         StopCoRefreshTime();
     }
+
+    static bool IsForOthers(ShopItem offer) => DataManager.Instance.GetItemData(offer.itemId)?.IsEquip() == true && !InventoryManager.instance.IsCanEquip(offer.itemId);
 
     void StartcoRefreshTime() => coRefreshRenewalTime = IsActiveAndEnabled ? StartRoutine(CoRefreshRenewalTime()) : null;
     void StopCoRefreshTime() => coRefreshRenewalTime?.Stop();
