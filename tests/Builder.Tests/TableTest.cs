@@ -129,12 +129,24 @@ public sealed class TableTest : IDisposable
             new() { itemId = 6, itemName = "Pouch", defaultPrice = 2500, notSell = 1, isMoveType = 3 },
             new() { itemId = 7, itemName = "Axe", defaultPrice = 100, salvageGroup = 1, salvagePrice = 10 },
             new() { itemId = 8, itemName = "Bow", defaultPrice = 100, salvageGroup = 1, salvagePrice = 60 },
+            new() { itemId = 9, itemName = "Box", itemType = eItemType.package, notSell = 1, etcValue = 1 },
         }));
         check.Add(new TableRows("", "Shop", typeof(ShopItemData), new (int, eCurrencyType, int)[] { (5, eCurrencyType.Gold, 11), (5, eCurrencyType.Gold, 10), (6, eCurrencyType.Cash, 26), (6, eCurrencyType.Gold, 2000) }
             .Select(sale => new ShopItemData { itemID = sale.Item1, buyType = (int)sale.Item2, buyPrice = sale.Item3 }).ToArray()));
-        check.Add(new TableRows("", "Cash", typeof(BMData), new BMData[] { new() { itemId = 6, itemCount = 5, currencyType = eCurrencyType.Cash, currencyAmount = 120 } }));
-        check.Add(new TableRows("", "Wishes", typeof(WishData), new int[] { 167, 166 }.Select(herbs =>
-            new WishData { successItemId = 6, successItemValue = 1, successRate = 500_000, wishCount = 2, recipeId = [5], recipeValue = [herbs] }).ToArray()));
+        // Whoever opens the box gets 20 herbs, 10 of them for his class. A point of mileage buys 10.
+        check.Add(new TableRows("", "Rewards", typeof(RewardData), new eCharacterClassType[] { eCharacterClassType.None, eCharacterClassType.AllMelee, eCharacterClassType.AllMagic }
+            .Select(owner => new RewardData { rewardGroupId = 1, rewardType = eRewardType.Item, rewardId = 5, rewardCount = 10, rewardClass = owner }).ToArray()));
+        check.Add(new TableRows("", "Cash", typeof(BMData), new BMData[]
+        {
+            new() { itemId = 6, itemCount = 5, currencyType = eCurrencyType.Cash, currencyAmount = 120 },
+            new() { itemId = 9, itemCount = 1, currencyType = eCurrencyType.Cash, currencyAmount = 3 },
+            new() { itemId = 9, itemCount = 1, currencyType = eCurrencyType.Cash, currencyAmount = 3, mileage = 1 },
+            new() { itemId = 5, itemCount = 10, currencyType = eCurrencyType.Mileage, currencyAmount = 1 },
+        }));
+        check.Add(new TableRows("", "Wishes", typeof(WishData), new (int, int)[] { (167, 0), (166, 0) }.Select(wish => new WishData
+        {
+            successItemId = 6, successItemValue = 1, successRate = 500_000, wishCount = 2, rewardCount = wish.Item2, recipeId = [5], recipeValue = [wish.Item1],
+        }).ToArray()));
         check.Add(new TableRows("", "Crafts", typeof(CraftRecipeTable), new (int, int)[] { (50, 0), (49, 0), (50, 1) }.Select(craft =>
             new CraftRecipeTable { craftItem = 7, craftItemValue = 1, recipeId1 = 5, recipeValue1 = 5, moneyType = 1, moneyValue = craft.Item1, successRate = 1_000_000, greatRewardGroup = craft.Item2, greatRewardRate = 100_000 }).ToArray()));
         check.Add(new TableRows("", "Windfalls", typeof(CraftGreatRewardTable), new CraftGreatRewardTable[] { new() { groupId = 1, itemId = 5, itemCount = 2, rewardRate = 1_000_000 } }));
@@ -142,6 +154,7 @@ public sealed class TableTest : IDisposable
         Assert.Equal(
         [
             " Shop[1]: 5 (Herb) is sold for less than others pay for it", " Shop[3]: 6 (Pouch) is sold for less than others pay for it", " Cash[0]: 6 (Pouch) is sold for less than others pay for it",
+            " Cash[2]: 9 (Box) is sold for less than others pay for it",
             " Wishes[1]: a wish for 6 (Pouch) gives 1,667 gold for 1,660", " Crafts[1]: crafting 7 (Axe) gains 1 gold", " Crafts[2]: crafting 7 (Axe) gains 2 gold",
             "itemdata.json: 8 (Bow) is worth 100 gold, and 60 after salvaging it for 60",
         ], check.FindMistakes());

@@ -13,14 +13,22 @@ sealed class GainCheck
     /// <summary>Materials may be worth more than the piece, but nobody would sell one if they were worth several.</summary>
     const int SalvageGain = 2;
 
+    /// <param name="Mileage">points that come with it</param>
+    sealed record Sale(int Item, int Count, eCurrencyType Currency, long Price, string Place, int Mileage = 0, int BonusItem = 0, int BonusCount = 0);
+
     readonly Dictionary<int, ItemData> _items = [];
     readonly Dictionary<int, List<RewardData>> _rewards = [];
-    readonly List<(int Item, int Count, eCurrencyType Currency, long Price, string Place)> _sold = [];
+    readonly List<Sale> _sold = [];
     readonly List<(WishData Wish, string Place)> _wishes = [];
     readonly List<(CraftRecipeTable Craft, string Place)> _crafts = [];
     readonly List<CraftGreatRewardTable> _windfalls = [];
     readonly List<CraftRecipeReplaceTable> _substitutes = [];
     readonly List<SalvageData> _remains = [];
+
+    /// <summary>The most that a point of mileage brings.</summary>
+    readonly Lazy<double> _mileage;
+
+    public GainCheck() => _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());
 
     public void Add(TableRows table)
     {
@@ -31,10 +39,12 @@ sealed class GainCheck
             {
                 case ItemData item: _items.TryAdd(item.itemId, item); break;
                 case RewardData { rewardType: eRewardType.Item } reward: _rewards.TryAdd(reward.rewardGroupId, []); _rewards[reward.rewardGroupId].Add(reward); break;
-                case ShopItemData row: _sold.Add((row.itemID, 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
+                case ShopItemData row: _sold.Add(new(row.itemID, 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
                 // What costs nothing is a gift, which has its limit.
-                case BMData { itemId: > 0, currencyAmount: > 0 } row: _sold.Add((row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place)); break;
-                case SiegeRewardShopTable row: _sold.Add((row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place)); break;
+                case BMData { itemId: > 0, currencyAmount: > 0 } row:
+                    _sold.Add(new(row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place, row.mileage, row.bonusItemId, row.bonusItemCount));
+                    break;
+                case SiegeRewardShopTable row: _sold.Add(new(row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place, row.mileage)); break;
                 case WishData wish: _wishes.Add((wish, place)); break;
                 case CraftRecipeTable craft: _crafts.Add((craft, place)); break;
                 case CraftGreatRewardTable windfall: _windfalls.Add(windfall); break;
@@ -46,7 +56,7 @@ sealed class GainCheck
 
     public IEnumerable<string> FindMistakes() =>
     [
-        .. _sold.Where(sale => IsBargain(sale.Item, sale.Count, sale.Currency, sale.Price)).Select(sale => $"{sale.Place}: {Name(sale.Item)} is sold for less than others pay for it"),
+        .. _sold.Where(IsBargain).Select(sale => $"{sale.Place}: {Name(sale.Item)} is sold for less than others pay for it"),
         .. _wishes.Where(entry => Gift(entry.Wish) > Cost(entry.Wish)).Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Gift(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
         .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0).Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
         .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).GroupBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice)).Select(pieces => pieces.First())
@@ -57,19 +67,28 @@ sealed class GainCheck
     string Name(int item) => $"{item} ({_items.GetValueOrDefault(item)?.itemName})";
 
     /// <summary>Merchants and dealers pay at once, and dealers a little more than they say.</summary>
-    bool IsBargain(int itemId, int count, eCurrencyType currency, long price) => _items.GetValueOrDefault(itemId) is { } item && currency switch
+    bool IsBargain(Sale sale) => sale.Currency switch
     {
-        eCurrencyType.Gold => price <= Worth(item) * count,
-        eCurrencyType.Cash => item.isTrade && price <= GemPrice.Of(item) * count,
+        eCurrencyType.Gold => sale.Price <= Worth(sale),
+        eCurrencyType.Cash => sale.Price * GemPrice.Gold <= Worth(sale) + sale.Mileage * _mileage.Value,
         _ => false,
     };
 
+    double Worth(Sale sale) => Worth(sale.Item) * sale.Count + Worth(sale.BonusItem) * sale.BonusCount;
+
     /// <summary>In gold. A box is worth what is in it.</summary>
     double Worth(ItemData item) => item.IsPackage()
-        ? (_rewards.GetValueOrDefault((int)item.etcValue) ?? []).Where(reward => reward.rewardClass == eCharacterClassType.None && !IsBox(reward.rewardId)).Sum(reward => Worth(reward.rewardId) * reward.rewardCount)
+        ? InBox((int)item.etcValue)
         : item.itemType == eItemType.gold ? 1
         : item.isTrade ? GemPrice.Of(item) * GemPrice.Gold
         : item.notSell == 0 ? item.defaultPrice : 0;
+
+    /// <summary>What is for everybody, and what the class with the best gifts gets.</summary>
+    double InBox(int group)
+    {
+        var gifts = (_rewards.GetValueOrDefault(group) ?? []).Where(reward => !IsBox(reward.rewardId)).ToLookup(reward => reward.rewardClass, reward => Worth(reward.rewardId) * reward.rewardCount);
+        return gifts[eCharacterClassType.None].Sum() + gifts.Where(gift => gift.Key != eCharacterClassType.None).Select(gift => gift.Sum()).DefaultIfEmpty().Max();
+    }
 
     double Worth(int itemId) => _items.TryGetValue(itemId, out var item) ? Worth(item) : 0;
     bool IsBox(int itemId) => _items.GetValueOrDefault(itemId)?.IsPackage() == true;

@@ -36,6 +36,71 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.True(Hero.Account.Info.GetCash() > 1000 - ServerTables.All.loaderBMData.GetBMData(product / 100, product)!.currencyAmount, "Nobody bought it");
     }
 
+    /// <summary>They give nearly all of it back, so that nobody is sorry.</summary>
+    [Fact]
+    public void Supply_boxes_hold_no_more_than_they_cost()
+    {
+        Enter(gems: 10_000);
+        foreach (var product in (int[])[101, 201, 202, 203, 204])
+        {
+            var before = Wealth;
+            Expect(_hero.Ask<SC_BMBuy>(new CS_BMBuy { type = product / 100, bmId = product, count = 1 }).result);
+            TakeMail();
+            OpenBoxes();
+            var price = ServerTables.All.loaderBMData.GetBMData(product / 100, product)!.currencyAmount * GemPrice.Gold;
+            Assert.True(Wealth - before is < 0 and var loss && loss > -price / 5, $"{product}: {Wealth - before:N0} gold for {price:N0}");
+        }
+    }
+
+    [Fact]
+    public void Friends_who_set_a_price_between_them_do_not_make_dealers_pay_it()
+    {
+        const int dear = 1000, fair = 50;
+        Enter(gold: 500_000);
+        var friend = EnterZone("Bobby", prepare: character => character.Info.level = 40);
+        Servers.Run(() => Goods.Give(friend.Player, SC_ItemObtain.eObtainType.Cheat, Gems, dear));
+        Servers.Options.HasResidents = true;
+        var before = BothMoney();
+        Expect(_hero.Ask<SC_ShopBuy>(new CS_ShopBuy { shopGroup = 2, npczId = Summon(OilSeller), buyItems = { [8] = new(Oil, 4000) } }).result);
+        Offer(1, dear);
+        Pass(11);
+        Expect(friend.Ask<SC_AuctionItemBuy>(new CS_AuctionItemBuy { itemInfo = { idx = Servers.Game.Market.Of(Hero.Id)[0].Id } }).result);
+        for (var i = 0; i < 15; i++) Offer(1, dear / 2);
+        Offer(2500, fair);
+        Pass(120);
+        Expect(_hero.Ask<SC_AuctionItemSellCalculate>(new CS_AuctionItemSellCalculate { auctionIdx = -1 }).result);
+        Assert.Equal([fair, dear], Servers.Game.Market.Sales.Where(sale => sale.Listing.SellerId == Hero.Id).Select(sale => sale.Listing.Price).Order());
+        Assert.InRange(BothMoney(), before / 2, before - 1);
+
+        long BothMoney() => Money + friend.Player.Character.Info.gold + (long)friend.Player.Account.Info.GetCash() * GemPrice.Gold;
+
+        void Offer(int count, int price)
+        {
+            var stack = Hero.Character.Backpack.First(item => item.itemId == Oil);
+            Expect(_hero.Ask<SC_AuctionItemSell>(new CS_AuctionItemSell { item_mId = stack.mId, itemId = Oil, count = count, day = 1, price = price }).result);
+        }
+    }
+
+    /// <summary>A stone and every scroll that tempers it, at what dealers take for them.</summary>
+    [Fact]
+    public void Nobody_pays_for_reforging()
+    {
+        const int axe = 2111500, stone = 1219, scroll = 1220;
+        Enter();
+        var paid = Buy([new(axe, 1), new(stone, 1), new(scroll, 20)]);
+        var piece = Hero.Character.Backpack.First(item => item.itemId == axe);
+        Reforge(stone);
+        for (var i = 0; i < 20 && piece.reforgeEnchant < ServerTables.Constants.maxReforgeEnchatStep; i++) Reforge(scroll);
+        Assert.True(piece.GetReforgeRank() == 4 && piece.reforgeEnchant > 0);
+        SellToResident();
+        Assert.InRange(Money, 1, paid);
+
+        void Reforge(int material) => Assert.Contains(_hero.Ask<SC_Item_Reforge>(new CS_Item_Reforge
+        {
+            reforgeTargetItem_mId = piece.mId, stoneItem_mId = Hero.Character.Backpack.First(item => item.itemId == material).mId,
+        }).result, (eCommonResult[])[eCommonResult.Success, eCommonResult.EnchantFail]);
+    }
+
     [Fact]
     public void Oil_buys_no_gems_below_their_price()
     {
@@ -79,7 +144,7 @@ public sealed class MoneyLoopTests : ServerTest
         Enter(gems: coins * price);
         Summon(GemFountain);
         for (var coin = 0; coin < coins; coin++) Expect(_hero.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Cash, requestType = eFountainRequestType.CoinThrow }).result);
-        while (Hero.Character.Backpack.Find(stack => stack.Row.IsPackage()) is { } box) _hero.Send(new CS_ItemUse { useItem_mId = box.mId, useItemCount = box.count });
+        OpenBoxes();
         Assert.InRange(Wealth, coins * price * GemPrice.Gold / 4, coins * price * GemPrice.Gold);
     }
 
@@ -130,9 +195,11 @@ public sealed class MoneyLoopTests : ServerTest
         Servers.Options.WelcomeGems = 0;
         _hero = EnterZone("Alice", new Place(1, new Vector3(100, 0, 70)), prepare: character =>
             (character.Info.level, character.Info.exp, character.Info.bagSize, character.Info.gold) = (40, ServerTables.All.loaderExpHp.GetExpAcc(40), 200, 0));
-        Servers.Run(() => Hero.Character.Backpack.ToList().ForEach(stack => Goods.TakeFrom(Hero, stack, stack.count)));
+        EmptyBag();
         Give([new(Gold, gold), new(Gems, gems)]);
     }
+
+    void EmptyBag() => Servers.Run(() => Hero.Character.Backpack.ToList().ForEach(stack => Goods.TakeFrom(Hero, stack, stack.count)));
 
     void Give(IEnumerable<ItemIdCountPair> goods) => Servers.Run(() => Goods.Give(Hero, SC_ItemObtain.eObtainType.Cheat, goods.Where(item => item.count > 0)));
 
@@ -149,6 +216,11 @@ public sealed class MoneyLoopTests : ServerTest
         var id = 0;
         Servers.Run(() => id = Hero.Zone.Spawn(characterId, _hero.Actor.Position + Vector3.UnitX).Id);
         return id;
+    }
+
+    void OpenBoxes()
+    {
+        while (Hero.Character.Backpack.Find(stack => stack.Row.IsPackage()) is { } box) _hero.Send(new CS_ItemUse { useItem_mId = box.mId, useItemCount = box.count });
     }
 
     void TakeMail() => _hero.Send(new CS_MailRecvItems { idList = [.. Hero.Character.Letters.Where(letter => letter.Pieces.Count > 0).Select(letter => (long)letter.Id)] });

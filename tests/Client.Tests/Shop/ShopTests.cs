@@ -152,7 +152,7 @@ public sealed class ShopTests : MarketGame
     public void Products_come_into_the_bag_or_by_mail_with_bonus_and_mileage()
     {
         Enter();
-        Stage.Give(Gems, 1150);
+        Stage.Give(Gems, 2450);
         WindowBmShop.OpenShop();
         var window = UIManager.Find<WindowBmShop>()!;
 
@@ -168,7 +168,7 @@ public sealed class ShopTests : MarketGame
         Click("PopupBmShopBuy/btn_ok");
         Frames(3);
 
-        Assert.Equal((15, 50, 110), (Bags.GetBackpackItemCount(1017), Account.GetCash(), Account.mileage));
+        Assert.Equal((15, 50, 30), (Bags.GetBackpackItemCount(1017), Account.GetCash(), Account.mileage));
         Assert.Equal([(eMailSubType.BM, 1603, 3L), (eMailSubType.BMBonus, 1017, 3)],
             Player.Character.Letters.Select(letter => (letter.SubType, letter.Pieces[0].itemId, letter.Pieces[0].count)));
         Assert.True(BMShopManager.instance.IsHaveNew(-1, true));
