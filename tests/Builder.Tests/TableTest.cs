@@ -143,7 +143,7 @@ public sealed class TableTest : IDisposable
             new() { itemId = 9, itemCount = 1, currencyType = eCurrencyType.Cash, currencyAmount = 3, mileage = 1 },
             new() { itemId = 5, itemCount = 10, currencyType = eCurrencyType.Mileage, currencyAmount = 1 },
         }));
-        check.Add(new TableRows("", "Wishes", typeof(WishData), new (int, int)[] { (167, 0), (166, 0) }.Select(wish => new WishData
+        check.Add(new TableRows("", "Wishes", typeof(WishData), new (int, int)[] { (167, 0), (166, 0), (249, 1) }.Select(wish => new WishData
         {
             successItemId = 6, successItemValue = 1, successRate = 500_000, wishCount = 2, rewardCount = wish.Item2, recipeId = [5], recipeValue = [wish.Item1],
         }).ToArray()));
@@ -155,7 +155,7 @@ public sealed class TableTest : IDisposable
         [
             " Shop[1]: 5 (Herb) is sold for less than others pay for it", " Shop[3]: 6 (Pouch) is sold for less than others pay for it", " Cash[0]: 6 (Pouch) is sold for less than others pay for it",
             " Cash[2]: 9 (Box) is sold for less than others pay for it",
-            " Wishes[1]: a wish for 6 (Pouch) gives 1,667 gold for 1,660", " Crafts[1]: crafting 7 (Axe) gains 1 gold", " Crafts[2]: crafting 7 (Axe) gains 2 gold",
+            " Wishes[1]: a wish for 6 (Pouch) gives 1,667 gold for 1,660", " Wishes[2]: a wish for 6 (Pouch) gives 2,500 gold for 2,490", " Crafts[1]: crafting 7 (Axe) gains 1 gold", " Crafts[2]: crafting 7 (Axe) gains 2 gold",
             "itemdata.json: 8 (Bow) is worth 100 gold, and 60 after salvaging it for 60",
         ], check.FindMistakes());
     }

@@ -7,7 +7,7 @@ namespace ClientTests;
 
 public sealed class WishTests : ItemGame
 {
-    const int KeeperOfWishes = 2029, Wish = 4, Material = 1309, Prize = 1603, Consolation = 1323;
+    const int KeeperOfWishes = 2029, Wish = 4, Material = 1309, Prize = 1657, Consolation = 1323;
 
     static WindowWish Window => UIManager.Find<WindowWish>()!;
     static WishEvent Record => WishManager.instance.WishEventDict[Wish];
