@@ -7,7 +7,8 @@ static class TicketExchange
 {
     const int AllSteps = -1;
 
-    static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.08), (eEventType.LimitItemDrop_B, 1622, 0.004)];
+    /// <summary>Small enough that an hour among the weakest monsters, a thousand kills, brings less than a hunt at one's level.</summary>
+    static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.035), (eEventType.LimitItemDrop_B, 1622, 0.0018)];
 
     public static void Register(GameServer server)
     {

@@ -171,6 +171,56 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.DoesNotContain(Hero.Character.Backpack, stack => stack.Row.IsPackage() && stack.Row.isAccount);
     }
 
+    /// <summary>A strong hero kills a thousand of them in an hour. Tickets and dice fall together on festival days.</summary>
+    [Fact]
+    public void The_weakest_monsters_drop_little_luck()
+    {
+        const int slime = 1001, hours = 20, killsAnHour = 1030, ticket = 1621, die = 1622, most = 20_000;
+        RestartAt(new DateTime(2030, 1, 6, 14, 0, 0));
+        Servers.Options.HasFestivities = true;
+        Enter();
+        Servers.Run(() =>
+        {
+            for (var i = 0; i < hours * killsAnHour; i++) Servers.Game.Fight.Slay(Hero.Zone.Spawn(slime, _hero.Actor.Position), _hero.Actor);
+        });
+        var (tickets, dice) = (Goods.Count(Hero, ticket), Goods.Count(Hero, die));
+        Assert.True(tickets > 0 && dice > 0);
+        EmptyBag();
+        var gold = (tickets * Enumerable.Range(1, 5).Max(WorthOfTicket) + dice * WorthOfDie()) / hours;
+        Assert.InRange(gold, most / 2, most * 1.1);
+
+        double WorthOfTicket(int step)
+        {
+            const int given = 2000;
+            var before = Wealth;
+            Give([new(ticket, given)]);
+            Expect(_hero.Ask<SC_WebEventCouponReward>(new CS_WebEventCouponReward { eventType = eEventType.CouponExchange, reqStep = step }).result);
+            OpenBoxes();
+            var spent = given - Goods.Count(Hero, ticket);
+            Servers.Run(() => Goods.Take(Hero, ticket, given - spent));
+            return (Wealth - before) / spent;
+        }
+
+        // A whole board, with all its lines.
+        double WorthOfDie()
+        {
+            const int given = 1000;
+            var before = Wealth;
+            Give([new(die, given)]);
+            _hero.Ask<SC_WebEventBingoInfo>(new CS_WebEventBingoInfo());
+            while (!Hero.Character.Bingo.IsFull()) Cast();
+            for (var step = 1; step <= 11; step++) Expect(_hero.Ask<SC_WebEventBingoReward>(new CS_WebEventBingoReward { reqStep = step }).result);
+            TakeMail();
+            return (Wealth - before) / (given - Goods.Count(Hero, die));
+        }
+
+        void Cast()
+        {
+            var free = Enumerable.Range(0, BingoBoard.Cells).First(cell => !Hero.Character.Bingo.IsPicked(cell));
+            _hero.Send(new CS_WebEventBingoCastDice { isRandomDice = Hero.Character.Bingo.Points < 2, acquireIndex = free });
+        }
+    }
+
     void TakeFirstDay()
     {
         Pass(1);
