@@ -12,7 +12,7 @@ public sealed class StepAsideTests : HeroTest
 
     /// <summary>The hero is in the midst of his own blows, and as near as his charge brings him.</summary>
     [Theory]
-    [InlineData(Grizzek, 50511)]
+    [InlineData(Grizzek, 50541)]
     [InlineData(Dragon, 50931)]
     public void Who_walks_half_a_second_after_the_mark_appears_is_not_hit(int bossId, int unitId)
     {

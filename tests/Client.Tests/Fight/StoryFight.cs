@@ -6,7 +6,7 @@ namespace ClientTests.Fighting;
 /// <summary>Fights of a hero who wears what the story gives and has spent its points, at places of the story.</summary>
 public abstract class StoryFight : FightTest
 {
-    const int Trial = 17, LongestSeconds = 400, WavePause = 10, King = 1038, KingsGuard = 1034;
+    const int Trial = 17, LongestSeconds = 400, WavePause = 10;
 
     int _heroes;
 
@@ -77,12 +77,16 @@ public abstract class StoryFight : FightTest
         hero.Cut();
         return outcome;
 
+        // Wounded bosses of the story call for help, as the scenarios of their places have them do.
+        static ActorEventData? CallOf(Actor boss) => ServerTables.All.loaderEvent._actorEventDict!.Values.FirstOrDefault(row =>
+            row.sourceId == boss.Record.characterId && boss.Record.currentHP * 100L < boss.Record.maxHP * (long)row.triggerId);
+
         void Play(List<Actor> foes, double longest)
         {
             var end = zone.Now + longest;
             while (!self.IsDead && foes.Exists(other => !other.IsDead) && zone.Now < end)
             {
-                if (foes is [{ Record: { characterId: King } king }] && king.currentHP < king.maxHP / 2) foes.Add(Spawn(hero, KingsGuard, 3));
+                if (foes is [var boss] && CallOf(boss) is { } call) foes.AddRange(Enumerable.Range(0, call.actionParam).Select(i => Spawn(hero, call.actionValue, 3, 2 * i)));
                 fighter.Act(foes);
                 hero.Received.Clear();
                 Pass(0.05);

@@ -81,19 +81,20 @@ public sealed class MoneyLoopTests : ServerTest
         }
     }
 
-    /// <summary>A stone and every scroll that tempers it, at what dealers take for them.</summary>
     [Fact]
     public void Nobody_pays_for_reforging()
     {
-        const int axe = 2111500, stone = 1219, scroll = 1220;
+        const int axe = 2111500, stone = 1219, scroll = 1220, scrolls = 20;
         Enter();
-        var paid = Buy([new(axe, 1), new(stone, 1), new(scroll, 20)]);
-        var piece = Hero.Character.Backpack.First(item => item.itemId == axe);
+        var plain = Buy([new(axe, 1)]);
+        var piece = Hero.Character.Backpack[0];
+        Buy([new(stone, 1), new(scroll, scrolls)]);
         Reforge(stone);
-        for (var i = 0; i < 20 && piece.reforgeEnchant < ServerTables.Constants.maxReforgeEnchatStep; i++) Reforge(scroll);
+        for (var i = 0; i < scrolls && piece.reforgeEnchant < ServerTables.Constants.maxReforgeEnchatStep; i++) Reforge(scroll);
         Assert.True(piece.GetReforgeRank() == 4 && piece.reforgeEnchant > 0);
+        Servers.Run(() => Goods.Take(Hero, scroll, Goods.Count(Hero, scroll)));
         SellToResident();
-        Assert.InRange(Money, 1, paid);
+        Assert.InRange(Money, plain / 2, plain);
 
         void Reforge(int material) => Assert.Contains(_hero.Ask<SC_Item_Reforge>(new CS_Item_Reforge
         {
