@@ -15,7 +15,7 @@ sealed class EffectPictures(string root)
         ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
         ("rays", 256, (x, y) => Pow(Max(0, 1 - Far(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Far(x, y) * 2.5f))),
         ("crescent", 256, (x, y) => Sickle(x, y, 0.42f)),
-        ("shard", 64, (x, y) => Edge(1 - Abs(x) * 1.05f - (y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f), 0.08f) * (x < 0 ? 1 : 0.72f)),
+        ("shard", 64, (x, y) => Edge(1 - Abs(x) * 1.05f - (y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f), 0.08f) * (x < -0.12f ? 0.62f : x < 0.1f ? 1 : 0.4f)),
         ("leaf", 64, (x, y) => Edge(0.5f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.03f, 0.06f) * (1 - 0.4f * Line(x, 0.04f))),
         ("arrow", 128, Arrow),
         ("puff", 128, (x, y) => Edge(0.84f + 0.08f * Cos(Atan2(y, x) * 5) + 0.05f * Sin(Atan2(y, x) * 3) - Far(x, y), 0.5f) * (0.85f + 0.15f * Sin(x * 7) * Sin(y * 6 + x * 3))),
@@ -24,17 +24,18 @@ sealed class EffectPictures(string root)
         ("crack", 256, Crack),
         ("fang", 256, (x, y) => Sickle(x, y, 0.17f)),
         ("chip", 64, (x, y) => Edge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
-        ("beam", 128, (x, y) => Pow(Max(0, 1 - x * x), 2) * Edge(y + 1, 0.12f) * (1 - y) / 2),
+        // Whoever stands in it is seen between its bright sides.
+        ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(Edge(0.3f - Abs(Abs(x) - 0.66f), 0.3f), 1.6f)) * Edge(y + 1, 0.12f) * (1 - y) / 2),
         ("bolt", 256, Bolt),
         ("cross", 64, (x, y) => Edge(0.24f - Min(Abs(x), Abs(y)), 0.08f) * Edge(0.85f - Max(Abs(x), Abs(y)), 0.08f)),
-        ("shield", 128, (x, y) => Min(Min(0.85f - y, 0.72f - Abs(x)), y < 0 ? 1.02f - Far(Abs(x) + 0.3f, y) : 1) is var inside ? Edge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.45f) : 0),
+        ("shield", 128, (x, y) => Min(Min(0.85f - y, 0.72f - Abs(x)), y < 0 ? 1.02f - Far(Abs(x) + 0.3f, y) : 1) is var inside ? Edge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.2f) : 0),
         ("pointer", 128, (x, y) => Edge(Min(y - Abs(x) * 1.5f + 0.8f, 0.05f + Abs(x) * 0.7f - y), 0.05f)),
         ("exclaim", 128, (x, y) => Edge(Min(0.13f + 0.1f * y - Abs(x), Min(0.92f - y, y + 0.3f)), 0.04f) + Edge(0.19f - Far(x, y + 0.68f), 0.04f)),
         ("crown", 128, (x, y) => Edge(Min(Min(y + 0.55f, 0.8f + 0.12f * y - Abs(x)), 0.05f + 0.6f * Abs(Abs(Abs(x) / 0.42f - 1)) - y), 0.04f)),
         ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, 0.07f))),
         ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
             + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
-        ("trail", 64, (x, y) => (1 - y) / 2 * Edge(y + 1, 0.2f) * Pow((x + 1) / 2, 1.4f) * Edge(1 - x, 0.4f) * 1.4f),
+        ("trail", 64, (x, y) => (1 - y) / 2 * Edge(y + 1, 0.2f) * Pow((x + 1) / 2, 1.4f) * Edge(1 - x, 0.4f) * (1.25f + 0.35f * Cos(x * 15 + y))),
     ];
 
     public void Run()

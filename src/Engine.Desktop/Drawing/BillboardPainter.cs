@@ -14,7 +14,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     readonly ShaderProgram _plain = new("billboard.vert", "billboard.frag");
     readonly DepthCopy _depth = new();
     ShaderProgram _program = null!;
-    ShaderProgram? _soft;
+    ShaderProgram? _soft, _flowing;
     /// <summary>What floats hides nothing, so that one copy of the depths does for all of it.</summary>
     bool _knowsDepth;
     readonly Material _glow = new("Glow", Shading.Unlit) { Blending = Blending.Additive };
@@ -38,7 +38,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             _count = 0;
             var lift = 0f;
             var softness = isInWorld ? MaterialOf(renderer).Properties.GetFloat(Material.Softness) : 0;
-            Choose(softness > 0, light);
+            var flow = MaterialOf(renderer).Properties.GetFloat(Material.Flow);
+            Choose(softness > 0, flow > 0, light);
             if (renderer is ParticleSystem system)
             {
                 var radius = Add(system, light);
@@ -50,22 +51,26 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
                 _program.Set("softness", softness);
                 lift = 0;
             }
+            else if (flow > 0) _program.Set("flow", flow);
             if (_count > 0) Send(MaterialOf(renderer), renderer.Properties, lift);
         }
         End();
     }
 
-    /// <summary>What is soft fades before it meets something, and so has to know how far away that is.</summary>
-    void Choose(bool isSoft, in FrameLight light)
+    /// <summary>What is soft fades before it meets something, and so has to know how far away that is. It does not flow.</summary>
+    void Choose(bool isSoft, bool isFlowing, in FrameLight light)
     {
-        if (isSoft == (_program == _soft)) return;
+        var wanted = isSoft ? _soft ??= new ShaderProgram("billboard.vert", "billboard.frag", "SOFT")
+            : isFlowing ? _flowing ??= new ShaderProgram("billboard.vert", "billboard.frag", "FLOWING") : _plain;
+        if (wanted == _program) return;
         if (isSoft && !_knowsDepth)
         {
             _depth.Take(1);
             _knowsDepth = true;
         }
-        _program = isSoft ? _soft ??= new ShaderProgram("billboard.vert", "billboard.frag", "SOFT") : _plain;
+        _program = wanted;
         Begin(light);
+        if (isFlowing) _program.Set("time", Clock.Time % 3600);
         if (!isSoft) return;
         _program.Set("depth", 1);
         _program.Set("planes", light.Planes);

@@ -11,6 +11,12 @@ uniform float additive;
 uniform float emission;
 uniform sampler2D mainTexture;
 
+#ifdef FLOWING
+uniform float time;
+// How fast light streams upwards.
+uniform float flow;
+#endif
+
 #ifdef SOFT
 // What lies behind, the camera's planes, and the metres over which the picture fades before it.
 uniform sampler2D depth;
@@ -23,14 +29,20 @@ out vec4 result;
 void main()
 {
     vec4 shown = color * mainColor;
-    shown.rgb *= shown.a;
     vec2 d = uv * 2.0 - 1.0;
     float soft = max(1.0 - dot(d, d), 0.0);
     vec4 picture = hasTexture > 0.5 ? texture(mainTexture, uv) : vec4(soft * soft);
-    // What shines is dense at its rim and white in its heart, so that it stands out on any ground. Dark colours stay dark.
-    float heart = emission * picture.a * picture.a * max(color.r, max(color.g, color.b));
-    shown.rgb = mix(shown.rgb, vec3(max(shown.r, max(shown.g, shown.b))), heart);
-    shown *= picture * (1.0 + min(emission * 2.0, 1.0) * (1.0 - picture.a));
+#ifdef FLOWING
+    // Veins that rise through the picture, and never meet in the same way.
+    float rise = uv.y * 5.0 + time * flow;
+    picture *= 0.6 + 0.4 * sin(uv.x * 17.0 + 2.0 * sin(rise * 1.3 + position.x)) * sin(rise * 2.1 + uv.x * 6.0 + position.z);
+#endif
+    // What shines is dense at its rim, which has a deeper tone of its colour, and white in its heart: so it stands out on any ground. Dark
+    // colours stay dark.
+    float bright = max(shown.r, max(shown.g, shown.b)), dense = min(emission * 2.0, 1.0) * (1.0 - picture.a), heart = emission * picture.a * picture.a * bright;
+    shown.rgb = mix(shown.rgb, shown.rgb * shown.rgb * shown.rgb / max(bright * bright, 0.001), dense);
+    shown.rgb = mix(shown.rgb, vec3(bright), heart) * shown.a;
+    shown *= picture * (1.0 + dense);
 #ifdef SOFT
     float own = 1.0 / gl_FragCoord.w, behind = 1.0 / mix(planes.x, planes.y, texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r);
     shown *= smoothstep(0.0, softness, behind - own) * smoothstep(0.5, 4.0, own);

@@ -24,6 +24,7 @@ public sealed class Material : Asset
         Gloss = ShaderProperties.IdOf("_Gloss"),
         Emission = ShaderProperties.IdOf("_Emission"),
         Softness = ShaderProperties.IdOf("_Softness"),
+        Flow = ShaderProperties.IdOf("_Flow"),
         Detail = ShaderProperties.IdOf("_Detail"),
         Sway = ShaderProperties.IdOf("_Sway"),
         SoilMap = ShaderProperties.IdOf("_SoilMap"),
