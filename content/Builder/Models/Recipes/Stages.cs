@@ -73,13 +73,13 @@ public static class Stages
         }
     }
 
-    /// <summary>Where one hero stands; its top lies at 0.16.</summary>
+    /// <summary>Where one hero stands; its top lies at 0.16. Four stand side by side, 1.66 m apart, and do not touch.</summary>
     private static void Stand(Sculpture to)
     {
-        to.Add(Disc(-0.1f, 0.09f, 0.95f, 0.02f), Dark);
-        to.Add(Disc(0, 0.16f, 0.80f, 0.02f), Stone);
-        to.Paint(Disc(0.1f, 0.3f, 0.72f).Cut(Disc(0, 0.4f, 0.655f)), Gold);
-        to.Paint(Disc(0.06f, 0.115f, 1.2f).Cut(Disc(0, 0.14f, 0.78f)), Gold);
+        to.Add(Disc(-0.1f, 0.09f, 0.80f, 0.02f), Dark);
+        to.Add(Disc(0, 0.16f, 0.67f, 0.02f), Stone);
+        to.Paint(Disc(0.1f, 0.3f, 0.60f).Cut(Disc(0, 0.4f, 0.54f)), Gold);
+        to.Paint(Disc(0.06f, 0.115f, 1).Cut(Disc(0, 0.14f, 0.65f)), Gold);
     }
 
     private static void Balustrade(Sculpture to)
