@@ -5,7 +5,7 @@ namespace Builder.Zones;
 
 sealed partial class Terrain
 {
-    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), Snow = Soil.Lit(0xDCE8FA), Scree = Soil.Lit(0x8A8C88);
+    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), Snow = Soil.Lit(0xDCE8FA), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
 
     readonly Vector3[,] colours;
     readonly Surface[,] surfaces;
@@ -65,20 +65,23 @@ sealed partial class Terrain
         }
     }
 
-    /// <summary>Closed snow on all that is not steep, and around it the scree on which it ends.</summary>
+    /// <summary>Closed snow on all that is not steep, in long waves as the wind has laid it, and around it the scree on which it ends.</summary>
     void Drift(Vector2 middle, float reach) => Along([middle, middle], reach + 18, (x, z, _, distance) =>
     {
         float rough = Noise.Layers(x / 11f, z / 11f, 3), inside = reach - distance + rough * 16, slope = Slope(x, z);
         float scree = Lines.Smooth(-8, -1, inside) * Lines.Smooth(0.95f, 0.7f, slope), snow = Lines.Smooth(0, 2.5f, inside) * Lines.Smooth(0.85f, 0.62f, slope);
+        float wave = Noise.Layers((x + z) / 22f, (x - z) / 5f, 2, 8);
         ref var surface = ref surfaces[x, z];
-        colours[x, z] = Vector3.Lerp(Vector3.Lerp(colours[x, z], Scree * (1 + rough * 0.5f), scree * 0.9f * (1 - surface.Barren)), Snow * (1 + rough * 0.08f), snow);
+        colours[x, z] = Vector3.Lerp(Vector3.Lerp(colours[x, z], Scree * (1 + rough * 0.5f), scree * 0.9f * (1 - surface.Barren)),
+            Vector3.Lerp(Snow, SnowShade, Lines.Smooth(-0.05f, 0.35f, wave)), snow);
         (surface.Barren, surface.Snow) = (MathF.Max(surface.Barren, MathF.Max(scree, snow)), MathF.Max(surface.Snow, snow));
     });
 
-    /// <summary>Loose sand, drawn in rings around the middle.</summary>
+    /// <summary>Loose sand, drawn in rings around the middle. There, and here and there besides, feet have trodden it flat and dark.</summary>
     void Rake(Vector2 middle, float radius) => Along([middle, middle], radius, (x, z, _, distance) =>
     {
-        colours[x, z] = Soil.Earth * (1 + 0.14f * MathF.Cos(distance * MathF.Tau / 3.5f));
+        float worn = MathF.Max(Lines.Smooth(radius * 0.6f, radius * 0.3f, distance), Lines.Smooth(0, 0.25f, Noise.Layers(x / 6f, z / 6f, 3, 5)));
+        colours[x, z] = Soil.Earth * (1 + 0.14f * MathF.Cos(distance * MathF.Tau / 3.5f) * (1 - worn) - 0.2f * worn);
         (surfaces[x, z].Earth, surfaces[x, z].Barren) = (0, 1);
     });
 

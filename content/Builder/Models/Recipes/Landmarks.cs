@@ -59,7 +59,7 @@ public static class Landmarks
             to.Add(Ball(V(i * 0.9f, high, 0), V(0.42f, deep, 0.5f)), cover);
         }
         to.Add(arch.Grow(0.35f).And(Plate(0, 2, 0, 3, 2.6f, 0.62f)).Cut(arch), Stone * 0.84f);
-        Person.Both((s, _) => to.Add(Plate(s * 3, 0.2f, s * 1.4f, 0.5f, 0.32f, 0.35f, 0.06f).Turn(V(s * 3, 0, s * 1.4f), 8, 30, 0), Stone));
+        Person.Both((s, _) => to.Add(Plate(s * 3, -0.2f, s * 1.4f, 0.5f, 0.72f, 0.35f, 0.06f).Turn(V(s * 3, 0, s * 1.4f), 8, 30, 0), Stone));
     }
 
     private static void Cave(Sculpture to)

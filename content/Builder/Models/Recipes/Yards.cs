@@ -177,11 +177,11 @@ public static class Yards
         to.Add(Ball(V(0, 0.86f, 0), V(0.22f, 0.1f, 0.12f)), Straw);
     }
 
-    /// <summary>Pennants between two poles 8 m apart, across a street.</summary>
+    /// <summary>Pennants between two poles 8 m apart, across a street and higher than the camera that follows a walker.</summary>
     private static void Bunting(Sculpture to)
     {
-        static Vector3 Rope(float x) => V(x, 4.3f + x * x * 0.045f, 0);
-        Person.Both((s, _) => to.Add(Cone(V(s * 4, -0.2f, 0), V(s * 4, 5.2f, 0), 0.08f, 0.06f), Timber));
+        static Vector3 Rope(float x) => V(x, 6.2f + x * x * 0.045f, 0);
+        Person.Both((s, _) => to.Add(Cone(V(s * 4, -0.2f, 0), V(s * 4, 7.1f, 0), 0.09f, 0.06f), Timber));
         to.Add(Tube(0.04f, 0.04f, [.. Enumerable.Range(-4, 9).Select(x => Rope(x))]), Timber);
         for (var i = 0; i < 10; i++)
         {
