@@ -130,6 +130,22 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void Sparks_have_the_colour_of_who_struck()
+    {
+        const int boar = 1002, ofFoes = 12061, ofWarriors = 12062;
+        Enter(new Hero { ZoneId = Meadow, At = new(120, 200), Level = 3 });
+        Stage.EmptyZone();
+        var foe = Stage.Spawn(boar);
+        Until(() => Zone.FindCharacterByZid(foe.Id) != null);
+        Click("btn_attack");
+        SceneObject? StruckBy(int sparks) => EffectObject.GetEffectList().Find(effect => effect.Data?.id == sparks)?.Target;
+        Until(() => StruckBy(ofWarriors) != null);
+        Assert.Equal(Zone.FindCharacterByZid(foe.Id)!.Model!.Object, StruckBy(ofWarriors));
+        Until(() => StruckBy(ofFoes) != null);
+        Assert.Equal(Me.Model!.Object, StruckBy(ofFoes));
+    }
+
+    [Fact]
     public void Left_and_right_are_those_of_the_picture_wherever_the_hero_looks()
     {
         Enter();

@@ -23,6 +23,8 @@ public class WeaponTrailEffect : Component, ILateFrame
     readonly SnapPoint[] SnapShotList = new SnapPoint[Samples];
     readonly List<Spline> SplineList = [];
     WeaponTrailRenderer? weaponRenderer;
+    /// <summary>Of the effect that the ribbon belongs to: once it emits no more the ribbon runs out.</summary>
+    ParticleSystem? _source;
     int slices;
     float _nextSample;
     float? _stopTime;
@@ -84,6 +86,8 @@ public class WeaponTrailEffect : Component, ILateFrame
             return;
         if (_isSampling && slices < 0)
             SetTrail();
+        if (_isSampling && _source != null && !_source.IsEmitting)
+            Pause();
         if (_isSampling && Clock.Time >= _nextSample)
             UpdateTrail();
         int gone = 0;
@@ -97,6 +101,7 @@ public class WeaponTrailEffect : Component, ILateFrame
 
     void SetTrail()
     {
+        _source = Object.GetInParents<ParticleSystem>();
         Array.Fill(SnapShotList, Now());
         SplineList.Clear();
         _nextSample = Clock.Time;

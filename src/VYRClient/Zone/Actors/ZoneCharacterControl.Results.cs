@@ -124,6 +124,8 @@ public partial class ZoneCharacterControl
             return;
         ShowHitEffect(BoneOrSelf(eCacheBoneType.Body), mModel, type, weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), attacker.BoneOrSelf(eCacheBoneType.Body),
             skillUnitId, IsMyPC || attacker.IsMyPC, delayFrameSpeed, attacker.effectIDRaceDmgBullet, combo, isCri, attacker.charAi.IsAwakenClass());
+        if (mModel != null && mModel.IsActiveAndEnabled && (IsMyPC || attacker.IsMyPC))
+            EffectManager.PlayWeaponEffect((int)(isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit), attacker.charAi.characterClass, mModel.Object, 0, out _, out _);
     }
 
     /// <param name="skillUnitId">for a normal attack, which of the chain</param>
