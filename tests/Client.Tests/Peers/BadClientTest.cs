@@ -153,7 +153,7 @@ public sealed class BadClientTest : ServerTest
         var after = new Holdings(Game, rogues);
         var (gains, losses) = (after.MoreThan(before), before.MoreThan(after));
         var isRefused = replies.OfType<IReply>().Any(reply => !Outcomes.Contains(reply.Result));
-        var isFree = gains.Count > 0 && losses.Count == 0;
+        var isFree = gains.Count > 0 && losses.Count == 0 && !IsThrow(request);
         if (!isRefused)
         {
             // Silence may as well mean that the request was dropped.
@@ -171,6 +171,9 @@ public sealed class BadClientTest : ServerTest
         void Fault(string what) => _faults.Add($"{Messages.Describe(request)} {what}: gains [{string.Join(", ", gains)}], loses [{string.Join(", ", losses)}], "
             + $"hears {string.Join(", ", replies.Select(reply => $"{reply.GetType().Name} {(reply as IReply)?.Result}"))}");
     }
+
+    /// <summary>A lucky coin brings back more gold than it cost.</summary>
+    static bool IsThrow(IPacket request) => request is CS_FountainGetReward { requestType: eFountainRequestType.CoinThrow };
 
     static bool IsGift(IPacket request) => request is CS_BMBuy buy && ServerTables.All.loaderBMData.GetBMData(buy.type, buy.bmId) is { currencyAmount: 0 };
 
