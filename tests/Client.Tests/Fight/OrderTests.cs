@@ -103,6 +103,38 @@ public sealed class OrderTests : HeroTest
         Until(() => slime.IsDead, 10);
     }
 
+    [Theory]
+    [InlineData(3, 8)]
+    [InlineData(6, 8)]
+    public void The_attack_key_walks_around_rocks_to_whom_the_player_sees_further_away(float east, float north)
+    {
+        Enter(new Hero { Level = 9, ZoneId = 2, At = new Vector2(61, 206) });
+        Stage.EmptyZone();
+        Seconds(2.1f);
+        var slime = Stage.Spawn(Slime, east, north);
+        Seconds(0.5f);
+        Assert.False(Mine.CanShot(Shown(slime).GetCharacterAi()));
+        Hold(Key.E);
+        Until(() => slime.IsDead, 10);
+    }
+
+    [Fact]
+    public void A_held_attack_key_waits_for_the_first_foe_and_goes_on_to_the_next()
+    {
+        EnterField(level: 9);
+        Input.FeedKey(Key.E, true);
+        Seconds(1);
+        Assert.True(Sees("UIBattleMsgNoTarget"));
+        var slimes = (Stage.Spawn(Slime, 2, 8), Stage.Spawn(Slime, -6, 11));
+        Until(() => slimes is ({ IsDead: true }, { IsDead: true }), 20);
+        Input.FeedKey(Key.E, false);
+
+        Hold(Key.E);
+        Stage.Spawn(Slime, 2, 8);
+        Seconds(2);
+        Assert.Equal(ZonePlayer.eState.Idle, Hand.currentState);
+    }
+
     [Fact]
     public void With_nobody_in_the_picture_the_target_key_turns_to_the_nearest_foe_around()
     {

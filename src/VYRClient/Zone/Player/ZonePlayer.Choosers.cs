@@ -30,7 +30,7 @@ public partial class ZonePlayer
     sealed class Choosers(ZonePlayer self)
     {
         const float JPadSelectRange = 30;
-        const float SightReach = 12, ElbowReach = 4;
+        const float SightReach = 12, SightWalk = 16, ElbowReach = 4;
         const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
         const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, AsideHandicap = 100000;
 
@@ -161,7 +161,7 @@ public partial class ZonePlayer
             {
                 var ai = other.GetCharacterAi();
                 if (!ai.IsUser() && self.IsValidAttackTarget(other).IsOk() && self.Ai.Distance(ai) <= SightReach
-                    && other.IsInViewport(ZoneCameraMain.Instance.mainCam!) && CanGetAt(ai))
+                    && other.IsInViewport(ZoneCameraMain.Instance.mainCam!) && CanGetAt(ai, SightWalk))
                     Rank(other, 0);
             }
             return TakeBest(out target);
@@ -174,8 +174,8 @@ public partial class ZonePlayer
                 && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack && CanGetAt(other);
         }
 
-        /// <summary>In the line of fire, or a few steps away around a rock.</summary>
-        bool CanGetAt(CharacterAi other) => self.Ai.CanShot(other) || self.Ai.CanShot(other.position, filterDistManualNormalAttack, other.Radius);
+        /// <summary>In the line of fire, or a short walk away around a rock.</summary>
+        bool CanGetAt(CharacterAi other, float walk = filterDistManualNormalAttack) => self.Ai.CanShot(other) || self.Ai.CanShot(other.position, walk, other.Radius);
 
         /// <summary>Those on the screen who are worth a card, the best first. The list holds until the next call.</summary>
         public List<ZoneCharacterControl> ListBest()

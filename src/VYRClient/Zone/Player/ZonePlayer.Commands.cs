@@ -87,6 +87,7 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
+        _fightsOn &= Input.IsHeld(Key.E) && !Input.WentDown(Key.E);
         if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys)
             return;
         if (Input.WentDown(Key.E))
@@ -105,6 +106,8 @@ public partial class ZonePlayer
             UseQuickSlot(key - QuickSlotKeys[0]);
         else if (Input.WentDown(Key.Space))
             CommandJump();
+        else if (_fightsOn)
+            FightOn();
     }
 
     bool ProcessCommandMoveInput()

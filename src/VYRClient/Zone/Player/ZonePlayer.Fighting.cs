@@ -11,6 +11,9 @@ public partial class ZonePlayer
     /// <summary>When the blow began whose answer is awaited; 0 for none.</summary>
     float normalAttackAniStartTime;
 
+    /// <summary>The attack key went down to fight, and still is: the next foe who is in reach is attacked too.</summary>
+    bool _fightsOn;
+
     bool IsReadyForInput => ZoneCharacterControl.IsValidAlive(PC) && Own.Model != null && canInputControl;
 
     public bool CanSkill(Skill? skill) => skill?.skillSequence is { } row && Ai.CanSkill() && SkillManager.instance.IsCoolTimeEndSec(row.skillSlot);
@@ -33,7 +36,17 @@ public partial class ZonePlayer
             return false;
         }
         Engage(target);
+        _fightsOn = true;
         return IsSkillDue(target) || CommandNormalAttack(target, false);
+    }
+
+    void FightOn()
+    {
+        if (!IsReadyForInput || currentState != eState.Idle || Ai.seDisableAttack != 0 || cmdCur.IsManualOrder || cmdNext.IsManualOrder
+            || ZoneCharacterControl.IsValidAlive(curEnemy.Get()) || !FindFoe(out var target))
+            return;
+        Engage(target);
+        CommandNormalAttack(target, false);
     }
 
     /// <summary>
@@ -123,8 +136,8 @@ public partial class ZonePlayer
     /// <summary>Whom the player means to attack. When there is nobody who may be attacked, he is told why.</summary>
     bool ChooseEnemy(out ZoneCharacterControl target)
     {
-        if (!GetManualTarget(out target!) && !FindManualEnemy(out target!) && !Choice.FindInSight(out target!))
-            return Refuse(ZoneManager.Instance.ZCCList.Any(other => IsUseless(other) && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance)
+        if (!GetManualTarget(out target!) && !FindFoe(out target!))
+            return RefuseForWant(ZoneManager.Instance.ZCCList.Any(other => IsUseless(other) && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance)
                 ? "UIBattleMsgNothingToTake" : "UIBattleMsgNoTarget");
         var result = IsValidAttackTarget(target);
         if (result.IsOk())
@@ -135,7 +148,15 @@ public partial class ZonePlayer
             return false;
         }
         // Who was talked to stays picked, and must not stand between the hero and a foe.
-        return FindManualEnemy(out target!) || Choice.FindInSight(out target!) || Refuse("UIBattleMsgNoTarget");
+        return FindFoe(out target!) || RefuseForWant("UIBattleMsgNoTarget");
+    }
+
+    bool FindFoe(out ZoneCharacterControl target) => FindManualEnemy(out target!) || Choice.FindInSight(out target!);
+
+    bool RefuseForWant(string textKey)
+    {
+        _fightsOn = true;
+        return Refuse(textKey);
     }
 
     public void SendAttackNormal(eActionType type, ZoneCharacterControl? target)
