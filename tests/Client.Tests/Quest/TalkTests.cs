@@ -43,7 +43,10 @@ public sealed class TalkTests : QuestGame
         // Someone reads first: by then Enter also answers popups.
         Pass(2);
         Press(turning);
-        Assert.True(Sees("(2/2)") && !Sees("UIBattleMsgNoTarget"));
+        var talk = UIManager.Shown<PopUpMessageNpcMain>()!;
+        Assert.True(Sees("(2/2)") && talk.IsSpeaking && !Sees("UIBattleMsgNoTarget"));
+        Press(Key.Space);
+        Assert.True(UI.isTalkingNPC && !talk.IsSpeaking);
         Press(Key.Space);
         Until(() => Tracked is [10012]);
         Assert.Equal(ZonePlayer.eState.Idle, ZonePlayer.Instance.currentState);

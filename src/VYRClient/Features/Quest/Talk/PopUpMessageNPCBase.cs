@@ -77,10 +77,14 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             OnTouchConvenienceRect();
     }
 
-    // Late, so that the key which ends the talk does not move the hero too.
+    // Late, so that the key which ends the talk does not move the hero too. The first press shows the whole page.
     void ILateFrame.LateFrame()
     {
-        if (IsShow && UIManager.Instance.TalkTakesKeys && !GameManager.IsTyping && Array.Exists(KeysToGoOn, Input.WentDown))
+        if (!IsShow || !UIManager.Instance.TalkTakesKeys || GameManager.IsTyping || !Array.Exists(KeysToGoOn, Input.WentDown))
+            return;
+        if (IsSpeaking)
+            _typewriters.ForEach(static writer => writer.Finish());
+        else
             GoOn();
     }
 
