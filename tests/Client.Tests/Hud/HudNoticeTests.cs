@@ -23,6 +23,22 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void A_new_level_tells_what_the_numbers_beside_the_portrait_rise_by_and_of_points_that_can_be_spent()
+    {
+        EnterAlone(1);
+        var own = ZonePlayer.OwnCharacter!.GetCharacterAi();
+        var (attack, health) = (own.SimulDmg(), own.GetMaxHP());
+        Stage.Level(2);
+        Frames(2);
+        Assert.True(Sees($"{CharacterUtil.GetStatName(eStat.Dmg)} +{own.SimulDmg() - attack}"));
+        Assert.True(Sees($"{CharacterUtil.GetStatName(eStat.HpMax)} +{own.GetMaxHP() - health}"));
+        Assert.False(Sees("UI_LevelUp_Effect_info_Skillpoint_decrease"));
+        Stage.Level(5);
+        Frames(2);
+        Assert.True(Sees("UI_LevelUp_Effect_info_Skillpoint_decrease"));
+    }
+
+    [Fact]
     public void What_a_boss_leaves_has_a_banner()
     {
         EnterAlone();

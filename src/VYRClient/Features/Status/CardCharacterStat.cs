@@ -53,7 +53,8 @@ public class CardCharacterStat : CardStat
         SetLabel("lbl_value_on", value);
     }
 
-    static int ValueOf(eStat stat, CharacterAi ai, Stat stats) => stat switch
+    /// <summary>A stat as a player reads it: the basic ones raise others.</summary>
+    public static int ValueOf(eStat stat, CharacterAi ai, Stat stats) => stat switch
     {
         eStat.Dmg => ai.SimulDmg(stats),
         eStat.Def => ai.SimulDef(eCreatureType.None, stats),

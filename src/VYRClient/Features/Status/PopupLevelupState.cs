@@ -19,14 +19,15 @@ public class PopupLevelupState : UIVYRWidget
 
     public void LevelUp(int beforeLv, int curLv)
     {
-        var gains = MakeStatDiff(beforeLv, curLv).statDict;
-        var stats = string.Join('\n', Told.Where(stat => gains.GetValueOrDefault(stat) > 0).Select(stat => $"{CharacterUtil.GetStatName(stat)} +{gains[stat]}"));
+        var stats = string.Join('\n', Told.Select(stat => (Stat: stat, Gain: GainOf(stat, beforeLv, curLv))).Where(static told => told.Gain > 0)
+            .Select(static told => $"{CharacterUtil.GetStatName(told.Stat)} +{told.Gain}"));
         if (stats.Length > 0)
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
         var points = new List<string?>();
         if (DataManager.Instance.GetGP((short)beforeLv, (short)curLv) > 0)
             points.Add(Localization.Get("UI_LevelUp_Effect_info_Statpoint_decrease"));
-        if (DataManager.Instance.GetSP((short)beforeLv, (short)curLv) > 0)
+        // The first levels bring points that no skill can be raised with yet.
+        if (DataManager.Instance.GetSP((short)beforeLv, (short)curLv) > 0 && SkillManager.instance.CanSpendPoints())
             points.Add(Localization.Get("UI_LevelUp_Effect_info_Skillpoint_decrease"));
         if (points.Count > 0)
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Statpoint")!, string.Join('/', points));
@@ -40,7 +41,17 @@ public class PopupLevelupState : UIVYRWidget
     public override void OnDisableUI() => stateList.Clear();
     protected override void OnInit() => IsCanBackBtn = false;
 
-    static Stat MakeStatDiff(int prevLevel, int nextLevel) => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().MakeStatDiff(prevLevel, nextLevel) : new Stat();
+    /// <summary>The hero has the new level's stats already.</summary>
+    static int GainOf(eStat stat, int before, int now)
+    {
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return 0;
+        var (ai, stats) = (own.GetCharacterAi(), new Stat());
+        ai.CopyStat(ref stats);
+        var reached = CardCharacterStat.ValueOf(stat, ai, stats);
+        stats.AddStat(ai.MakeStatDiff(now, before));
+        return reached - CardCharacterStat.ValueOf(stat, ai, stats);
+    }
 
     void MakeScroll()
     {
