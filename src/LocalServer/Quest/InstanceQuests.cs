@@ -77,6 +77,7 @@ static class InstanceQuests
         {
             if (!player.InstanceSteps.Exists(known => known.questId == next)) Add(player, ServerTables.All.GetQuestData(next)!);
         }
+        if (player.Zone.Row.isTutorial && HasFinishedTutorial(player.Character)) Newcomers.GiveOutfit(player);
     }
 
     static void WatchAreas(Player player)

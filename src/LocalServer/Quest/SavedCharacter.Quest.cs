@@ -12,4 +12,7 @@ public sealed partial class SavedCharacter
     /// <summary>The steps of the tutorial's zone, as long as the character is there.</summary>
     [JsonConverter(typeof(RecordListConverter<Quest>))]
     public List<Quest> TutorialSteps { get; set; } = [];
+
+    /// <summary>It was given the equipment that follows the tutorial.</summary>
+    public bool HasOutfit { get; set; }
 }

@@ -14,16 +14,21 @@ static class Newcomers
         character.Equipment = NewCharacter.Worn(account, Set(info.characterId, eProvideItemType.Tutorial));
     }
 
-    /// <summary>Free slots are filled at once. Weapon and armour stay in the bag, for the lesson on equipment.</summary>
+    /// <summary>
+    /// At the end of the tutorial, before any smith could sell the same, and once: whoever began without it is given it by the lesson on equipment.
+    /// Free slots are filled at once. Weapon and armour stay in the bag, for that lesson.
+    /// </summary>
     public static void GiveOutfit(Player player)
     {
+        if (player.Character.HasOutfit) return;
+        player.Character.HasOutfit = true;
         List<int> outfit = [.. Set(player.Character.Info.characterId, eProvideItemType.TutorialComplete)];
         Goods.Give(player, SC_ItemObtain.eObtainType.Tutorial, outfit.Select(itemId => Stacks.Of(itemId, 1)));
         foreach (var item in player.Character.Backpack.FindAll(item => outfit.Contains(item.itemId) && !item.Row.IsWeapon()))
         {
             if (Gear.WornIn(player, item.Row.equipSlot) is null) Gear.Wear(player, item, item.Row.equipSlot);
         }
-        // It comes with a level, which heals: what the outfit adds is healed too.
+        // What the outfit adds is healed too.
         if (player is { IsInZone: true, Actor.IsDead: false }) player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
     }
 

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
+using LocalServer;
 using Showcase;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests.Tutorials;
 
@@ -76,6 +78,22 @@ public sealed class HillTests : QuestGame
         Stage.Hunt(Slime, 3);
         Until(() => Mission > Herbs);
         Assert.Equal(Mission, Player.Character.TutorialSteps[^1].questId);
+    }
+
+    [Fact]
+    public void The_outfit_comes_before_the_village_could_sell_it_and_once()
+    {
+        const int Gloves = 3031100, LastStep = 50015;
+        ReachTheHunt();
+        while (Player.Character.TutorialSteps[^1].questId < LastStep)
+            Stage.Run(Player.Character.TutorialSteps[^1].ForceCompleted);
+        Assert.Null(Gear.WornIn(Player, eEquipSlot.Gloves));
+        Stage.Run(Player.Character.TutorialSteps[^1].ForceCompleted);
+        Assert.Equal(Gloves, Gear.WornIn(Player, eEquipSlot.Gloves)?.itemId);
+        Assert.Contains(Player.Character.Backpack, static item => item.Row.IsWeapon());
+
+        Stage.Lesson("Equip");
+        Assert.DoesNotContain(Player.Character.Backpack, static item => item.itemId == Gloves);
     }
 
     [Fact]
