@@ -84,6 +84,29 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void The_gate_that_a_quest_leads_to_is_written_before_its_neighbours_as_long_as_the_hero_is_in_this_land()
+    {
+        Enter(new Hero { Level = 10, ZoneId = Meadow, At = new Vector2(200, 200) });
+        WayOn.Tell(Village);
+        var seen = Look();
+        UIManager.Instance.AllHide(UIType.Window, null, null);
+        Frames(5);
+        Assert.True(Look() > seen + 20);
+
+        // The name is there whole, and the map opens on the gate once.
+        float Look()
+        {
+            base.Look();
+            var gate = Marks.Single(static mark => mark.IsSought);
+            Assert.True(gate.GetVisible("obj_sought"));
+            var name = Assert.Single(gate.Object.AllInChildren<Label>(), static label => label is { Enabled: true, Object.ActiveInHierarchy: true, Text.Length: > 0 });
+            Assert.Equal(Localization.Get("Object_Gate_1"), name.Text);
+            Assert.True(Map.Transform.InversePoint(name.Transform.Position).X - name.OwnSize.X / 2 > -Map.GetComponent<TouchArea>()!.Size.X / 2);
+            return Map.GetMapCenterPos().X;
+        }
+    }
+
+    [Fact]
     public void Names_that_would_overlap_are_left_out_until_a_closer_look()
     {
         EnterAndLook();

@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>Where marks crowd, a name goes to the other side of its mark, or is left out for a more important one. A closer look brings it back.</summary>
 public partial class CardMapZone
 {
+    const float RimOfThePicture = 8;
+
     static readonly Vector2 ReachOfAMark = new(24);
 
     readonly List<UIBounds> _marks = [], _writtenNames = [];
@@ -23,24 +25,33 @@ public partial class CardMapZone
             if (icon.mapUIDataId != 0 || icon.teleportSlotId != 0 || listMovingIcons.ContainsValue(icon.ID))
                 _marks.Add(Around(icon.Transform.LocalPosition.AsVector2(), ReachOfAMark));
         }
-        foreach (var (key, side) in CardMapZoneIcon.NamesByRank)
+        foreach (var isSought in (ReadOnlySpan<bool>)[true, false])
         {
-            foreach (var icon in listIcons.Values)
+            foreach (var (key, side) in CardMapZoneIcon.NamesByRank)
             {
-                var label = icon.GetUIEventObjectMust<Label>(key);
-                label.Enabled = !label.Object.ActiveInHierarchy || label.Text.Length == 0
-                    || !icon.HasTitle && (TakeRoom(label, side, true) || TakeRoom(label, -side, true)) || TakeRoom(label, side, false);
+                foreach (var icon in listIcons.Values)
+                {
+                    if (icon.IsSought == isSought)
+                        Write(icon, icon.GetUIEventObjectMust<Label>(key), side);
+                }
             }
         }
     }
+
+    void Write(CardMapZoneIcon icon, Label label, int side) => label.Enabled = !label.Object.ActiveInHierarchy || label.Text.Length == 0
+        || !icon.HasTitle && (TakeRoom(label, side, true) || TakeRoom(label, -side, true)) || TakeRoom(label, side, false);
 
     /// <param name="side">1 above the mark, -1 below it</param>
     /// <param name="keepOffMarks">no mark may lie under the name</param>
     bool TakeRoom(Label label, int side, bool keepOffMarks)
     {
-        var place = label.Transform.LocalPosition;
-        label.Transform.LocalPosition = place with { Y = MathF.Abs(place.Y) * side };
-        var room = Around(Transform.InversePoint(label.Transform.Position).AsVector2(), new Vector2(label.OwnSize.X, label.ShownSize) / 2);
+        label.Transform.LocalPosition = new(0, MathF.Abs(label.Transform.LocalPosition.Y) * side, 0);
+        var (middle, reach) = (Transform.InversePoint(label.Transform.Position).AsVector2(), new Vector2(label.OwnSize.X, label.ShownSize) / 2);
+        // A gate stands at the rim of the picture, where its name would be cut.
+        var rim = MathF.Max(0, panCollider.Size.X / 2 - reach.X - RimOfThePicture);
+        var shift = Math.Clamp(middle.X, -rim, rim) - middle.X;
+        label.Transform.LocalPosition += new Vector3(shift, 0, 0);
+        var room = Around(middle + new Vector2(shift, 0), reach);
         if (Overlaps(_writtenNames, room) || keepOffMarks && Overlaps(_marks, room))
             return false;
         _writtenNames.Add(room);

@@ -46,6 +46,9 @@ public class CardMapZoneIcon : MapMark
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
 
+    /// <summary>A quest leads here: the mark shines, and its name is written before all others.</summary>
+    public bool IsSought => mapUIData != null && mapUIData == WayOn.Sought;
+
     /// <summary>Something is written on both sides of the mark.</summary>
     public bool HasTitle => GetUIEventObjectMust<Label>(TitleKey) is { Object.ActiveInHierarchy: true, Text.Length: > 0 };
 
@@ -177,6 +180,7 @@ public class CardMapZoneIcon : MapMark
         var character = mapUIData?.dataType == eMapUIDataType.position ? DataManager.Instance.GetCharacterStatData(mapUIData.characterId) : null;
         isWarehouse = character?.Npc?.npcType == eNPCType.Storage;
         RefreshPlusBtn();
+        SetVisible("obj_sought", IsSought);
         if (mapUIData is not { } row)
             return;
         if (character is not null)

@@ -4,26 +4,33 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Tells how one comes to a quest in another land: by which mark on the map.</summary>
-static class WayOn
+public static class WayOn
 {
-    /// <summary>One reads it, and then looks for the mark.</summary>
-    const float Seconds = 12;
+    const float ReadingSeconds = 12;
+
+    /// <summary>So long the map opens on the mark, and no longer on the hero.</summary>
+    const float LookingSeconds = 60;
 
     static (MapUIData? Mark, int Zone, float At) _told;
+    static bool _isFound;
+
+    /// <summary>The mark that the player was told to find in this land.</summary>
+    public static MapUIData? Sought => _told.Zone == SceneLoader.Instance.enterZoneId ? _told.Mark : null;
 
     public static void Tell(int zoneId)
     {
         var land = Localization.Get(ZoneUtil.GetZoneNameKey(zoneId));
-        _told = (MarkTo(zoneId), SceneLoader.Instance.enterZoneId, Clock.Time);
-        Toast.Show(_told.Mark is { } mark ? Localization.Format("Quest_OtherLand_Walk", land, Localization.Get(mark.displayName)) : Localization.Format("Quest_OtherLand", land), Seconds);
+        (_told, _isFound) = ((MarkTo(zoneId), SceneLoader.Instance.enterZoneId, Clock.Time), false);
+        Toast.Show(_told.Mark is { } mark ? Localization.Format("Quest_OtherLand_Walk", land, Localization.Get(mark.displayName)) : Localization.Format("Quest_OtherLand", land), ReadingSeconds);
     }
 
-    /// <summary>The mark that the player has just been told to find, for a map that opens now. It is given once.</summary>
+    /// <summary>The mark for a map that opens now. It is given once.</summary>
     public static MapUIData? TakeMark()
     {
-        var (mark, zone, at) = _told;
-        _told = default;
-        return zone == SceneLoader.Instance.enterZoneId && Clock.Time - at is >= 0 and < Seconds ? mark : null;
+        if (_isFound || Clock.Time - _told.At is < 0 or > LookingSeconds)
+            return null;
+        _isFound = true;
+        return Sought;
     }
 
     /// <summary>The portal into it, or the gate of this land that leads there. The lands lie in a row, as they are numbered.</summary>
