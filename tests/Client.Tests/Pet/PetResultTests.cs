@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using VYRShareLib;
 
@@ -25,6 +26,18 @@ public class PetResultTests : PetGame
 
         Result.SetData([Cat, Cat], null, true, PopupPetResult.eResultType.Mix);
         Assert.DoesNotContain(Dealt, card => card.isClicked || card.GetVisible("Effect_aura_grade6"));
+    }
+
+    [Fact]
+    public void Whoever_only_confirms_reads_where_the_pet_waits()
+    {
+        Enter();
+        PopupPetResult.Open()!.SetData([Wolf], null, true, PopupPetResult.eResultType.Buy);
+        Pass(3.8f);
+        Click("btn_show_buy");
+        Pass(1);
+        Click("btn_next_buy");
+        Assert.True(Sees(Localization.Format("Pet_WaitsOutside", Localization.Get("UI_Pet_HUD_Button"))));
     }
 
     [Theory]

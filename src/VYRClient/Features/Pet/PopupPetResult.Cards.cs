@@ -189,6 +189,6 @@ public partial class PopupPetResult
     void OnBtnNext_Buy()
     {
         if (AreAllTurned)
-            OnBtnClose();
+            OnBtnNext();
     }
 }

@@ -81,7 +81,10 @@ public partial class PopupPetResult : UIPopup3
     {
         isPopStack = resultType is eResultType.None or eResultType.Awaken || IsDone && !GetVisible("obj_3dmodelview_info");
         if (isPopStack)
+        {
             ShowChatMsg();
+            TellWhatWaits();
+        }
         else if (GetVisible("obj_3dmodelview_info"))
             OnBtnOk_3d();
         else if (!IsBuyLayout)
@@ -123,7 +126,7 @@ public partial class PopupPetResult : UIPopup3
             return;
         switch (key)
         {
-            case "btn_ok_awaken" or "btn_ok_fail" or "btn_next_mix": OnBtnClose(); break;
+            case "btn_ok_awaken" or "btn_ok_fail" or "btn_next_mix": OnBtnNext(); break;
             case "btn_ok_3d": OnBtnOk_3d(); break;
             case "btn_show_mix": OnBtnShow_Mix(); break;
             case BtnShowBuyUIKey: OnBtnShow_Buy(); break;
@@ -242,6 +245,19 @@ public partial class PopupPetResult : UIPopup3
         popupBMShopBuy.SetBMInfo(bmItem);
         popupBMShopBuy.Show();
         popupBMShopBuy.ShowMyCurrency(true);
+    }
+
+    void OnBtnNext()
+    {
+        TellWhatWaits();
+        OnBtnClose();
+    }
+
+    /// <summary>Pets that can still be changed are not among the player's own until they are taken.</summary>
+    void TellWhatWaits()
+    {
+        if (OffersRemix)
+            Toast.Say("Pet_WaitsOutside", Localization.Get("UI_Pet_HUD_Button"));
     }
 
     void OnBtnGoRemix()
