@@ -117,6 +117,7 @@ public sealed class ShopTests : MarketGame
     {
         const int smith = 2003, smithy = 3, silveredHelmet = 3011300, itsLevel = 20;
         Enter();
+        Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 100000);
         WindowNpcShop.OpenShop(smithy, Stage.Spawn(smith).Id);
         Pass(0.5f);
 
@@ -124,6 +125,11 @@ public sealed class ShopTests : MarketGame
         offer.EventSelect!(offer);
 
         AssertToast("UIItemNotEnoughLevel", itsLevel);
+        var warning = ItemUtil.GetLevelWarning(offer.itemdata!);
+        Assert.Contains(Localization.Format("UIItemNotEnoughLevel", itsLevel), warning);
+        Click("btn_buy");
+        Pass(0.5f);
+        Assert.Contains(warning, UIManager.Find<PopUpPrice>()!.GetLabel("la_msg2"));
     }
 
     [Fact]

@@ -51,6 +51,11 @@ public static partial class ItemUtil
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
+    /// <summary>Empty when the hero could wear it at this level.</summary>
+    public static string GetLevelWarning(ItemData row) => row.IsEquip() && row.itemLevel > (ZonePlayer.OwnRules?.level ?? 0)
+        ? $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemNotEnoughLevel", row.itemLevel)}[-]"
+        : "";
+
     /// <param name="replaced">What would have to go for it: each line then ends with what is gained or lost.</param>
     public static string GetStatInfoString(ItemData? itemdata, ItemData? replaced = null) =>
         string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), replaced?.GetStat(), itemdata?.ItemCategory ?? 0)

@@ -91,9 +91,16 @@ public class UIShop : Component
         if (!IsCanBuy(out var errMsg))
             Toast.Show(errMsg);
         else
-            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Get("UI_NpcShop_BuyPopup_Msg"),
+            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Question(),
                 currencyType == eCurrencyType.Cash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold,
                 ResultBuyItem, GetTotalBuyPrice().ToStringCurrency());
+    }
+
+    /// <summary>Names the highest level that something in the basket still asks for.</summary>
+    string Question()
+    {
+        var highest = selectedItemList.Select(line => DataManager.Instance.GetItemData(line.itemPair.itemId)!).MaxBy(row => row.IsEquip() ? row.itemLevel : 0)!;
+        return $"{Localization.Get("UI_NpcShop_BuyPopup_Msg")}\n{ItemUtil.GetLevelWarning(highest)}".TrimEnd();
     }
 
     /// <summary>The basket stays until the reply.</summary>
