@@ -97,6 +97,27 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
+    public void Whoever_is_led_to_the_herbs_stands_before_them()
+    {
+        const int Herbs = 50013, Herb = 3001;
+        ReachTheHunt();
+        Stage.Hunt(Slime, 3);
+        Until(() => Mission == Herbs);
+        for (var walks = 0; walks < 5; walks++)
+        {
+            Stage.Run(() => Stage.Server.Travel.To(Player, new Place(Hill, new(61, 0, 50))));
+            Seconds(2);
+            TapCard(Herbs);
+            Until(() => Tracker.IsAutoQuest(), 3);
+            Until(() => !Tracker.IsAutoQuest(), 20);
+            Seconds(1.5f);
+            var nearest = Zone.FindAllCharacterByCharId(Herb).MinBy(static herb => herb.CalcDistanceFromPC())!;
+            var seen = Camera.Main!.WorldToViewport(nearest.Transform.Position);
+            Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0.15f and < 0.95f, Z: > 0 }, $"{seen}");
+        }
+    }
+
+    [Fact]
     public void A_new_start_of_the_game_comes_back_to_the_hill()
     {
         ReachTheHunt();

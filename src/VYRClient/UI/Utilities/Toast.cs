@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The short notice by which refusals and small successes are told.</summary>
 public static class Toast
 {
-    public const float Seconds = 2;
+    public const float Seconds = 3;
 
     const float SecondsPerLetter = 0.045f, SecondsPerSyllable = 0.1f;
     const char FirstSyllable = '\u2E80';

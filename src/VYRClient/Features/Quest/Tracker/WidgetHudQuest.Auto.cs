@@ -282,7 +282,7 @@ public partial class WidgetHudQuest
     static void ShowTarget(ZoneCharacterControl own, ZoneCharacterControl target)
     {
         own.LookAt(target);
-        ZoneCameraMain.Instance.SetLookTarget(target.Transform, LookSeconds, false);
+        ZoneCameraMain.Instance.ShowBesideHero(target.Transform.Position, LookSeconds);
     }
 
     static ZoneCharacterControl? NearestTargetOf(QuestData row, ZoneCharacterControl own)
