@@ -35,7 +35,9 @@ public sealed partial class Fight
 
     void Reward(Actor victim, Actor? killer)
     {
-        var owner = victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate ? victim.Mind?.WorstFoe ?? killer : killer;
+        // A simulated player's last blow takes no kill from one who has fought for it.
+        var owner = victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate ? victim.Mind?.WorstFoe ?? killer
+            : killer?.Player?.Resident is not null ? victim.Mind?.WorstRealPlayer ?? killer : killer;
         if (owner is not { IsSpawned: true, Player: { } player }) return;
         var kill = new Kill(victim, player);
         Sharing?.Invoke(kill);

@@ -26,7 +26,10 @@ public sealed partial class MonsterMind(Actor self)
     public Actor? Target { get; private set; }
 
     /// <summary>Who has done most damage and is still there.</summary>
-    public Actor? WorstFoe => _grudges.Where(grudge => grudge.Key.IsSpawned).OrderByDescending(grudge => grudge.Value).FirstOrDefault().Key;
+    public Actor? WorstFoe => Worst(static _ => true);
+
+    /// <summary>The same among players who are no residents.</summary>
+    public Actor? WorstRealPlayer => Worst(static foe => foe.Player is { Resident: null });
 
     /// <summary>How far it follows from where the fight began.</summary>
     public float TraceDistance { get => field > 0 ? field : self.Spawner?.Row.traceDistance is > 0 and var metres ? metres : UsualTrace; set; }
@@ -72,6 +75,9 @@ public sealed partial class MonsterMind(Actor self)
         else if (self.State == eCharacterState.Battle) Calm();
         else if (Now >= _nextLookAt) LookAround();
     }
+
+    Actor? Worst(Func<Actor, bool> counts) =>
+        _grudges.Where(grudge => grudge.Key.IsSpawned && counts(grudge.Key)).OrderByDescending(grudge => grudge.Value).FirstOrDefault().Key;
 
     void LookAround()
     {

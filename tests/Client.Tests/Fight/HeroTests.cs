@@ -9,6 +9,25 @@ public class HeroTests : HeroTest
 {
     const int Merchant = 2001, Horse = 1701, SplittingBlow = 101, Fireball = 401;
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_residents_last_blow_takes_no_kill_from_who_has_fought_for_it(bool hasFought)
+    {
+        EnterField(level: 1);
+        var rival = Stage.Resident("Kael", level: 8, east: 3, north: 3).Player.Actor;
+        var slime = Stage.Spawn(Slime);
+        var before = Player.Character.Info.exp;
+        Stage.Run(() =>
+        {
+            slime.Mind!.Resent(rival, 90);
+            if (hasFought)
+                slime.Mind.Resent(Player.Actor, 5);
+            Stage.Server.Fight.Slay(slime, rival);
+        });
+        Assert.Equal(hasFought, Player.Character.Info.exp > before);
+    }
+
     [Fact]
     public void Keys_walk_where_the_camera_looks_and_the_server_hears_of_it_sparingly()
     {
