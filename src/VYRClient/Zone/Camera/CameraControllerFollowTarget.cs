@@ -59,7 +59,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     /// <summary>Turns until a place stands beside the hero and not behind him, unless it is well in sight already.</summary>
     public void ShowBesideHero(Vector3 place, float time)
     {
-        if (followTarget == null || mainCamera.WorldToViewport(place) is { X: > 0.25f and < 0.75f, Y: > 0.2f and < 0.9f, Z: > 0 })
+        if (followTarget == null || mainCamera.WorldToViewport(place) is { X: > 0.25f and < 0.44f or > 0.56f and < 0.75f, Y: > 0.2f and < 0.9f, Z: > 0 })
             return;
         var way = (place - followTarget.Position).Flat().Normalized();
         TurnTo(place - BesideHero * new Vector3(way.Z, 0, -way.X), time, false);
