@@ -107,6 +107,16 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void Whoever_seeks_a_gate_from_a_camp_sees_the_whole_land_first()
+    {
+        Enter(InTheMeadow with { At = new Vector2(300, 250) });
+        WayOn.Tell(Village);
+        Look();
+        Assert.False(Map.isSubMap);
+        Assert.Contains(Marks, static mark => mark.IsSought);
+    }
+
+    [Fact]
     public void Names_that_would_overlap_are_left_out_until_a_closer_look()
     {
         EnterAndLook();

@@ -241,7 +241,11 @@ public partial class WindowMap : UIWindow
         {
             cardMapZone.SetPlayerCenter();
             if (WayOn.TakeMark() is { } sought)
+            {
+                // The map of the area around the hero does not reach to the gate.
+                cardMapZone.SetLastZoneMap();
                 cardMapZone.SetCenterPosition(sought.Place);
+            }
         }
         else if (cardMapZone.SetZoneMap(zoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true))
             cardMapZone.SetCenterPosition(cardMapZone.GetWorldPositionByUIPosition(Point.zero));
