@@ -118,6 +118,23 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void The_new_weapon_is_in_view_in_a_bag_full_of_other_things()
+    {
+        Enter(new Hero { Level = 10 });
+        Stage.Give(1102, 30);
+        for (var potion = 1001; potion <= 1003; potion++)
+            Stage.Give(potion);
+        Stage.Give(Ring, 30);
+        Stage.Lesson("Equip");
+        Play(Stage.FollowTutorial(3));
+        Pass(1);
+        var bag = UIManager.Shown<PopupInventory>()!;
+        var card = bag.GetItemCardByMID(LockTutorialEquip.BetterOutfit()[0].mId, true)!;
+        var (frame, weapon) = (UIManager.AreaOf(Stage.TargetOf(Stage.Tutorial!, 3)!.GetComponent<Widget>()!), UIManager.AreaOf(card.GetComponent<Widget>()!));
+        Assert.InRange(weapon.Center.Y, frame.Center.Y - 0.25f, frame.Center.Y + 0.25f);
+    }
+
+    [Fact]
     public void The_gloves_to_salvage_are_found_far_below_the_same_ones_that_are_worn()
     {
         Finish(Begin("Equip"));

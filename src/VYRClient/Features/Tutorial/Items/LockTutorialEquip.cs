@@ -37,5 +37,8 @@ public class LockTutorialEquip : TutorialUiBase
     {
         if (NumberOf(scene) == 2)
             WhenOpen<PopupCharacterStatus>(Seldom, status => status.StartEquipTutorial());
+        // Behind what was bought and found since, it lies far down.
+        else if (NumberOf(scene) == 3)
+            WhenOpen<PopupInventory>(Seldom, static bag => bag.SetGridPositionForTutorial(static item => Array.Exists(BetterOutfit(), better => better.mId == item.mId)));
     }
 }
