@@ -6,10 +6,10 @@ namespace VYRClient;
 /// <summary>Something that can be bought or made, beside what is worn in its place.</summary>
 public static class ItemComparison
 {
-    /// <summary>Whether the own class can wear it and would be better off.</summary>
+    /// <summary>Whether the hero can wear it now and would be better off.</summary>
     public static bool IsBetterThanWorn(ItemData row)
     {
-        if (!InventoryManager.instance.IsCanEquip(row.itemId))
+        if (!InventoryManager.instance.IsCanEquip(row.itemId) || ItemUtil.GetLevelWarning(row).Length > 0)
             return false;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         // Of two accessories of a grade each counts as the better one.
