@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -21,6 +22,12 @@ public static class UITables
 
     /// <summary>The address of a guide page, or none.</summary>
     public static string? GuideURL(eWebGuideType type) => Tables?.loaderWebGuide?.GetGuideURL(type);
+
+    /// <summary>What a fountain's blessing does, and for how long.</summary>
+    public static string FountainBlessing(bool isGold) => Tables?.loaderFountain?.configConstant is { } constants
+        && Tables.loaderStatusEffect?.GetStatusEffect(isGold ? constants.fountainBlessGoldRewardSEId : constants.fountainBlessCashRewardSEId)?.effectDesc is { Length: > 0 } key
+        ? Localization.Get(key)!
+        : "";
 
     public static long FountainBlessCash() => Tables?.loaderFountain?.configConstant?.fountainBlessCashAmount ?? 0;
 }

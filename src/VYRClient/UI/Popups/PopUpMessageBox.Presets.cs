@@ -45,7 +45,7 @@ public partial class PopUpMessageBox
         const long goldPrice = 10000;
         var isGold = fountainType == eFountainType.Gold;
         var box = ShowByCreate(Text(isGold ? "UI_Fortuna_Popup_Title" : "UI_Ophelia_Popup_Title"),
-            Text(isGold ? "UI_Fortuna_Pupop_Msg" : "UI_Ophelia_Pupop_Msg"), ePopupType.OkCancel, resultCallBack,
+            $"{Text(isGold ? "UI_Fortuna_Pupop_Msg" : "UI_Ophelia_Pupop_Msg")}\n{UITables.FountainBlessing(isGold)}".TrimEnd(), ePopupType.OkCancel, resultCallBack,
             "UI_Fortuna_Pupop_Ok", "UINo", gold: isGold ? goldPrice : 0);
         if (box == null)
             return null;
