@@ -150,6 +150,21 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void The_target_key_turns_first_to_who_strikes_from_behind_the_camera()
+    {
+        EnterField(level: 9);
+        var camera = ZoneCameraMain.Instance.mainCam!;
+        var behind = -1.5f * Vector3.Normalize(camera.Transform.Forward with { Y = 0 });
+        Stage.Spawn(Slime, -behind.X * 4, -behind.Z * 4);
+        var wolf = Shown(Stage.Spawn(Wolf, behind.X, behind.Z));
+        Until(() => Hand.GetAggroTableValue(wolf.GetCharacterAi().zId) > 0, 10);
+        ZoneCameraMain.Instance.AddRotation(camera.WorldToViewport(wolf.Transform.Position).Z > 0 && wolf.IsInViewport(camera) ? 600 : 0, 0);
+        Seconds(0.3f);
+        Hold(Key.Tab);
+        Assert.Equal(wolf, Hand.pickingZCC.Get());
+    }
+
+    [Fact]
     public void The_fallen_is_not_told_to_choose_a_target()
     {
         EnterField(level: 1);

@@ -54,9 +54,17 @@ public class WidgetHudPicking : UIVYRWidget
         RefreshScrollView();
     }
 
-    /// <summary>Picks who comes after the picked one, also while the list is folded. With nobody in the picture, the camera turns to the nearest foe around.</summary>
+    /// <summary>
+    /// Picks who comes after the picked one, also while the list is folded. The camera turns to whoever strikes the hero from behind it first, and with
+    /// nobody in the picture to the nearest foe around.
+    /// </summary>
     public void PickNext()
     {
+        if (ZonePlayer.OwnCharacter != null && ZonePlayer.Instance.FindUnseenAttacker() is { } attacker)
+        {
+            TurnTo(attacker);
+            return;
+        }
         RefreshCandidateList();
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
@@ -71,11 +79,16 @@ public class WidgetHudPicking : UIVYRWidget
         }
         if (ZonePlayer.OwnCharacter != null && ZonePlayer.Instance.FindUnseenTarget() is { } unseen)
         {
-            ZoneCameraMain.Instance.SetLookTarget(unseen.Transform, LookSeconds, false);
-            ZonePlayer.Instance.Pick(unseen, false, true);
+            TurnTo(unseen);
             return;
         }
         Toast.Say("UIBattleMsgNobody");
+    }
+
+    static void TurnTo(ZoneCharacterControl foe)
+    {
+        ZoneCameraMain.Instance.SetLookTarget(foe.Transform, LookSeconds, false);
+        ZonePlayer.Instance.Pick(foe, false, true);
     }
 
     public void OnPageOpen(bool isOn)
