@@ -133,6 +133,32 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
+    public void The_list_stays_where_it_is_when_the_back_key_closes_a_description()
+    {
+        const int smith = 2003, smithy = 3;
+        Enter();
+        WindowNpcShop.OpenShop(smithy, Stage.Spawn(smith).Id);
+        Pass(0.5f);
+        var window = UIManager.Find<WindowNpcShop>()!;
+        var list = window.GetUIEventObjectMust<ScrollView>("obj_scroll");
+        var top = list.Transform.LocalPosition;
+        list.MoveRelative(new(0, 400, 0));
+        var place = list.Transform.LocalPosition;
+        window.Object.GetInChildren<ListCardNpcShop>()!.OnBtnDetailInfo();
+        Pass(0.5f);
+        PressBack();
+        Pass(0.5f);
+        Assert.True(UIManager.Shown<PopupCraftTooltip>() == null && UIManager.Shown<WindowNpcShop>() != null);
+        Assert.True(place != top && list.Transform.LocalPosition == place, $"{top} {place} {list.Transform.LocalPosition}");
+
+        PressBack();
+        Pass(0.5f);
+        WindowNpcShop.OpenShop(smithy, Stage.Spawn(smith).Id);
+        Pass(0.5f);
+        Assert.Equal(top.Y, list.Transform.LocalPosition.Y, 10f);
+    }
+
+    [Fact]
     public void Ten_entries_are_sold_at_a_time()
     {
         Enter();

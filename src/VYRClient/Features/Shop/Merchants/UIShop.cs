@@ -28,11 +28,15 @@ public class UIShop : Component
         if (group == 0)
             return;
         StopCoRefreshTime();
-        if (group != shopGroup)
+        var isAnother = group != shopGroup;
+        if (isAnother)
             selectedItemList.Clear();
         shopGroup = group;
         shopitemList = [.. ShopManager.instance.GetShop(group).OrderBy(IsForOthers).ThenBy(offer => offer.itemId)];
         MakeShopScrollView();
+        // After a purchase, or a look at a description, one reads on.
+        if (isAnother)
+            window.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
         RefreshShopInfo();
         MakeShopScrollView_SelectedItems();
     }
@@ -126,6 +130,7 @@ public class UIShop : Component
 
     void Clear()
     {
+        shopGroup = 0;
         shopitemList.Clear();
         selectedItemList.Clear();
         StopCoRefreshTime();
@@ -156,7 +161,6 @@ public class UIShop : Component
             card.shopitem = shopitemList[i];
             card.EventSelect = OnSelectItemCard;
         });
-        window.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
     }
 
     void RefreshShopInfo()
