@@ -15,6 +15,9 @@ public partial class PopupTrade : UIPopup1
     /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
     bool isLive;
 
+    /// <summary>To whom the half-typed whisper goes.</summary>
+    long whisperTarget;
+
     /// <summary>As a toast and as a line in the chat.</summary>
     public static void Announce(string? text)
     {
@@ -82,6 +85,8 @@ public partial class PopupTrade : UIPopup1
         UIManager.Instance.AllHide(UIType.Popup, this, null);
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         isLive = YourCharGuId != 0;
+        if (whisperTarget != YourCharGuId)
+            (whisperTarget, chatInput_wh_contents.Value) = (YourCharGuId, "");
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
         SetLabel("lbl_whisperTarget", YourName);
         SetLabel("lbl_commissionRate", Localization.Format("UI_Trade_Notice1", CommissionRate));
