@@ -47,6 +47,7 @@ public partial class WidgetHudQuest
         InitAllAssist();
     }
 
+    public bool IsOnInvitation(SceneObject hit) => hit.Transform.IsUnder(GetUIEventObject("btn_partyInvitation")!.Transform);
     public CardHudParty? GetPartyCardByGuid(long charGuId) => listPartyWidgetCard.Find(card => card.character?.charGuId == charGuId);
     public void InitAllAssist() => listPartyWidgetCard.ForEach(static card => card.InitAssist());
     public void AllDeselectAssist() => listPartyWidgetCard.ForEach(static card => card.SetPartyAssist(check: false, NoMsg: true));

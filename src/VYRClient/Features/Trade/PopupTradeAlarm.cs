@@ -32,10 +32,28 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     /// <summary>It must not hide what a question asks while that can be answered.</summary>
     public override void Show()
     {
-        var box = GetUIEventObjectMust<Widget>("obj_box").Transform;
         if (!IsShow)
-            box.LocalPosition = box.LocalPosition with { Y = UIManager.Instance.FrontOpened() == 0 ? 0 : Rise };
+            MoveTo(UIManager.Instance.FrontOpened() == 0 ? 0 : Rise);
         base.Show();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AddUIBaseEventObserver(EventType.Show, this);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (UIManager.IsInstall)
+            UIManager.Instance.RemoveUIBaseEventObserver(this);
+    }
+
+    /// <summary>Nor may a question that comes later lie on this one.</summary>
+    public override void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg)
+    {
+        if (otherUI != this && otherUI is UIPopup { IsNews: false } && MoveTo(Rise))
+            UIUtil.IgnoreFirstClicks(Object);
     }
 
     /// <summary>The back key would only hide the request, and leave the partner waiting.</summary>
@@ -67,12 +85,26 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         for (var i = 0; i < Input.Touches.Count; i++)
         {
             if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.HitAt(touch.Position) is not { } hit || hit == Object
-                || hit.Transform.IsUnder(Transform))
+                || hit.Transform.IsUnder(Transform) || IsAnotherRequest(hit))
                 continue;
             OnBtnBg();
             Toast.Say("UI_Trade_RequestTradeFail2");
             return;
         }
+    }
+
+    /// <summary>Whoever answers somebody else first has not refused this.</summary>
+    static bool IsAnotherRequest(SceneObject hit) => hit.GetInParents<UIPopup>() is { IsUnasked: true }
+        || UIManager.Find<WidgetHudQuest>() is { } hud && hud.IsOnInvitation(hit);
+
+    /// <returns>false if it is there already</returns>
+    bool MoveTo(float height)
+    {
+        var box = GetUIEventObjectMust<Widget>("obj_box").Transform;
+        if (box.LocalPosition.Y == height)
+            return false;
+        box.LocalPosition = box.LocalPosition with { Y = height };
+        return true;
     }
 
     void OnBtnBg()

@@ -167,14 +167,20 @@ public partial class ZonePacketHandler
             SendItemTradeCancel(partner, charGuId, PopupTrade.MyTradeType, eItemTradeCancleType.AgeLimit);
             return;
         }
+        var notice = Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner);
+        // Asked before the popup opens: the question about an alliance gives way to whatever shows.
+        if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
+        {
+            ChatManager.Instance.SystemNotifyOnBoth(notice, eChatType.System);
+            SendItemTradeAck(partner, charGuId, isAccept: false);
+            return;
+        }
         var popup = UIManager.Open<PopupTradeAlarm>();
         if (popup == null)
             return;
         (PopupTrade.YourName, PopupTrade.YourCharGuId, PopupTrade.HasSaidWhy) = (partner, charGuId, false);
         popup.SetTradeAlarm(isRequester, partner);
-        ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
-        if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
-            popup.Refuse();
+        ChatManager.Instance.SystemNotifyOnBoth(notice, eChatType.System);
     }
 
     static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);

@@ -1,0 +1,73 @@
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What others ask of the hero while he still thinks about somebody else's question.</summary>
+public sealed class RequestTests : SocialGame
+{
+    public enum Asks { Alliance, Guild, Party, Trade }
+
+    [Theory]
+    [InlineData(Asks.Alliance, Asks.Trade, false)]
+    [InlineData(Asks.Alliance, Asks.Party, true)]
+    [InlineData(Asks.Trade, Asks.Alliance, false)]
+    [InlineData(Asks.Trade, Asks.Guild, true)]
+    [InlineData(Asks.Trade, Asks.Party, true)]
+    [InlineData(Asks.Guild, Asks.Trade, true)]
+    [InlineData(Asks.Guild, Asks.Party, true)]
+    [InlineData(Asks.Party, Asks.Alliance, true)]
+    [InlineData(Asks.Party, Asks.Guild, true)]
+    [InlineData(Asks.Party, Asks.Trade, true)]
+    public void A_question_stays_when_somebody_else_asks_too(Asks first, Asks second, bool isSecondAsked)
+    {
+        GameConfig.Edition = eEdition.Age18;
+        EnterAlone(level: 30);
+        foreach (var name in new[] { "Willa", "Tamsin" })
+            Neighbour(name, level: 30);
+        Stage.OldGuilds();
+        if (Asks.Alliance == first || Asks.Alliance == second)
+            Stage.FoundGuild("Dawn", 5);
+
+        Ask(first, "Willa", "Harbor");
+        Pass(1);
+        Ask(second, "Tamsin", "Wardens");
+        Pass(1);
+        Assert.Equal((0, isSecondAsked ? 0 : 1), (Answers(first), Answers(second)));
+
+        Click(NoTo(first));
+        Pass(1);
+        Assert.Equal((1, isSecondAsked ? 0 : 1), (Answers(first), Answers(second)));
+        if (isSecondAsked)
+            Click(NoTo(second));
+        Pass(1);
+        Assert.Equal((1, 1), (Answers(first), Answers(second)));
+    }
+
+    void Ask(Asks what, string resident, string guild)
+    {
+        switch (what)
+        {
+            case Asks.Alliance: Stage.GuildAsksAlliance(guild); break;
+            case Asks.Guild: Stage.GuildInvites(guild); break;
+            case Asks.Party: Stage.ResidentInvites(resident); break;
+            case Asks.Trade: Stage.ResidentTrades(resident); break;
+        }
+    }
+
+    static string NoTo(Asks what) => what switch
+    {
+        Asks.Alliance => "PopupAllianceRequest/btnReject",
+        Asks.Guild => "PopupGuildAlarm/btn_refuse",
+        Asks.Party => "btn_deny_invitation",
+        _ => "PopupTradeAlarm/btn_refuse",
+    };
+
+    int Answers(Asks what) => what switch
+    {
+        Asks.Alliance => Sent<CS_GuildCommand>().Count(static sent => sent.command == eGuildCommand.GuildRelationAllianceAck),
+        Asks.Guild => Sent<CS_GuildJoin>().Count,
+        Asks.Party => Sent<CS_PartyInviteReply>().Count,
+        _ => Sent<CS_ItemTrade_Ack>().Count,
+    };
+}
