@@ -204,6 +204,23 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
+    public void What_was_sold_while_the_player_wanted_it_back_can_be_collected_at_once()
+    {
+        Open();
+        Stage.Give(Gold, 50);
+        Send(Sale(Stage.Give(Axe)!));
+        Advance(TimeSpan.FromMinutes(2));
+        Click("CardMenuSide01/btn_tab");
+        Click("btn_sellcancel");
+        Stage.ListingSells();
+        Click("btn_ok2");
+        Pass(0.5f);
+        AssertToast("Result_CannotAuctionSellCancel");
+
+        Click("btn_calculate");
+    }
+
+    [Fact]
     public void The_menu_opens_the_house_only_in_the_edition_for_adults()
     {
         Enter(new Hero { Level = 20 });
