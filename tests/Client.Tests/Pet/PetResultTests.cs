@@ -113,6 +113,20 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
+    public void Who_misses_a_new_pet_in_the_list_can_take_it_there()
+    {
+        Enter();
+        Stage.OfferPet(Owl);
+        UIManager.Open<WindowPet>();
+        Click("btn_offers");
+        Click("CardPetRemix/confirmBtn");
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Pass(0.5f);
+        Assert.Equal("1", UIManager.Find<WindowPet>()!.Object.AllInChildren<CardPetInven>().Single(card => card.petdata!.id == Owl).GetLabel("lbl_count"));
+        Assert.False(UIManager.Find<WindowPet>()!.GetVisible("btn_offers"));
+    }
+
+    [Fact]
     public void An_offer_is_changed_for_gems_and_the_last_one_taken_closes_the_list()
     {
         Enter();

@@ -41,6 +41,14 @@ public partial class WindowPet : UIWindow
     /// <summary>A request was refused: the window takes input again.</summary>
     public void UnLockBlock() => Block(false);
 
+    /// <summary>Pets that came from a box or a fusion, but were not taken yet, are missing in the list.</summary>
+    public void ShowOffers()
+    {
+        var buttons = UIManager.Find<WidgetHudBtn>();
+        SetVisible("btn_offers", buttons is { petRemixCount: > 0 });
+        SetLabel("lbl_offers", buttons?.PetRemixLabel);
+    }
+
     public override void Refresh()
     {
         if (Object.ActiveInHierarchy)
@@ -56,6 +64,7 @@ public partial class WindowPet : UIWindow
         foreach (var key in (string[])["obj_awakenInfo", "obj_simpleInfo", "obj_PetInfo", "obj_block"])
             SetVisible(key, false);
         ChangeSideTab(ePetMode.Basic, true);
+        ShowOffers();
     }
 
     public override void OnDisableUI()
@@ -81,6 +90,7 @@ public partial class WindowPet : UIWindow
         switch (key)
         {
             case ButtonSummonUIObjectKey or "btn_summon_disable": OnBtnSummon(); break;
+            case "btn_offers": PopupPetRemix.RequestToServerOpen(); break;
             case "btn_register_on": OnBtnRegister(false); break;
             case BtnRegisterOffUIEventKey: OnBtnRegister(true); break;
             case "btn_awakenInfo": OnBtnAwakenInfo(); break;

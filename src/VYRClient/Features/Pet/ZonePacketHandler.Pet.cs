@@ -106,6 +106,8 @@ public partial class ZonePacketHandler
         if (UIManager.Shown<PopupPetRemix>() is { } popup)
             popup.OnPetRemixGain(recv.remixId);
         PetManager.instance.AddPet(recv.pet);
+        if (UIManager.Find<WindowPet>() is { } window)
+            window.ResetSlot(recv.pet.petId);
     }
 
     static void RefusePetRequest(IPacket reply)
