@@ -60,6 +60,36 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
+    public void The_list_of_targets_drops_the_disguise_with_the_siege()
+    {
+        EnterCastle();
+        var stranger = Stage.Resident("Quill");
+        BeginBattle("Ironoak");
+        var list = UIManager.Find<WidgetHudPicking>()!;
+        list.SetCurrentBattleTarget(Shown(stranger.Player.Actor));
+        Frames(4);
+        var card = list.GetFirstCardHudPicking()!;
+        Assert.Equal($"Warrior{stranger.Player.Actor.Id}", card.GetLabel("lbl_name"));
+        Phase("peace");
+        PassSeconds(2);
+        Assert.Equal("Quill", card.GetLabel("lbl_name"));
+    }
+
+    [Fact]
+    public void What_the_player_has_open_when_the_siege_ends_stays_under_the_result()
+    {
+        EnterCastle();
+        UIManager.Open<WindowMailBox>();
+        BeginBattle();
+        Assert.True(UI.IsShow(UIName.WINDOW_MAIL_BOX));
+        Phase("peace");
+        Click("PopupSiegeResult/btn_ok");
+        Assert.True(UI.IsShow(UIName.WINDOW_MAIL_BOX));
+        Click("PopupTopbar/btn_close");
+        Assert.False(UI.IsShow(UIName.WINDOW_MAIL_BOX));
+    }
+
+    [Fact]
     public void The_tracker_names_the_crown_while_the_siege_runs()
     {
         EnterCastle();

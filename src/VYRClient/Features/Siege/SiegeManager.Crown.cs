@@ -50,6 +50,7 @@ public partial class SiegeManager
         if (!ZoneManager.IsInstall)
             return;
         Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
+        Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
         var isBattle = IsSiegeTimeCurrentZone;
         foreach (var character in ZoneManager.Instance.ZCCList)
         {

@@ -48,11 +48,9 @@ public class PopupSiegeResult : UIPopup1
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 
+    /// <summary>It lies over what the player has open: the siege may end while he reads his mail or lies dead.</summary>
     public override void OnEnableUI()
     {
-        UIManager.Instance.AllHide(UIType.Window, null);
-        // Who lies dead when the siege ends still needs his way back to life.
-        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupHudRestart));
         PlayOpenSound(false);
         MarkUnasked();
     }
