@@ -25,7 +25,7 @@ public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
         (waiting_done_time, _shownSeconds) = (0, NotShown);
     }
 
-    protected virtual void SetWindowData(float remainTime)
+    void SetWindowData(float remainTime)
     {
         if (remainTime > 0)
             waiting_done_time = GameTime.GetRealtime() + remainTime;

@@ -5,10 +5,9 @@ public class WidgetColosseumWaitngGateOpen : ColosseumWaitingNotice
 {
     protected override string CountdownKey => ColosseumManager.IsSolo ? "EventSoloDungeon_WaitTimePopupDesc" : "Colosseum_WaitTimePopupDesc";
 
-    protected override void SetWindowData(float remainTime)
+    public override void Refresh()
     {
         SetSprite("img_icon", ColosseumManager.Icon);
         SetLabelFromLocalize("lbl_warning", ColosseumManager.IsSolo ? "EventSoloDungeon_EnterPopupWarning" : "Colosseum_EnterPopupWarning2");
-        base.SetWindowData(remainTime);
     }
 }

@@ -26,6 +26,9 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>The largest first.</summary>
     readonly Queue<(int Below, Action Tell)> _timeActions = [];
 
+    /// <summary>By label, as keys: the language may change while the time runs.</summary>
+    readonly Dictionary<string, (string TextKey, Color Color)> _lines = [];
+
     float _limitTime;
     bool reverse, isShift;
     Routine? coFn;
@@ -82,11 +85,11 @@ public class WidgetHudTime : UIVYRWidget
             SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
     }
 
-    public void StartGuildRaid(int remainTimeSec, string title, string monsterName, string? timeDesc = null)
+    public void StartGuildRaid(int remainTimeSec, string titleKey, string monsterName, string? timeDescKey = null)
     {
         StartNow(remainTimeSec, eTimerDirection.Forward);
-        SetName(title, Red);
-        SetTimeDesc(timeDesc, Green);
+        SetName(titleKey, Red);
+        SetTimeDesc(timeDescKey, Green);
         SetExit(AskToLeaveGuildRaid);
         SetNotices(GuildRaidRemainNotifyTimeSecList, remainTimeSec, seconds => seconds >= 60
             ? Localization.Format("GuildRaidMinMsg", seconds / 60, monsterName)
@@ -104,7 +107,7 @@ public class WidgetHudTime : UIVYRWidget
     {
         _timeActions.Clear();
         StartNow(remainTimeSec, eTimerDirection.Forward);
-        SetTimeDesc(Localization.Get("GuildRaidLeftTime"), Green);
+        SetTimeDesc("GuildRaidLeftTime", Green);
     }
 
     public void StartColosseum(float remainTimeSec)
@@ -113,10 +116,8 @@ public class WidgetHudTime : UIVYRWidget
         SetExit(ColosseumManager.instance.AskToLeave);
     }
 
-    public void SetName(string? text, Color? color = null) => SetLine(LabelNameUIKey, text, color ?? _orgLabelNameColor);
-
-    public void SetTimeDesc(string? text, Color? color = null) =>
-        SetLine(LabelTimeDescUIKey, text ?? Localization.Get("GuildRaidLimitTime"), color ?? _orgLabelDescColor);
+    public void SetName(string textKey, Color? color = null) => SetLine(LabelNameUIKey, textKey, color ?? _orgLabelNameColor);
+    public void SetTimeDesc(string? textKey, Color? color = null) => SetLine(LabelTimeDescUIKey, textKey ?? "GuildRaidLimitTime", color ?? _orgLabelDescColor);
 
     public void SetTimeLabel(string text) => SetLabel("lbl_time", Colored(text));
 
@@ -149,6 +150,12 @@ public class WidgetHudTime : UIVYRWidget
         ResetShift();
         _limitTime = 0;
         HudUtil.Stop(ref coFn);
+    }
+
+    public override void Refresh()
+    {
+        foreach (var (key, (textKey, color)) in _lines)
+            SetLabelColor(key, textKey.Length == 0 ? "" : Localization.Get(textKey)!, color);
     }
 
     public override void Hide()
@@ -205,10 +212,12 @@ public class WidgetHudTime : UIVYRWidget
             SetSprite(IconBtnUIKey, ask is null ? "icon_time" : "icon_logout");
     }
 
-    void SetLine(string key, string? text, Color color)
+    void SetLine(string key, string textKey, Color color)
     {
-        if (HasUiEventObject(key))
-            SetLabelColor(key, text ?? "", color);
+        if (!HasUiEventObject(key))
+            return;
+        _lines[key] = (textKey, color);
+        Refresh();
     }
 
     void SetNotices(int[] marks, int limitTime, Func<int, string> say)

@@ -154,6 +154,8 @@ public partial class PopupInventory
             SetLabel("lbl_refresh", $"{REFRESH_TIME - (int)(Clock.Time - combineTime)}");
             yield return Waiters.Seconds(1);
         }
-        SetLabel("lbl_refresh", Localization.Get("UI_Inven_Button_List"));
+        ShowCombineLabel();
     }
+
+    void ShowCombineLabel() => SetLabelFromLocalize("lbl_refresh", "UI_Inven_Button_List");
 }

@@ -72,6 +72,8 @@ public partial class PopupInventory : UIPopup1, ILateFrame
             return;
         if (SelectedItem is not null)
             SelectedItem = Inventory.GetItem(SelectedItem.mId, out var held, eInventoryType.__MAX__) ? held : null;
+        if (!IsCombineCooling)
+            ShowCombineLabel();
         RefreshInventory();
     }
 
