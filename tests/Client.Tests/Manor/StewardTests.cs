@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using VYRShareLib;
 
@@ -83,6 +84,20 @@ public sealed class StewardTests : ManorGame
         Pipe.Forget();
         PassSeconds(3);
         Assert.Empty(Sent<CS_Manor_Info>());
+    }
+
+    [Fact]
+    public void The_owner_keeps_his_panel_when_nobody_else_comes_to_the_battle()
+    {
+        EnterVillage();
+        Stage.GrantManor("Thorns");
+        Phase("applying");
+        TalkTo(Steward);
+        Phase("ready");
+        Manors.SetBattleJoinGuildInfos(1, []);
+        PopupManorManager.GetShowingUI()!.UpdateMode();
+        Assert.Contains("Thorns", TextOf("battleGuildInfo_guildName_blue"));
+        Assert.Equal(Localization.Get("UIManor_PossessingGuild"), TextOf("battleGuildInfo_guildPosition_blue"));
     }
 
     [Fact]

@@ -45,13 +45,13 @@ public partial class PopupManorManager
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 
-    /// <summary>An owner who defends keeps his panel.</summary>
+    /// <summary>An owner who defends keeps his panel, and so does one against whom nobody has come.</summary>
     void ShowChosenGuilds()
     {
         var ownerName = Manors.GetManorOwnerGuildInfo(_manorID).guildName;
         foreach (var (team, guild) in Manors.GetBattleJoinGuildInfosOrNull(_manorID) ?? [])
         {
-            if (team == TeamID.Red || team == TeamID.Blue && guild.guildName != ownerName)
+            if (team == TeamID.Red || team == TeamID.Blue && !string.IsNullOrEmpty(guild.guildName) && guild.guildName != ownerName)
                 ShowGuild(team, "UIManor_SelectGuild", guild.guildName, guild.guildMasterName, (int)guild.emblemID);
         }
     }
