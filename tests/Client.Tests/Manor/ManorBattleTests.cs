@@ -71,6 +71,18 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
+    public void What_the_battle_is_about_is_told_once_no_window_lies_there()
+    {
+        Challenge(waitSeconds: 0);
+        UIManager.Open<WindowOption>();
+        PassSeconds(9);
+        Assert.False(Sees("UIManor_GuardianNotice"));
+        Click("PopupTopbar/btn_close");
+        PassSeconds(1);
+        Assert.True(Sees("UIManor_GuardianNotice"));
+    }
+
+    [Fact]
     public void A_fighter_leaves_his_party_on_the_way_in_and_his_kills_are_counted()
     {
         EnterVillage();

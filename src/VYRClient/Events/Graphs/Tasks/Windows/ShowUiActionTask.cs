@@ -15,6 +15,10 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     /// <summary>The path of another window, of which this one speaks: it waits until that is open.</summary>
     public Parameter<string> besideUi = "";
     public bool _waitTalkFinish = true;
+
+    /// <summary>It only tells something: it waits until no window or popup lies where news stand.</summary>
+    public bool _isNews;
+
     public Parameter<float> _delayTime = 0;
 
     /// <summary>Shows the window that is registered for the path in place of a new one.</summary>
@@ -30,6 +34,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     bool IsLesson => _prefabPathOfUiBase.StartsWith(Tutorials, StringComparison.Ordinal);
 
     bool MustWait => besideUi.Value is { Length: > 0 } other && !UIManager.Instance.IsShow(other)
+        || _isNews && !UIManager.Instance.IsNewsPlaceFree
         || IsLesson && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
