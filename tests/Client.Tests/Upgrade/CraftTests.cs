@@ -32,6 +32,17 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
+    public void Materials_that_come_in_meanwhile_count_at_once()
+    {
+        var window = Show(PotionRecipe);
+        Assert.False(window.GetVisible(WindowCraft.BtnCraftUIEventKey));
+        Stage.Give(Herb, 5);
+        Pass(0.5f);
+        PressCraft(6);
+        Assert.Equal(0, Goods.Count(Player, Herb));
+    }
+
+    [Fact]
     public void A_replacement_is_spent_in_place_of_the_material()
     {
         var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First(row => row.itemId != Herb);

@@ -30,6 +30,19 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void Scrolls_that_come_in_meanwhile_count_at_once()
+    {
+        var (axe, scrolls) = (Stage.Wear(Axe), Stage.Give(Scroll, 3));
+        Frames(3);
+        WindowEnchant.DefaultSelectItem = Held(axe);
+        var window = (WindowEnchant)Open(UIName.WINDOW_ENCHANT);
+        window.ChangeEnchantTab(WindowEnchant.eEnchantTab.Scroll);
+        Stage.Give(Scroll, 2);
+        Pass(0.5f);
+        Assert.Equal("5", window.Object.AllInChildren<CardItem2>().Single(card => card.item?.mId == scrolls!.mId).GetLabel("lbl_count"));
+    }
+
+    [Fact]
     public void A_window_that_is_closed_during_the_effect_sends_nothing()
     {
         var (axe, scrolls) = (Stage.Give(Axe), Stage.Give(Scroll));

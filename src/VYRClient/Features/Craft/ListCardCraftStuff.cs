@@ -18,18 +18,24 @@ public class ListCardCraftStuff : UICard
     /// <param name="count">what one craft takes</param>
     public void Reset(int position, ItemData material, long count, int replaceGroup)
     {
-        var owned = InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId, isLock: false);
         (index, itemData, needCount, recipeReplaceGroupID) = (position, material, count, replaceGroup);
-        (isLack, canCraftCount) = (owned < count, count == 0 ? 0 : owned / count);
+        Recount();
         currentItem.ShowItem(material, 0);
         SetLabel("lbl_name", ItemUtil.GetItemName(material).Trim());
-        SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");
         SetLabel("lbl_totalneedcount", $"{count}");
-        SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, material.itemId)})");
         SetVisible("obj_source", material.HasGetInfo());
         SetVisible("btn_craft", ItemUtil.IsCraftItemList(material.itemId));
         SetVisible(UIObjKeyBtnReplace, replaceGroup != 0);
         SetSelect(false);
+    }
+
+    /// <summary>What the player has of it may grow while he looks.</summary>
+    public void Recount()
+    {
+        var owned = InventoryManager.instance.GetItemHaveCount_byItemId(itemData.itemId, isLock: false);
+        (isLack, canCraftCount) = (owned < needCount, needCount == 0 ? 0 : owned / needCount);
+        SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");
+        SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemData.itemId)})");
     }
 
     public void SetSelect(bool isSelected) => SetVisible("obj_btn_pressed", isSelected);

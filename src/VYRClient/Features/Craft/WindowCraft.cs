@@ -32,11 +32,18 @@ public partial class WindowCraft : UIWindow
     public List<CraftRecipeTable> GetCanCraftList() => cached_CraftList;
     public void SelectSubTypeCard() => OnSelectLevel2Card(GetListCardCraftBtn(uiPosition.subType, 0));
     public void SelectNumberCard(int switchingSubType) => OnSelectLevel3Card(GetListCardCraftBtn(switchingSubType, uiPosition.listNumber));
-    public void OnItemObtain() => RefreshBadge();
 
     public ListCardCraft? GetTargetCardItemTutorialCraft() => _targetCardItemTutorialCraft;
     public ListCardCraft? GetTargetSubtypeCardItemTutorialCraft() => _targetSubTypeCardItemTutorialCraft;
     public void SetTutorialEnd() => (_isOnTutorial, _targetCardItemTutorialCraft, _targetSubTypeCardItemTutorialCraft) = (false, null, null);
+
+    public void OnItemObtain()
+    {
+        RefreshBadge();
+        foreach (var material in Materials)
+            material.Recount();
+        RefreshCraftButton();
+    }
 
     public void SetTutorialProductionDrawing(int itemID)
     {

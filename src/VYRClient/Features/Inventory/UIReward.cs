@@ -18,6 +18,8 @@ public static class UIReward
         }
         if (UIManager.Shown<WindowCraft>() is { } window)
             window.OnItemObtain();
+        if (UIManager.Shown<WindowEnchant>() is { } enchanting)
+            enchanting.OnItemObtain();
     }
 
     /// <summary>Lays out what was in a box, or what is left of broken gear. A lesson points at it in the bag instead.</summary>

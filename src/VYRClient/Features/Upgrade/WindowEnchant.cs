@@ -38,6 +38,13 @@ public class WindowEnchant : UpgradeWindow
         RefreshEnchant();
     }
 
+    /// <summary>Stacks grow in their places. An attempt that runs shows its outcome itself.</summary>
+    public void OnItemObtain()
+    {
+        if (!GetVisible("obj_block"))
+            RefreshItemSlots();
+    }
+
     public void RefreshEnchant()
     {
         var wanted = EnchantTab == eEnchantTab.Scroll ? Held(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
