@@ -7,6 +7,23 @@ namespace ClientTests;
 /// <summary>Every kind of dungeon, and every way to end it: the hero always comes out, with HUD and control, and has paid once.</summary>
 public sealed class InstanceEndingTests : DungeonGame
 {
+    [Theory]
+    [InlineData(Kind.Solo)]
+    [InlineData(Kind.Rift)]
+    public void A_scroll_of_return_asks_before_it_gives_the_run_up(Kind kind)
+    {
+        const int ReturnScroll = 1102;
+        EnterVillage();
+        var zoneId = GoInto(kind);
+        var scroll = Stage.Give(ReturnScroll)!;
+        Pass(1);
+        InventoryManager.instance.UseItem(Held(scroll), 0, false);
+        Pass(5);
+        Assert.True(IsIn(zoneId));
+        Confirm();
+        AwaitZone(Village);
+    }
+
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }
 
     /// <summary>A dungeon with a daily limit is not won.</summary>

@@ -86,8 +86,8 @@ public partial class ColosseumManager : iContents
         ? Question.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning")
         : Question.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
 
-    public void AskToLeave() =>
-        Question.Ask(ExitTitle, GetExitMessageByPortal(), static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None), needsClick: true);
+    public void AskToLeave() => AskToLeave(static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
+    public void AskToLeave(Action leave) => Question.Ask(ExitTitle, GetExitMessageByPortal(), leave, needsClick: true);
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 

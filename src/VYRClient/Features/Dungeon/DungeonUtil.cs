@@ -29,6 +29,18 @@ public static class DungeonUtil
         ZonePlayer.OwnCharacter is { } own
         && DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), CharacterUtil.GetCharacterClassType(own.GetCharacterAi().charId)) is [var only] ? only : null;
 
+    /// <summary>For a way out by an item: where the dungeon's own exit asks first, this does too.</summary>
+    public static void AskToLeave(Action leave)
+    {
+        var type = CurrentZone?.zoneType;
+        if (type == ZoneSettingData.eZoneType.InstanceColosseum)
+            ColosseumManager.instance.AskToLeave(leave);
+        else if (type is ZoneSettingData.eZoneType.InstantDungeon or ZoneSettingData.eZoneType.ScenarioDungeon)
+            Question.Ask("UIConfirm", Localization.Get(GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidMoveQ" : "UIInstantQuitConfirmScenario"), leave, needsClick: true);
+        else
+            leave();
+    }
+
     /// <summary>Who leaves a dungeon by this question leaves the party as well.</summary>
     public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm")
     {

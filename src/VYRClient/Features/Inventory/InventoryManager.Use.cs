@@ -45,7 +45,7 @@ public partial class InventoryManager
                 break;
             case eItemType.retreatStone:
                 if (UseRetreatStone(item))
-                    SendUseItem(item, target_zId, 1, false);
+                    DungeonUtil.AskToLeave(() => SendUseItem(item, target_zId, 1, false));
                 break;
             case eItemType.zoneMoveScroll:
                 UseZoneMoveScroll(item);
