@@ -89,6 +89,16 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Fact]
+    public void A_wave_is_told_in_a_small_line_while_a_window_is_open()
+    {
+        Enter(new Hero { At = new(178, 100) });
+        UIManager.Open<WindowOption>();
+        Frames(4);
+        Receive(new SC_ZoneColosseumNotify { colosseumState = eZoneState.ColosseumStart, subState = eZoneColosseumSubState.WaveClear, waveCount = 2 });
+        Assert.True(Sees(Text("Colosseum_WaveSuccessInfoTitle", 2)) && UIManager.Shown<PopupColosseumWaveAlarmComplete>() == null);
+    }
+
+    [Fact]
     public void Notices_start_anew_a_wave_without_reward_shows_none_and_a_result_is_final()
     {
         Enter(new Hero { At = new(178, 100) });

@@ -142,7 +142,8 @@ public partial class ZonePlayer
             if (_lonelySince > 0 && Engine.Clock.Time - _lonelySince > LonelySeconds)
             {
                 _lonelySince = 0;
-                Refuse("UIBattleMsgNoPrey");
+                Refuse(ZoneManager.Instance.GetCurrentZoneSettingData()?.IsColosseumDungeon() == true ? "Colosseum_NextWaveInfo_Msg"
+                    : IsInDungeon ? "UIBattleMsgNoPreyInDungeon" : "UIBattleMsgNoPrey");
             }
             return currentState == eState.Idle && Legs.IsStop
                 && (Legs.CalcRemainDist() > ShortDistance || Ai.position.Distance2D(behavior.pos) > StrayDistance) && WalkTo(behavior.pos, eMoveMethod.Long);
