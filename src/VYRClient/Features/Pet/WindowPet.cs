@@ -44,9 +44,10 @@ public partial class WindowPet : UIWindow
     /// <summary>Pets that came from a box or a fusion, but were not taken yet, are missing in the list.</summary>
     public void ShowOffers()
     {
-        var buttons = UIManager.Find<WidgetHudBtn>();
-        SetVisible("btn_offers", buttons is { petRemixCount: > 0 });
-        SetLabel("lbl_offers", buttons?.PetRemixLabel);
+        if (UIManager.Find<WidgetHudBtn>() is not { } buttons)
+            return;
+        SetVisible("btn_offers", buttons.petRemixCount > 0);
+        SetLabel("lbl_offers", buttons.PetRemixLabel);
     }
 
     public override void Refresh()
