@@ -24,6 +24,7 @@ sealed class EffectPictures(string root)
         ("crack", 256, Crack),
         ("fang", 256, (x, y) => Sickle(x, y, 0.17f)),
         ("chip", 64, (x, y) => Edge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
+        ("fan", 256, Fan),
         // Whoever stands in it is seen between its bright sides.
         ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(Edge(0.3f - Abs(Abs(x) - 0.66f), 0.3f), 1.6f)) * Edge(y + 1, 0.12f) * (1 - y) / 2),
         ("bolt", 256, Bolt),
@@ -65,6 +66,13 @@ sealed class EffectPictures(string root)
         float signs = Edge(0.055f - Abs(r - 0.84f), 0.01f) * Line(Sin(angle * 12 + Abs(r - 0.84f) * 22 * Sign(Sin(angle * 7))), 0.3f);
         return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.02f) + signs + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.016f) + Line(turned - 0.51f, 0.016f) + Line(r - 0.26f, 0.016f)
             + Edge(0.95f - r, 0.02f) * 0.2f;
+    }
+
+    /// <summary>What lies ahead, where y points, up to 37 degrees to each side.</summary>
+    static float Fan(float x, float y)
+    {
+        float far = Far(x, y), inside = Min(0.9f - far, far * Sin(0.65f - Abs(Atan2(x, y))));
+        return Line(inside, 0.02f) + Edge(inside, 0.02f) * far * far * 0.3f;
     }
 
     /// <summary>A cut that bulges upward, sharp outside and fading inward.</summary>

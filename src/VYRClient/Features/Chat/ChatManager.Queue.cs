@@ -157,10 +157,15 @@ public partial class ChatManager
         roof = false;
     }
 
-    /// <summary>Who has walked on meanwhile is told only where he is now, and nobody of an achievement whose reward he has claimed.</summary>
+    static bool IsFighting => ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState;
+
+    /// <summary>
+    /// Who has walked on meanwhile is told only where he is now, and who fights is not: he needs to see his foe. Nobody is told of an achievement whose
+    /// reward he has claimed.
+    /// </summary>
     bool IsOutdated(BaseNotice notice) => notice.isStillTrue?.Invoke() == false || notice switch
     {
-        PopupHudZoneNotify_Notice => notice.idx < _firstHere || _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx),
+        PopupHudZoneNotify_Notice => notice.idx < _firstHere || IsFighting || _notices.UnorderedItems.Any(later => later.Element is PopupHudZoneNotify_Notice && later.Element.idx > notice.idx),
         PopupAchievementMessage_Notice achievement => AchievementManager.instance.GetAchievement(achievement._achievementId) is not { } record || record.IsGetReward(),
         _ => false,
     };
