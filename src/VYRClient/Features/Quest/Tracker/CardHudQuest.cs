@@ -189,6 +189,9 @@ public class CardHudQuest : UICard
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false))
             PopupHudMessageBoxQuestProgress.Show(Localization.Get(QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet"));
+        // Its task is done before the floor is.
+        if (SceneLoader.Instance.GetZoneData()?.IsTowerDungeon() == true)
+            Toast.Say("Quest_TowerGoesOn");
     }
 
     void OnFailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => OnEnd(quest, eUIChatReport.OnFailQuest);
