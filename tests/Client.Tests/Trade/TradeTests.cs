@@ -242,6 +242,12 @@ public sealed class TradeTests : MarketGame
             Assert.True(question.Transform.IsUnder(Box.Transform), $"{question} lies on it at {width}x{height}");
             Assert.True(UIEvents.HitAt(CenterOf(Seen.Objects("PopupTradeAlarm/btn_accept")[0]))!.Name == "btn_accept");
         }
+        Pass(1);
+        Click("PopUpMessageBox/btn_cancel2");
+        Pass(1);
+        Assert.False(IsBoxShown);
+        Click("PopupTradeAlarm/btn_accept");
+        Assert.True(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
     }
 
     [Fact]

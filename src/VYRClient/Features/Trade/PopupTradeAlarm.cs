@@ -14,6 +14,9 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     Routine? coCheckCanTrade;
 
+    /// <summary>What the player was being asked when it came.</summary>
+    UIPopup? _beside;
+
     public bool IsRequester { get; private set; }
 
     public void SetTradeAlarm(bool isRequest, string partner)
@@ -33,7 +36,11 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     public override void Show()
     {
         if (!IsShow)
-            MoveTo(UIManager.Instance.FrontOpened() == 0 ? 0 : Rise);
+        {
+            var front = UIManager.Instance.FrontOpened();
+            _beside = UIManager.GetUI(front) as UIPopup;
+            MoveTo(front == 0 ? 0 : Rise);
+        }
         base.Show();
     }
 
@@ -93,8 +100,8 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         }
     }
 
-    /// <summary>Whoever answers somebody else first has not refused this.</summary>
-    static bool IsAnotherRequest(SceneObject hit) => hit.GetInParents<UIPopup>() is { IsUnasked: true }
+    /// <summary>Whoever answers another question first has not refused this.</summary>
+    bool IsAnotherRequest(SceneObject hit) => hit.GetInParents<UIPopup>() is { } popup && (popup.IsUnasked || popup == _beside)
         || UIManager.Find<WidgetHudQuest>() is { } hud && hud.IsOnInvitation(hit);
 
     /// <returns>false if it is there already</returns>
