@@ -44,9 +44,10 @@ public partial class WindowPet : UIWindow
     /// <summary>Pets that came from a box or a fusion, but were not taken yet, are missing in the list.</summary>
     public void ShowOffers()
     {
-        if (UIManager.Find<WidgetHudBtn>() is not { } buttons)
+        SetVisible("btn_offers", false);
+        if (UIManager.Find<WidgetHudBtn>() is not { petRemixCount: > 0 } buttons)
             return;
-        SetVisible("btn_offers", buttons.petRemixCount > 0);
+        SetVisible("btn_offers", true);
         SetLabel("lbl_offers", buttons.PetRemixLabel);
     }
 
