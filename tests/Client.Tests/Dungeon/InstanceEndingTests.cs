@@ -26,6 +26,20 @@ public sealed class InstanceEndingTests : DungeonGame
 
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }
 
+    [Theory]
+    [InlineData(Kind.Party)]
+    [InlineData(Kind.GuildRaid)]
+    public void Automatic_play_looks_for_nobody_after_a_victory(Kind kind)
+    {
+        EnterVillage(60);
+        GoInto(kind);
+        Click("btn_autoplay");
+        Pass(1);
+        Win(Player.Zone.Instance!);
+        Pass(6);
+        Assert.NotEqual(Text("UIBattleMsgNoPreyInDungeon"), ToastMessage);
+    }
+
     /// <summary>A dungeon with a daily limit is not won.</summary>
     public static TheoryData<Kind, Ending> Cases =>
         [.. from kind in Enum.GetValues<Kind>() from ending in Enum.GetValues<Ending>() where kind != Kind.Timed || ending is not (Ending.Won or Ending.BackKey) select (kind, ending)];

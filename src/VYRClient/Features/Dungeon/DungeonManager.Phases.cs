@@ -13,6 +13,8 @@ public partial class DungeonManager
 
     public void DoActionByZonePhase(eZoneState phase, int floor, int addTime, int timeAttack, double remainSec)
     {
+        if (phase is eZoneState.DungeonClear or eZoneState.RaidClear or eZoneState.GuildRaidClear && ZonePlayer.IsInstall)
+            ZonePlayer.Instance.OnDungeonWon();
         switch (phase)
         {
             case eZoneState.Fail when !GuildRaidManager.IsGuildRaidZoneCurrentZone():

@@ -80,6 +80,9 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
 
+    /// <summary>The dungeon is won: that nobody is left needs no word.</summary>
+    public void OnDungeonWon() => _lonelySince = 0;
+
     public void RepositionAutoBattleGround()
     {
         if (curAutoPlay.type == eAutoPlayType.BattleAround)
