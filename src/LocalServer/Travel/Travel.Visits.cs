@@ -63,13 +63,22 @@ public sealed partial class Travel
         player.Session!.Destination ??= Place.WayBackOf(actor);
     }
 
-    /// <summary>Writes life and place into the character. A dungeon is no place to come back to.</summary>
+    /// <summary>
+    /// Writes life and place into the character. A dungeon is no place to come back to; whoever is on the way to another land, and may have
+    /// paid for it, comes back there.
+    /// </summary>
     internal static void Remember(Actor actor)
     {
         var (info, row) = (actor.Player!.Character.Info, actor.Zone.Row);
         info.curHP = actor.IsDead ? 0 : actor.Record.currentHP;
-        if (row.exitZoneType == eExitZoneType.CannotLastZone) return;
         var left = info.lastZoneId;
+        if (actor.Player.Session?.Destination is { Copy: null } bound && ServerTables.All.GetZoneSettingData(bound.ZoneId) is { exitZoneType: eExitZoneType.Normal })
+        {
+            (info.lastZoneId, info.lastPositionX, info.lastPositionZ) = (bound.ZoneId, bound.Position.X, bound.Position.Z);
+            if (info.lastZoneId != left) actor.Player.Character.LeftZoneId = left;
+            return;
+        }
+        if (row.exitZoneType == eExitZoneType.CannotLastZone) return;
         info.lastZoneId = row.GetExitZoneId(left, out var spawnerId);
         if (info.lastZoneId != left) actor.Player.Character.LeftZoneId = left;
         var position = row.exitZoneType == eExitZoneType.Normal ? Place.WayBackOf(actor).Position : Place.AtSpawner(info.lastZoneId, spawnerId).Position;

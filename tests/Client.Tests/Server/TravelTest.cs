@@ -203,6 +203,22 @@ public sealed class TravelTest : ServerTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_loses_the_line_on_a_paid_journey_and_signs_in_anew_has_arrived(bool hasLeft)
+    {
+        var alice = EnterZone("Alice", prepare: static saved => (saved.Info.gold, saved.Info.level) = (1000, 30));
+        alice.Ask<SC_ZoneForceChange>(ByMap(Forest, 51));
+        if (hasLeft) alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
+        alice.Cut();
+        var again = EnterLobby(AccountOf("Alice"));
+        again.CharacterId = alice.CharacterId;
+        again.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = alice.CharacterId });
+        Assert.Equal(Forest, again.LoadZone().zoneId);
+        AssertNear(ServerTables.All.loaderMapUI.GetZoneMapData(Forest, 51)!.Place, again);
+    }
+
+    [Theory]
     [InlineData("reports")]
     [InlineData("stays silent")]
     [InlineData("is cut off")]
