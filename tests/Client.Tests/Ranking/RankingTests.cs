@@ -61,6 +61,17 @@ public sealed class RankingTests : GuildGame
     }
 
     [Fact]
+    public void A_members_own_line_names_the_guilds_master()
+    {
+        EnterAs();
+        Stage.JoinGuild("Harbor");
+        Stage.CountRankings();
+        OpenFromMenu("btn_ranking");
+        Click("CardMenuSide01");
+        Assert.Equal(Guilds.MyGuild!.masterName, Window.GetLabel("myRankInfo_charName"));
+    }
+
+    [Fact]
     public void The_places_of_the_last_evening_are_remembered()
     {
         EnterAs();

@@ -79,7 +79,11 @@ public partial class RankingUIManager : iContents
                 recv.guildRankingList.ConvertAll(entry => RowOf(entry, entry.masterName, entry.masterCharacterId, entry.guildName, entry.guildEmblemId)));
         }
         var isInvalid = recv.rankingType == eRankingType.GuildExp && own is null && string.IsNullOrEmpty(guild?.name);
-        _myRankingInfo = new(name, ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().charId : 0, guild?.name, guild?.emblemId ?? 0,
+        var characterId = ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().charId : 0;
+        // A guild's line names its master, as those above it do.
+        if (own is GuildRanking led)
+            (name, characterId) = (led.masterName, led.masterCharacterId);
+        _myRankingInfo = new(name, characterId, guild?.name, guild?.emblemId ?? 0,
             new(own?.ranking ?? recv.myRanking, own?.lastRanking ?? 0, own is not null, isInvalid));
         if (UIManager.Find<WindowRanking>() is { } window)
             window.RefreshRanking();
