@@ -47,7 +47,7 @@ public sealed class SmallWhileReading : Component, ILateFrame
         // Between two scenes nobody reads. What is said on arrival would stay small for all its time.
         if (LoadingManager.IsShow || UICamera.Current is not { } camera || camera == null)
             return;
-        _openFor = UIManager.Instance.IsNewsPlaceOpen ? _openFor + Clock.Delta : 0;
+        _openFor = UIManager.Instance.IsNewsPlaceOpen && !UIManager.Instance.IsShowAboutTradeUIs() ? _openFor + Clock.Delta : 0;
         // Between two windows it keeps its form.
         if (_isSmall && _openFor > Breath)
         {
