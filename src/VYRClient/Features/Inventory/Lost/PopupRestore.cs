@@ -51,8 +51,8 @@ public class PopupRestore : UIPopup1
             return;
         if (key == "btn_close")
             UIManager.Instance.DeleteUI(ID);
-        else if (key == "btn_currencyChange" && selectedCard != null)
-            selectedCard.ToggleCurrency();
+        else if (key == "btn_currencyChange" && Toast.Passes(selectedCard == null ? "UIItemRestoreSelect" : null))
+            selectedCard!.ToggleCurrency();
         else if (key == "btn_restore")
             OnBtnRestore();
     }
