@@ -18,9 +18,30 @@ static class Admission
     /// <summary>Takes the tickets of one who has passed the check, and whose client now leaves by itself.</summary>
     public static eCommonResult Grant(Player player, Instance run)
     {
+        (player.Character.PaidZoneId, player.Character.PaidItemId) = (run.Zone.Id, 0);
         Tickets.Take(player, run.Zone.Row);
         Travel.Expect(player, run.Entrance);
         return eCommonResult.Success;
+    }
+
+    internal static void Register(GameServer server) => server.World.Spawned += GiveBack;
+
+    /// <summary>Who lost the line on the way and signed in anew stands elsewhere, and has paid for nothing.</summary>
+    static void GiveBack(Player player)
+    {
+        var own = player.Character;
+        if (own.PaidZoneId == 0) return;
+        var (zone, itemId) = (ServerTables.All.GetZoneSettingData(own.PaidZoneId), own.PaidItemId);
+        (own.PaidZoneId, own.PaidItemId) = (0, 0);
+        player.Save();
+        if (zone is null || zone.zoneId == player.Zone.Id) return;
+        if (itemId != 0)
+        {
+            Goods.Give(player, SC_ItemObtain.eObtainType.Shop, itemId);
+            return;
+        }
+        if (zone.IsColosseumDungeon()) own.LastColosseum = default;
+        Tickets.Return(player, zone);
     }
 
     public static bool IsInTown(Player player) => player.Zone.AreaAt(player.Actor.Position)?.areaType == (short)eZoneAreaType.Town;

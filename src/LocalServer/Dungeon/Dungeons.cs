@@ -9,6 +9,7 @@ static class Dungeons
     {
         Instance.Register(server);
         Tickets.Register(server);
+        Admission.Register(server);
         DungeonTime.Register(server);
         PortalRun.Register(server);
         PartyRun.Register(server);

@@ -12,6 +12,12 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<TimeLimitZone>))]
     public List<TimeLimitZone> DungeonTimes { get; set; } = [];
 
+    /// <summary>The battle or dungeon for which it has paid and where it has not stood yet; 0 for none.</summary>
+    public int PaidZoneId { get; set; }
+
+    /// <summary>The scroll that was spent for it; 0 where it was tickets.</summary>
+    public int PaidItemId { get; set; }
+
     /// <summary>When the opening of the colosseum began at which it last entered.</summary>
     public DateTime LastColosseum { get; set; }
 

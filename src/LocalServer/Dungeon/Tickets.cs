@@ -64,6 +64,33 @@ public static class Tickets
         });
     }
 
+    /// <summary>Undoes the last taking. After the turn of the day there is nothing to undo.</summary>
+    internal static void Return(Player player, ZoneSettingData zone)
+    {
+        if (zone.GetUsePoint() > 0) Goods.Give(player, SC_ItemObtain.eObtainType.Shop, ServerTables.Constants.raidPointItemId, zone.GetUsePoint());
+        Change(player, own =>
+        {
+            switch (zone.GetTicketType())
+            {
+                case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket when own.dungeonEnterCount > 0:
+                    own.dungeonEnterCount--;
+                    (own.dungeonFreeTicket, own.dungeonTicket) = More(own.dungeonFreeTicket, own.dungeonTicket, PartyPrice(own), DailyDungeons);
+                    break;
+                case InstanceSettingData.eDugeonTicketType.TowerTicket when own.towerEnterCount > 0:
+                    own.towerEnterCount--;
+                    (own.towerFreeTicket, own.towerTicket) = More(own.towerFreeTicket, own.towerTicket, 1, DailyTowers);
+                    break;
+                case InstanceSettingData.eDugeonTicketType.SoloEventTicket when own.soloEventDungeonEnterCount > 0:
+                    own.soloEventDungeonEnterCount--;
+                    (own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket) = More(own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket, 1, DailySolos);
+                    break;
+            }
+        });
+    }
+
     static short PartyPrice(UserCharacterTicket own) => ServerTables.All.loaderZoneSetting.GetTicketConsumeCount((short)(own.dungeonEnterCount + 1));
+    static (short Free, int Paid) More(short free, int paid, int count, short daily) =>
+        ((short)Math.Min(Math.Max(free, daily), free + count), paid + Math.Max(0, free + count - Math.Max(free, daily)));
+
     static (short Free, int Paid) Less(short free, int paid, int count) => ((short)Math.Max(0, free - count), paid - Math.Max(0, count - free));
 }

@@ -76,8 +76,10 @@ public sealed partial class Sieges
     {
         if (castle.Battle is not { } battle) return eCommonResult.ItNotSiegeWarfareTime;
         if (id == castle.Row.ownerTeleportId && battle.TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam) return eCommonResult.NoCommandPermission;
-        return player.Character.Backpack.Find(item => item.Row.itemType == eItemType.teleportScroll) is { } scroll && Goods.UseUp(player, scroll.mId, eItemType.teleportScroll)
-            ? eCommonResult.Success
-            : eCommonResult.NoFreeTeleportItem;
+        if (player.Character.Backpack.Find(item => item.Row.itemType == eItemType.teleportScroll) is not { itemId: var scroll, mId: var stack }
+            || !Goods.UseUp(player, stack, eItemType.teleportScroll))
+            return eCommonResult.NoFreeTeleportItem;
+        (player.Character.PaidZoneId, player.Character.PaidItemId) = (castle.Row.zoneId, scroll);
+        return eCommonResult.Success;
     }
 }

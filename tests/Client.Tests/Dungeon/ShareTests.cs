@@ -57,6 +57,32 @@ public sealed class ShareTests : ServerTest
         Assert.Equal(isBack, Mailed(bob, isParty: true) > 0);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_never_arrived_and_signs_in_anew_has_his_tickets(bool hasLeft)
+    {
+        var alice = EnterZone("Alice", prepare: Prepare);
+        Servers.Run(() => Servers.Game.Parties.Found(alice.Player));
+        alice.Ask<SC_DungeonOpen>(new CS_DungeonOpen { zoneId = Crypt });
+        var before = alice.Player.Character.Tickets.dungeonFreeTicket;
+        alice.Ask<SC_FollowMove>(new CS_FollowMove { followType = eFollowType.PartyDugeon });
+        Assert.Equal(before - 1, alice.Player.Character.Tickets.dungeonFreeTicket);
+        if (hasLeft)
+        {
+            alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
+            alice.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        }
+        alice.Cut();
+
+        var again = EnterLobby(AccountOf("Alice"));
+        again.CharacterId = alice.CharacterId;
+        again.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = alice.CharacterId });
+        again.LoadZone();
+        var own = again.Player.Character.Tickets;
+        Assert.Equal((before, 0), (own.dungeonFreeTicket, own.dungeonEnterCount));
+    }
+
     [Fact]
     public void A_hunt_that_has_waited_for_a_sleeping_computer_tells_who_comes_back_the_time_that_is_left()
     {
