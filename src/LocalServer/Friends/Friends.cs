@@ -75,6 +75,7 @@ static class Friends
 
     static eCommonResult Ask(Player player, SavedCharacter other)
     {
+        if (other.Blocked.Contains(player.Id)) return eCommonResult.NoFriendEntity;
         var refusal = player.Character.Friends.GetValueOrDefault(other.Info.id) switch
         {
             eFriendStatus.WeAreFriend => eCommonResult.WeAreAlreadyFriends,

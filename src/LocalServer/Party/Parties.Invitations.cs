@@ -15,7 +15,7 @@ public sealed partial class Parties
     {
         if (Of(player) is not { } party) return new() { result = eCommonResult.DontHaveParty };
         if (party.Leader != player) return new() { result = eCommonResult.DontHavePermissionPartyCommand };
-        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player) return new() { result = eCommonResult.CannotFindUser };
+        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id)) return new() { result = eCommonResult.CannotFindUser };
         if (Of(invitee) is { } other && !IsDeserted(other)) return new() { result = eCommonResult.HaveParty };
         if (_invitations.Exists(other => other.Invitee == invitee)) return new() { result = eCommonResult.OtherPartyJoinWating };
         if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers) return new() { result = eCommonResult.MaxPartyMember };

@@ -44,6 +44,21 @@ public sealed class RequestTests : SocialGame
         Assert.Equal((1, 1), (Answers(first), Answers(second)));
     }
 
+    [Fact]
+    public void Whoever_is_blocked_asks_for_nothing()
+    {
+        GameConfig.Edition = eEdition.Age18;
+        EnterAlone(level: 30);
+        var willa = Neighbour("Willa", level: 30);
+        Stage.Regard("Willa", eFriendType.Block);
+        Pass(1);
+        Ask(Asks.Trade, "Willa", "");
+        Ask(Asks.Party, "Willa", "");
+        Stage.ResidentBefriends("Willa");
+        Pass(1);
+        Assert.False(UI.IsShowAboutTradeUIs() || Parties.inviterInfo is not null || Player.Character.Friends.ContainsKey(willa.Id));
+    }
+
     void Ask(Asks what, string resident, string guild)
     {
         switch (what)
