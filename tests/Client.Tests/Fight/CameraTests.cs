@@ -6,6 +6,8 @@ namespace ClientTests.Fighting;
 
 public class CameraTests : HeroTest
 {
+    const int Dragon = 1045;
+
     static readonly Vector2 Middle = new(960, 700);
 
     static float Distance => View.GetComponent<CameraControllerFollowTarget>()!.distance;
@@ -112,6 +114,98 @@ public class CameraTests : HeroTest
         Hand.SetCurEnemy(slime, true);
         Seconds(1.2f);
         Assert.True(View.IsInViewPost(slime.Transform.Position));
+    }
+
+    [Fact]
+    public void In_a_fight_it_goes_slowly_around_the_hero_until_he_hides_no_foe_and_rests()
+    {
+        EnterField(level: 9);
+        var foe = Fight(Stage.Spawn(Bristleback, 0, 2));
+        var (last, fastest) = (Turn.Y, 0f);
+        for (int frame = 0; frame < 200; frame++, last = Turn.Y)
+        {
+            Frames(1);
+            fastest = MathF.Max(fastest, MathF.Abs(MathF.IEEERemainder(Turn.Y - last, 360)) / Clock.SmoothDelta);
+        }
+        Assert.InRange(fastest, 10, 20.5f);
+        Assert.InRange(Aside(foe), 0.8f, 1.6f);
+        Seconds(2);
+        Assert.Equal(last, Turn.Y, 1f);
+
+        // Of the pack another one becomes the enemy, who is in sight.
+        var other = Shown(Stage.Spawn(Bristleback, Aside(foe) > 0 ? -2 : 2, 0.5f));
+        Hand.SetCurEnemy(other, false);
+        Seconds(2);
+        Assert.Equal(last, Turn.Y, 1f);
+    }
+
+    [Theory]
+    [InlineData("drag")]
+    [InlineData("walk")]
+    [InlineData("quarter view")]
+    [InlineData("scene")]
+    [InlineData("giant")]
+    [InlineData("walls")]
+    public void It_does_not_go_around_the_hero_against_the_players_hand_or_without_need(string why)
+    {
+        EnterField(level: 9);
+        if (why == "quarter view")
+            View.TogglePreset();
+        else if (why == "scene")
+            Hand.SetPlayerControl(false);
+        else if (why == "walls")
+        {
+            Wall(-5);
+            Wall(5);
+        }
+        Seconds(1.2f);
+        if (why == "drag")
+            Drag(new Vector2(0, 60), 5, Touch.LeftButton);
+        else if (why == "walk")
+            Input.FeedKey(Key.S, true);
+        Fight(Stage.Spawn(why == "giant" ? Dragon : Bristleback, 0, why == "giant" ? 5 : 2));
+        float yaw = Turn.Y;
+        Seconds(2);
+        Assert.Equal(0, MathF.IEEERemainder(Turn.Y - yaw, 360), 0.5f);
+        if (why == "walk")
+        {
+            Input.FeedKey(Key.S, false);
+            Frames(2);
+            Fight(Stage.Spawn(Bristleback, 0, 2));
+        }
+        Seconds(4);
+        Assert.Equal(why is "drag" or "walk", MathF.Abs(MathF.IEEERemainder(Turn.Y - yaw, 360)) > 10);
+
+        static void Wall(float east)
+        {
+            var wall = new SceneObject("wall") { Layer = Layers.Background }.AddComponent<BoxCollider>();
+            wall.size = new Vector3(1, 20, 20);
+            wall.Transform.Position = Me.Transform.Position + new Vector3(east, 0, -10);
+        }
+    }
+
+    static float Aside(ZoneCharacterControl other) => MathF.Abs(Vector3.Dot(other.Transform.Position - Me.Transform.Position, View.Transform.Right));
+
+    ZoneCharacterControl Fight(LocalServer.Actor actor)
+    {
+        var foe = Shown(actor);
+        Hand.SetCurEnemy(foe, false);
+        Hand.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
+        return foe;
+    }
+
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(-9, 0)]
+    [InlineData(1, -8)]
+    public void It_turns_until_a_place_is_seen_beside_the_hero(float east, float north)
+    {
+        EnterField();
+        var place = Me.Transform.Position + new Vector3(east, 0, north);
+        View.ShowBesideHero(place, 1);
+        Seconds(1.3f);
+        Assert.Equal(1.5f, MathF.Abs(Vector3.Dot(place - Me.Transform.Position, View.Transform.Right)), 0.1f);
+        Assert.True(Vector3.Dot(place - Me.Transform.Position, View.Transform.Forward) > 0);
     }
 
     [Fact]

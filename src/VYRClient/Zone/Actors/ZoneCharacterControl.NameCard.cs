@@ -12,7 +12,7 @@ public partial class ZoneCharacterControl
 
     public WorldCharacterBillBoard? uiBillboard => _uiBillboard;
 
-    float StandingHeight => charAi.Height * modelSize;
+    public float StandingHeight => charAi.Height * modelSize;
 
     public void EquipTitle(byte titleId, bool refresh)
     {

@@ -83,7 +83,9 @@ public partial class CameraControllerFollowTarget : ILateFrame
         UpdateDistance();
         var target = Vector3.Lerp(prevFollowTargetPos, CalcFollowTargetPos(), Math.Clamp(dt * 10, 0, 1));
         var angles = Transform.EulerAngles;
-        Steer(CalcViewRotation(ref angles), ref angles, target, dt);
+        bool isTurnedByHand = CalcViewRotation(ref angles);
+        Steer(isTurnedByHand, ref angles, target, dt);
+        GoAroundHero(isTurnedByHand, ref angles, dt);
         Place(target, Angles.ToRotation(angles with { Z = 0 }));
     }
 

@@ -61,8 +61,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     {
         if (followTarget == null || mainCamera.WorldToViewport(place) is { X: > 0.25f and < 0.44f or > 0.56f and < 0.75f, Y: > 0.2f and < 0.9f, Z: > 0 })
             return;
-        var way = (place - followTarget.Position).Flat().Normalized();
-        TurnTo(place - BesideHero * new Vector3(way.Z, 0, -way.X), time, false);
+        TurnTo(Transform.Position + Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(0, YawBeside(place, BesideHero, NearerSide(place)), 0)), time, false);
     }
 
     void TurnTo(Vector3 place, float time, bool checkViewPort)

@@ -18,6 +18,9 @@ public partial class ZonePlayer
     /// <summary>Behind a window like the map one may walk, and no more.</summary>
     bool IsWorldHidden => cameraMain != null && cameraMain.mainCam != null && !cameraMain.mainCam.Enabled;
 
+    /// <summary>Keys or the stick lead him now, and what is forward for them depends on the camera.</summary>
+    public bool IsWalkedByHand => moveDirPrev != Vector3.Zero;
+
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
 
