@@ -30,6 +30,17 @@ public sealed class CharacterTest : IDisposable
     }
 
     [Fact]
+    public void Whoever_talks_has_a_face()
+    {
+        var root = Repository.FindRoot();
+        var talks = DataManager.Instance.loaderEventTrigger._eventTriggerDataDict!.Values.OfType<NPCTalkTriggerData>().ToList();
+        Assert.NotEmpty(talks);
+        Assert.DoesNotContain(talks, talk => talk.isSpine && !string.IsNullOrEmpty(talk.texture) && !File.Exists(Path.Combine(root, "content", "ui", "Spine", talk.texture + ".xml")));
+        Assert.DoesNotContain(talks, talk => !string.IsNullOrEmpty(talk.portraitSmallTexture)
+            && !File.Exists(Path.Combine(root, "artifacts", "content", "pictures", "figures", "UI", "Npc", talk.portraitSmallTexture + ".png")));
+    }
+
+    [Fact]
     public void Every_status_effect_comes_off_as_it_went_on()
     {
         var actor = new CharacterAi();
