@@ -251,6 +251,18 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_request_during_a_lesson_is_refused_at_once()
+    {
+        Meet();
+        UI.SetOnTutorial(true);
+        Stage.ResidentTrades(Partner);
+        Pass(1);
+        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
+        Assert.False(UI.IsShowAboutTradeUIs());
+        UI.SetOnTutorial(false);
+    }
+
+    [Fact]
     public void Who_cannot_trade_now_reads_why_and_the_other_hears_of_it()
     {
         Meet(Temper.Silent);

@@ -168,8 +168,8 @@ public partial class ZonePacketHandler
             return;
         }
         var notice = Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner);
-        // Asked before the popup opens: the question about an alliance gives way to whatever shows.
-        if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
+        // Asked before the popup opens: the question about an alliance gives way to whatever shows. A lesson would lie on the request.
+        if (!isRequester && (UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.isOnTutorial))
         {
             ChatManager.Instance.SystemNotifyOnBoth(notice, eChatType.System);
             SendItemTradeAck(partner, charGuId, isAccept: false);
