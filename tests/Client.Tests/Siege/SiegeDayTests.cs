@@ -82,6 +82,24 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
+    public void A_phase_that_ended_behind_a_window_is_no_news()
+    {
+        EnterCastle();
+        Phase("bidding", 3);
+        OpenInfo(SiegeInfoTab.BidSiege);
+        PassSeconds(6);
+        Assert.Equal(eSiegeTimeState.BlindTime, Sieges.TimeInfo.TimeState);
+        Assert.True(Sees("Siege_Bid_Hidden"));
+        Phase("preparation");
+        Click("PopupSiegeInfo/btn_close");
+        for (var i = 0; i < 10; i++)
+        {
+            Seconds(1);
+            Assert.False(Sees("UI_Siege_TenderBlindStartMessage1"));
+        }
+    }
+
+    [Fact]
     public void On_the_castles_ground_the_last_seconds_are_announced_and_all_go_to_their_posts()
     {
         EnterCastle(80, 88);

@@ -30,7 +30,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void Scrolls_that_come_in_meanwhile_count_at_once()
+    public void What_comes_in_meanwhile_counts_at_once()
     {
         var (axe, scrolls) = (Stage.Wear(Axe), Stage.Give(Scroll, 3));
         Frames(3);
@@ -40,6 +40,11 @@ public sealed class UpgradeTests : ItemGame
         Stage.Give(Scroll, 2);
         Pass(0.5f);
         Assert.Equal("5", window.Object.AllInChildren<CardItem2>().Single(card => card.item?.mId == scrolls!.mId).GetLabel("lbl_count"));
+
+        window.ChangeEnchantTab(WindowEnchant.eEnchantTab.Weapon);
+        var second = Stage.Give(Axe);
+        Pass(0.5f);
+        Assert.Contains(window.Object.AllInChildren<CardItem2>(), card => card.item?.mId == second!.mId);
     }
 
     [Fact]

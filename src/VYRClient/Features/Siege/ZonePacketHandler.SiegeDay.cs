@@ -39,7 +39,8 @@ public partial class ZonePacketHandler
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        ShowSiegeNotice("UI_Siege_TenderBlindStartMessage1");
+        PopupHudMessageBoxWith.Show(Localization.Get("UI_Siege_TenderBlindStartMessage1"), "", SiegeNoticeSeconds, false,
+            static () => Sieges.TimeInfo.TimeState == eSiegeTimeState.BlindTime);
     }
 
     public static void Recv_OnSiegeWarBiddingEnd()

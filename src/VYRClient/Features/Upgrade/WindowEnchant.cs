@@ -38,11 +38,11 @@ public class WindowEnchant : UpgradeWindow
         RefreshEnchant();
     }
 
-    /// <summary>Stacks grow in their places. An attempt that runs shows its outcome itself.</summary>
+    /// <summary>An attempt that runs shows its outcome itself.</summary>
     public void OnItemObtain()
     {
         if (!GetVisible("obj_block"))
-            RefreshItemSlots();
+            RefreshEnchant();
     }
 
     public void RefreshEnchant()

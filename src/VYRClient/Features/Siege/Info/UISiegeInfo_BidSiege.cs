@@ -144,7 +144,6 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         var isClosed = Sieges.TimeInfo.TimeState >= SiegeTimeInfo.eSiegeTimeState.ReadyBattle;
         _rankBidGold = 0;
-        Host.SetVisible("lbl_bidlist_corver", ranking.Count == 0);
         foreach (var card in _lstBidCard)
         {
             var entry = ranking.ElementAtOrDefault(card.Rank);
@@ -157,6 +156,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
                 _rankBidGold = gold;
         }
         _gridBidGuild.Reposition();
+        Host.SetVisible("lbl_bidlist_corver", !_lstBidCard.Exists(static card => card.Object.Active));
+        Host.SetLabelFromLocalize("lbl_bidlist_corver", Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime ? "Siege_Bid_Hidden" : "Siege_Bid_Nobody");
     }
 
     void OpenPad()
