@@ -92,7 +92,7 @@ public sealed class PartyTests : SocialGame
         Pass(19);
         Assert.True(Sees("Party_Invitation"));
         Pass(4);
-        Assert.True(Sees("Party_Create"));
+        Assert.True(UIManager.Find<WidgetHudQuest>()!.GetVisible("tabview_quest"));
         Assert.Equal(ePartyReply.No, Assert.Single(Sent<CS_PartyInviteReply>()).reply);
 
         Stage.ResidentInvites("Willa");

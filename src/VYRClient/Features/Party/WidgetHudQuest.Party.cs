@@ -20,6 +20,7 @@ public partial class WidgetHudQuest
         if (ZonePlayer.OwnCharacter == null)
             return;
         var party = PartyManager.Instance;
+        var wasInvited = GetVisible("btn_partyInvitation");
         ClearPartyWidget();
         SetVisible("spr_leader", party.IsLeader);
         var showsParty = party.IsParty && party.inviterInfo is null;
@@ -36,6 +37,9 @@ public partial class WidgetHudQuest
         if (party.MyParty is not { } own)
         {
             ShowPartyCreateCard();
+            // The invitation had turned to this tab.
+            if (wasInvited)
+                TurnTo(GameConfig.Account!.clientSave.widgetHudQuestTabSave);
             return;
         }
         var grid = GetUIEventObjectMust<Grid>("grid_party");

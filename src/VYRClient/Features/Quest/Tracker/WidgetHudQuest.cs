@@ -66,8 +66,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     {
         if (UIManager.Instance.isOnTutorial)
             return;
-        SetToggle(tab < PartyTab ? TabBtnQuestUiObjKey : "btn_party", true);
-        ShowTab(tab);
+        TurnTo(tab);
         OnBtnOpen(true);
     }
 
@@ -170,6 +169,13 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         ShowTab(GameConfig.Account!.clientSave.widgetHudQuestTabSave = PartyTab);
         RefreshParty();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_PartyTab);
+    }
+
+    /// <summary>The tab that the player has chosen stays remembered.</summary>
+    void TurnTo(int tab)
+    {
+        SetToggle(tab < PartyTab ? TabBtnQuestUiObjKey : "btn_party", true);
+        ShowTab(tab);
     }
 
     void ShowTab(int tab)
