@@ -29,6 +29,21 @@ public sealed class UnaskedTests : SocialGame
         Until(() => Seen.Objects(button).Count == 0, 3);
     }
 
+    [Fact]
+    public void Nor_is_an_Escape_that_was_meant_for_something_else()
+    {
+        EnterAlone(40);
+        BringUp("guild");
+        Until(() => UI.IsShow(UIName.POPUP_GUILD_ALARM), 5);
+        Press(Key.Escape);
+        Frames(3);
+        Assert.True(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        Pass(0.6f);
+        Press(Key.Escape);
+        Frames(3);
+        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+    }
+
     void BringUp(string what)
     {
         switch (what)

@@ -27,6 +27,20 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
+    public void Letters_come_in_while_the_box_is_open()
+    {
+        Enter();
+        Stage.Mail(Gold, 70);
+        Open();
+        Stage.Mail(Gold, 30);
+        Stage.Mail(Gold, 20);
+        Frames(5);
+        Click("btn_receiveItemall");
+        Frames(3);
+        Assert.Equal((120, 0), (Mine.gold, Mailbox.GetMailCount()));
+    }
+
+    [Fact]
     public void What_does_not_fit_stays_in_the_box_and_goods_cannot_be_deleted()
     {
         Enter();

@@ -8,6 +8,7 @@ namespace ClientTests;
 public sealed class TradeTests : MarketGame
 {
     const string Partner = "Tamsin";
+    const int Redleaf = 1310;
 
     Resident _partner = null!;
 
@@ -28,6 +29,16 @@ public sealed class TradeTests : MarketGame
         Assert.False(UI.IsShowAboutTradeUIs());
         Assert.Empty(Sent<CS_ItemTrade_Cancel>());
         AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_seller_learns_that_his_goods_are_worth_too_little()
+    {
+        Open();
+        Offer(Stage.Give(Redleaf)!);
+        Assert.InRange(Window.BuyerCash, 1, 9);
+        Click("btn_lock");
+        AssertToast("Trade_TooCheap", 10);
     }
 
     [Fact]

@@ -58,7 +58,9 @@ public partial class ManorManager
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
         _isBattlePlayingDic[manorID] = true;
-        if (_isReservedBattleStartUI && UIManager.GetUI(UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds)) is PopupManorStart popup)
+        // It may not lie on what is being read. The HUD names the guilds as well.
+        if (_isReservedBattleStartUI && UIManager.Instance.IsGameInFront
+            && UIManager.GetUI(UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds)) is PopupManorStart popup)
             popup.InitFrom(_manorBattleJoinGuildInfoDic[manorID]);
         DoActionAfterReceivedMyGuildInfo(() =>
         {

@@ -86,6 +86,9 @@ public partial class GameManager
 
     void EscapeKeyHandle_Zone()
     {
+        // What has just come up unasked is not what the key was meant for.
+        if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup { IsUnasked: true } popup && UIEvents.IsDeaf(popup.Object))
+            return;
         if (UIManager.Instance.OnBtnBack())
             return;
         // While a scene has the hero, the question would lie behind its next talk and wait there until the end.

@@ -157,7 +157,15 @@ public partial class PopupTrade : UIPopup1
         else if (mine == buyer && buyer.Cash < MinCashAmount)
             Toast.Say("UI_Trade_Msg5", MinCashAmount);
         else if (!mine.IsApply)
-            ZonePacketHandler.SendItemTradeLock(YourName, YourCharGuId, MyTradeType, !mine.IsLock);
+            Lock(mine);
+    }
+
+    void Lock(Side mine)
+    {
+        // The buyer can't follow, and only the seller can still change that.
+        if (mine == seller && !mine.IsLock && buyer.Cash < MinCashAmount)
+            Toast.Say("Trade_TooCheap", MinCashAmount);
+        ZonePacketHandler.SendItemTradeLock(YourName, YourCharGuId, MyTradeType, !mine.IsLock);
     }
 
     void OnBtnTrade()
