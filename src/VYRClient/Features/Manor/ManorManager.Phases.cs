@@ -79,7 +79,7 @@ public partial class ManorManager
     {
         (serverBattleRequestPeriod, isBattleRequestPeriod) = (new(startTime, endTime), true);
         Toast.Say("UIManor_ApplyStartMsg");
-        ShowHud(WidgetHudManor.Mode.RequestTime);
+        ShowPhase(WidgetHudManor.Mode.RequestTime);
         UpdatePeriods();
         TellPopup(popup => popup.OnBattleRequestTimeStart());
     }
@@ -95,7 +95,7 @@ public partial class ManorManager
     {
         foreach (var manorID in _allManorIDs)
             _isBattleReadyTimeDic[manorID] = true;
-        ShowHud(WidgetHudManor.Mode.BattleReadyTime);
+        ShowPhase(WidgetHudManor.Mode.BattleReadyTime);
         Toast.Say("UIManor_ManorReadyStartMsg");
         TellPopup(popup => popup.OnBattleReadyStart());
     }
@@ -121,7 +121,7 @@ public partial class ManorManager
         if (remainTime is { } time)
             ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetRemainTime(time);
         else
-            ShowHud(WidgetHudManor.Mode.EnterTime);
+            ShowPhase(WidgetHudManor.Mode.EnterTime);
         TellPopup(popup => popup.OnBattleEnterTimeStart());
     }
 
@@ -170,6 +170,13 @@ public partial class ManorManager
         var hud = ShowHud();
         hud.InitFrom(mode, isActiveBattleEndAlarm);
         return hud;
+    }
+
+    /// <summary>In an instance its own plates have that place, and nobody there can follow the call.</summary>
+    static void ShowPhase(WidgetHudManor.Mode mode)
+    {
+        if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() != true)
+            ShowHud(mode);
     }
 
     static void UpdateManorBattleZoneOutUI()

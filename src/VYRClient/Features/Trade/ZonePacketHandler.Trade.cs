@@ -84,10 +84,10 @@ public partial class ZonePacketHandler
             return;
         if (recv.bAck)
             TradeWindow.SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
-        else
-            PopupTrade.Announce(Localization.Get(
-                UIManager.Find<PopupTradeAlarm>() is { IsRequester: true }
-                    ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
+        else if (UIManager.Find<PopupTradeAlarm>() is { IsRequester: true })
+            PopupTrade.Announce(Localization.Get("UI_Trade_RequestTradeFail1"));
+        else if (!IsTooBusyToTrade)
+            PopupTrade.Announce(Localization.Get("UI_Trade_RequestTradeFail2"));
     }
 
     [Packet(3035, typeof(SC_ItemTrade_Over))]
@@ -167,11 +167,10 @@ public partial class ZonePacketHandler
             SendItemTradeCancel(partner, charGuId, PopupTrade.MyTradeType, eItemTradeCancleType.AgeLimit);
             return;
         }
-        var notice = Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner);
         // Asked before the popup opens: the question about an alliance gives way to whatever shows. A lesson would lie on the request.
-        if (!isRequester && (UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.isOnTutorial))
+        if (!isRequester && IsTooBusyToTrade)
         {
-            ChatManager.Instance.SystemNotifyOnBoth(notice, eChatType.System);
+            PopupTrade.Announce(Localization.Format("Trade_WasBusy", partner));
             SendItemTradeAck(partner, charGuId, isAccept: false);
             return;
         }
@@ -180,8 +179,10 @@ public partial class ZonePacketHandler
             return;
         (PopupTrade.YourName, PopupTrade.YourCharGuId, PopupTrade.HasSaidWhy) = (partner, charGuId, false);
         popup.SetTradeAlarm(isRequester, partner);
-        ChatManager.Instance.SystemNotifyOnBoth(notice, eChatType.System);
+        ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
     }
+
+    static bool IsTooBusyToTrade => UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.isOnTutorial;
 
     static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);
 

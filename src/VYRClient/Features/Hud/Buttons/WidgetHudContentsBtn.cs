@@ -13,7 +13,7 @@ public class WidgetHudContentsBtn : UIVYRWidget
 
     bool isTablet;
 
-    /// <param name="index">0 at home, 1 shifted to the left, 2 shifted down</param>
+    /// <param name="index">0 at home, above that shifted to the left: below lies the button of automatic play</param>
     public void AdjustPosition(int index)
     {
         if (!UIManager.IsInstall || !TryGetUIEventObject("obj_pos", out var group))
@@ -22,9 +22,8 @@ public class WidgetHudContentsBtn : UIVYRWidget
         var scale = group.Transform.Parent!.LocalScale;
         group.Transform.LocalPosition = index switch
         {
-            Aside => new Vector3(shift / scale.X, 0, 0),
-            Below => new Vector3(0, shift / scale.Y, 0),
-            _ => Vector3.Zero,
+            Home => Vector3.Zero,
+            _ => new Vector3(shift / scale.X, 0, 0),
         };
     }
 
