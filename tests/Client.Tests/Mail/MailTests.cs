@@ -27,6 +27,17 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
+    public void What_went_by_mail_stays_to_be_read_in_the_chat()
+    {
+        Enter();
+        Stage.FillBag();
+        Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, Axe, 1));
+        Frames(3);
+        Assert.Single(Player.Character.Letters);
+        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("Result_FullBackpackAndSendMail"));
+    }
+
+    [Fact]
     public void Letters_come_in_while_the_box_is_open()
     {
         Enter();

@@ -257,6 +257,10 @@ public sealed class TradeTests : MarketGame
         Click("PopUpMessageBox/btn_cancel2");
         Pass(1);
         Assert.False(IsBoxShown);
+        PopupMailResult.ShowUI(new() { [0] = new(EpicAxe, 1) }, null);
+        Pass(1);
+        Click("PopupMailResult/btn_ok");
+        Pass(1);
         Click("PopupTradeAlarm/btn_accept");
         Assert.True(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
     }

@@ -102,19 +102,14 @@ public partial class WidgetHudManor : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        if (!UIManager.IsInstall)
-            return;
-        var timers = WidgetHudTime.ShownTimers();
-        timers.ForEach(timer => timer.CheckOverallPosition());
-        ShownButtons().ForEach(button => button.AdjustPosition(timers.Count > 0 ? 2 : 1));
+        if (UIManager.IsInstall)
+            WidgetHudTime.ShownTimers().ForEach(timer => timer.CheckOverallPosition());
     }
 
     public override void OnDisableUI()
     {
-        if (FrameLoop.IsQuitting || !UIManager.IsInstall)
-            return;
-        ShownButtons().ForEach(button => button.AdjustPosition(0));
-        WidgetHudTime.ShownTimers().ForEach(timer => timer.ResetShift());
+        if (!FrameLoop.IsQuitting && UIManager.IsInstall)
+            WidgetHudTime.ShownTimers().ForEach(timer => timer.ResetShift());
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -130,9 +125,6 @@ public partial class WidgetHudManor : UIVYRWidget
         (_battleInfoFrame, _manorMapUI) = (new(this), new(this));
         _battleInfoFrame.Reset();
     }
-
-    static List<WidgetHudContentsBtn> ShownButtons() =>
-        [.. WidgetHudContentsBtn.contentsNames.Select(HudUtil.Find).OfType<WidgetHudContentsBtn>().Where(button => button.IsShow)];
 
     IEnumerator CoUpdateBattleStartRemainTime(DateTime enterEndTime)
     {

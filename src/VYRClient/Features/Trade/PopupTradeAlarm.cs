@@ -14,7 +14,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     Routine? coCheckCanTrade;
 
-    /// <summary>What the player was being asked when it came.</summary>
+    /// <summary>What the player was being asked when it came, or has been shown since.</summary>
     UIPopup? _beside;
 
     public bool IsRequester { get; private set; }
@@ -59,7 +59,12 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     /// <summary>Nor may a question that comes later lie on this one.</summary>
     public override void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg)
     {
-        if (otherUI != this && otherUI is UIPopup { IsNews: false } && MoveTo(Rise))
+        if (otherUI == this || otherUI is not UIPopup { IsNews: false } popup)
+            return;
+        // A result opens by itself, the bag and its like by a press of the player's.
+        if (popup is not UIPopup1)
+            _beside = popup;
+        if (MoveTo(Rise))
             UIUtil.IgnoreFirstClicks(Object);
     }
 

@@ -11,7 +11,7 @@ public class WidgetHudTime : UIVYRWidget
     public delegate void SelectTimerDelegate();
 
     const string LabelNameUIKey = "label_name", LabelTimeDescUIKey = "label_time_desc", IconBtnUIKey = "spr_icon";
-    const int SecondsOfADay = 86400, ContentsAtHome = 0, ContentsBelow = 2;
+    const int SecondsOfADay = 86400;
 
     /// <summary>The manor's display has the middle, and banners lie below it: then the timer stands under the purse.</summary>
     const int RightOfManor = 290, UnderPurse = -50;
@@ -138,10 +138,6 @@ public class WidgetHudTime : UIVYRWidget
     {
         base.OnEnableUI();
         colorTheme = null;
-        var hasManor = UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR);
-        var button = WidgetHudContentsBtn.contentsNames.Select(HudUtil.Find).OfType<WidgetHudContentsBtn>().FirstOrDefault(shown => shown.IsShow);
-        if (button != null)
-            button.AdjustPosition(hasManor ? ContentsBelow : ContentsAtHome);
         CheckOverallPosition();
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -12,8 +13,13 @@ public partial class ZonePacketHandler
     [Packet(3055, typeof(SC_ItemObtain))]
     public void Process_SC_ITEM_OBTAIN(IPacket packet)
     {
-        if (!Succeeded(packet, out SC_ItemObtain recv) && recv.result != eCommonResult.FullBackpackAndSendMail)
-            return;
+        if (!Succeeded(packet, out SC_ItemObtain recv))
+        {
+            if (recv.result != eCommonResult.FullBackpackAndSendMail)
+                return;
+            // The short message may lie behind the prize's own window.
+            ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Result_FullBackpackAndSendMail"), eChatType.System);
+        }
         var dropper = ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByZid(recv.monsterzId) : null;
         var source = dropper != null ? dropper : ZonePlayer.OwnCharacter;
         var (position, radius) = source == null ? default : (source.Transform.Position, source.GetCharacterAi().Radius);
