@@ -34,7 +34,7 @@ public sealed class JournalTests : QuestGame
         Pass(0.5f);
         var quests = Listed<ListCardQuestMain>();
         Assert.Equal(Enumerable.Range(1, 14).Reverse(), quests.Select(card => card.questNumber));
-        Assert.Equal([10142, 10143, 10145, 10146], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
+        Assert.Equal([10142, 10143, 10144, 10145], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
         Assert.Equal(("(1", "/4)"), (quests[0].GetLabel("foldout_progress_num"), quests[0].GetLabel("foldout_progress_numMax")));
 
         Press(quests[1].Object);

@@ -74,7 +74,7 @@ public sealed class TrackerTests : QuestGame
     [Fact]
     public void The_hand_points_at_the_storys_person_who_stands_near_not_at_a_bounty_far_away()
     {
-        const int Shadewood = 3, Bounty = 20061, Talk = 10145;
+        const int Shadewood = 3, Bounty = 20061, Talk = 10144;
         EnterAt(Talk, Shadewood, 20, 214, level: 14);
         Stage.GiveQuest(Bounty);
         Until(() => Tracked is [Talk, Bounty]);
