@@ -211,7 +211,8 @@ public partial class WindowPet : UIWindow
     void RefreshBtnState()
     {
         ShowOneOf(ButtonSummonUIObjectKey, "btn_summon_disable", IsCanSummon(out _));
-        SetLabel("lbl_summonPrice", Localization.Format("Pet_SummonPrice", InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.petSummonStone)));
+        var scrolls = InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.petSummonStone);
+        SetLabel("lbl_summonPrice", scrolls > 0 ? Localization.Format("Pet_SummonPrice", scrolls) : Localization.Get("UIPetNoScroll"));
         SetVisible("obj_awaken_r", SelectedPet is not null);
     }
 
