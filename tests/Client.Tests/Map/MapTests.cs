@@ -106,6 +106,18 @@ public class MapTests : MapGame
         }
     }
 
+    [Theory]
+    [InlineData(Meadow, false, "Object_Gate_2")]
+    [InlineData(Village, false, "Object_3005")]
+    [InlineData(Village, true, "Object_Gate_2")]
+    public void Beyond_the_next_land_the_waystone_is_the_way_unless_the_quest_is_to_walk(int goal, bool onFoot, string mark)
+    {
+        Enter(new Hero { Level = 15, ZoneId = Forest, At = new Vector2(100, 200) });
+        WayOn.Tell(goal, onFoot);
+        Assert.Equal(mark, WayOn.Sought?.displayName);
+        Until(() => Sees(Localization.Get(mark)!));
+    }
+
     [Fact]
     public void Whoever_seeks_a_gate_from_a_camp_sees_the_whole_land_first()
     {
