@@ -48,6 +48,24 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void An_empty_list_says_why()
+    {
+        // What new heroes wear cannot be enchanted.
+        Stage.Give(Tunic);
+        Stage.Give(Axe);
+        var window = (WindowEnchant)Open(UIName.WINDOW_ENCHANT);
+        foreach (var (tab, reason) in new[] { (WindowEnchant.eEnchantTab.Armor, "Upgrade_NoneFit"), (WindowEnchant.eEnchantTab.Accessary, "Upgrade_Empty"), (WindowEnchant.eEnchantTab.Scroll, "Upgrade_NoScroll") })
+        {
+            window.ChangeEnchantTab(WindowEnchant.eEnchantTab.Weapon);
+            Pass(0.2f);
+            Assert.False(window.GetVisible("obj_empty"));
+            window.ChangeEnchantTab(tab);
+            Pass(0.2f);
+            Assert.True(Sees(reason), reason);
+        }
+    }
+
+    [Fact]
     public void A_window_that_is_closed_during_the_effect_sends_nothing()
     {
         var (axe, scrolls) = (Stage.Give(Axe), Stage.Give(Scroll));

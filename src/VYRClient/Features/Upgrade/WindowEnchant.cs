@@ -144,13 +144,20 @@ public class WindowEnchant : UpgradeWindow
         : DefaultSelectScroll is not { count: > 0 } ? Localization.Get("UINoEnchantScroll")
         : ItemRefusal(DefaultSelectItem);
 
-    bool IsOnTab(ItemData row) => EnchantTab switch
+    bool IsOnTab(ItemData row) => IsOfKind(row) && (row.isEnchantable || EnchantTab == eEnchantTab.Scroll);
+
+    bool IsOfKind(ItemData row) => EnchantTab switch
     {
-        eEnchantTab.Weapon => row.isEnchantable && row.IsWeapon(),
-        eEnchantTab.Armor => row.isEnchantable && row.IsArmor(),
-        eEnchantTab.Accessary => row.isEnchantable && row.IsAccessory(),
+        eEnchantTab.Weapon => row.IsWeapon(),
+        eEnchantTab.Armor => row.IsArmor(),
+        eEnchantTab.Accessary => row.IsAccessory(),
         _ => row.IsItemEnchantScroll(),
     };
+
+    /// <summary>Why the list is empty, if it is.</summary>
+    string ReasonForNone() => EnchantTab == eEnchantTab.Scroll ? "Upgrade_NoScroll"
+        : Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values).Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit"
+        : "Upgrade_Empty";
 
     /// <summary>Shows the tab of what goes with it.</summary>
     void SetToggleByItem(Item given)
@@ -219,6 +226,7 @@ public class WindowEnchant : UpgradeWindow
         SetVisible("lbl_enchant_notify", !IsSafeEnchantState);
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", Refusal() is null);
+        GetUIEventObjectMust<Localize>("lbl_empty").Key = ReasonForNone();
         RefreshItemSlots();
         RefreshSelectedItemSimpleInfo();
     }
