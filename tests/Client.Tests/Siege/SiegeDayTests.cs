@@ -28,6 +28,18 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
+    public void While_bids_are_taken_only_members_of_guilds_see_the_button()
+    {
+        Enter(new Hero { Level = 10, At = new(100, 90) });
+        Phase("bidding");
+        PassSeconds(2);
+        Assert.False(Sees("UI_Siege_HUD_sub1_name"));
+        Stage.FoundGuild("Lions", 5);
+        PassSeconds(2);
+        Assert.True(Sees("UI_Siege_HUD_sub1_name"));
+    }
+
+    [Fact]
     public void A_bid_must_beat_the_leader_and_adds_to_the_last()
     {
         EnterCastle();

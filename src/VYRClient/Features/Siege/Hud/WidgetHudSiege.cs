@@ -18,6 +18,9 @@ public class WidgetHudSiege : WidgetHudContentsBtn
 
     static SiegeManager Sieges => SiegeManager.instance;
 
+    /// <summary>Bids are taken for nearly a day, and they are a matter of guilds.</summary>
+    static bool IsOfUse => Sieges.TimeInfo.TimeState != eSiegeTimeState.WaitingTime || Sieges.GetMyGuildID() > 0;
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -120,6 +123,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
+            SetVisible("obj_pos", IsOfUse);
             var left = clock.GetClientSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());
