@@ -86,12 +86,7 @@ public sealed class BillboardTests : ActorGame
         Seconds(0.5f);
         Assert.True(billboard.IsNameShown);
         Assert.Equal(guest, AtName());
-        var between = Vector3.Lerp(Camera.Main!.Transform.Position, billboard.Transform.Position, 0.9f);
-        var wall = new SceneObject("wall") { Layer = Layers.Background }.AddComponent<MeshRenderer>();
-        wall.Mesh = new Mesh { Vertices = [new(-1, -1, 0), new(0, 2, 0), new(1, -1, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 0.5f, 0), new Vector3(1, 1.5f, 0)) };
-        wall.Material = new Engine.Material("Wall", Shading.Unlit);
-        wall.Transform.Position = between;
-        wall.Transform.Rotation = Camera.Main.Transform.Rotation;
+        var wall = WallBefore(billboard);
         wall.Transform.LocalScale = new Vector3(0.05f, 1, 1);
         Seconds(0.5f);
         Assert.True(billboard.IsNameShown);
@@ -108,6 +103,30 @@ public sealed class BillboardTests : ActorGame
             var place = Camera.Main!.WorldToScreen(billboard.NameCard!.NameLine.Transform.Position);
             return ZoneCameraMain.Instance.GetComponent<CameraGestureControl>()!.PickScreenPosZcc(new Vector2(place.X, place.Y));
         }
+    }
+
+    [Theory]
+    [InlineData(Slime, true)]
+    [InlineData(Guard, false)]
+    public void Behind_a_wall_only_the_mark_of_prey_shows(int characterId, bool shows)
+    {
+        var wanted = Appear(characterId, 6);
+        wanted.SetNameCardMarker(eNameCardMarkerType.Quest);
+        Seconds(0.5f);
+        Assert.True(wanted.uiBillboard!.Indicator!.IsSeen);
+        WallBefore(wanted.uiBillboard).Transform.LocalScale = new Vector3(4);
+        Seconds(0.5f);
+        Assert.Equal((false, shows), (wanted.uiBillboard.IsNameShown, wanted.uiBillboard.Indicator.IsSeen));
+    }
+
+    static MeshRenderer WallBefore(WorldCharacterBillBoard billboard)
+    {
+        var wall = new SceneObject("wall") { Layer = Layers.Background }.AddComponent<MeshRenderer>();
+        wall.Mesh = new Mesh { Vertices = [new(-1, -1, 0), new(0, 2, 0), new(1, -1, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 0.5f, 0), new Vector3(1, 1.5f, 0)) };
+        wall.Material = new Engine.Material("Wall", Shading.Unlit);
+        wall.Transform.Position = Vector3.Lerp(Camera.Main!.Transform.Position, billboard.Transform.Position, 0.9f);
+        wall.Transform.Rotation = Camera.Main.Transform.Rotation;
+        return wall;
     }
 
     [Fact]

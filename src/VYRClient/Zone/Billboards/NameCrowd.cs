@@ -73,8 +73,8 @@ static class NameCrowd
             bool isTarget = billboard.IsLivingTarget, isFirst = isTarget || billboard.IsOwn;
             billboard.IsOneOfPack = !isTarget && billboard.IsCommonEnemy && IsBesideNamedFoe(billboard);
             var area = billboard.NameArea(camera);
-            bool isCovered = areHidden || !isTarget && !IsFree(area, Plates) || !isFirst && billboard.IsBehindScenery(eye);
-            billboard.IsCovered = isCovered;
+            bool byHud = areHidden || !isTarget && !IsFree(area, Plates), isCovered = byHud || !isFirst && billboard.IsBehindScenery(eye);
+            billboard.Cover(byHud, isCovered);
             if (!isCovered && billboard.ChatBox is { } bubble)
                 bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera))) && (!isTarget || !IsFree(bubble.Area(camera), News));
             bool shows = !isCovered && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));

@@ -69,18 +69,15 @@ public partial class WorldCharacterBillBoard
         }
     }
 
-    /// <summary>True while the HUD or scenery hides the character's head: nothing peeks out behind them.</summary>
-    public bool IsCovered
+    /// <summary>While the HUD or scenery hides the character's head, nothing peeks out behind them. Only the marks of what a quest wants hunted or gathered show through scenery.</summary>
+    public void Cover(bool byHud, bool byScenery)
     {
-        set
-        {
-            if (chatBox != null)
-                chatBox.IsCovered = value;
-            if (emojiBox != null)
-                emojiBox.IsCovered = value;
-            if (indicator != null)
-                indicator.IsSeen = !value;
-        }
+        if (chatBox != null)
+            chatBox.IsCovered = byHud || byScenery;
+        if (emojiBox != null)
+            emojiBox.IsCovered = byHud || byScenery;
+        if (indicator != null)
+            indicator.IsSeen = !byHud && (!byScenery || EnemyKind is not null || IsQuestCollectable());
     }
 
     /// <summary>Face to face with an enemy, or with somebody to talk to, the player knows who he is, and his name would lie on the other's face.</summary>
