@@ -55,6 +55,15 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Automatic_play_goes_to_the_foes_of_a_tower_floor_from_the_stairs()
+    {
+        EnterVillage();
+        GoInto(Kind.Tower);
+        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        Await(() => Me.Transform.Position.Z > 30, 20);
+    }
+
+    [Fact]
     public void Open_dungeons_follow_the_hero_to_a_field_refuse_there_and_close_when_nobody_comes()
     {
         EnterVillage();

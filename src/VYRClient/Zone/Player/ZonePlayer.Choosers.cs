@@ -94,7 +94,7 @@ public partial class ZonePlayer
             {
                 var ai = other.GetCharacterAi();
                 other.aggroValue = 0;
-                if ((charId != 0 && ai.charId != charId) || (ai.Distance(center) > radius && !IsRaidBoss(ai))
+                if ((charId != 0 && ai.charId != charId) || (ai.Distance(center) > radius && !IsReasonToBeHere(ai))
                     || !self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
@@ -102,9 +102,9 @@ public partial class ZonePlayer
             }
         }
 
-        /// <summary>All have come for him alone: whoever sees him goes there.</summary>
-        static bool IsRaidBoss(CharacterAi other) => other.IsBossMonster() && ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone
-            && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon());
+        /// <summary>All have come for a raid's boss alone, and for everybody on a floor of the tower: whoever sees them goes there.</summary>
+        static bool IsReasonToBeHere(CharacterAi other) => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone
+            && (zone.IsTowerDungeon() || other.IsBossMonster() && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()));
 
         void Rank(ZoneCharacterControl other, float handicap)
         {
