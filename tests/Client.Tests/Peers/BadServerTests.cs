@@ -194,6 +194,8 @@ public sealed class BadServerTests : ZoneGame
             if (Stage.Tutorial != null && Seen.Objects("btn_skip").Find(Seen.CanBePressed) is { } skip) Press(skip);
             else UI.OnBtnBack();
             Frames(1, Frame * 2);
+            // On the arena's result this key leaves the zone, and the honest server leads back into one.
+            for (int wait = 0; wait < 400 && !IsInZone; wait++) Frames(1, Frame);
         }
     }
 
