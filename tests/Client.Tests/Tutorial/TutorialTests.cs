@@ -158,6 +158,7 @@ public class TutorialTests : ItemGame
     {
         var questId = Begin("ItemBuy");
         Play(Stage.FollowTutorial(3));
+        Press(Key.D9);
         Press(Key.Enter);
         Until(() => Stage.Tutorial is { CurrentSceneNumber: 5 }, 3);
         Finish(questId);
@@ -190,6 +191,24 @@ public class TutorialTests : ItemGame
         Until(() => Zone.FindCharacterByCharId(Keeper) != null);
         Zone.FindCharacterByCharId(Keeper)!.GetZoneCharacterBehavior()!.Select();
         Finish(10175);
+    }
+
+    [Fact]
+    public void A_lesson_asks_for_a_free_place_when_its_window_opens()
+    {
+        const int Herbalist = 2001, ItemBuy = 10076;
+        Enter(new Hero { Level = 31, At = new(107, 84) });
+        Stage.GiveQuest(ItemBuy);
+        Pass(3);
+        Assert.Null(Stage.Tutorial);
+        Stage.FillBag();
+        Until(() => Zone.FindCharacterByCharId(Herbalist) != null);
+        Zone.FindCharacterByCharId(Herbalist)!.GetZoneCharacterBehavior()!.Select();
+        Until(() => Sees("Lesson_NeedsSpace"));
+        Pass(10);
+        Assert.Null(Stage.Tutorial);
+        Stage.Take(Tunic);
+        Finish(ItemBuy);
     }
 
     [Fact]

@@ -34,7 +34,12 @@ public class LockTutorialItemBuy : TutorialUiBase
                 Follow(2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;
             case 3:
-                WhenOpen<PopupNumberPad>(Often, _ => Every(Often, PassClosedPad));
+                WhenOpen<PopupNumberPad>(Often, pad =>
+                {
+                    // The keyboard takes any number, and the lesson's money is enough for a few.
+                    pad.SetMax(1);
+                    Every(Often, PassClosedPad);
+                });
                 break;
             case 6:
                 // It never ends, as the popup may be made anew.

@@ -9,6 +9,7 @@ namespace VYRClient;
 public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 {
     const string Tutorials = "Tutorial/";
+    const float ReadingSeconds = 5;
 
     public Parameter<string> uiPrefabName = "", jsonParamStr = "";
 
@@ -18,6 +19,9 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     /// <summary>It only tells something: it waits until no window or popup lies where news stand.</summary>
     public bool _isNews;
+
+    /// <summary>It leads to an item: it waits for a free place in the backpack, and the player is told so once.</summary>
+    public bool _needsSpace;
 
     public Parameter<float> _delayTime = 0;
 
@@ -29,12 +33,14 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     int? _uiId;
     bool? _endActionResult;
+    bool _hasAskedForSpace;
     string _prefabPathOfUiBase = "";
 
     bool IsLesson => _prefabPathOfUiBase.StartsWith(Tutorials, StringComparison.Ordinal);
 
     bool MustWait => besideUi.Value is { Length: > 0 } other && !UIManager.Instance.IsShow(other)
         || _isNews && !UIManager.Instance.IsNewsPlaceFree
+        || _needsSpace && !HasSpace()
         || IsLesson && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
@@ -46,7 +52,8 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             Agent.StopBehaviour(false);
     }
 
-    protected override void OnExecute() => (_uiId, _endActionResult, _prefabPathOfUiBase) = (null, null, uiPrefabName.Value ?? "");
+    protected override void OnExecute() =>
+        (_uiId, _endActionResult, _hasAskedForSpace, _prefabPathOfUiBase) = (null, null, false, uiPrefabName.Value ?? "");
 
     protected override void OnUpdate()
     {
@@ -73,6 +80,19 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     {
         if (_uiId is { } uiId && UIManager.GetUI(uiId) is TutorialUiBase { IsShow: true } overlay)
             overlay.OnGraphFinish(success);
+    }
+
+    bool HasSpace()
+    {
+        var hasSpace = InventoryManager.instance.IsEnoughBackPackSpace();
+        if (!hasSpace && !_hasAskedForSpace)
+        {
+            // The window that the talk has opened can be left meanwhile.
+            UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(false);
+            PopupHudMessageBox.Show(Localization.Get("Lesson_NeedsSpace"), ReadingSeconds, 0);
+            _hasAskedForSpace = true;
+        }
+        return hasSpace;
     }
 
     void Open()
