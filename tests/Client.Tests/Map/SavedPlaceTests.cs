@@ -67,6 +67,21 @@ public class SavedPlaceTests : MapGame
         Assert.Equal(name, Assert.Single(Places).teleportName?.Trim());
     }
 
+    [Theory]
+    [InlineData(Village, 100, 90, "Fountain Square", "Fountain Square1")]
+    [InlineData(Meadow, 120, 200, "Western Pastures", "Pastures 1")]
+    public void A_name_that_is_taken_gets_a_number_and_loses_no_letter(int zoneId, float x, float z, string taken, string next)
+    {
+        Enter(new Hero { Level = 30, ZoneId = zoneId, At = new Vector2(x, z) });
+        Stage.EmptyZone();
+        Localization.Language = "English";
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00");
+        Name(taken);
+        Press("ListCardMemory01", "btn_ok");
+        Assert.Equal([taken, next], Places.Select(place => place.teleportName));
+    }
+
     [Fact]
     public void A_journey_to_a_place_costs_a_scroll_from_the_map_and_from_the_bag()
     {

@@ -57,8 +57,8 @@ public class PopupInputMemory : UIPopup2
             stem = (stem + place).Length > MostCharacters + 1 ? place : stem + place;
         }
         var name = stem;
-        for (var n = 1; FreeTeleportManager.Instance.GetFreeTeleportList().Exists(spot => spot.teleportName == Cut(name)); n++)
-            name = Cut(stem, MostCharacters - $"{n}".Length) + n;
+        for (var n = 1; IsTaken(name); n++)
+            name = WithNumber(stem, n);
         return name;
     }
 
@@ -82,6 +82,19 @@ public class PopupInputMemory : UIPopup2
     }
 
     static string Cut(string text, int length = MostCharacters) => text.Length > length ? text[..length] : text;
+
+    /// <summary>A space at the end is not to be seen.</summary>
+    static bool IsTaken(string name) =>
+        FreeTeleportManager.Instance.GetFreeTeleportList().Exists(spot => spot.teleportName?.TrimEnd() == Cut(name).TrimEnd());
+
+    /// <summary>Where the number does not fit, the space before it goes first, then the first word: "The Orc Palisade" is followed by "Orc Palisade 1".</summary>
+    static string WithNumber(string stem, int n)
+    {
+        var (spaced, joined) = ($"{stem}{n}", $"{stem.TrimEnd()}{n}");
+        if (joined.Length <= MostCharacters)
+            return spaced.Length <= MostCharacters ? spaced : joined;
+        return stem.TrimEnd().IndexOf(' ') is >= 0 and var end ? WithNumber(stem[(end + 1)..], n) : Cut(stem, MostCharacters - $"{n}".Length) + n;
+    }
 
     bool CheckText(string text, out string? errMsg)
     {
