@@ -92,6 +92,10 @@ public class MapTests : MapGame
         UIManager.Instance.AllHide(UIType.Window, null, null);
         Frames(5);
         Assert.True(Look() > seen + 20);
+        Play(Stage.Travel(Village));
+        Play(Stage.Travel(Meadow));
+        base.Look();
+        Assert.DoesNotContain(Marks, static mark => mark.IsSought);
 
         // The name is there whole, and the map opens on the gate once.
         float Look()

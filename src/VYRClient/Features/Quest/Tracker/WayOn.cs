@@ -37,6 +37,9 @@ public static class WayOn
         return Sought;
     }
 
+    /// <summary>The hero leaves the land: when he comes back, the quest may be done.</summary>
+    public static void Forget() => _told = default;
+
     /// <summary>The portal into it, the gate of a neighbour, or the waystone, which sends far and for nothing. On foot one takes the gate that leads there: the lands lie in a row, as they are numbered.</summary>
     static MapUIData? MarkTo(int zoneId, bool onFoot)
     {

@@ -153,6 +153,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     protected override void OnDestroyed()
     {
         StopListening();
+        WayOn.Forget();
         base.OnDestroyed();
     }
 
