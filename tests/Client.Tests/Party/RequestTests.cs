@@ -55,7 +55,11 @@ public sealed class RequestTests : SocialGame
         Ask(Asks.Trade, "Willa", "");
         Ask(Asks.Party, "Willa", "");
         Stage.ResidentBefriends("Willa");
+        Stage.OldGuilds();
+        Stage.Run(() => Player.Character.Blocked.Add(Stage.Server.Guilds.Find(Player.ServerGroupId, "Harbor")!.Record.masterCharGuId));
+        Ask(Asks.Guild, "", "Harbor");
         Pass(1);
+        Assert.Null(UIManager.Shown<PopupGuildAlarm>());
         Assert.False(UI.IsShowAboutTradeUIs() || Parties.inviterInfo is not null || Player.Character.Friends.ContainsKey(willa.Id));
     }
 
