@@ -146,6 +146,29 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.Equal("Bosses/Grizzek", Assert.Single(Sent<CS_SyncEvent>()).eventName);
     }
 
+    /// <summary>Automatic play may fight him while the player reads.</summary>
+    [Fact]
+    public void AWindowHoldsAKingsSceneBackButNotHisGuardsAndAFallenKingHasNone()
+    {
+        const int king = 1038;
+        EnterAt(Tombs, 120, 190, 60);
+        UIManager.Open<WindowOption>();
+        Stage.HeadFor(120, 204);
+        Until(() => ZoneManager.Instance.FindCharacterByCharId(king) != null);
+        Seconds(5, Coarse);
+        Stage.Wound(king, 40);
+        Seconds(2, Coarse);
+        Assert.Equal("Bosses/Alderic", Assert.Single(Sent<CS_SyncEvent>()).eventName);
+        Play(Stage.Defeat());
+        Seconds(1, Coarse);
+        UI.AllHide(UIType.Window, null);
+        for (var frame = 0; frame < 100; frame++)
+        {
+            Frames(1, Coarse);
+            Assert.False(Sees("Boss_Appears") || Scenes.FindAll<Cutscene>().Count > 0);
+        }
+    }
+
     [Fact]
     public void AWindowHoldsItsGraphUntilItIsClosedAndMayEndIt()
     {
