@@ -15,7 +15,7 @@ static class Admission
         : DungeonTime.Check(player, zone) is not eCommonResult.Success and var barred ? barred
         : Tickets.Check(player, zone);
 
-    /// <summary>Takes the tickets of one who has passed the check, and whose client now leaves by itself.</summary>
+    /// <summary>Takes the tickets of one who has passed the check, and whose client now leaves.</summary>
     public static eCommonResult Grant(Player player, Instance run)
     {
         (player.Character.PaidZoneId, player.Character.PaidItemId) = (run.Zone.Id, 0);

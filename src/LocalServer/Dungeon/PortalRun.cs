@@ -45,9 +45,8 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (Admission.Check(player, row) is not eCommonResult.Success and var refusal) return refusal;
         var result = FieldObjects.Hold(player.Actor, portal, action, HoldSeconds);
         if (result != eCommonResult.Success || action != eObjectActionType.Complete) return result;
-        Tickets.Take(player, row);
         var run = new PortalRun(player.Server.World.OpenCopy(player.ServerGroupId, row.zoneId));
         player.Server.Travel.To(player, run.Entrance);
-        return result;
+        return Admission.Grant(player, run);
     }
 }

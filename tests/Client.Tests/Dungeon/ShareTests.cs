@@ -10,7 +10,7 @@ namespace ClientTests;
 public sealed class ShareTests : ServerTest
 {
     const int PartyDungeonsOfTheDay = 35020, FirstPartyDungeon = 60161;
-    const int Crypt = 6, GuildHunt = 12, CryptChest = 1603, HuntChest = 1602;
+    const int Crypt = 6, GuildHunt = 12, TowerPortal = 3012, CryptChest = 1603, HuntChest = 1602;
 
     [Theory]
     [InlineData(true, 1, true)]
@@ -58,16 +58,19 @@ public sealed class ShareTests : ServerTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_never_arrived_and_signs_in_anew_has_his_tickets(bool hasLeft)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Whoever_never_arrived_and_signs_in_anew_has_his_tickets(bool byPortal, bool hasLeft)
     {
         var alice = EnterZone("Alice", prepare: Prepare);
-        Servers.Run(() => Servers.Game.Parties.Found(alice.Player));
-        alice.Ask<SC_DungeonOpen>(new CS_DungeonOpen { zoneId = Crypt });
-        var before = alice.Player.Character.Tickets.dungeonFreeTicket;
-        alice.Ask<SC_FollowMove>(new CS_FollowMove { followType = eFollowType.PartyDugeon });
-        Assert.Equal(before - 1, alice.Player.Character.Tickets.dungeonFreeTicket);
+        var before = TicketsOf(alice);
+        if (byPortal)
+            HoldPortal(alice, TowerPortal);
+        else
+            SetOutForTheCrypt(alice);
+        Assert.NotEqual(before, TicketsOf(alice));
         if (hasLeft)
         {
             alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
@@ -79,8 +82,7 @@ public sealed class ShareTests : ServerTest
         again.CharacterId = alice.CharacterId;
         again.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = alice.CharacterId });
         again.LoadZone();
-        var own = again.Player.Character.Tickets;
-        Assert.Equal((before, 0), (own.dungeonFreeTicket, own.dungeonEnterCount));
+        Assert.Equal(before, TicketsOf(again));
     }
 
     [Fact]
@@ -121,6 +123,27 @@ public sealed class ShareTests : ServerTest
             Servers.Game.Guilds.OpenRaid(guild, GuildHunt);
         });
         return GoIn(eFollowType.Guild, master, member);
+    }
+
+    static (int, int, int, int) TicketsOf(ScriptedClient client) => client.Player.Character.Tickets is var own
+        ? (own.dungeonFreeTicket, own.dungeonEnterCount, own.towerFreeTicket, own.towerEnterCount) : default;
+
+    void SetOutForTheCrypt(ScriptedClient client)
+    {
+        Servers.Run(() => Servers.Game.Parties.Found(client.Player));
+        client.Ask<SC_DungeonOpen>(new CS_DungeonOpen { zoneId = Crypt });
+        client.Ask<SC_FollowMove>(new CS_FollowMove { followType = eFollowType.PartyDugeon });
+    }
+
+    void HoldPortal(ScriptedClient client, int characterId)
+    {
+        Actor? portal = null;
+        Servers.Run(() => portal = client.Player.Zone.Spawn(characterId, client.Actor.Position));
+        foreach (var action in (eObjectActionType[])[eObjectActionType.Active, eObjectActionType.Complete])
+        {
+            client.Ask<SC_ObjectAction>(new CS_ObjectAction { objectType = eObjectType.Object, objectId = portal!.Id, actionType = action });
+            Pass(5);
+        }
     }
 
     static Instance GoIn(eFollowType way, params ScriptedClient[] fighters)
