@@ -146,6 +146,19 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.Equal("Bosses/Grizzek", Assert.Single(Sent<CS_SyncEvent>()).eventName);
     }
 
+    [Fact]
+    public void WhoeverHurriesAwayFromTheShoreHasCountedItsStars()
+    {
+        const int theShore = 10012, theNextStep = 10013;
+        EnterAt(Village, 92, 50);
+        Stage.GiveQuest(theShore);
+        Stage.HeadFor(92, 31);
+        Until(() => Sees("Scene_Shore_Count"));
+        Stage.HeadFor(92, 70);
+        Until(() => QuestManager.Instance.GetQuest(theNextStep) is not null);
+        Assert.True(Sees("Scene_Shore_Count"));
+    }
+
     /// <summary>Automatic play may fight him while the player reads.</summary>
     [Fact]
     public void AWindowHoldsAKingsSceneBackButNotHisGuardsAndAFallenKingHasNone()
