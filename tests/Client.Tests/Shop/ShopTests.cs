@@ -283,6 +283,25 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
+    public void The_open_cash_shop_counts_anew_when_the_day_turns()
+    {
+        const int ofTheDay = 103, resetHour = 5;
+        Enter();
+        Stage.Give(Gems, 1000);
+        Advance(TimeSpan.FromHours(24 + resetHour) - TimeSpan.FromSeconds(5) - Servers.Clock.LocalNow.TimeOfDay);
+        GameManager.Instance.SetServerLocalTime(Servers.Clock.LocalNow);
+        Send(Buy(ofTheDay, 3));
+        WindowBmShop.OpenShop();
+        Frames(5);
+        var window = UIManager.Find<WindowBmShop>()!;
+        Assert.False(window.GetTutorialTargetCardBtn(ofTheDay)!.IsCanBuy());
+
+        Pass(8);
+
+        Assert.True(window.GetTutorialTargetCardBtn(ofTheDay)!.IsCanBuy());
+    }
+
+    [Fact]
     public void A_character_moves_to_another_group_once_nothing_holds_it()
     {
         Enter();
