@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>Says, outside of it, how long the colosseum still lets fighters in, and leads to its keeper.</summary>
 public class WidgetColosseum : UIVYRWidget, IEachFrame
 {
+    const float RaidButtonWidth = 110;
+
     int _shownSeconds = -1;
 
     public static void Open() => UIManager.Open<WidgetColosseum>();
@@ -15,6 +17,7 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
     {
         base.OnEnableUI();
         ShowTime();
+        MakeRoom();
         Unfold(true);
     }
 
@@ -28,9 +31,14 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
 
     void IEachFrame.EachFrame()
     {
+        MakeRoom();
         if (!ShowTime())
             Hide();
     }
+
+    /// <summary>The world raid's button has the same place.</summary>
+    void MakeRoom() => GetUIEventObjectMust<UIEventObject>("obj_pos").Transform.LocalPosition =
+        new(UIManager.Instance.IsShow(UIName.WIDGET_HUD_WORLD_RAID) ? -RaidButtonWidth : 0, 0, 0);
 
     /// <summary>False when none is left.</summary>
     bool ShowTime()
