@@ -14,7 +14,10 @@ public sealed partial class SiegeBattle
     int _reign;
 
     int _ticks;
-    DateTime? _winsAt;
+
+    /// <summary>On the clock that neither summer time nor the computer's sleep moves.</summary>
+    double? _winsAt;
+
     bool _hasWarned;
 
     /// <summary>It stands while no player holds the crown.</summary>
@@ -31,12 +34,12 @@ public sealed partial class SiegeBattle
     internal void Tick()
     {
         if (Holder is not { } holder) return;
-        if (_winsAt <= server.Clock.LocalNow)
+        if (_winsAt <= server.Clock.Seconds)
         {
             Conclude();
             return;
         }
-        if (!_hasWarned && _winsAt - server.Clock.LocalNow <= WinWarning) Warn();
+        if (!_hasWarned && _winsAt - server.Clock.Seconds <= WinWarning.TotalSeconds) Warn();
         if (!IsInBailey(holder)) server.Travel.To(holder.Player!, Place.AtSpawner(Zone.Id, Row.crownSpawnerId));
         if (++_ticks % PositionEvery == 0) Zone.Send(new SC_CastleOwnerPosition { charGuid = holder.Record.charGuId, zId = holder.Id, pos = holder.Spot });
     }
@@ -71,7 +74,7 @@ public sealed partial class SiegeBattle
             if (TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam) SendToPost(player);
         }
         if (Crowned is null) Tower = Raise(Row.guardianTowerSpawnerId);
-        else _winsAt = server.Clock.LocalNow.AddSeconds(Row.crownWinningSeconds);
+        else _winsAt = server.Clock.Seconds + Row.crownWinningSeconds;
         Zone.Send(CrownTime());
     }
 
@@ -91,6 +94,7 @@ public sealed partial class SiegeBattle
     /// <summary>A time that has passed takes the gauge away.</summary>
     SC_ZoneBattleNotify CrownTime() => new()
     {
-        type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id, endTime = _winsAt ?? phase.Start.AddMinutes(-1),
+        type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id,
+        endTime = _winsAt is { } end ? server.Clock.LocalNow.AddSeconds(end - server.Clock.Seconds) : phase.Start.AddMinutes(-1),
     };
 }

@@ -1,5 +1,6 @@
 using Engine;
 using LocalServer;
+using TestSupport;
 using VYRClient;
 using VYRShareLib;
 
@@ -155,6 +156,26 @@ public sealed class SiegeBattleTests : SiegeGame
         // The hour still runs, but this castle's battle is over.
         Play(Stage.Travel(Village));
         Assert.False(UI.IsShow(UIName.WIDGET_HUD_SIEGE));
+    }
+
+    [Theory]
+    [InlineData("Etc/GMT-1")]
+    [InlineData("Etc/GMT+1")]
+    public void A_clock_that_is_put_forward_or_back_leaves_the_crown_its_time(string zone)
+    {
+        using var device = new DeviceZone("Etc/GMT");
+        EnterCastle();
+        Phase("bidding");
+        Stage.SiegeBid("Lions", 50_000);
+        Phase("battle", 10_000);
+        PassSeconds(2);
+        TakeCrown();
+
+        device.MoveTo(zone);
+        PassSeconds(5);
+
+        Assert.True(Sieges.IsBattleCrownOwner(true) && ShowsGauge);
+        Assert.InRange(Sieges.TimeInfo.GetRemainCrownTime().TotalSeconds, 585, 600);
     }
 
     [Fact]
