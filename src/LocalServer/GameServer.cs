@@ -122,7 +122,7 @@ public sealed partial class GameServer : Server<Player>
         Schedule.Step();
         Residents.Step();
         World.Step(seconds);
-        Quests.FollowLevels();
+        Quests.FollowLevels(leaver: null);
     }
 
     protected override Player Welcome(ServerConnection connection) => new(this, connection);

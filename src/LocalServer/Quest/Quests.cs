@@ -6,7 +6,7 @@ namespace LocalServer;
 public sealed class Quests
 {
     /// <summary>Levels of this step. Clients hear of them at its end, and until then count nothing for the quests that they open.</summary>
-    readonly Queue<(Player Player, int Level)> _newLevels = [];
+    readonly List<(Player Player, int Level)> _newLevels = [];
 
     internal Quests(GameServer server)
     {
@@ -21,9 +21,9 @@ public sealed class Quests
         server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
         server.Deeds.On(DeedKind.ReachedLevel, deed =>
         {
-            if (deed.Player.Resident is null) _newLevels.Enqueue((deed.Player, deed.Id));
+            if (deed.Player.Resident is null) _newLevels.Add((deed.Player, deed.Id));
         });
-        server.World.Leaving += _ => FollowLevels();
+        server.World.Leaving += FollowLevels;
 
         QuestCounting.Register(server);
         QuestFailures.Register(server);
@@ -70,17 +70,25 @@ public sealed class Quests
     }
 
     /// <summary>Opens what the levels of this step allow, once the clients know of them.</summary>
-    internal void FollowLevels()
+    /// <param name="leaver">If given, only this player's: the others have not heard yet.</param>
+    internal void FollowLevels(Player? leaver)
     {
-        while (_newLevels.TryDequeue(out var reached))
+        for (var i = 0; i < _newLevels.Count;)
         {
+            var (player, level) = _newLevels[i];
+            if (leaver is not null && player != leaver)
+            {
+                i++;
+                continue;
+            }
+            _newLevels.RemoveAt(i);
             try
             {
-                OnLevel(reached.Player, reached.Level);
+                OnLevel(player, level);
             }
             catch (Exception error)
             {
-                reached.Player.Server.Servers.Log.Error($"The quests of level {reached.Level} failed: {error}");
+                player.Server.Servers.Log.Error($"The quests of level {level} failed: {error}");
             }
         }
     }

@@ -46,7 +46,13 @@ public sealed class QuestFlowTests : QuestGame
         var (fight, exp) = (Stage.Server.Fight, ServerTables.Constants.expItemId);
         Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, exp, ServerTables.All.loaderExpHp.GetExpAcc(2) - Player.Character.Info.exp - 1));
         Actor[] struck = [Stage.Spawn(Slime), Stage.Spawn(Slime)];
-        Stage.Run(() => Array.ForEach(struck, slime => fight.Slay(slime, Player.Actor)));
+        var passerby = Stage.Resident("Quill");
+        Stage.Run(() =>
+        {
+            fight.Slay(struck[0], Player.Actor);
+            passerby.SignOut();
+            fight.Slay(struck[1], Player.Actor);
+        });
         Assert.Equal(2, Player.Character.Info.level);
         AssertCountsAgree();
         Stage.Hunt(Slime);
