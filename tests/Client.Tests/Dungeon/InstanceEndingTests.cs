@@ -29,10 +29,12 @@ public sealed class InstanceEndingTests : DungeonGame
     [Theory]
     [InlineData(Kind.Party)]
     [InlineData(Kind.GuildRaid)]
+    [InlineData(Kind.WorldRaid)]
     public void Automatic_play_looks_for_nobody_after_a_victory(Kind kind)
     {
         EnterVillage(60);
         GoInto(kind);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
         Click("btn_autoplay");
         Pass(1);
         Win(Player.Zone.Instance!);

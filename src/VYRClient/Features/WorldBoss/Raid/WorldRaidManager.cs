@@ -62,6 +62,8 @@ public class WorldRaidManager : iContents
 
     public void ShowWorldRaidResultUI(SC_WorldBossRaidResult result)
     {
+        if (result.isClear && ZonePlayer.IsInstall)
+            ZonePlayer.Instance.OnDungeonWon();
         if (UIManager.Open<PopupWorldRaidResult>() is { } popup)
             popup.InitFrom(result.isClear, result.resultList);
     }
