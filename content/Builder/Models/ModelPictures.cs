@@ -34,7 +34,7 @@ public sealed class ModelPictures(string root)
     private static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
     [
         ("mon_wolf", "monster_wolf:idle@0", 3, 86, 44),
-        ("mon_boar", "monster_boar:idle@0", 10, 60, 58),
+        ("mon_boar", "monster_boar:idle@0", 10, 50, 62),
         ("mon_slime", "monster_slime:idle@0", 12, 46, 92),
         ("mon_slime_honey", "monster_slime_honey:idle@0", 12, 46, 92),
         ("mon_slime_mire", "monster_slime_mire:idle@0", 12, 46, 92),
@@ -75,7 +75,7 @@ public sealed class ModelPictures(string root)
         Parallel.ForEach(Emblems, emblem => WriteEmblem(ContactSheet.CutOut(large, emblem.Figure, EmblemSize, emblem.Turn, tilt: 4, emblem.Aim, emblem.Room),
             emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png")));
         Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(small, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));
-        Parallel.ForEach(Costumes, costume => WriteIcon(ContactSheet.CutOut(small, costume.Figure, IconSize, turn: 18, tilt: 4, aim: 65, room: 70), Path.Combine(folder, "UI/ItemEquip", costume.Name + ".png")));
+        Parallel.ForEach(Costumes, costume => WriteIcon(ContactSheet.CutOut(small, costume.Figure, IconSize, turn: 18, tilt: 4, aim: 50, room: 100), Path.Combine(folder, "UI/ItemEquip", costume.Name + ".png")));
     }
 
     private void WriteScene(SKBitmap foe, string place, string path)

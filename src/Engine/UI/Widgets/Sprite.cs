@@ -33,7 +33,7 @@ public sealed class Sprite : Widget
     public bool FlipX { get => _flipX; set { _flipX = value; Changed(); } }
     public bool FlipY { get => _flipY; set { _flipY = value; Changed(); } }
 
-    internal override bool HidesWorld => UISkin.Theme is { } theme && theme.Frame(_spriteName).IsPlate;
+    public override bool HidesWorld => UISkin.Theme is { } theme && theme.Frame(_spriteName).IsPlate;
 
     public override Vector2 OwnSize
     {

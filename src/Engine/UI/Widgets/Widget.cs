@@ -60,7 +60,7 @@ public class Widget : UIElement
     }
 
     /// <summary>Names and bubbles that float in the world do not show through it.</summary>
-    internal virtual bool HidesWorld => false;
+    public virtual bool HidesWorld => false;
 
     public override float Alpha { get => _color.A; set => Color = _color with { A = Math.Clamp(value, 0, 1) }; }
 

@@ -14,8 +14,8 @@ static class NameCrowd
     const int FramesBetweenLooks = 6;
     const float SecondsBetweenPlates = 0.25f;
 
-    /// <summary>The grounds of what is read and pressed on the HUD.</summary>
-    static readonly HashSet<string> PlatePictures = ["btn_icon", "btn_round", "btn_small", "hud_chat", "hud_radar", "hud_skill", "hud_skill_main", "name_plate", "notice", "slot", "toast"];
+    /// <summary>What is pressed on the HUD. What is read there lies on a ground that hides the world.</summary>
+    static readonly HashSet<string> ButtonPictures = ["btn_icon", "btn_round", "btn_small", "hud_skill", "hud_skill_main", "slot"];
 
     /// <summary>Those of news, which go by themselves: the target's speech waits behind them too.</summary>
     static readonly HashSet<string> NewsPictures = ["notice", "toast"];
@@ -23,8 +23,17 @@ static class NameCrowd
     /// <summary>Round buttons have their name below them, as a share of their height.</summary>
     const float Caption = 0.4f;
 
+    /// <summary>Names and plates that nearly meet would touch before the next look. Of the screen's height.</summary>
+    const float Edge = 0.012f;
+
     /// <summary>Banners fade for a while after they can be read.</summary>
     const float LeastAlpha = 0.2f;
+
+    /// <summary>Where somebody's face is, as shares of his height, and how high he must stand on the screen for it to be seen.</summary>
+    const float Face = 0.25f, LeastHeight = 0.08f;
+
+    /// <summary>The own name comes back so long after the last face behind it.</summary>
+    const float SecondsAfterFace = 1;
 
     /// <summary>A name that shows gives way only to one that is clearly nearer.</summary>
     const float Stays = 0.9f;
@@ -40,7 +49,7 @@ static class NameCrowd
     static readonly List<(Rect Area, float Depth)> Bodies = [];
     static readonly List<Rect> Taken = [], Plates = [], News = [];
     static readonly List<Sprite> Sprites = [];
-    static float _nextPlates;
+    static float _nextPlates, _ownNameAgain;
 
     public static void Arrange(Camera camera)
     {
@@ -72,6 +81,7 @@ static class NameCrowd
         {
             bool isTarget = billboard.IsLivingTarget, isFirst = isTarget || billboard.IsOwn;
             billboard.IsOneOfPack = !isTarget && billboard.IsCommonEnemy && IsBesideNamedFoe(billboard);
+            billboard.IsOnFace = billboard.IsOwn && IsOnFace(billboard.WholeArea(camera));
             var area = billboard.NameArea(camera);
             bool byHud = areHidden || !isTarget && !IsFree(area, Plates), isCovered = byHud || !isFirst && billboard.IsBehindScenery(eye);
             billboard.Cover(byHud, isCovered);
@@ -113,6 +123,17 @@ static class NameCrowd
         return false;
     }
 
+    /// <summary>The hero is the one whose name the player knows: it covers nobody's face.</summary>
+    static bool IsOnFace(in Rect area)
+    {
+        foreach (var (body, depth) in Bodies)
+        {
+            if (depth > 0 && body.Height > LeastHeight && area.Overlaps(body with { Y = body.Bottom - body.Height * Face, Height = body.Height * Face }))
+                _ownNameAgain = Clock.Time + SecondsAfterFace;
+        }
+        return Clock.Time < _ownNameAgain && Clock.Time >= _ownNameAgain - SecondsAfterFace;
+    }
+
     static bool LiesOnSomebody(in Rect area, float depth)
     {
         foreach (var (body, bodyDepth) in Bodies)
@@ -135,11 +156,11 @@ static class NameCrowd
         hud.Object.AllInChildren(Sprites);
         foreach (var sprite in Sprites)
         {
-            if (!PlatePictures.Contains(sprite.SpriteName) || sprite.FinalAlpha < LeastAlpha)
+            if (!sprite.HidesWorld && !ButtonPictures.Contains(sprite.SpriteName) || sprite.FinalAlpha < LeastAlpha)
                 continue;
             var area = UIManager.AreaOf(sprite);
             var caption = sprite.SpriteName == "btn_round" ? area.Height * Caption : 0;
-            Plates.Add(area with { Y = area.Y - caption, Height = area.Height + caption });
+            Plates.Add(new Rect(area.X - Edge, area.Y - caption - Edge, area.Width + 2 * Edge, area.Height + caption + 2 * Edge));
             if (NewsPictures.Contains(sprite.SpriteName))
                 News.Add(area);
         }

@@ -53,6 +53,9 @@ public partial class WorldCharacterBillBoard
     /// <summary>The name of one beside it stands for both. Its bar still shows.</summary>
     public bool IsOneOfPack { get; set; }
 
+    /// <summary>It would lie on the face of somebody behind. Its bar still shows.</summary>
+    public bool IsOnFace { get; set; }
+
     /// <summary>Far townspeople are small before the houses, and their names would lie on the roofs. Marks over their heads still show.</summary>
     public bool IsTooFarToRead => Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own && zcc.charAi.DistanceSqr(own.charAi) > TownspeopleDistance;
 
@@ -81,7 +84,7 @@ public partial class WorldCharacterBillBoard
     }
 
     /// <summary>Face to face with an enemy, or with somebody to talk to, the player knows who he is, and his name would lie on the other's face.</summary>
-    bool LeavesNameAway => IsOneOfPack || IsOwn && (currBattleTarget != null && ZonePlayer.Instance.IsBattleState
+    bool LeavesNameAway => IsOneOfPack || IsOnFace || IsOwn && (currBattleTarget != null && ZonePlayer.Instance.IsBattleState
         || currPicking != null && currPicking.IsLivingTarget && currPicking.Character!.charAi.DistanceSqr(Character!.charAi) < FaceToFace);
 
     /// <summary>For developers: every name shows.</summary>
@@ -105,13 +108,18 @@ public partial class WorldCharacterBillBoard
     }
 
     /// <summary>Where emblems, name and bar are on the screen, in shares of its height.</summary>
-    public Rect NameArea(Camera camera)
+    public Rect NameArea(Camera camera) => AreaWith(LeavesNameAway ? null : nameCard, camera);
+
+    /// <summary>The same with the name, also while that is left away.</summary>
+    public Rect WholeArea(Camera camera) => AreaWith(nameCard, camera);
+
+    Rect AreaWith(WorldNameCard? card, Camera camera)
     {
         var middle = camera.WorldToViewport(Transform.Position);
         float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), bar = lifeBar != null ? lifeBar.Width : 0;
         float width = bar, top = 0, emblems = 0;
-        if (nameCard != null && !LeavesNameAway)
-            (width, top, emblems) = (MathF.Max(nameCard.Width, bar), nameCard.Top, nameCard.EmblemWidth);
+        if (card != null)
+            (width, top, emblems) = (MathF.Max(card.Width, bar), card.Top, card.EmblemWidth);
         float bottom = lifeBar != null ? BottomOfBar : BottomOfName;
         return new Rect(middle.X * Screen.Aspect - (width / 2 + emblems) * unit, middle.Y + bottom * unit, (width + emblems) * unit, MathF.Max(top - bottom, 0) * unit);
     }

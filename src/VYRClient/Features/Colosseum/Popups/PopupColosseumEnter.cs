@@ -32,7 +32,9 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (ColosseumManager.IsOpenColosseum != _looksOpen)
-            SetEnableEnterButton(_looksOpen = !_looksOpen);
+        if (ColosseumManager.IsOpenColosseum == _looksOpen)
+            return;
+        SetEnableEnterButton(_looksOpen = !_looksOpen);
+        SetVisible("lbl_enterance_time", !_looksOpen);
     }
 }

@@ -5,17 +5,28 @@ namespace VYRClient;
 
 /// <summary>
 /// The two forms of a short message: broad over the open world, and a small plate at the top of the screen while a window or popup
-/// is being read. It grows again soon after that has closed: the small form lies on the target's name.
+/// is being read. The small one stands in for what the HUD has there (<see cref="HudGroup"/>), and grows again soon after that has closed.
 /// </summary>
 public sealed class SmallWhileReading : Component, ILateFrame
 {
     const string Plate = "frame_tooltip";
     const float Top = 8, Height = 72, FontSize = 22, Margin = 28;
 
-    /// <summary>In the top bar there is room between a window's title and the player's money. The hero's own plate stands there, and is covered whole.</summary>
-    const float BarMiddle = -100, HeroPlate = 320, Widest = 640, WidestOnNarrow = 440, NarrowScreen = 1700;
+    /// <summary>In the top bar there is room between a window's title and the player's money.</summary>
+    const float BarMiddle = -100, Widest = 640, WidestOnNarrow = 440, NarrowScreen = 1700;
 
-    const float Breath = 0.1f;
+    /// <summary>From a window that reaches up to the message.</summary>
+    const float Gap = 16;
+
+    const float Breath = 0.1f, SecondsBetweenLooks = 0.1f;
+
+    /// <summary>In shares of half the screen's height.</summary>
+    const float SamePlace = 0.05f;
+
+    /// <summary>Those that show, the newest last.</summary>
+    static readonly List<SmallWhileReading> Shown = [];
+
+    static readonly List<Rect> Windows = [];
 
     public Sprite Ground = null!;
     public Label Text = null!;
@@ -25,17 +36,45 @@ public sealed class SmallWhileReading : Component, ILateFrame
 
     (string Ground, Vector2 GroundSize, float FontSize, Vector2 TextSize, Vector3 Place)? _broad;
     bool _isSmall;
-    float _openFor;
+    float _openFor, _nextLook, _width, _x;
 
-    protected override void OnEnabled() => Grow();
+    /// <summary>Several that come together have one place: the newest is read, and the others again if they outlast it.</summary>
+    bool IsBelowNewer
+    {
+        get
+        {
+            for (int i = Shown.Count - 1; i >= 0 && Shown[i] != this; i--)
+            {
+                if (MathF.Abs(Shown[i].Transform.Position.Y - Transform.Position.Y) < SamePlace)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>Adds the places of all small ones, in the measure of <see cref="UIManager.AreaOf"/>.</summary>
+    public static void FindSmall(List<Rect> into)
+    {
+        foreach (var message in Shown)
+        {
+            if (message._isSmall)
+                into.Add(UIManager.AreaOf(message.Ground));
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        Shown.Add(this);
+        Grow();
+    }
+
+    protected override void OnDisabled() => Shown.Remove(this);
 
     void Grow()
     {
         if (!_isSmall || _broad is not { } broad)
             return;
-        _isSmall = false;
-        if (Icon != null)
-            Icon.Alpha = 1;
+        (_isSmall, _nextLook) = (false, 0);
         Transform.LocalPosition = broad.Place;
         Ground.SpriteName = broad.Ground;
         Ground.SetSize(broad.GroundSize.X, broad.GroundSize.Y);
@@ -43,6 +82,15 @@ public sealed class SmallWhileReading : Component, ILateFrame
     }
 
     void ILateFrame.LateFrame()
+    {
+        ChooseForm();
+        float alpha = IsBelowNewer ? 0 : 1;
+        Text.Alpha = Ground.Alpha = alpha;
+        if (Icon != null)
+            Icon.Alpha = _isSmall ? 0 : alpha;
+    }
+
+    void ChooseForm()
     {
         // Between two scenes nobody reads. What is said on arrival would stay small for all its time.
         if (LoadingManager.IsShow || UICamera.Current is not { } camera || camera == null)
@@ -59,15 +107,35 @@ public sealed class SmallWhileReading : Component, ILateFrame
         if (!_isSmall)
             _broad = (Ground.SpriteName, new(Ground.Width, Ground.Height), Text.FontSize, new(Text.Width, Text.Height), Transform.LocalPosition);
         _isSmall = true;
-        if (Icon != null)
-            Icon.Alpha = 0;
-        var widest = UIRoot.VisibleSize.X < NarrowScreen ? WidestOnNarrow : Widest;
         Text.FontSize = FontSize;
-        Text.SetSize(widest - 2 * Margin, Height - 8);
+        Text.SetSize((UIRoot.VisibleSize.X < NarrowScreen ? WidestOnNarrow : Widest) - 2 * Margin, Height - 8);
         Ground.SpriteName = Plate;
-        var (x, least) = UIManager.Shown<PopupTopbar>() != null ? (BarMiddle, HeroPlate) : (0, 0);
-        Ground.SetSize(Math.Max(Text.OwnSize.X + 2 * Margin, least), Height);
-        var pixel = new Vector2(Screen.Width / 2f, Screen.Height) + new Vector2(x, -Top - Height / 2) * UIRoot.PixelsPerUnit;
+        Ground.SetSize(Text.OwnSize.X + 2 * Margin, Height);
+        bool isDue = Clock.Time >= _nextLook || Clock.Time < _nextLook - SecondsBetweenLooks || Ground.Width != _width;
+        if (isDue)
+            (_nextLook, _width, _x) = (Clock.Time + SecondsBetweenLooks, Ground.Width, UIManager.Shown<PopupTopbar>() != null ? BarMiddle : BesideWindows(Ground.Width));
+        var pixel = new Vector2(Screen.Width / 2f, Screen.Height) + new Vector2(_x, -Top - Height / 2) * UIRoot.PixelsPerUnit;
         Transform.Position = camera.ScreenToWorldPoint(pixel) with { Z = Transform.Position.Z };
+        if (isDue)
+            HudGroup.Look();
+    }
+
+    /// <summary>How far from the screen's middle there is room: beside the menu, the bag or the equipment, which reach to the top.</summary>
+    static float BesideWindows(float width)
+    {
+        Windows.Clear();
+        UIManager.Instance.FindWindows(Windows);
+        var (size, x) = (UIRoot.VisibleSize, 0f);
+        foreach (var window in Windows)
+        {
+            float left = window.X * size.Y - size.X / 2, right = window.Right * size.Y - size.X / 2;
+            if (size.Y * (1 - window.Bottom) > Top + Height || x + width / 2 < left || x - width / 2 > right)
+                continue;
+            if (left + size.X / 2 > width + Gap)
+                x = left - Gap - width / 2;
+            else if (size.X / 2 - right > width + Gap)
+                x = right + Gap + width / 2;
+        }
+        return x;
     }
 }

@@ -110,7 +110,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         }
         // Here it is a part of the window that hides the HUD's own.
         foreach (var group in Object.AllInChildren<HudGroup>(true))
-            group.Enabled = false;
+            (group.IsInWindow, group.Group) = (true, "");
         Transform.LocalScale = new Vector3(TopBarScale);
         foreach (var key in Figures)
         {
