@@ -47,6 +47,25 @@ public sealed class NoticeTests : UIGame
         Assert.Equal(broad, (text.FontSize, text.Transform.Position.Y));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Of_short_messages_in_one_place_the_newest_is_read_and_the_others_after_it(bool isSmall)
+    {
+        if (isSmall)
+            PopUpMessageBox.Show("", "a question", PopUpMessageBox.ePopupType.Ok);
+        PopupHudMessageBox.ShowByCreate("older", 3, 0);
+        Seconds(0.5f);
+        PopupHudMessageBox.ShowByCreate("newer", 1, 0);
+        Seconds(0.3f);
+        Assert.Equal(["newer"], Read());
+        Seconds(1);
+        Assert.Equal(["older"], Read());
+
+        static IEnumerable<string?> Read() =>
+            Shown<PopupHudMessageBox>().Select(box => box.GetUIEventObject<Label>("la_msg")!).Where(text => text.FinalAlpha > 0).Select(text => text.Text);
+    }
+
     [Fact]
     public void Toasts_of_their_own_stand_together_and_leave_nothing()
     {

@@ -153,6 +153,27 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void The_own_name_lies_on_nobodys_face()
+    {
+        var own = Me.uiBillboard!;
+        Seconds(0.5f);
+        Assert.True(own.IsNameShown);
+        // Whoever stands behind the hero, as the camera sees it, looks out above his head.
+        var (eye, me) = (Camera.Main!.Transform, Me.Transform.Position);
+        var behind = Vector3.Normalize(eye.Forward with { Y = 0 });
+        var guest = Appear(Warrior);
+        for (float metres = 1.5f; metres < 8 && own.IsNameShown; metres += 0.5f)
+        {
+            guest.GetLocomotion().Locate(new VYRVector(me + behind * metres, 0, 0), true);
+            Seconds(0.3f);
+        }
+        Assert.Equal((false, true), (own.IsNameShown, own.LifeBar!.IsSeen));
+        guest.GetLocomotion().Locate(new VYRVector(me + Vector3.Transform(behind, Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1.5f)) * 8, 0, 0), true);
+        Seconds(1.5f);
+        Assert.True(own.IsNameShown);
+    }
+
+    [Fact]
     public void A_billboard_that_a_scene_hides_stays_hidden_however_its_character_walks()
     {
         var guest = Appear(Warrior);

@@ -30,10 +30,7 @@ static class NameCrowd
     const float LeastAlpha = 0.2f;
 
     /// <summary>Where somebody's face is, as shares of his height, and how high he must stand on the screen for it to be seen.</summary>
-    const float Face = 0.25f, LeastHeight = 0.08f;
-
-    /// <summary>The own name comes back so long after the last face behind it.</summary>
-    const float SecondsAfterFace = 1;
+    const float Face = 0.25f, LeastHeight = 0.11f;
 
     /// <summary>A name that shows gives way only to one that is clearly nearer.</summary>
     const float Stays = 0.9f;
@@ -46,15 +43,22 @@ static class NameCrowd
 
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
     static readonly List<(Vector2 Place, int Kind)> NamedFoes = [];
-    static readonly List<(Rect Area, float Depth)> Bodies = [];
+    static readonly List<(Rect Area, float Depth, bool IsPerson)> Bodies = [];
     static readonly List<Rect> Taken = [], Plates = [], News = [];
     static readonly List<Sprite> Sprites = [];
-    static float _nextPlates, _ownNameAgain;
+    static float _nextPlates;
+
+    /// <summary>After a window the HUD's parts fade in, and names wait for them.</summary>
+    static bool _wasHudUp, _isHudComing;
+
+    static bool IsHudUp => UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget) is { Alpha: > 0 };
 
     public static void Arrange(Camera camera)
     {
         if (Clock.FrameCount % FramesBetweenLooks != 0)
             return;
+        if (IsHudUp != _wasHudUp)
+            (_wasHudUp, _isHudComing, _nextPlates) = (IsHudUp, IsHudUp, Clock.Time + SecondsBetweenPlates);
         if (Clock.Time >= _nextPlates || Clock.Time < _nextPlates - SecondsBetweenPlates)
             FindPlates();
         var eye = camera.Transform;
@@ -66,9 +70,9 @@ static class NameCrowd
             if (depth <= camera.Near)
                 continue;
             if (zcc.IsMyPC)
-                Bodies.Add((billboard.BodyArea(camera), 0));
+                Bodies.Add((billboard.BodyArea(camera), 0, false));
             else if (zcc is { IsModelVisible: true, charAi: var who } && who.IsAlive() && (who.IsUser() || who.IsMonster() || who.IsNpc()))
-                Bodies.Add((billboard.BodyArea(camera), depth));
+                Bodies.Add((billboard.BodyArea(camera), depth, !who.IsMonster()));
             if (billboard.IsEmpty)
                 continue;
             billboard.ShowTitleNearby();
@@ -76,12 +80,13 @@ static class NameCrowd
         }
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
         SceneryInSight.Gather(eye.Position);
-        bool areHidden = UIManager.Instance.IsHudBehindTalk;
+        bool areHidden = UIManager.Instance.IsHudBehindTalk || _isHudComing;
         foreach (var (billboard, _, depth) in Names)
         {
             bool isTarget = billboard.IsLivingTarget, isFirst = isTarget || billboard.IsOwn;
             billboard.IsOneOfPack = !isTarget && billboard.IsCommonEnemy && IsBesideNamedFoe(billboard);
-            billboard.IsOnFace = billboard.IsOwn && IsOnFace(billboard.WholeArea(camera));
+            if (billboard.IsOwn && IsOnFace(billboard.WholeArea(camera)))
+                billboard.KeepOffFace();
             var area = billboard.NameArea(camera);
             bool byHud = areHidden || !isTarget && !IsFree(area, Plates), isCovered = byHud || !isFirst && billboard.IsBehindScenery(eye);
             billboard.Cover(byHud, isCovered);
@@ -126,17 +131,17 @@ static class NameCrowd
     /// <summary>The hero is the one whose name the player knows: it covers nobody's face.</summary>
     static bool IsOnFace(in Rect area)
     {
-        foreach (var (body, depth) in Bodies)
+        foreach (var (body, _, isPerson) in Bodies)
         {
-            if (depth > 0 && body.Height > LeastHeight && area.Overlaps(body with { Y = body.Bottom - body.Height * Face, Height = body.Height * Face }))
-                _ownNameAgain = Clock.Time + SecondsAfterFace;
+            if (isPerson && body.Height > LeastHeight && area.Overlaps(body with { Y = body.Bottom - body.Height * Face, Height = body.Height * Face }))
+                return true;
         }
-        return Clock.Time < _ownNameAgain && Clock.Time >= _ownNameAgain - SecondsAfterFace;
+        return false;
     }
 
     static bool LiesOnSomebody(in Rect area, float depth)
     {
-        foreach (var (body, bodyDepth) in Bodies)
+        foreach (var (body, bodyDepth, _) in Bodies)
         {
             if (bodyDepth < depth && body.Overlaps(area))
                 return true;
@@ -147,7 +152,7 @@ static class NameCrowd
     /// <summary>Windows count too.</summary>
     static void FindPlates()
     {
-        _nextPlates = Clock.Time + SecondsBetweenPlates;
+        (_nextPlates, _isHudComing) = (Clock.Time + SecondsBetweenPlates, false);
         Plates.Clear();
         News.Clear();
         UIManager.Instance.FindWindows(Plates);

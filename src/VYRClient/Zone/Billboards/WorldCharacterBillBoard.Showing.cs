@@ -19,7 +19,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>As a share of its height.</summary>
     const float WidthOfBody = 0.35f;
 
-    const float SecondsBetweenChecks = 1, Never = float.PositiveInfinity;
+    const float SecondsBetweenChecks = 1, SecondsOffFace = 1, Never = float.PositiveInfinity;
 
     static bool namecardProfile, namecardDisableDebug;
 
@@ -30,7 +30,7 @@ public partial class WorldCharacterBillBoard
     bool distShow;
 
     eNameCardShowOption namecardShowOption;
-    float _nextDistanceCheck = Never;
+    float _nextDistanceCheck = Never, _offFaceUntil;
     WorldNameCard? nameCard;
 
     public WorldNameCard? NameCard => nameCard;
@@ -52,9 +52,6 @@ public partial class WorldCharacterBillBoard
 
     /// <summary>The name of one beside it stands for both. Its bar still shows.</summary>
     public bool IsOneOfPack { get; set; }
-
-    /// <summary>It would lie on the face of somebody behind. Its bar still shows.</summary>
-    public bool IsOnFace { get; set; }
 
     /// <summary>Far townspeople are small before the houses, and their names would lie on the roofs. Marks over their heads still show.</summary>
     public bool IsTooFarToRead => Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own && zcc.charAi.DistanceSqr(own.charAi) > TownspeopleDistance;
@@ -84,7 +81,7 @@ public partial class WorldCharacterBillBoard
     }
 
     /// <summary>Face to face with an enemy, or with somebody to talk to, the player knows who he is, and his name would lie on the other's face.</summary>
-    bool LeavesNameAway => IsOneOfPack || IsOnFace || IsOwn && (currBattleTarget != null && ZonePlayer.Instance.IsBattleState
+    bool LeavesNameAway => IsOneOfPack || IsOwn && (Clock.Time < _offFaceUntil || currBattleTarget != null && ZonePlayer.Instance.IsBattleState
         || currPicking != null && currPicking.IsLivingTarget && currPicking.Character!.charAi.DistanceSqr(Character!.charAi) < FaceToFace);
 
     /// <summary>For developers: every name shows.</summary>
@@ -106,6 +103,9 @@ public partial class WorldCharacterBillBoard
         var own = ZonePlayer.OwnCharacter;
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
+
+    /// <summary>Somebody stands behind the hero, whose name would lie on his face: it stays away until he has gone. The bar still shows.</summary>
+    public void KeepOffFace() => _offFaceUntil = Clock.Time + SecondsOffFace;
 
     /// <summary>Where emblems, name and bar are on the screen, in shares of its height.</summary>
     public Rect NameArea(Camera camera) => AreaWith(LeavesNameAway ? null : nameCard, camera);
