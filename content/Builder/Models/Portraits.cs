@@ -38,26 +38,27 @@ static class Portraits
         ("npc_child", "npc_child", new(0xFF8AC0E0)),
     ];
 
-    private static readonly (string Name, string Figure, SKColor Ground)[] Classes =
+    /// <summary>With the first of the colours that HairColor.json has for the class.</summary>
+    private static readonly (string Name, string Figure, SKColor Ground, Tone Hair)[] Classes =
     [
-        ("texture_cha_wa", "pc_melee", new(0xFFB0543C)),
-        ("texture_cha_as", "pc_assassin", new(0xFF7A62B4)),
-        ("texture_cha_ar", "pc_range_f", new(0xFF549A62)),
-        ("texture_cha_so", "pc_magic_f", new(0xFF5078C4)),
-        ("texture_cha_awaken_wa", "pc_warrior_2", new(0xFFF0BE58)),
-        ("texture_cha_awaken_as", "pc_assassin_2", new(0xFFF0BE58)),
-        ("texture_cha_awaken_ar", "pc_archer_2", new(0xFFF0BE58)),
-        ("texture_cha_awaken_so", "pc_sorcerer_2", new(0xFFF0BE58)),
+        ("texture_cha_wa", "pc_melee", new(0xFFB0543C), 0x3E2F27),
+        ("texture_cha_as", "pc_assassin", new(0xFF7A62B4), 0x30323A),
+        ("texture_cha_ar", "pc_range_f", new(0xFF549A62), 0xE4BC5E),
+        ("texture_cha_so", "pc_magic_f", new(0xFF5078C4), 0xE3CDEC),
+        ("texture_cha_awaken_wa", "pc_warrior_2", new(0xFFF0BE58), 0x3E2F27),
+        ("texture_cha_awaken_as", "pc_assassin_2", new(0xFFF0BE58), 0x30323A),
+        ("texture_cha_awaken_ar", "pc_archer_2", new(0xFFF0BE58), 0xE4BC5E),
+        ("texture_cha_awaken_so", "pc_sorcerer_2", new(0xFFF0BE58), 0xE3CDEC),
     ];
 
     public static void Write(string folder)
     {
-        var busts = Speakers.Concat(Classes).Select(face => Recipes.Find(face.Figure)).AsParallel().Select(Bust).ToArray();
+        var busts = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure)).Select(Recipes.Find).AsParallel().Select(Bust).ToArray();
         var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name)));
         var models = busts.Concat(hair).ToDictionary(model => model.Name);
         Parallel.ForEach(Classes, face =>
         {
-            var portrait = Draw(models, face.Figure, face.Ground, null);
+            var portrait = Draw(models, face.Figure, face.Ground, null, face.Hair);
             WriteMedal(portrait, Path.Combine(folder, "UI/Common", face.Name + "_round.png"));
             Save(portrait, "UI/Common", face.Name);
         });
@@ -92,7 +93,8 @@ static class Portraits
 
     /// <summary>Head and shoulders as the figure stands at rest.</summary>
     /// <param name="change">gives a point of an ordinary head another colour than the one that it has; the last one is that of the skin</param>
-    private static SKBitmap Draw(Dictionary<string, Model> models, string figure, SKColor ground, Func<Vector3, Vector3, Vector3, Vector3>? change)
+    /// <param name="hair">what a player has chosen for it; his skin goes with it</param>
+    private static SKBitmap Draw(Dictionary<string, Model> models, string figure, SKColor ground, Func<Vector3, Vector3, Vector3, Vector3>? change, Tone? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
@@ -100,10 +102,10 @@ static class Portraits
         var painter = new SoftwarePainter(Size, neck + V(0, 0.055f, 0) * scale, 0.335f * scale, turn: 14, tilt: 3);
         var nose = neck + V(0, 0.102f, 0.168f) * scale;
         var skin = model.Levels[0].Vertices.MinBy(vertex => Vector3.DistanceSquared(vertex.Point, nose)).Colour;
-        painter.Draw(model.Levels[0], null, Matrix4x4.Identity, Vector3.One, change == null ? null : (point, colour) => change((point - neck) / scale + V(0, 0.01f, 0), colour, skin));
+        painter.Draw(hair is { } tone ? Tan(model.Levels[0], tone) : model.Levels[0], null, Matrix4x4.Identity, Vector3.One, change == null ? null : (point, colour) => change((point - neck) / scale + V(0, 0.01f, 0), colour, skin));
         foreach (var worn in model.Carries.Select(carried => models[carried.Model]))
         {
-            painter.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]), worn.HairColour?.Linear ?? Vector3.One);
+            painter.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]), worn.HairColour is { } own ? (hair ?? own).Linear : Vector3.One);
         }
         using var person = painter.Finish(isCutOut: true);
 
@@ -116,6 +118,14 @@ static class Portraits
         canvas.DrawBitmap(person, new SKPoint(), SKSamplingOptions.Default);
         canvas.Flush();
         return picture;
+    }
+
+    /// <summary>As HairModelBase.ComplexionFor does it in the game.</summary>
+    private static ModelMesh Tan(ModelMesh mesh, Tone hair)
+    {
+        var bright = Math.Clamp((Vector3.Dot(hair.Colour, V(0.3f, 0.59f, 0.11f)) - 0.12f) / 0.42f, 0, 1);
+        var complexion = new Tone(Vector3.Lerp(V(0.80f, 0.68f, 0.60f), Vector3.One, bright)).Linear;
+        return mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex.Alpha < 0.25f ? vertex with { Colour = vertex.Colour * complexion } : vertex) };
     }
 
     private static void WriteMedal(SKBitmap portrait, string path)
