@@ -269,6 +269,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
     {
         SetVisible("obj_sdks", isOpen);
         SetVisible("btn_sdk_open", !isOpen);
+        SetWidgetAlpha("obj_besideDrawer", isOpen && UIRoot.VisibleSize.X < NarrowScreen ? 0 : 1);
     }
 
     /// <summary>Without an offerwall the drawer closes the gap that its button leaves.</summary>
