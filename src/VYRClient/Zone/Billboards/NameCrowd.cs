@@ -30,7 +30,7 @@ static class NameCrowd
     const float LeastAlpha = 0.2f;
 
     /// <summary>Where somebody's face is, as shares of his height, and how high he must stand on the screen for it to be seen.</summary>
-    const float Face = 0.25f, LeastHeight = 0.11f;
+    const float Face = 0.25f, LeastHeight = 0.09f;
 
     /// <summary>A name that shows gives way only to one that is clearly nearer.</summary>
     const float Stays = 0.9f;

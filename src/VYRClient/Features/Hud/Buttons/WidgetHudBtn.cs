@@ -16,6 +16,9 @@ public partial class WidgetHudBtn : WidgetActionBtn
     /// <summary>Below this width the quests and the middle of the screen need the drawer's place.</summary>
     const float NarrowScreen = 1700;
 
+    /// <summary>How far signs move there from where banners lie, while the drawer is folded.</summary>
+    static readonly (string Key, Vector3 Way)[] BesideDrawer = [("obj_restore", new(-608, 34, 0)), ("obj_pets", new(-816, 86, 0))];
+
     const eWebGuideType PublisherEventPage = (eWebGuideType)10000;
 
     bool isInit;
@@ -269,7 +272,8 @@ public partial class WidgetHudBtn : WidgetActionBtn
     {
         SetVisible("obj_sdks", isOpen);
         SetVisible("btn_sdk_open", !isOpen);
-        SetWidgetAlpha("obj_besideDrawer", isOpen && UIRoot.VisibleSize.X < NarrowScreen ? 0 : 1);
+        foreach (var (key, way) in BesideDrawer)
+            GetUIEventObjectMust<Transform>(key).LocalPosition = isOpen || UIRoot.VisibleSize.X >= NarrowScreen ? Vector3.Zero : way;
     }
 
     /// <summary>Without an offerwall the drawer closes the gap that its button leaves.</summary>
