@@ -52,6 +52,8 @@ public sealed class HudGroup : Component, IEachFrame
         {
             UIManager.Instance.FindWindows(Windows);
             SmallWhileReading.FindSmall(Messages);
+            if (Messages.Count > 0 && UIManager.Instance.GetUIList().Exists(static ui => ui is TutorialUiBase { IsShow: true }))
+                Messages.Clear();
         }
         foreach (var part in Parts)
             part._isTouched = Windows.Count + Messages.Count > 0 && part.IsTouched();

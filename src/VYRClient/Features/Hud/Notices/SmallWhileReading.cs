@@ -12,8 +12,8 @@ public sealed class SmallWhileReading : Component, ILateFrame
     const string Plate = "frame_tooltip";
     const float Top = 8, Height = 72, FontSize = 22, Margin = 28;
 
-    /// <summary>In the top bar there is room between a window's title and the player's money.</summary>
-    const float BarMiddle = -100, Widest = 640, WidestOnNarrow = 440, NarrowScreen = 1700;
+    /// <summary>In the top bar there is room between a window's title and the player's money, on narrow screens left of the HUD's buttons.</summary>
+    const float BarMiddle = -100, NarrowMiddle = -96, Widest = 640, WidestOnNarrow = 440, NarrowScreen = 1700;
 
     /// <summary>From a window that reaches up to the message.</summary>
     const float Gap = 16;
@@ -125,7 +125,8 @@ public sealed class SmallWhileReading : Component, ILateFrame
     {
         Windows.Clear();
         UIManager.Instance.FindWindows(Windows);
-        var (size, x) = (UIRoot.VisibleSize, 0f);
+        var size = UIRoot.VisibleSize;
+        float x = size.X < NarrowScreen ? NarrowMiddle : 0;
         foreach (var window in Windows)
         {
             float left = window.X * size.Y - size.X / 2, right = window.Right * size.Y - size.X / 2;
