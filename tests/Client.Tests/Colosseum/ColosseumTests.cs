@@ -42,6 +42,19 @@ public sealed class ColosseumTests : DungeonGame
         AwaitToast("Result_CanNotReEnterColosseum");
     }
 
+    [Fact]
+    public void The_gates_of_the_arena_and_of_a_world_raid_can_be_seen_at_once()
+    {
+        const int raidOpens = 41;
+        EnterVillage();
+        Stage.StartEvent(ColosseumOpens);
+        Stage.StartEvent(raidOpens);
+        Await(() => IsShown(UIName.WIDGET_COLOSSEUM) && IsShown(UIName.WIDGET_HUD_WORLD_RAID));
+        Frames(2);
+        var (plate, button) = (UIManager.Find<WidgetColosseum>()!.GetUIEventObject<Engine.Widget>("obj_Open")!, UIManager.Find<WidgetHudWorldRaid>()!.GetUIEventObject<Engine.Widget>("btn_worldboss")!);
+        Assert.False(UIManager.AreaOf(plate).Overlaps(UIManager.AreaOf(button)));
+    }
+
     [Theory]
     [InlineData(Kind.Colosseum, "Colosseum_OffPopupTitle")]
     [InlineData(Kind.Solo, "EventSoloDungeon_OffPopupTitle")]

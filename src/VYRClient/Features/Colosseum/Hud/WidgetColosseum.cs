@@ -37,8 +37,12 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
     }
 
     /// <summary>The world raid's button has the same place.</summary>
-    void MakeRoom() => GetUIEventObjectMust<UIEventObject>("obj_pos").Transform.LocalPosition =
-        new(UIManager.Instance.IsShow(UIName.WIDGET_HUD_WORLD_RAID) ? -RaidButtonWidth : 0, 0, 0);
+    void MakeRoom()
+    {
+        var (group, aside) = (GetUIEventObjectMust<UIEventObject>("obj_pos").Transform, UIManager.Instance.IsShow(UIName.WIDGET_HUD_WORLD_RAID) ? -RaidButtonWidth : 0);
+        if (group.LocalPosition.X != aside)
+            group.LocalPosition = new(aside, 0, 0);
+    }
 
     /// <summary>False when none is left.</summary>
     bool ShowTime()
