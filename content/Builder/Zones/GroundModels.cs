@@ -9,7 +9,7 @@ static class GroundModels
     const int Tile = 50, WaterStep = 2;
 
     /// <summary>Beyond its border the land goes on as far as one sees.</summary>
-    const int Far = 120, FarStep = 10;
+    const int Far = Horizon.Far, FarStep = Horizon.Step;
 
     /// <param name="isBare">Without roads and paving, which the game draws from the zone's <see cref="SoilMaps"/>.</param>
     public static IEnumerable<Model> Of(Terrain terrain, bool isBare = false)
@@ -24,14 +24,14 @@ static class GroundModels
                 yield return ToModel($"Ground_{x / Tile}_{z / Tile}", near, Coarse(near, width, depth));
             }
         }
-        yield return ToModel("Ground_far", Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Earth));
+        yield return ToModel("Ground_far", Horizon.Extend(terrain, Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Horizon.Earth), 1));
         var water = Squares(terrain, WaterStep, 0, (x, z) => IsWet(terrain, x, z, WaterStep), Water);
         if (water.Indices.Length == 0)
             yield break;
         yield return ToModel("Water", water);
         var sea = Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z) && IsWet(terrain, x, z, FarStep), Water);
         if (sea.Indices.Length > 0)
-            yield return ToModel("Water_far", sea);
+            yield return ToModel("Water_far", Horizon.Extend(terrain, sea, 0));
     }
 
     static Model ToModel(string name, params ModelMesh[] levels) => new(name, null, levels, [], null, []);
@@ -109,19 +109,6 @@ static class GroundModels
             vertices.Add(make(terrain, x, z));
             return numbers[(x, z)] = vertices.Count - 1;
         }
-    }
-
-    /// <summary>Hills at the border run out into a plain.</summary>
-    static Vertex Earth(Terrain terrain, int x, int z)
-    {
-        float east = FarHeight(terrain, x + FarStep, z) - FarHeight(terrain, x - FarStep, z), north = FarHeight(terrain, x, z + FarStep) - FarHeight(terrain, x, z - FarStep);
-        return new Vertex(new Vector3(x, FarHeight(terrain, x, z), z), Vector3.Normalize(new Vector3(-east, 2 * FarStep, -north)), terrain.BareColour(x, z), default);
-    }
-
-    static float FarHeight(Terrain terrain, int x, int z)
-    {
-        float height = terrain.Height(x, z), outside = Vector2.Distance(new Vector2(x, z), new Vector2(Math.Clamp(x, 0, terrain.Width), Math.Clamp(z, 0, terrain.Depth)));
-        return float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, Far * 0.7f, outside));
     }
 
     static Vertex Water(Terrain terrain, int x, int z) =>

@@ -11,7 +11,10 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
     static readonly string[] burning = ["campfire", "brazier", "brazier_cold", "vent"];
 
     /// <summary>What the game puts there: the model alone, or the effect that sets it on fire.</summary>
-    public string Asset => (Array.IndexOf(burning, Model) < 0 ? "models/" : "effects/scenery/") + Model;
+    public string Asset => (Array.IndexOf(burning, Model) < 0 ? "models/" : "effects/scenery/") + (Look ?? Model);
+
+    /// <summary>A model of the same shape that is seen in its place, in the colours of the land around.</summary>
+    public string? Look { get; init; }
 
     /// <summary>It only stands in the way: what is seen there, a spawner brings.</summary>
     public bool IsUnseen { get; init; }

@@ -11,6 +11,12 @@ static class Placements
         ["tree_pine"] = "tree_pine_snow", ["rock_large"] = "rock_large_snow", ["rock_small"] = "rock_small_snow", ["ruin"] = "ruin_snow", ["bush"] = null, ["mushrooms"] = null,
     };
 
+    /// <summary>Where no grass grows, no moss does.</summary>
+    static readonly Dictionary<string, string> onBareSoil = new() { ["rock_large"] = "rock_bare", ["rock_small"] = "rock_small_bare" };
+
+    /// <summary>So near to snow, in metres, rocks have caught some: they stand where it is too steep for the ground to keep it.</summary>
+    const int SnowDrift = 9;
+
     public static List<Placement> Of(ZoneElement recipe, Terrain terrain)
     {
         var all = new List<Placement>();
@@ -45,15 +51,30 @@ static class Placements
         {
             if (IsInSnow(terrain, all[i].Place) && inSnow.GetValueOrDefault(all[i].Model) is { } snowy)
                 all[i] = all[i] with { Model = snowy };
+            else if (onBareSoil.TryGetValue(all[i].Model, out string? bare))
+                all[i] = all[i] with { Look = IsNearSnow(terrain, all[i].Place) ? inSnow[all[i].Model] : terrain.Soil.Lushness == 0 ? bare : null };
         }
         return all;
     }
 
     static bool IsInSnow(Terrain terrain, Vector3 place) => terrain.SurfaceAt((int)place.X, (int)place.Z).Snow > 0.5f;
 
+    static bool IsNearSnow(Terrain terrain, Vector3 place)
+    {
+        for (int x = -SnowDrift; x <= SnowDrift; x += 3)
+        {
+            for (int z = -SnowDrift; z <= SnowDrift; z += 3)
+            {
+                if (IsInSnow(terrain, place + new Vector3(x, 0, z)))
+                    return true;
+            }
+        }
+        return false;
+    }
+
     /// <summary>The names of all models that a recipe may place, without growing it.</summary>
-    public static IEnumerable<string> ModelsOf(ZoneElement recipe) => recipe.Children.SelectMany(element =>
-        element.Kind == "bridge" ? ["bridge"] : element.Kind == "snow" ? inSnow.Values.OfType<string>() : element.Has("walled") ? HallWalls.Models : element.Has("model") ? element.Text("model").Split(' ') : []).Distinct();
+    public static IEnumerable<string> ModelsOf(ZoneElement recipe) => onBareSoil.Values.Concat(recipe.Children.SelectMany(element =>
+        element.Kind == "bridge" ? ["bridge"] : element.Kind == "snow" ? inSnow.Values.OfType<string>() : element.Has("walled") ? HallWalls.Models : element.Has("model") ? element.Text("model").Split(' ') : [])).Distinct();
 
     static Placement Stand(Terrain terrain, string model, Vector2 at, float turn, float size) =>
         new(model, new Vector3(at.X, terrain.Height(at), at.Y), turn, size);

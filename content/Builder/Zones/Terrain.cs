@@ -27,12 +27,16 @@ sealed partial class Terrain
     public int Width { get; }
     public int Depth { get; }
 
+    /// <summary>How high the mountains on the horizon are.</summary>
+    public float Mountains { get; }
+
     public Terrain(ZoneElement recipe)
     {
         Width = (int)recipe.Number("width");
         Depth = (int)recipe.Number("depth");
         if (Width is < 20 or > 2000 || Depth is < 20 or > 2000)
             throw recipe.Mistake("width and depth lie between 20 and 2000");
+        Mountains = recipe.Number("horizon", 0);
         Soil = new Soil(recipe.Children.FirstOrDefault(element => element.Kind == "soil"));
         heights = new float[Width + 1, Depth + 1];
         colours = new Vector3[Width + 1, Depth + 1];

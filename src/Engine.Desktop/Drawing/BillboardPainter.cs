@@ -11,6 +11,9 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     /// <summary>The same for large ones, as a share of their radius: the ground would cut a straight edge into them.</summary>
     const float WideLift = 1.2f;
 
+    /// <summary>Surfaces have the slots before it, also those that are drawn later.</summary>
+    const int DepthSlot = 3;
+
     readonly ShaderProgram _plain = new("billboard.vert", "billboard.frag");
     readonly DepthCopy _depth = new();
     ShaderProgram _program = null!;
@@ -65,14 +68,14 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         if (wanted == _program) return;
         if (isSoft && !_knowsDepth)
         {
-            _depth.Take(1);
+            _depth.Take(DepthSlot);
             _knowsDepth = true;
         }
         _program = wanted;
         Begin(light);
         if (isFlowing) _program.Set("time", Clock.Time % 3600);
         if (!isSoft) return;
-        _program.Set("depth", 1);
+        _program.Set("depth", DepthSlot);
         _program.Set("planes", light.Planes);
     }
 

@@ -23,4 +23,11 @@ sealed unsafe class DepthCopy
         Rlgl.EnableTexture(_id);
         Gl.CopyToTexture(Gl.Texture2D, 0, 0, 0, 0, 0, width, height);
     }
+
+    /// <summary>Offers what was taken to the shaders once more.</summary>
+    public void Bind(int slot)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(_id);
+    }
 }

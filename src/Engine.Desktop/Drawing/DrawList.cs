@@ -8,6 +8,8 @@ sealed class DrawList(GpuStore store)
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
     const ulong LastSolidQueue = 2500;
+    /// <summary>What gives way to the camera comes after all that one sees through it.</summary>
+    const int FadedQueue = 0xFFFF;
     const float SmallestCaster = 0.06f;
     /// <summary>Leaves this close would fill the picture of any camera. Before the one behind the hero they have faded by then.</summary>
     const float Brushing = 1.2f;
@@ -21,12 +23,14 @@ sealed class DrawList(GpuStore store)
     readonly Material _plain = new("Plain");
     DrawItem[] _items = new DrawItem[256];
     Vector4[] _instances = new Vector4[768];
-    int _instanceCount, _firstTransparent;
+    int _instanceCount, _firstTransparent, _firstFaded;
 
     public int Count { get; private set; }
     public ReadOnlySpan<DrawItem> Items => _items.AsSpan(0, Count);
     public ReadOnlySpan<DrawItem> Solid => _items.AsSpan(0, _firstTransparent);
-    public ReadOnlySpan<DrawItem> Transparent => _items.AsSpan(_firstTransparent, Count - _firstTransparent);
+    public ReadOnlySpan<DrawItem> Transparent => _items.AsSpan(_firstTransparent, _firstFaded - _firstTransparent);
+    /// <summary>Solid things that are half there for now.</summary>
+    public ReadOnlySpan<DrawItem> Faded => _items.AsSpan(_firstFaded, Count - _firstFaded);
     public ReadOnlySpan<Vector4> Instances => _instances.AsSpan(0, _instanceCount);
     /// <summary>Particle systems and trails, drawn after the surfaces behind them.</summary>
     public List<Renderer> Floating { get; } = [];
@@ -34,7 +38,7 @@ sealed class DrawList(GpuStore store)
     public void Clear()
     {
         _items.AsSpan(0, Count).Clear();
-        Count = _instanceCount = 0;
+        Count = _instanceCount = _firstTransparent = _firstFaded = 0;
         Floating.Clear();
     }
 
@@ -164,7 +168,7 @@ sealed class DrawList(GpuStore store)
 
     static ulong OrderOf(in DrawItem item)
     {
-        var queue = item.IsFaded ? Material.TransparentQueue : item.Material.RenderQueue;
+        var queue = item.IsFaded && !item.Material.IsTransparent ? FadedQueue : item.Material.RenderQueue;
         var order = (ulong)Math.Clamp(queue, 0, 0xFFFF) << 48;
         if (item.IsTransparent)
         {
@@ -186,10 +190,11 @@ sealed class DrawList(GpuStore store)
         foreach (ref var item in items) item.Order = OrderOf(item);
         items.Sort(ByOrder);
         if (_instances.Length < Count * 3) Array.Resize(ref _instances, Math.Max(Count * 3, _instances.Length * 2));
-        _firstTransparent = Count;
+        _firstTransparent = _firstFaded = Count;
         for (var i = Count - 1; i >= 0; i--)
         {
             if (_items[i].Order >> 48 > LastSolidQueue) _firstTransparent = i;
+            if (_items[i].Order >> 48 == FadedQueue) _firstFaded = i;
             _items[i].Instance = i;
             WriteRows(_items[i].Place, _instances.AsSpan(i * 3, 3));
         }

@@ -7,6 +7,7 @@ namespace Engine.Desktop;
 sealed unsafe class PostPainter
 {
     const float GlowShare = 0.25f;
+    const int DepthSlot = 2;
 
     readonly ShaderProgram _pick = new("post.vert", "glow.frag", "PICK"), _blur = new("post.vert", "glow.frag");
     readonly Dictionary<(bool Bloom, bool Occlusion), ShaderProgram> _programs = [];
@@ -14,16 +15,21 @@ sealed unsafe class PostPainter
     readonly uint _nothing = Rlgl.LoadVertexArray();
     readonly DepthCopy _depth = new();
 
+    /// <summary>Keeps the depths by which corners are shaded.</summary>
+    public void TakeDepths() => _depth.Take(DepthSlot);
+
+    public static bool Occludes(PostProcessProfile profile, Camera camera) => profile.AmbientOcclusion is { Active: true } && !camera.IsOrthographic;
+
     /// <param name="begin">Binds what the world was drawn into.</param>
     public void Draw(PostProcessProfile profile, Camera camera, Action begin)
     {
-        var (blooms, occludes) = (profile.Bloom is { Active: true }, profile.AmbientOcclusion is { Active: true } && !camera.IsOrthographic);
+        var (blooms, occludes) = (profile.Bloom is { Active: true }, Occludes(profile, camera));
         _picture.Fit(GraphicsQuality.RenderScale);
         begin();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        if (occludes) _depth.Take(2);
+        if (occludes) _depth.Bind(DepthSlot);
         CopyInto(0, _picture.Color);
         if (blooms) DrawGlow(profile.Bloom!);
         begin();
@@ -44,7 +50,7 @@ sealed unsafe class PostPainter
         var grading = profile.ColorGrading is { Active: true } active ? active : null;
         program.Set("picture", 0);
         program.Set("glow", 1);
-        program.Set("depth", 2);
+        program.Set("depth", DepthSlot);
         program.Set("shadows", grading is null ? new Vector3(0.5f) : FrameLight.Plain(grading.Shadows));
         program.Set("highlights", grading is null ? new Vector3(0.5f) : FrameLight.Plain(grading.Highlights));
         program.Set("contrast", grading?.Contrast ?? 1);

@@ -46,6 +46,24 @@ sealed unsafe class SurfacePainter(GpuStore store)
         }
     }
 
+    /// <summary>Things that are half there: of all of them only what is nearest is seen, or each would show its own far sides through itself.</summary>
+    public void DrawFaded(ReadOnlySpan<DrawItem> items, in FrameLight light)
+    {
+        if (items.IsEmpty) return;
+        _viewProjection = light.ViewProjection;
+        Rlgl.ColorMask(false, false, false, false);
+        foreach (ref readonly var item in items)
+        {
+            var program = Use(item.Traits & (SurfaceTraits.Skinned | SurfaceTraits.Sways) | SurfaceTraits.Depth, light);
+            program.Set("sway", item.Value(Material.Sway).X);
+            if (item.Material.IsTwoSided) Rlgl.DisableBackfaceCulling();
+            Draw(program, item, 1);
+            if (item.Material.IsTwoSided) Rlgl.EnableBackfaceCulling();
+        }
+        Rlgl.ColorMask(true, true, true, true);
+        Draw(items, light);
+    }
+
     /// <summary>Only the depth, as the sun sees it.</summary>
     public void DrawDepth(DrawList list, in Matrix4x4 lightMatrix)
     {
@@ -136,7 +154,13 @@ sealed unsafe class SurfacePainter(GpuStore store)
             program.Set("dye", item.Value(Material.Dye));
         }
         program.Set("sway", item.Value(Material.Sway).X);
-        if (item.IsFaded) program.Set("opacity", item.Renderer.Opacity);
+        if (item.IsFaded)
+        {
+            program.Set("opacity", item.Renderer.Opacity);
+            // Who dies or arrives keeps his colours.
+            var share = item.Renderer.Object.Layer == Layers.CharacterMesh ? 0 : 1 - item.Renderer.Opacity;
+            program.Set("veil", new Vector4(FrameLight.Plain(RenderSettings.AmbientGround) * 0.6f, share));
+        }
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
         if ((item.Traits & SurfaceTraits.Ground) != 0) SetSoil(program, item.Material.Properties);
         var texture = item.Material.Texture;

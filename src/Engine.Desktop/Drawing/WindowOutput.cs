@@ -14,7 +14,7 @@ sealed unsafe class WindowOutput : Output
     readonly ScreenPainter _screen;
     readonly GpuStore _store = new();
     readonly SoundOutput _sound = new();
-    readonly Action _beginWorld;
+    readonly Action _beginWorld, _takeDepths;
     readonly Action<SceneObject> _drawHost;
     ScaledFrame? _scaled;
     PostPainter? _post;
@@ -33,6 +33,7 @@ sealed unsafe class WindowOutput : Output
         _world = new WorldPainter(_store, stream);
         _screen = new ScreenPainter(_store, stream);
         _beginWorld = BeginWorld;
+        _takeDepths = () => _post!.TakeDepths();
         _drawHost = _world.DrawWithin;
         UIDrawing.GlyphPainter = new GlyphPainter();
     }
@@ -52,8 +53,10 @@ sealed unsafe class WindowOutput : Output
         Matrix4x4? main = null;
         for (var i = 0; i < cameras.Count; i++)
         {
-            var light = _world.Draw(cameras[i], _beginWorld);
-            if (PostProcessLayer.ProfileFor(cameras[i]) is { } profile) (_post ??= new PostPainter()).Draw(profile, cameras[i], _beginWorld);
+            var profile = PostProcessLayer.ProfileFor(cameras[i]);
+            if (profile != null) _post ??= new PostPainter();
+            var light = _world.Draw(cameras[i], _beginWorld, profile != null && PostPainter.Occludes(profile, cameras[i]) ? _takeDepths : null);
+            if (profile != null) _post!.Draw(profile, cameras[i], _beginWorld);
             if (cameras[i] == Camera.Main) main = light.ViewProjection;
             else if (cameras[i].Clear is CameraClear.Sky or CameraClear.Color) main = null;
         }

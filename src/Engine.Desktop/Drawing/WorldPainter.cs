@@ -21,7 +21,8 @@ sealed class WorldPainter
     }
 
     /// <param name="begin">Binds what is drawn into; shadows are drawn before and elsewhere.</param>
-    public FrameLight Draw(Camera camera, Action begin)
+    /// <param name="whenSolid">Called while the depths are those of whole things alone.</param>
+    public FrameLight Draw(Camera camera, Action begin, Action? whenSolid = null)
     {
         var light = FrameLight.For(camera);
         _list.Clear();
@@ -43,6 +44,9 @@ sealed class WorldPainter
         _surfaces.Draw(_list.Transparent, light);
         if (!GraphicsQuality.SunShadows) _billboards.DrawSpots(_list, light);
         _billboards.Draw(_list, light, !camera.IsOrthographic);
+        whenSolid?.Invoke();
+        // Last, as its depth would hide sparks and smoke behind it.
+        _surfaces.DrawFaded(_list.Faded, light);
         return light;
     }
 

@@ -7,6 +7,8 @@ in vec3 shady;
 #endif
 
 uniform float opacity;
+// The even tone that scenery takes on as it fades, and how much of it: its own light and dark sides would lie over the picture in strips.
+uniform vec4 veil;
 
 out vec4 result;
 
@@ -63,6 +65,6 @@ void main()
 #endif
     result = vec4(shown, 1.0);
 #ifdef FADED
-    result *= opacity;
+    result = vec4(mix(result.rgb, veil.rgb * result.a, veil.a), result.a) * opacity;
 #endif
 }

@@ -15,6 +15,8 @@ uniform vec2 textureOffset;
 // How much coarser pictures are than they could be.
 uniform float textureBias;
 uniform float opacity;
+// The even tone that scenery takes on as it fades, and how much of it: its own light and dark sides would lie over the picture in strips.
+uniform vec4 veil;
 
 out vec4 result;
 
@@ -88,6 +90,6 @@ void main()
     shown = mix(marked(shown), fogColor * (1.0 - additive), hazeAt(position));
     result = vec4(shown * surface.a, surface.a * (1.0 - additive));
 #ifdef FADED
-    result *= opacity;
+    result = vec4(mix(result.rgb, veil.rgb * result.a, veil.a), result.a) * opacity;
 #endif
 }

@@ -29,6 +29,9 @@ uniform float sway;
 uniform float outline;
 uniform float coverDistance;
 
+// What is half there is drawn twice, by two programs that must agree on every depth.
+invariant gl_Position;
+
 out vec3 position;
 out vec3 normal;
 out vec2 uv;

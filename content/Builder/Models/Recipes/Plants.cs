@@ -24,6 +24,7 @@ public static class Plants
         new("rock_large", 0.065f, 900, () => Figure.Of(to => Rock(to, 1.5f, 8))),
         new("rock_small_snow", 0.030f, 400, () => Figure.Of(to => SnowyRock(to, 0.45f, 3))),
         new("rock_large_snow", 0.065f, 900, () => Figure.Of(to => SnowyRock(to, 1.5f, 8))),
+        new("rock_small_bare", 0.030f, 400, () => Figure.Of(to => BareRock(to, 0.45f, 3, 0x6A6468))),
         new("rock_bare", 0.065f, 900, () => Figure.Of(to => BareRock(to, 1.5f, 8, 0x6A6468))),
         new("web", 0.030f, 5000, () => Figure.Of(Web)),
         new("reeds", 0.012f, 420, () => Figure.Of(Reeds)),

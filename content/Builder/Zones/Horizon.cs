@@ -1,0 +1,79 @@
+using System.Numerics;
+using Builder.Art.Scenery;
+using Builder.Models;
+
+namespace Builder.Zones;
+
+/// <summary>
+/// The land beyond a zone's border, which nobody enters: its hills run out into a plain, from which mountains rise as high as the recipe's
+/// "horizon" says. Behind them land and sea go on until the haze has taken them.
+/// </summary>
+static class Horizon
+{
+    /// <summary>Metres beyond the border up to which it is drawn finely, in squares of so many.</summary>
+    public const int Far = 160, Step = 10;
+
+    /// <summary>How much wider than the fine part all of it is.</summary>
+    const float Spread = 2.6f;
+
+    /// <summary>Land as low as this lies on the shore, where no mountain stands.</summary>
+    const float Shore = 0.4f, Inland = 1.6f;
+
+    public static float Height(Terrain terrain, int x, int z)
+    {
+        float height = terrain.Height(x, z), outside = Outside(terrain, x, z);
+        float plain = float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, 84, outside));
+        float rise = terrain.Mountains * Lines.Smooth(36, 130, outside) * Lines.Smooth(Shore, Inland, height);
+        return plain + rise * (0.35f + 1.1f * Noise.Ridges(x / 90f, z / 90f, 3, 5));
+    }
+
+    public static Vertex Earth(Terrain terrain, int x, int z)
+    {
+        float east = Height(terrain, x + Step, z) - Height(terrain, x - Step, z), north = Height(terrain, x, z + Step) - Height(terrain, x, z - Step);
+        var normal = Vector3.Normalize(new Vector3(-east, 2 * Step, -north));
+        float bare = Lines.Smooth(0.93f, 0.8f, normal.Y) * Lines.Smooth(20, 60, Outside(terrain, x, z));
+        return new Vertex(new Vector3(x, Height(terrain, x, z), z), normal, Vector3.Lerp(terrain.BareColour(x, z), terrain.Soil.Rock, bare), default);
+    }
+
+    /// <summary>Draws the rim of the fine part out to where nothing is seen any more.</summary>
+    /// <param name="net">covers the squares around the zone; what it leaves out, such as land in the sea, stays out</param>
+    public static ModelMesh Extend(Terrain terrain, ModelMesh net, float level)
+    {
+        var (vertices, indices) = (new List<Vertex>(net.Vertices), new List<int>(net.Indices));
+        var middle = new Vector3(terrain.Width, 0, terrain.Depth) / 2;
+        var numbers = net.Vertices.Index().ToDictionary(each => ((int)each.Item.Point.X, (int)each.Item.Point.Z), each => each.Index);
+        var rim = Rim(terrain).ToArray();
+        for (int i = 0; i < rim.Length; i++)
+        {
+            if (!numbers.TryGetValue(rim[i], out int from) || !numbers.TryGetValue(rim[(i + 1) % rim.Length], out int to))
+                continue;
+            int first = vertices.Count;
+            vertices.AddRange([Beyond(from), Beyond(to)]);
+            indices.AddRange([from, first, first + 1, from, first + 1, to]);
+        }
+        return new ModelMesh([.. vertices], [.. indices], indices.Count);
+
+        Vertex Beyond(int corner)
+        {
+            var vertex = net.Vertices[corner];
+            var place = middle + (vertex.Point - middle) * Spread;
+            return vertex with { Point = place with { Y = MathF.Min(vertex.Point.Y, level) } };
+        }
+    }
+
+    /// <summary>The outermost corners of the fine part, clockwise as seen from above.</summary>
+    static IEnumerable<(int X, int Z)> Rim(Terrain terrain)
+    {
+        int right = -Far + (terrain.Width + 2 * Far) / Step * Step, top = -Far + (terrain.Depth + 2 * Far) / Step * Step;
+        for (int z = -Far; z < top; z += Step)
+            yield return (-Far, z);
+        for (int x = -Far; x < right; x += Step)
+            yield return (x, top);
+        for (int z = top; z > -Far; z -= Step)
+            yield return (right, z);
+        for (int x = right; x > -Far; x -= Step)
+            yield return (x, -Far);
+    }
+
+    static float Outside(Terrain terrain, int x, int z) => Vector2.Distance(new Vector2(x, z), new Vector2(Math.Clamp(x, 0, terrain.Width), Math.Clamp(z, 0, terrain.Depth)));
+}
