@@ -25,5 +25,8 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
     /// <summary>It stands there by chance.</summary>
     public bool IsWild { get; init; }
 
+    /// <summary>It stands where nobody comes, and is seen from everywhere.</summary>
+    public bool IsLandmark { get; init; }
+
     public Matrix4x4 Matrix => Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(Turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(Place);
 }

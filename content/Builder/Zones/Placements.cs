@@ -30,6 +30,9 @@ static class Placements
                         all.Add(Stand(terrain, element.Text("model"), at, element.Number("turn", 0), element.Number("size", 1))
                             with { IsSoft = element.Has("soft"), IsUnseen = element.Has("unseen") });
                     break;
+                case "landmark":
+                    all.Add(Stand(terrain, element.Text("model"), element.Place("at"), element.Number("turn", 0), element.Number("size", 1)) with { IsSoft = true, IsLandmark = true });
+                    break;
                 case "bridge":
                     all.Add(Bridge(terrain, element));
                     break;

@@ -24,7 +24,8 @@ sealed class Zone
 
     public Terrain Terrain { get; }
     public List<Placement> Placements { get; }
-    public IEnumerable<Placement> Scenery => Placements.Where(placement => !placement.IsPassage && !placement.IsUnseen);
+    public IEnumerable<Placement> Scenery => Placements.Where(placement => !placement.IsPassage && !placement.IsUnseen && !placement.IsLandmark);
+    public IEnumerable<Placement> Landmarks => Placements.Where(placement => placement.IsLandmark);
 
     /// <summary>None unless the zone is streamed.</summary>
     public ZoneCells? Cells { get; }
@@ -72,7 +73,7 @@ sealed class Zone
     static void Refuse(ZoneElement recipe)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
-            "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart", "snow", "mist"];
+            "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart", "snow", "mist", "landmark"];
         foreach (var element in recipe.Children)
         {
             if (!known.Contains(element.Kind))

@@ -37,6 +37,10 @@ static class ZoneScene
         foreach (string model in groundModels.Where(model => model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         text.Append("  </obj>\n");
+        text.Append("  <obj name=\"Landmarks\" layer=\"map_Background\">\n");
+        foreach (var landmark in zone.Landmarks)
+            Add(text, landmark);
+        text.Append("  </obj>\n");
         if (zone.Cells != null)
             zone.Cells.Describe(text);
         else

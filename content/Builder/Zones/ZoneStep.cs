@@ -96,7 +96,7 @@ sealed class ZoneStep(string root)
         var shapes = new Footprints(models);
         SoilMaps.Write(zone, shapes, folder);
         foreach (var chart in zone.Charts)
-            SoilMaps.WritePicture(Path.Combine(charts, zone.Name + chart.Ending + ".png"), ZoneChart.Size, ZoneChart.Size, chart.Pixels(zone.Placements, shapes));
+            SoilMaps.WritePicture(Path.Combine(charts, zone.Name + chart.Ending + ".png"), ZoneChart.Size, ZoneChart.Size, chart.Pixels(zone.Placements.Where(placement => !placement.IsLandmark), shapes));
         var tiles = GroundModels.Of(zone.Terrain, isBare: true).ToArray();
         foreach (var tile in tiles)
             File.WriteAllBytes(Path.Combine(folder, tile.Name + ".glb"), GlbWriter.Write(tile));

@@ -146,7 +146,8 @@ sealed class ClearSight
                 return Faintest;
             // Of actors one may be the enemy, whom nobody wants to fade.
             bool isInWay = part.Touches(eye, _hero, SightRadius) || part.Object.Layer != Layers.CharacterMesh && part.Touches(eye, _enemy, SightRadius);
-            return isInWay && part.Material is { Shading: Shading.Lit } ? Faintest : 1;
+            // Right before the lens even a faint wall lies over the whole picture, and its corners cut that into strips.
+            return isInWay && part.Material is { Shading: Shading.Lit } ? bounds.DistanceTo(eye) < Brushing ? 0 : Faintest : 1;
         }
 
         /// <summary>Only who stands before the hero himself: his companions around the enemy belong to the fight.</summary>

@@ -1,0 +1,123 @@
+using System.Numerics;
+using static Builder.Models.Carpentry;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>What a land is known by: higher than all around it, and seen from most of its ways. Nobody comes near.</summary>
+public static class Sights
+{
+    private static readonly Tone Old = 0x7E8078, Moss = 0x5E7A4A, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
+    private static readonly Tone Wisp = new Tone(new(0.62f, 0.96f, 0.72f)).Glow(), Star = new Tone(new(1f, 0.86f, 0.48f)).Glow();
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("sunken_belfry", 0.20f, 2600, () => Figure.Of(Belfry)) { IsJoined = true },
+        new("broken_viaduct", 0.45f, 3600, () => Figure.Of(Viaduct)) { IsJoined = true },
+        new("lighthouse", 0.20f, 2800, () => Figure.Of(Lighthouse)) { IsJoined = true },
+    ];
+
+    /// <summary>A bell tower that leans out of the water in which its church has gone down, some 34 m high.</summary>
+    private static void Belfry(Sculpture to)
+    {
+        void Lean(Shape shape, Tone tone, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), tone, melt: melt);
+        Lean(Plate(0, 8, 0, 2.9f, 12, 2.9f), Old);
+        foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(1.2f, 3.5f), (7.5f, 3.15f), (14, 3.15f), (20, 3.4f)])
+        {
+            Lean(Plate(0, high, 0, wide, 0.35f, wide), Old * 0.82f);
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            float x = i % 2 * 2 - 1, z = i / 2 * 2 - 1;
+            Lean(Plate(x * 2.75f, 6 - i, z * 2.75f, 0.75f, 10, 0.75f), Old * 1.1f);
+            // One of the piers below the roof has lost its head.
+            Lean(Plate(x * 2.3f, i == 3 ? 21.8f : 23.4f, z * 2.3f, 0.7f, i == 3 ? 1.6f : 3.2f, 0.7f), Old);
+            Lean(Plate(0, 10.8f, 2.93f, 0.62f, 1.7f, 0.10f).Turn(Vector3.Zero, 0, i * 90, 0), Old * 0.6f);
+            Lean(Plate(0, 10.8f, 2.96f, 0.40f, 1.45f, 0.12f).Turn(Vector3.Zero, 0, i * 90, 0), Wisp);
+            Lean(Plate(0, 17, 2.96f, 0.30f, 1, 0.10f).Turn(Vector3.Zero, 0, i * 90, 0), 0x2A2E2E);
+        }
+        for (var i = 0; i < 18; i++)
+        {
+            Lean(Plate(-1.7f + i * 1.27f % 3.4f, 2.5f + i * 0.618f % 1 * 17, 2.9f, 0.5f, 0.24f, 0.09f).Turn(Vector3.Zero, 0, i * 90, 0), Old * (i % 3 == 0 ? 0.84f : 1.14f));
+        }
+        Lean(Cuff(V(0, 22, 0), V(0, 24.4f, 0), 1.35f, 0.62f), Gold * 0.8f);
+        Lean(Ball(V(0, 21.9f, 0), 0.42f), 0x4A4238);
+        Lean(Plate(0, 26.9f, 0, 3.3f, 0.45f, 3.3f).Cut(Ball(V(3.2f, 27, 3.2f), 2.2f)), Old * 0.82f);
+        var hole = Ball(V(2.3f, 30, 1.9f), V(1.9f, 3, 1.9f));
+        Lean(Drum(V(0, 27.2f, 0), 9, 3.5f, 0.12f, 0.05f).Cut(Drum(V(0, 27, 0), 7, 3, 0.1f)).Cut(hole), Slate);
+        Lean(Cone(V(0, 27, 0), V(0, 38, 0), 0.16f, 0.07f), Timber);
+        Lean(Cone(V(-0.9f, 37, 0), V(0.9f, 37, 0), 0.09f), Gold);
+    }
+
+    /// <summary>A bridge on piers as high as towers, which runs along x from mountain to mountain. Its middle has fallen into the pass.</summary>
+    private static void Viaduct(Sculpture to)
+    {
+        const float span = 24, road = 31, half = 2.3f;
+        foreach (var side in (float[])[-1, 1])
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var x = side * (span * 0.75f + i * span);
+                to.Add(Plate(x, 2, 0, 2.1f, 24, half + 0.5f), Stone * 0.92f);
+                to.Add(Plate(x, 13, 0, 2.5f, 0.5f, half + 0.9f), Stone * 0.8f);
+                to.Add(Plate(x, 25.2f, 0, 2.7f, 0.6f, half + 0.9f), Stone * 0.8f);
+                if (i < 2)
+                {
+                    var middle = x + side * span / 2;
+                    to.Add(Plate(middle, 27.5f, 0, span / 2 + 0.1f, 3.2f, half).Cut(Opening(middle)), Stone);
+                }
+                to.Add(Plate(x, road + 1.2f, 0, 1.3f, 2.2f, half + 0.6f), Stone);
+                to.Add(Plate(x, road + 3.5f, 0, 1.5f, 0.3f, half + 0.8f), Snow);
+            }
+            // What is left of the middle span: it ends in steps, and ice hangs from it.
+            var stump = Plate(side * 13.6f, 27.5f, 0, 4.4f, 3.2f, half).Cut(Opening(0));
+            to.Add(stump.Cut(Ball(V(side * 8.6f, 28 - side, 0.8f), V(2.6f, 3.4f, 4))), Stone);
+            foreach (var (x, long1) in (ReadOnlySpan<(float, float)>)[(12.2f, 4), (13.3f, 2.6f), (14.6f, 3.2f), (22.5f, 3), (31, 2.4f), (45, 3.4f)])
+            {
+                to.Add(Cone(V(side * x, 27.8f, half * 0.7f), V(side * x, 27.2f - long1, half * 0.7f), 0.5f, 0.06f), Ice);
+            }
+            to.Add(Plate(side * 41, road, 0, 28, 0.35f, half + 0.35f), Stone * 0.8f);
+            foreach (var edge in (float[])[-1, 1])
+            {
+                to.Add(Plate(side * 42, road + 0.9f, edge * (half + 0.1f), 26, 0.7f, 0.25f), Stone);
+                to.Add(Plate(side * 42, road + 1.7f, edge * (half + 0.1f), 26, 0.14f, 0.34f), Snow);
+            }
+        }
+
+        static Shape Opening(float middle) => Drum(V(0, -6, 0), 12, 9.6f, 9.6f).Turn(Vector3.Zero, 90, 0, 0).Move(V(middle, 19.4f, 0));
+    }
+
+    /// <summary>The light of the bay on its rock, 3.5 m of which lie under water. A star stands on its roof.</summary>
+    private static void Lighthouse(Sculpture to)
+    {
+        Shape Rock(Vector3 at, Vector3 size) => Ball(at, size).Ripple(0.5f, p => 0.4f * MathF.Sin(p.X * 1.3f + p.Y) * MathF.Sin(p.Y * 1.6f + p.Z * 1.1f));
+        to.Add(Rock(V(0, 2, 0), V(7, 4.6f, 6.4f)), 0x8E8A84, melt: 1);
+        to.Add(Rock(V(5.5f, 1.6f, 2), V(4, 3.2f, 3.4f)), 0x8E8A84, melt: 1);
+        to.Add(Rock(V(-5.4f, 1.4f, -2.4f), V(3.4f, 3.4f, 3)), 0x8E8A84, melt: 1);
+        to.Add(Drum(V(0, 5, 0), 2, 3.9f, 3.6f), Stone);
+        to.Add(Drum(V(0, 6.8f, 0), 18, 3, 1.95f), Plaster * 1.06f);
+        foreach (var high in (float[])[10.2f, 17])
+        {
+            to.Paint(Plate(0, high + 1.4f, 0, 5, 1.4f, 5), Blue, Plaster * 1.06f);
+        }
+        to.Add(Drum(V(0, 24.2f, 0), 0.9f, 2, 3), Stone * 0.9f);
+        to.Add(Drum(V(0, 25, 0), 0.35f, 3.1f, 3.1f), Stone);
+        to.Add(Ring(V(0, 26.5f, 0), 2.9f, 0.09f), Timber);
+        for (var i = 0; i < 8; i++)
+        {
+            to.Add(Cone(V(0, 25.2f, 2.9f), V(0, 26.5f, 2.9f), 0.08f).Turn(Vector3.Zero, 0, i * 45, 0), Timber);
+            to.Add(Plate(0, 27, 1.75f, 0.13f, 1.9f, 0.13f).Turn(Vector3.Zero, 0, i * 45, 0), Timber);
+        }
+        to.Add(Drum(V(0, 25.3f, 0), 3.4f, 1.6f, 1.6f), Star);
+        to.Add(Drum(V(0, 28.6f, 0), 3.4f, 2.5f, 0.1f, 0.05f), Blue);
+        var star = V(0, 33.8f, 0);
+        for (var i = 0; i < 5; i++)
+        {
+            to.Add(Cone(star, star + V(0, 1.9f, 0), 0.62f, 0.06f).Turn(star, 0, 0, i * 72), Star, melt: 0.1f);
+        }
+        to.Add(Cone(V(0, 31.6f, 0), star, 0.13f), Gold);
+        Door(to, V(0, 6.9f, 2.95f), 0.6f, 2.1f);
+        Window(to, V(0, 14.6f, 2.55f), false);
+        Window(to, V(0, 21.3f, 2.15f), false);
+    }
+}
