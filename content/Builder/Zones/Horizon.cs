@@ -19,6 +19,9 @@ static class Horizon
     /// <summary>Land as low as this lies on the shore, where no mountain stands.</summary>
     const float Shore = 0.4f, Inland = 1.6f;
 
+    /// <summary>Metres from which the mountains are white.</summary>
+    const float SnowFrom = 38;
+
     public static float Height(Terrain terrain, int x, int z)
     {
         float height = terrain.Height(x, z), outside = Outside(terrain, x, z);
@@ -32,7 +35,8 @@ static class Horizon
         float east = Height(terrain, x + Step, z) - Height(terrain, x - Step, z), north = Height(terrain, x, z + Step) - Height(terrain, x, z - Step);
         var normal = Vector3.Normalize(new Vector3(-east, 2 * Step, -north));
         float bare = Lines.Smooth(0.93f, 0.8f, normal.Y) * Lines.Smooth(20, 60, Outside(terrain, x, z));
-        return new Vertex(new Vector3(x, Height(terrain, x, z), z), normal, Vector3.Lerp(terrain.BareColour(x, z), terrain.Soil.Rock, bare), default);
+        float height = Height(terrain, x, z), snow = Lines.Smooth(SnowFrom, SnowFrom + 12, height + 14 * Noise.At(x / 25f, z / 25f));
+        return new Vertex(new Vector3(x, height, z), normal, Vector3.Lerp(Vector3.Lerp(terrain.BareColour(x, z), terrain.Soil.Rock, bare), Terrain.Snow, snow), default);
     }
 
     /// <summary>Draws the rim of the fine part out to where nothing is seen any more.</summary>

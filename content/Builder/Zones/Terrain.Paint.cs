@@ -5,7 +5,8 @@ namespace Builder.Zones;
 
 sealed partial class Terrain
 {
-    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), Snow = Soil.Lit(0xDCE8FA), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
+    public static readonly Vector3 Snow = Soil.Lit(0xDCE8FA);
+    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
 
     readonly Vector3[,] colours;
     readonly Surface[,] surfaces;

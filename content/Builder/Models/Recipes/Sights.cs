@@ -31,7 +31,7 @@ public static class Sights
             float x = i % 2 * 2 - 1, z = i / 2 * 2 - 1;
             Lean(Plate(x * 2.75f, 6 - i, z * 2.75f, 0.75f, 10, 0.75f), Old * 1.1f);
             // One of the piers below the roof has lost its head.
-            Lean(Plate(x * 2.3f, i == 3 ? 21.8f : 23.4f, z * 2.3f, 0.7f, i == 3 ? 1.6f : 3.2f, 0.7f), Old);
+            Lean(Plate(x * 2.3f, i == 3 ? 20.8f : 23.4f, z * 2.3f, 0.7f, i == 3 ? 0.7f : 3.2f, 0.7f), Old);
             Lean(Plate(0, 10.8f, 2.93f, 0.62f, 1.7f, 0.10f).Turn(Vector3.Zero, 0, i * 90, 0), Old * 0.6f);
             Lean(Plate(0, 10.8f, 2.96f, 0.40f, 1.45f, 0.12f).Turn(Vector3.Zero, 0, i * 90, 0), Wisp);
             Lean(Plate(0, 17, 2.96f, 0.30f, 1, 0.10f).Turn(Vector3.Zero, 0, i * 90, 0), 0x2A2E2E);
@@ -72,9 +72,12 @@ public static class Sights
             // What is left of the middle span: it ends in steps, and ice hangs from it.
             var stump = Plate(side * 13.6f, 27.5f, 0, 4.4f, 3.2f, half).Cut(Opening(0));
             to.Add(stump.Cut(Ball(V(side * 8.6f, 28 - side, 0.8f), V(2.6f, 3.4f, 4))), Stone);
-            foreach (var (x, long1) in (ReadOnlySpan<(float, float)>)[(12.2f, 4), (13.3f, 2.6f), (14.6f, 3.2f), (22.5f, 3), (31, 2.4f), (45, 3.4f)])
+            foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(11.2f, 5.5f), (12.4f, 3.4f), (13.7f, 4.6f), (24, 4), (27.5f, 3), (31.5f, 5), (35, 3.2f), (49, 3.6f), (54, 4.6f), (57.5f, 3)])
             {
-                to.Add(Cone(V(side * x, 27.8f, half * 0.7f), V(side * x, 27.2f - long1, half * 0.7f), 0.5f, 0.06f), Ice);
+                foreach (var z in (float[])[-half * 0.8f, half * 0.8f])
+                {
+                    to.Add(Cone(V(side * x, Underside(x) + 0.4f, z), V(side * x, Underside(x) - length, z), 0.62f, 0.07f), Ice);
+                }
             }
             to.Add(Plate(side * 41, road, 0, 28, 0.35f, half + 0.35f), Stone * 0.8f);
             foreach (var edge in (float[])[-1, 1])
@@ -82,6 +85,13 @@ public static class Sights
                 to.Add(Plate(side * 42, road + 0.9f, edge * (half + 0.1f), 26, 0.7f, 0.25f), Stone);
                 to.Add(Plate(side * 42, road + 1.7f, edge * (half + 0.1f), 26, 0.14f, 0.34f), Snow);
             }
+        }
+
+        // The arches stand around 0, 30 and 54.
+        static float Underside(float x)
+        {
+            var aside = MathF.Abs(x - (x < 18 ? 0 : x < 42 ? 30 : 54));
+            return aside < 9.6f ? 19.4f + MathF.Sqrt(9.6f * 9.6f - aside * aside) : 24.3f;
         }
 
         static Shape Opening(float middle) => Drum(V(0, -6, 0), 12, 9.6f, 9.6f).Turn(Vector3.Zero, 90, 0, 0).Move(V(middle, 19.4f, 0));
