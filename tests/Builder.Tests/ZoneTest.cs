@@ -126,6 +126,22 @@ public sealed partial class ZoneTest
         }
     }
 
+    /// <summary>It stands in nobody's way, and so must not be walked through either.</summary>
+    [Theory]
+    [InlineData("Village_Starhollow", 916)]
+    [InlineData("Field_Meadow", 917)]
+    [InlineData("Field_Forest", 918)]
+    [InlineData("Tutorial_Hill", 919)]
+    public void Nobody_comes_to_a_landmark(string name, int id)
+    {
+        var zone = Find(name);
+        var mesh = Load(id, zone);
+        var models = new Footprints(Path.Combine(Root, "artifacts/content/models"));
+        var corners = zone.Landmarks.SelectMany(models.Of).SelectMany(outline => outline).ToArray();
+        Assert.NotEmpty(corners);
+        Assert.All(corners, at => Assert.False(mesh.GetNearest(new(at.X, 0, at.Y), out var ground, ulong.MaxValue, true, 0.1f) && ground.node!.Topography == 0, $"one walks through it at {at}"));
+    }
+
     /// <summary>Whoever runs about by a river without looking can go on from everywhere, and never gets across.</summary>
     [Theory]
     [InlineData("Village_Starhollow", 909, 158, 130)]
