@@ -96,7 +96,7 @@ public static class Buildings
     {
         to.Add(Plate(0, 2.0f, 0, 3.0f, 2.2f, 0.65f, 0), Stone);
         to.Add(Plate(0, 0.15f, 0, 3.02f, 0.40f, 0.82f, 0), Stone * 0.88f);
-        to.Add(Plate(0, 4.15f, 0, 3.02f, 0.13f, 0.66f, 0), Stone * 0.88f);
+        to.Add(Plate(0, 4.15f, 0, 3.02f, 0.13f, 0.652f, 0), Stone * 0.88f);
         for (var i = 0; i < 4; i++)
         {
             to.Add(Plate(-2.25f + i * 1.5f, 4.6f, 0.48f, 0.44f, 0.42f, 0.17f, 0), Stone);
@@ -125,7 +125,7 @@ public static class Buildings
         var arch = Plate(0, 1.2f, 0, 1.55f, 1.9f, 3, 0).Melt(Drum(V(0, 0, 0), 6, 1.55f, 1.55f, 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 3.0f, -3)), 0);
         to.Add(Plate(0, 3.0f, 0, 2.6f, 3.2f, 0.95f, 0).Cut(arch), Stone);
         to.Add(arch.Grow(0.28f).And(Plate(0, 3, 0, 2.4f, 3.2f, 1.08f, 0)).Cut(arch), Stone * 0.86f);
-        to.Add(Plate(0, 6.15f, 0, 2.6f, 0.13f, 0.96f, 0), Stone * 0.88f);
+        to.Add(Plate(0, 6.15f, 0, 2.6f, 0.13f, 0.952f, 0), Stone * 0.88f);
         for (var i = 0; i < 4; i++)
         {
             to.Add(Plate(-1.6f + i * 1.07f, 6.6f, 0.78f, 0.33f, 0.42f, 0.17f, 0), Stone);
