@@ -51,10 +51,12 @@ public sealed partial class Sieges
         }
     }
 
-    static DateTime EndOfBattleAfter(DateTime bidding) => ServerTables.All.loaderEvent.GetSvrEventDataList().FindAll(row => row.eventType == eEventType.SiegeWarfare)
-        .MinBy(battle => battle.GetNextServerEventStartTime(bidding)) is { } battle
-        ? battle.GetLastServerEventEndTime(battle.GetNextServerEventStartTime(bidding))
-        : DateTime.MaxValue;
+    static DateTime EndOfBattleAfter(DateTime bidding) => BattleAfter(bidding)?.End ?? DateTime.MaxValue;
+
+    static RunningEvent? BattleAfter(DateTime bidding) =>
+        ServerTables.All.loaderEvent.GetSvrEventDataList().FindAll(row => row.eventType == eEventType.SiegeWarfare)
+            .MinBy(row => row.GetNextServerEventStartTime(bidding)) is { } battle && battle.GetNextServerEventStartTime(bidding) is var start
+            ? new(battle, start, battle.GetLastServerEventEndTime(start)) : null;
 
     void Begin(RunningEvent phase)
     {
@@ -88,7 +90,7 @@ public sealed partial class Sieges
             else
             {
                 CloseBids(castle);
-                Castles.Tell(castle, Notice(phase, eBattleNotify.SiegeWarBiddingEnd));
+                Castles.Tell(castle, NoticeOfClose(castle));
                 Castles.Tell(castle, Announcement(castle));
             }
         }
@@ -119,7 +121,18 @@ public sealed partial class Sieges
         {
             if (Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null) is { } notice) player.Send(notice);
         }
+        if (!_isTicking && Castles.On(player.ServerGroupId).FirstOrDefault(IsAwaited) is { } awaited) player.Send(NoticeOfClose(awaited));
         if (Castles.In(player.Zone)?.Battle is { } battle) battle.Welcome(player);
+    }
+
+    /// <summary>Its bids are closed, and the battle has not been decided.</summary>
+    static bool IsAwaited(SavedCastle castle) => castle.Challengers is not null;
+
+    /// <summary>It ends when the battle begins.</summary>
+    static SC_ZoneEventList NoticeOfClose(SavedCastle castle)
+    {
+        var bidding = ServerTables.All.loaderEvent.GetSvrEventDataList().Find(row => row.eventType == eEventType.SiegeWarfareBidding)!;
+        return Notice(new(bidding, castle.BiddingSince, BattleAfter(castle.BiddingSince)?.Start ?? castle.BiddingSince), eBattleNotify.SiegeWarBiddingEnd);
     }
 
     /// <summary>That a phase runs; none for a battle that nobody came to or that is decided.</summary>
@@ -153,8 +166,8 @@ public sealed partial class Sieges
     /// <summary>A guild that has a stake in the day stays as it is, and the two teams stay apart.</summary>
     eCommonResult Object(GuildOrder order)
     {
-        if (!_isTicking) return eCommonResult.Success;
         var (id, other, castles) = (order.Guild.Id, order.Request.arg2, Castles.On(order.Guild.ServerGroupId).ToList());
+        if (!_isTicking && !castles.Exists(IsAwaited)) return eCommonResult.Success;
         return order.Request.command switch
         {
             eGuildCommand.Dissolution when HasStake() => eCommonResult.NotAllowedDissolutionSiegeWarfareGuild,

@@ -66,6 +66,26 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
+    public void What_a_guild_was_given_it_can_share_after_the_castle_is_lost()
+    {
+        EnterCastle(owner: "Lions");
+        Stage.GuildMate("Odo");
+        Stage.AllyWith("Harbor");
+        OpenCastles(UnionDistributon);
+        ClickText("Siege_Rule_OwnerFirst");
+        Click("btn_applyDistributionUnion");
+        Frames(10);
+        Stage.GrantCastle("Wardens");
+        PassSeconds(61);
+
+        OpenCastles(GuildDistribution);
+        ClickText("Siege_Rule_Even");
+        Click("btn_applyDistribution");
+        Frames(10);
+        Assert.True(Mailed(Player.Character, eMailSubType.SiegeWarfareReward) > 0);
+    }
+
+    [Fact]
     public void A_new_rate_holds_on_both_sides_and_the_old_one_is_not_sent()
     {
         EnterCastle(owner: "Lions");

@@ -112,6 +112,22 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
+    public void Between_the_close_of_the_bids_and_the_preparation_the_time_until_the_battle_is_known()
+    {
+        EnterCastle();
+        Phase("bidding");
+        Stage.SiegeBid("Lions", 5000);
+        Phase("peace");
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Assert.Equal(eSiegeTimeState.ReadyBattle, Sieges.TimeInfo.TimeState);
+            Assert.InRange(Sieges.TimeInfo.GetRemainSiegeTime().TotalHours, 0.5, 7 * 24);
+            Play(Stage.Travel(Village));
+            Frames(10);
+        }
+    }
+
+    [Fact]
     public void On_the_castles_ground_the_last_seconds_are_announced_and_all_go_to_their_posts()
     {
         EnterCastle(80, 88);

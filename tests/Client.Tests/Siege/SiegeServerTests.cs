@@ -41,9 +41,6 @@ public sealed class SiegeServerTests : ServerTest
         Assert.Equal(NotAllowedDissolutionSiegeWarfareGuild, Command(alice, eGuildCommand.Dissolution, 0));
         Assert.Equal((TargetGuildHaveCastle, CannotAllianceBidingGuild),
             (Command(alice, eGuildCommand.GuildRelationAllianceReq, yews.Id), Command(carla, eGuildCommand.GuildRelationAllianceReq, oaks.Id)));
-
-        static eCommonResult Command(ScriptedClient client, eGuildCommand command, long other) =>
-            client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, arg2 = other }).result;
     }
 
     [Fact]
@@ -54,6 +51,7 @@ public sealed class SiegeServerTests : ServerTest
         Servers.Run(() => Game.Schedule.Start(Bidding, TimeSpan.FromHours(2)));
         Bid(alice, 5000);
         Servers.Run(() => Game.Schedule.End(Bidding));
+        Assert.Equal(NotAllowedDissolutionSiegeWarfareGuild, Command(alice, eGuildCommand.Dissolution, 0));
         Restart();
         Assert.Equal(5000, Assert.Single(Castle.Bids).gold);
 
@@ -231,4 +229,7 @@ public sealed class SiegeServerTests : ServerTest
         (guild.Record.level, guild.Roll[0].weekContribute) = (level, 1000);
         return (client, guild);
     }
+
+    static eCommonResult Command(ScriptedClient client, eGuildCommand command, long other) =>
+        client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, arg2 = other }).result;
 }

@@ -17,9 +17,10 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     protected override Layout Keys { get; } = new("obj_guilddisobj", "obj_guilddislock", "lbl_lockdistribution", "UI_Siege_Castle_not_use_msg2",
         "btn_applyDistribution", "grid_statuslist", "btn_distribution_tab", "");
 
-    protected override bool MayDecide => Sieges.IsSiegeOwnerOrAllience && Sieges.IsGuildMaster;
+    protected override bool MayDecide => Sieges.IsGuildMaster && (Sieges.IsSiegeOwnerOrAllience || HoldsTax);
     protected override int Receivers => TotalGuildMemberCount;
 
+    static bool HoldsTax => Guilds.MyGuild is { } guild && Math.Max(guild.castleTaxGold, guild.castleTaxCash) > 0;
     static Dictionary<string, GuildMember>.ValueCollection Members => Guilds.MyGuildMemberList.Values;
     static Castle? MyCastle => Sieges.GetCastleInfo(Sieges.MyCastleID);
 
@@ -31,6 +32,17 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     {
         if (result == PopupCurrency.ePopupResult.Ok && CanChangeTaxApply(rate))
             ZonePacketHandler.Send_CS_SIEGE_CHANGE_TAX(rate);
+    }
+
+    /// <summary>What the guild was given stays its own when the castle or the alliance is lost.</summary>
+    public override bool GetEnableUIContodion() => base.GetEnableUIContodion() || HoldsTax && !Sieges.IsBesieged(Sieges.OurCastleID);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        // The guild may hold more than its last news said.
+        if (!GetEnableUIContodion() && Guilds.MyGuild is not null)
+            AskForData();
     }
 
     public override void SetTaxDistributeList()
@@ -68,7 +80,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     {
         if (!MayDecide)
             return false;
-        if (Guilds.MyGuild is not { } guild || Math.Max(guild.castleTaxGold, guild.castleTaxCash) <= 0)
+        if (!HoldsTax)
             return Refuse(showMessage, NoTaxKey);
         return _selectedDistribution != eSiegeDistType.Max || Refuse(showMessage, "UI_Siege_Castle_reward_share_select_type");
     }
