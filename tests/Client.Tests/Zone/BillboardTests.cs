@@ -110,7 +110,7 @@ public sealed class BillboardTests : ActorGame
     [InlineData(Guard, false)]
     public void Behind_a_wall_only_the_mark_of_prey_shows(int characterId, bool shows)
     {
-        var wanted = Appear(characterId, 6);
+        var wanted = Appear(characterId, 4);
         wanted.SetNameCardMarker(eNameCardMarkerType.Quest);
         Seconds(0.5f);
         Assert.True(wanted.uiBillboard!.Indicator!.IsSeen);

@@ -76,7 +76,8 @@ static class NameCrowd
             if (billboard.IsEmpty)
                 continue;
             billboard.ShowTitleNearby();
-            Names.Add((billboard, billboard.IsLivingTarget ? 0 : billboard.IsNameShown ? depth * Stays : depth, depth));
+            // The target first, then the player himself.
+            Names.Add((billboard, billboard.IsLivingTarget ? -2 : billboard.IsOwn ? -1 : billboard.IsNameShown ? depth * Stays : depth, depth));
         }
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
         SceneryInSight.Gather(eye.Position);
