@@ -5,6 +5,9 @@ namespace Builder.Models;
 /// <summary>Turns a pose into the places of all bones: feet stand where they should, capes hang down.</summary>
 public sealed class Poser(Skeleton skeleton)
 {
+    /// <summary>By how many degrees a shoulder turns forward when both hands hold one weapon.</summary>
+    private const float Forward = 32;
+
     private readonly Joint[] _local = new Joint[skeleton.Bones.Count];
     private readonly Vector3[] _places = new Vector3[skeleton.Bones.Count];
     private readonly Quaternion[] _turns = new Quaternion[skeleton.Bones.Count];
@@ -119,10 +122,13 @@ public sealed class Poser(Skeleton skeleton)
 
     private void Grip(Limb limb, Vector3 grip)
     {
-        var weapon = skeleton.IndexOf("Weapon_Bone_R");
+        var (weapon, chest, collarbone) = (skeleton.IndexOf("Weapon_Bone_R"), skeleton.IndexOf("Chest"), skeleton.IndexOf("ClavicleL"));
+        // The shoulder comes forward, and the elbow stays before the chest and beside it, however far the body leans.
+        _local[collarbone] = _local[collarbone] with { Turn = _local[collarbone].Turn * Angles.Turn(0, Forward * grip.X, 0) };
+        Spread(collarbone);
         var hand = _places[skeleton.IndexOf(limb.End)] - _places[skeleton.IndexOf("Weapon_Bone_L")];
         var target = _places[weapon] + Vector3.Transform(new(0, 0, grip.Y / 100), _turns[weapon]) + hand;
-        Reach(limb, target, _turns[skeleton.IndexOf(limb.End)], new(-0.8f, -0.6f, 0), grip.X);
+        Reach(limb, target, _turns[skeleton.IndexOf(limb.End)], Vector3.Transform(new(-0.85f, -0.30f, 0.45f), _turns[chest]), grip.X);
     }
 
     /// <summary>Bends the limb so that its end comes to the target, as far as it reaches.</summary>
