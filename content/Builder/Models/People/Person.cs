@@ -63,9 +63,10 @@ public sealed partial class Person
         return this;
     }
 
-    public Person Head(Tone skin, Tone brows, Tone? iris = null)
+    /// <param name="pupil">for eyes of a light colour</param>
+    public Person Head(Tone skin, Tone brows, Tone? iris = null, Tone? pupil = null)
     {
-        var h = _build.Head;
+        var (h, frown, smile) = (_build.Head, _build.Frown, 0.010f * _build.Smile);
         _body.Fine = new(V(-0.10f * h, 1.42f + 0.04f * h, 0.07f * h), V(0.10f * h, 1.42f + 0.21f * h, 0.2f * h));
         Vector3 At(float x, float y, float z) => V(0, 1.42f, 0) + V(x, y, z) * h;
         _body.Add(Ball(At(0, 0.150f, 0.008f), V(0.137f, 0.150f, 0.140f) * h), skin, HeadBone, 0.03f);
@@ -76,20 +77,30 @@ public sealed partial class Person
             follow("Neck", 1 - head);
             follow(HeadBone, head);
         }, 0.03f);
-        _body.Add(Ball(At(0, 0.112f, 0.150f), V(0.014f, 0.016f, 0.018f) * h), skin, HeadBone, 0.022f);
+        _body.Add(Ball(At(0, 0.112f - 0.008f * (_build.Nose - 1), 0.150f), V(0.014f, 0.016f, 0.018f) * h * _build.Nose), skin, HeadBone, 0.022f);
         Both((s, _) =>
         {
             _body.Add(Ball(At(s * 0.137f, 0.128f, -0.004f), V(0.018f, 0.034f, 0.026f) * h), skin, HeadBone, 0.015f);
             _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0215f, 0.031f, 0.021f) * h), iris ?? Ink, HeadBone, 0);
             _body.Paint(Ball(At(s * 0.053f - 0.006f, 0.150f, 0.146f), V(0.0085f, 0.010f, 0.014f) * h), 0xFFFFFF);
-            _body.Add(Tube(0.0075f * h, 0.005f * h, At(s * 0.030f, 0.184f, 0.136f), At(s * 0.056f, 0.193f, 0.126f), At(s * 0.082f, 0.186f, 0.109f)), brows, HeadBone, 0);
+            if (pupil is { } dark)
+            {
+                _body.Paint(Ball(At(s * 0.050f, 0.136f, 0.146f), V(0.0095f, 0.017f, 0.014f) * h), dark);
+            }
+            if (frown > 0)
+            {
+                // The lid cuts the eye from above, lower beside the nose.
+                var lid = At(s * 0.053f, 0.176f - 0.012f * frown, 0.135f);
+                _body.Paint(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.025f, 0.035f, 0.026f) * h).And(Box(lid, V(0.05f, 0.022f, 0.05f) * h, 0).Turn(lid, 0, 0, s * 24 * frown)), skin * 0.80f);
+            }
+            _body.Add(Tube((0.0075f + 0.0025f * frown) * h, 0.005f * h, At(s * 0.030f, 0.184f - 0.016f * frown, 0.138f), At(s * 0.056f, 0.193f - 0.004f * MathF.Abs(frown), 0.128f), At(s * 0.082f, 0.186f + 0.010f * frown, 0.110f)), brows, HeadBone, 0);
             _body.Paint(Ball(At(s * 0.080f, 0.092f, 0.112f), V(0.024f, 0.015f, 0.03f) * h), skin with { Colour = skin.Colour * new Vector3(0.99f, 0.92f, 0.90f) });
             if (_build.IsWoman)
             {
                 _body.Add(Cone(At(s * 0.062f, 0.160f, 0.131f), At(s * 0.086f, 0.171f, 0.108f), 0.0055f * h, 0.0035f * h), Ink, HeadBone, 0);
             }
         });
-        _body.Add(Tube(0.0055f * h, 0.0055f * h, At(-0.022f, 0.069f, 0.133f), At(-0.008f, 0.063f, 0.138f), At(0.008f, 0.063f, 0.138f), At(0.022f, 0.069f, 0.133f)), _build.IsWoman ? 0xB9504C : 0x8E4A3C, HeadBone, 0);
+        _body.Add(Tube(0.0055f * h, 0.0055f * h, At(-0.022f, 0.063f + smile, 0.133f), At(-0.008f, 0.063f, 0.138f), At(0.008f, 0.063f, 0.138f), At(0.022f, 0.063f + smile, 0.133f)), _build.IsWoman ? 0xB9504C : 0x8E4A3C, HeadBone, 0);
         return this;
     }
 

@@ -11,11 +11,12 @@ public static class Monsters
     [
         new("monster_wolf", 0.0115f, 7000, Wolf),
         new("monster_boar", 0.0115f, 7000, Boar),
-        new("monster_goblin", 0.0115f, 8000, () => Goblin(0x7FA648, new() { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f }).Figure),
+        new("monster_goblin", 0.0115f, 8000, () => Goblin(0x7FA648, new() { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f }).Figure),
         new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
         new("boss_grizzek", 0.0115f, 12000, Grizzek),
         new("boss_ravager", 0.0120f, 14000, Ravager),
-        new("monster_golem", 0.0150f, 8000, Golem),
+        new("monster_golem", 0.0150f, 8000, () => Golem(new(new(0.45f, 0.88f, 1f)), PersonClips.Relaxed).Figure),
+        new("boss_golem", 0.0150f, 10000, GreatGolem),
     ];
 
     private static Figure Wolf()
@@ -70,13 +71,13 @@ public static class Monsters
     /// <summary>A goblin with iron on his shoulders and a rag around his head, broader than those who only steal.</summary>
     private static Figure Brawler()
     {
-        Tone iron = 0x7C828C, red = 0xA8322C;
+        Tone iron = 0x7C828C, rag = 0xB98A3E;
         var brow = V(0, 1.735f, 0);
-        return Goblin(0x5E8A52, new() { Shoulders = 1.14f, Limbs = 1.14f, Head = 1.36f, Belly = 1.18f, Scale = 0.70f })
+        return Goblin(0x5E8A52, new() { Shoulders = 1.14f, Limbs = 1.14f, Head = 1.36f, Belly = 1.18f, Scale = 0.70f, Frown = 1, Smile = -1 })
             .Pauldrons(iron, 1.05f)
             .Bracers(iron)
-            .Add(Ring(brow, 0.154f, 0.022f).Turn(brow, 10, 0, 0), red, Person.HeadBone, 0)
-            .Add(Cone(V(0.05f, 1.70f, -0.19f), V(0.09f, 1.56f, -0.27f), 0.022f, 0.012f), red, Person.HeadBone, 0)
+            .Add(Ring(brow, 0.164f, 0.026f).Turn(brow, 10, 0, 0), rag, Person.HeadBone, 0)
+            .Add(Cone(V(0.05f, 1.70f, -0.19f), V(0.09f, 1.56f, -0.27f), 0.022f, 0.012f), rag, Person.HeadBone, 0)
             .Figure;
     }
 
@@ -84,7 +85,7 @@ public static class Monsters
     {
         Tone hide = 0x7A5433;
         var goblin = new Person(build, BruteClips.With(FightClips.Blade()))
-            .Head(skin, skin * 0.5f, 0x3A1620)
+            .Head(skin, skin * 0.5f, 0xF4CE3A, 0x2A1410)
             .Shirt(skin, skin)
             .Trousers(skin)
             .Boots(0x4A3323, 0.16f)
@@ -102,34 +103,46 @@ public static class Monsters
     /// <summary>The goblins' king by his own word: a crown of tin, a carpet for a cloak, and the lid of a large pot.</summary>
     private static Figure Grizzek()
     {
-        Tone skin = 0x7FA648, hide = 0x6A4630, tin = 0xD8C27A, iron = 0x8C929C, red = 0xA8322C;
-        var build = new PersonBuild { Shoulders = 1.22f, Limbs = 1.24f, Head = 1.38f, Belly = 1.62f, Hips = 1.30f, Scale = 0.66f };
-        var king = new Person(build, BruteClips.With(FightClips.Blade()))
-            .Head(skin, 0x2B3318, 0x8A1620)
+        Tone skin = 0x7FA648, hide = 0x6A4630, tin = 0xE8C04A, iron = 0x8C929C, red = 0xB4242A, ermine = 0xF3EEE2;
+        const string Stance = "Pelvis@ 5 -3 2, Pelvis -7 -6 5, Spine -5 0 -5, Chest -5 4 -3, Head 6 0 4, FootR@ 7 0 -6, FootR 0 20, FootL@ 9 0 10, FootL 0 30, " +
+            "ArmR 34 4 20, ForearmR 118, HandR 8, ArmL -14 0 34, ForearmL 26 0 -78";
+        var build = new PersonBuild { Shoulders = 1.22f, Limbs = 1.24f, Head = 1.38f, Belly = 1.62f, Hips = 1.30f, Scale = 0.66f, Frown = 0.8f, Smile = 2.2f };
+        var king = new Person(build, LeaderClips.With(Stance, FightClips.Blade()))
+            .Head(skin, 0x2B3318, 0xF4CE3A, 0x8A1620)
             .Shirt(skin, skin)
             .Trousers(hide)
             .Boots(0x3C2B20, 0.24f)
             .Skirt(hide, 0.62f, 0.29f, 0.03f, tin)
             .Belt(0x3A2A1E, tin)
-            .Pauldrons(hide, 0.95f, tin)
-            .Cape(red, 0.26f, 0.36f)
+            .Pauldrons(red, 1.05f, tin)
+            .Cape(red, 0.10f, 0.50f)
             .Carry("weapon_club", "Weapon_Bone_R");
         // His belly hangs over the belt.
         var belly = Ball(V(0, 1.085f, 0.075f), V(0.225f, 0.170f, 0.195f));
         king.Figure.Sculpture.Add(belly, skin, Hangs.Trunk, 0.08f);
         king.Figure.Sculpture.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, skin);
-        var crown = V(0.015f, 1.785f, -0.010f);
-        king.Add(Ring(crown, 0.150f, 0.026f).Turn(crown, 4, 0, -9), tin, Person.HeadBone, 0)
-            .Add(Ball(crown + V(0, 0.012f, 0.172f), V(0.028f, 0.030f, 0.016f)), 0xC0302C, Person.HeadBone, 0);
+        // The carpet's border, and a collar that was once a cushion.
+        king.Figure.Sculpture.Paint(Box(V(0, 0.13f, -0.5f), V(1, 0.055f, 0.5f), 0), tin, red);
+        for (var i = 0; i < 13; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.Tau / 13);
+            king.Add(Ball(V(x * 0.185f, 1.365f, z * 0.135f - 0.015f), V(0.064f, 0.050f, 0.060f)), i % 3 == 1 ? 0x3A2A1E : ermine, "Chest", 0.012f);
+        }
+        var crown = V(0.015f, 1.800f, -0.010f);
+        king.Add(Ring(crown, 0.158f, 0.036f).Turn(crown, 4, 0, -9), tin, Person.HeadBone, 0)
+            .Add(Ball(crown + V(0, 0.060f, 0.186f), V(0.036f, 0.042f, 0.018f)), 0xE03A34, Person.HeadBone, 0);
         for (var i = 0; i < 7; i++)
         {
-            var foot = crown + V(0, 0.01f, 0.150f);
-            king.Add(Cone(foot, foot + V(0, 0.125f, 0.026f), 0.034f, 0.010f).Turn(crown, 0, i * 360f / 7, 0).Turn(crown, 4, 0, -9), tin, Person.HeadBone, 0.01f);
+            var foot = crown + V(0, 0.01f, 0.158f);
+            var tip = foot + V(0, i == 0 ? 0.290f : 0.225f, 0.070f);
+            king.Add(Cone(foot, tip, 0.050f, 0.012f).Turn(crown, 0, i * 360f / 7, 0).Turn(crown, 4, 0, -9), tin, Person.HeadBone, 0.01f)
+                .Add(Ball(tip, 0.026f).Turn(crown, 0, i * 360f / 7, 0).Turn(crown, 4, 0, -9), tin, Person.HeadBone, 0.01f);
         }
         Person.Both((s, _) => king
             .Add(Cone(V(s * 0.17f, 1.60f, 0), V(s * 0.43f, 1.66f, -0.07f), 0.058f, 0.010f), skin, Person.HeadBone, 0.03f)
-            .Add(Ring(V(s * 0.36f, 1.595f, -0.05f), 0.030f, 0.008f), tin, Person.HeadBone, 0)
-            .Add(Cone(V(s * 0.040f, 1.480f, 0.180f), V(s * 0.046f, 1.560f, 0.200f), 0.018f, 0.005f), Bone, Person.HeadBone, 0));
+            // Through the lobe, and upright as it hangs.
+            .Add(Ring(V(s * 0.315f, 1.588f, -0.042f), 0.036f, 0.010f).Turn(V(s * 0.315f, 1.588f, -0.042f), 90, 0, 0), tin, Person.HeadBone, 0)
+            .Add(Cone(V(s * 0.040f, 1.480f, 0.180f), V(s * 0.046f, 1.550f, 0.200f), 0.018f, 0.005f), Bone, Person.HeadBone, 0));
         king.Add(Cone(V(0, 1.590f, 0.19f), V(0, 1.535f, 0.300f), 0.042f, 0.026f), skin, Person.HeadBone, 0.03f);
         // The lid covers the left forearm.
         var lid = king.Figure.Skeleton!["ForearmL"] + V(-0.075f, -0.105f, 0.010f);
@@ -143,9 +156,11 @@ public static class Monsters
     private static Figure Ravager()
     {
         Tone skin = 0xA65A3C, mane = 0x2C2020, hide = 0x6A4630, iron = 0x5A5F6A, rope = 0xC2A060, wheat = 0xE8BE4A, paint = 0xF0E6D2;
-        var build = new PersonBuild { Shoulders = 1.50f, Limbs = 1.52f, Belly = 1.28f, Hips = 1.18f, Scale = 1.28f };
-        var ravager = new Person(build, BruteClips.With(FightClips.Heavy()))
-            .Head(skin, mane, 0xC8281E)
+        const string Stance = "Pelvis@ -4 -4 2, Pelvis -5 10 -4, Spine -5 0 4, Chest -6 -6 2, Head 10 0, FootR@ 12 0 10, FootR 0 24, FootL@ 10 0 -8, FootL 0 26, " +
+            "ArmR 26 6 22, ForearmR 112, HandR 6, ArmL -12 0 34, ForearmL 24 0 -80";
+        var build = new PersonBuild { Shoulders = 1.50f, Limbs = 1.52f, Belly = 1.28f, Hips = 1.18f, Scale = 1.28f, Frown = 1, Smile = -1 };
+        var ravager = new Person(build, LeaderClips.With(Stance, FightClips.Heavy()))
+            .Head(skin, mane, 0xFFC23A, 0x7A1410)
             .Shirt(skin, skin)
             .Trousers(hide)
             .Boots(mane, 0.34f)
@@ -173,8 +188,8 @@ public static class Monsters
         }
         Person.Both((s, side) =>
         {
-            ravager.Add(Tube(0.056f, 0.009f, V(s * 0.105f, 1.665f, 0.005f), V(s * 0.215f, 1.690f, 0.01f), V(s * 0.310f, 1.755f, 0.045f), V(s * 0.335f, 1.865f, 0.085f)), Bone, Person.HeadBone, 0)
-                .Add(Ring(V(s * 0.150f, 1.677f, 0.006f), 0.050f, 0.012f).Turn(V(s * 0.150f, 1.677f, 0.006f), 0, 0, 90 + s * 12), iron, Person.HeadBone, 0)
+            ravager.Add(Tube(0.070f, 0.009f, V(s * 0.105f, 1.665f, 0.005f), V(s * 0.270f, 1.680f, 0), V(s * 0.430f, 1.750f, 0.030f), V(s * 0.510f, 1.900f, 0.075f), V(s * 0.490f, 2.060f, 0.110f)), Bone, Person.HeadBone, 0)
+                .Add(Ring(V(s * 0.165f, 1.672f, 0.004f), 0.066f, 0.014f).Turn(V(s * 0.165f, 1.672f, 0.004f), 0, 0, 90 + s * 5), iron, Person.HeadBone, 0)
                 .Add(Cone(V(s * 0.125f, 1.585f, -0.01f), V(s * 0.250f, 1.555f, -0.03f), 0.034f, 0.012f), skin, Person.HeadBone, 0.02f)
                 .Add(Cone(V(s * 0.060f, 1.455f, 0.150f), V(s * 0.080f, 1.525f, 0.190f), 0.017f, 0.005f), Bone, Person.HeadBone, 0);
         });
@@ -194,11 +209,33 @@ public static class Monsters
         return ravager.Figure;
     }
 
-    private static Figure Golem()
+    /// <summary>The heart of the mountain shines out of it: crystals break through its back, and two horns of stone crown it.</summary>
+    private static Figure GreatGolem()
+    {
+        var heart = new Tone(new(1f, 0.52f, 0.14f));
+        const string Stance = "Pelvis@ 0 -10 0, Pelvis 6 0 0, Spine 6 0, Chest 2 0, Head -10 0, FootR@ 12 0 6, FootR 0 22, FootL@ 12 0 -4, FootL 0 22, " +
+            "ArmR 6 0 30, ForearmR 34, HandR 10, ArmL 6 0 30, ForearmL 34, HandL 10";
+        var golem = Golem(heart, Stance);
+        // Each stands out of the back: across, up, its lean outward and its length.
+        foreach (var (x, y, lean, length) in (ReadOnlySpan<(float, float, float, float)>)[(0, 1.40f, 0, 0.50f), (-0.17f, 1.36f, -0.16f, 0.40f), (0.17f, 1.36f, 0.16f, 0.40f), (-0.08f, 1.20f, -0.09f, 0.34f), (0.10f, 1.18f, 0.12f, 0.30f), (-0.30f, 1.40f, -0.24f, 0.28f), (0.30f, 1.40f, 0.24f, 0.28f)])
+        {
+            var foot = V(x, y, -0.13f);
+            var tip = foot + V(lean, length * 0.80f, -length * 0.62f);
+            var waist = System.Numerics.Vector3.Lerp(foot, tip, 0.62f);
+            golem.Add(Cone(foot, waist, 0.050f, 0.068f), heart.Glow(), "Chest", 0).Add(Cone(waist, tip, 0.068f, 0.008f), (heart * 1.25f).Glow(), "Chest", 0);
+        }
+        Person.Both((s, side) => golem
+            .Add(Tube(0.062f, 0.012f, V(s * 0.10f, 1.600f, 0.03f), V(s * 0.23f, 1.660f, 0.04f), V(s * 0.27f, 1.800f, 0.08f)), 0x5A5C66, Person.HeadBone, 0.01f)
+            .Add(Ball(golem.Figure.Skeleton!["Forearm" + side] + V(s * 0.10f, -0.10f, 0), V(0.04f, 0.070f, 0.045f)), heart.Glow(), "Forearm" + side, 0));
+        return golem.Figure;
+    }
+
+    /// <param name="heart">the colour of what glows in it</param>
+    private static Person Golem(Tone heart, string stance)
     {
         Tone rock = 0x84868C, moss = 0x6E9450;
-        var glow = new Tone(new(0.45f, 0.88f, 1f)).Glow();
-        var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, BruteClips.With([Clip.Cycle("run", 0.96f, Gait.Walk), .. FightClips.Fists()]));
+        var glow = heart.Glow();
+        var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, LeaderClips.With(stance, [Clip.Cycle("run", 0.96f, Gait.Walk), .. FightClips.Fists()]));
         var bones = golem.Figure.Skeleton!;
         golem.Add(Box(V(0, 1.26f, 0), V(0.31f, 0.19f, 0.20f), 0.07f).Turn(V(0, 1.26f, 0), 6, 0, 3), rock, "Chest", 0.01f)
             .Add(Box(V(0, 1.02f, 0), V(0.19f, 0.12f, 0.14f), 0.05f), rock * 0.9f, "Spine", 0.01f)
@@ -223,6 +260,6 @@ public static class Monsters
                 .Add(Box(bones["Hand" + side] + V(0, -0.07f, 0.01f), V(0.105f, 0.100f, 0.115f), 0.05f), rock * 0.9f, "Hand" + side, 0.01f)
                 .Add(Ball(V(s * 0.052f, 1.545f, 0.175f), V(0.026f, 0.016f, 0.02f)), glow, Person.HeadBone, 0);
         });
-        return golem.Figure;
+        return golem;
     }
 }

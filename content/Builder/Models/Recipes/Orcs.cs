@@ -15,14 +15,16 @@ public static class Orcs
 
     private static Person Brute(Tone skin, float shoulders, float belly)
     {
-        var orc = new Person(new() { Shoulders = shoulders, Limbs = 1.45f, Belly = belly, Hips = 1.22f, Scale = 1.28f }, BruteClips.With(FightClips.Heavy()))
-            .Head(skin, 0x1E241C, 0x5A1A18)
+        var orc = new Person(new() { Shoulders = shoulders, Limbs = 1.45f, Belly = belly, Hips = 1.22f, Scale = 1.28f, Frown = 1, Smile = -1.2f }, BruteClips.With(FightClips.Heavy()))
+            .Head(skin, 0x1E241C, 0xE8A030, 0x2A1410)
             .Shirt(skin, skin)
             .Trousers(Hide)
             .Boots(0x3C2B20, 0.30f);
-        Person.Both((s, _) => orc.Add(Cone(V(s * 0.042f, 1.475f, 0.118f), V(s * 0.055f, 1.540f, 0.150f), 0.019f, 0.006f), Bone, Person.HeadBone, 0)
+        // The lower jaw stands out, and the tusks rise from it beside the mouth.
+        Person.Both((s, _) => orc.Add(Tube(0.019f, 0.006f, V(s * 0.058f, 1.458f, 0.128f), V(s * 0.074f, 1.478f, 0.152f), V(s * 0.078f, 1.512f, 0.158f)), Bone, Person.HeadBone, 0)
             .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.235f, 1.60f, -0.03f), 0.032f, 0.008f), skin, Person.HeadBone, 0.02f));
-        return orc.Add(Ball(V(0, 1.462f, 0.050f), V(0.108f, 0.062f, 0.098f)), skin, Person.HeadBone, 0.04f);
+        orc.Add(Tube(0.0075f, 0.0075f, V(-0.050f, 1.462f, 0.146f), V(-0.020f, 1.470f, 0.161f), V(0.020f, 1.470f, 0.161f), V(0.050f, 1.462f, 0.146f)), skin * 0.35f, Person.HeadBone, 0);
+        return orc.Add(Ball(V(0, 1.450f, 0.058f), V(0.112f, 0.050f, 0.102f)), skin, Person.HeadBone, 0.03f);
     }
 
     private static Figure Orc()

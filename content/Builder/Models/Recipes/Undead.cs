@@ -13,14 +13,14 @@ public static class Undead
 
     private static Figure Skeleton()
     {
-        Tone iron = 0x6F747C, rag = 0x5B4A66;
+        Tone iron = 0x6F747C, rag = 0x6A5E4E;
         return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Carry("weapon_sword", "Weapon_Bone_R").Figure;
     }
 
     /// <summary>A skeleton as it rises, with a light in its eyes.</summary>
-    private static Person Bones(PersonBuild build, Tone bone, Tone light)
+    private static Person Bones(PersonBuild build, Tone bone, Tone light, IEnumerable<Clip>? clips = null)
     {
-        var person = new Person(build, BruteClips.With(FightClips.Blade()));
+        var person = new Person(build, clips ?? BruteClips.With(FightClips.Blade()));
         var bones = person.Figure.Skeleton!;
         person.Add(Ball(V(0, 1.585f, -0.005f), V(0.135f, 0.135f, 0.145f)), bone, Person.HeadBone, 0.03f)
             .Add(Box(V(0, 1.475f, 0.055f), V(0.074f, 0.048f, 0.066f), 0.03f), bone, Person.HeadBone, 0.03f)
@@ -57,16 +57,34 @@ public static class Undead
     private static Figure Alderic()
     {
         Tone bone = 0xD8CDB4, iron = 0x3F4656, gold = 0xE0AE48, cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;
-        var king = Bones(new() { Shoulders = 1.12f, Limbs = 1.02f, Scale = 1.04f }, bone, ghost)
+        const string Stance = "Pelvis@ 3 -2 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 8 4, FootR@ 4 0 -6, FootR 0 18, FootL@ 6 0 12, FootL 0 20, " +
+            "ArmR 4 0 34, ForearmR 14, HandR -40, ArmL 34 6 22, ForearmL 84, HandL 0 -60";
+        var king = Bones(new() { Shoulders = 1.12f, Limbs = 1.02f, Scale = 1.04f }, bone, ghost, LeaderClips.With(Stance, FightClips.Blade()))
             .Boots(iron, 0.36f)
             .Skirt(cloak * 0.8f, 0.34f, 0.270f, 0.09f, gold)
             .Belt(iron, gold)
-            .Pauldrons(iron, 1.30f, gold)
+            .Pauldrons(iron, 1.45f, gold)
             .Bracers(iron)
             .KneeCaps(gold)
-            .Cape(cloak, 0.10f, 0.40f, 0.26f)
+            .Cape(cloak, 0.05f, 0.50f, 0.24f)
             .Carry("weapon_kingsblade", "Weapon_Bone_R")
             .Add(Ball(V(0, 1.205f, 0.020f), V(0.052f, 0.060f, 0.050f)), ghost.Glow(), "Chest", 0);
+        // The fire of his star burns in the left hand, and spikes rise from his shoulders.
+        var palm = king.Figure.Skeleton!["Effect_L"] + V(0.01f, -0.02f, 0.01f);
+        king.Add(Ball(palm, 0.052f), ghost.Glow(), "HandL", 0);
+        for (var i = 0; i < 5; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.Tau / 5);
+            king.Add(Tube(0.024f, 0.004f, palm + V(-0.03f, x * 0.030f, z * 0.030f), palm + V(-0.085f, x * 0.050f, z * 0.050f), palm + V(-0.130f - 0.03f * (i % 2), x * 0.030f + 0.02f, z * 0.030f)), (ghost * (i % 2 == 0 ? 1 : 0.8f)).Glow(), "HandL", 0.01f);
+        }
+        Person.Both((s, side) =>
+        {
+            for (var i = -1; i <= 1; i++)
+            {
+                var shoulder = king.Figure.Skeleton!["Arm" + side] + V(s * 0.075f, 0.100f, i * 0.065f);
+                king.Add(Cone(shoulder, shoulder + V(s * 0.090f, i == 0 ? 0.230f : 0.140f, i * 0.045f), 0.032f, 0.006f), gold, "Clavicle" + side, 0);
+            }
+        });
         // A collar of ermine.
         for (var i = 0; i < 15; i++)
         {
@@ -91,8 +109,8 @@ public static class Undead
         king.Add(Drum(crown + V(0, -0.022f, 0), 0.062f, 0.150f, 0.158f, 0.008f).Cut(Drum(crown + V(0, 0.005f, 0), 0.10f, 0.128f, 0.138f)), gold, Person.HeadBone, 0);
         for (var i = 0; i < 9; i++)
         {
-            var (foot, high) = (crown + V(0, 0.020f, 0.148f), i is 2 or 6 ? 0.030f : i % 2 == 0 ? 0.165f : 0.105f);
-            king.Add(Cone(foot, foot + V(0, high, 0.10f * high), 0.026f, high < 0.05f ? 0.020f : 0.006f).Turn(crown, 0, i * 40, 0), gold, Person.HeadBone, 0);
+            var (foot, high) = (crown + V(0, 0.020f, 0.148f), i is 2 or 6 ? 0.040f : i % 2 == 0 ? 0.270f : 0.170f);
+            king.Add(Cone(foot, foot + V(0, high, 0.22f * high), 0.030f, high < 0.05f ? 0.022f : 0.006f).Turn(crown, 0, i * 40, 0), gold, Person.HeadBone, 0);
             if (i % 2 == 0)
             {
                 king.Add(Ball(crown + V(0, 0.012f, 0.158f), V(0.017f, 0.020f, 0.012f)).Turn(crown, 0, i * 40, 0), i == 0 ? ghost.Glow() : 0xB03048, Person.HeadBone, 0);
