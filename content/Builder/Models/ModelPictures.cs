@@ -12,7 +12,7 @@ public sealed class ModelPictures(string root)
     private static readonly (string Name, string Figure, float Turn, string Place)[] Scenes =
     [
         ("UI/Boss/boss_grizzek", "boss_grizzek:attack1@0.2", 20, "UI/Dungeon/dungeon_forest"),
-        ("UI/Boss/boss_golem", "monster_golem:idle@0", 20, "UI/Dungeon/dungeon_pass"),
+        ("UI/Boss/boss_golem", "boss_golem:idle@0", 20, "UI/Dungeon/dungeon_pass"),
         ("UI/Boss/boss_alderic", "boss_alderic:idle@0", 14, "UI/Dungeon/dungeon_crypt"),
         ("UI/Dungeon/portal_5", "boss_dragon:idle@0", 35, "UI/Dungeon/dungeon_mines"),
         ("UI/Dungeon/portal_10", "monster_orc:idle@0", 20, "UI/Dungeon/dungeon_halls"),
@@ -24,7 +24,7 @@ public sealed class ModelPictures(string root)
     private static readonly (string Name, string Figure, float Turn, float Aim, float Room, SKColor Ground)[] Emblems =
     [
         ("boss_grizzek", "boss_grizzek:idle@0", 22, 84, 52, new(0xFF3F5E2C)),
-        ("boss_golem", "monster_golem:idle@0", 22, 82, 58, new(0xFF46525E)),
+        ("boss_golem", "boss_golem:idle@0", 22, 82, 58, new(0xFF46525E)),
         ("boss_alderic", "boss_alderic:idle@0", 18, 86, 42, new(0xFF4E3A70)),
         ("boss_varkhan", "boss_dragon:idle@0", 8, 82, 40, new(0xFF7A2C1E)),
         ("boss_ravager", "boss_ravager:idle@0", 18, 84, 50, new(0xFF6A4A22)),

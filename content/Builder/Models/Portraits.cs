@@ -36,6 +36,14 @@ static class Portraits
         ("npc_tombkeeper", "npc_tombkeeper", new(0xFF66788C)),
         ("npc_clerk", "npc_housewife", new(0xFF8AA880)),
         ("npc_child", "npc_child", new(0xFF8AC0E0)),
+        ("npc_buyer", "npc_buyer", new(0xFF9A6A96)),
+        ("npc_craftsman", "npc_craftsman", new(0xFF7A8A4E)),
+        ("npc_auctioneer", "npc_auctioneer", new(0xFFB06A8A)),
+        ("npc_guardswoman", "npc_guardswoman", new(0xFF6A94BC)),
+        ("npc_confessor", "npc_confessor", new(0xFF8A84AC)),
+        ("npc_finder", "npc_finder", new(0xFF9A7C5A)),
+        ("npc_wishkeeper", "npc_wishkeeper", new(0xFF6A74B8)),
+        ("npc_mythsmith", "npc_mythsmith", new(0xFF8A74A0)),
     ];
 
     /// <summary>With the first of the colours that HairColor.json has for the class.</summary>

@@ -20,9 +20,10 @@ public static class PersonSkeleton
         {
             bones.Add("Clavicle" + side, "Chest", V(s * 0.05f, 1.29f, 0));
             bones.Add("Arm" + side, "Clavicle" + side, V(s * 0.192f * w, 1.275f, 0));
-            // Also from narrow shoulders the arms stand clear of the clothes, or the two would grow together.
-            bones.Add("Forearm" + side, "Arm" + side, V(s * 0.255f * MathF.Max(w, 0.95f), 1.045f, -0.012f));
-            bones.Add("Hand" + side, "Forearm" + side, V(s * 0.292f * MathF.Max(w, 1.02f), 0.83f, 0.030f));
+            // Also from narrow shoulders and beside a belly the arms stand clear of the clothes, or the two would grow together.
+            var skirt = 0.176f * MathF.Max(hips, build.Belly * 0.98f);
+            bones.Add("Forearm" + side, "Arm" + side, V(s * MathF.Max(0.255f * MathF.Max(w, 0.95f), skirt + 0.065f), 1.045f, -0.012f));
+            bones.Add("Hand" + side, "Forearm" + side, V(s * MathF.Max(0.292f * MathF.Max(w, 1.02f), skirt + 0.100f), 0.83f, 0.030f));
             var fist = bones["Hand" + side] + V(s * 0.002f, -0.056f, 0.016f);
             bones.Add("Weapon_Bone_" + side, "Hand" + side, fist, build.HoldsUpright ? Angles.Turn(-90, 0, 0) : Quaternion.Identity);
             bones.Add("Effect_" + side, "Hand" + side, fist);

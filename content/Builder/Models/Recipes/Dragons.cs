@@ -19,6 +19,7 @@ public static class Dragons
     {
         Tone horn = 0xEDE3CE, dark = scales * 0.7f;
         var big = isSmall ? 1.45f : 1f;
+        var isBoss = !isSmall && !isMount;
         var build = new BeastBuild
         {
             Height = 0.62f, Half = 0.36f, Width = 0.19f, Neck = isSmall ? V(0, 0.34f, 0.20f) : V(0, 0.50f, 0.34f), Tail = V(0, -0.20f, -0.95f), Top = 1.6f,
@@ -26,6 +27,10 @@ public static class Dragons
             Wing = [V(0.12f, 0.86f, 0.14f), V(0.55f, 1.28f, -0.02f), V(1.18f, 1.16f, -0.18f)],
         };
         var onFoot = BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
+        if (isBoss)
+        {
+            onFoot = onFoot.Prepend(Enthroned("wait")).Prepend(Enthroned("idle")).DistinctBy(clip => clip.Name);
+        }
         var dragon = new Beast(build, isSmall ? Cubs.Tame([.. onFoot, .. Flights(0.5f)]) : [.. onFoot, .. isMount ? Flights(0.9f) : []])
             .Trunk(scales, 0.25f, 0.23f, 0.22f)
             .Neck(scales, 0.17f, 0.105f * big, 0.12f)
@@ -59,6 +64,12 @@ public static class Dragons
         {
             dragon.Add(Tube(0.034f * big, 0.008f * big, dragon.AtHead(s * 0.065f * big, 0.10f * big, -0.03f), dragon.AtHead(s * 0.105f * big, 0.19f * big, -0.12f * big), dragon.AtHead(s * 0.100f * big, 0.27f * big, -0.17f * big)), horn, Beast.Head, 0)
                 .Paint(Ball(dragon.AtHead(s * 0.034f * big, 0.022f * big, (isSmall ? 0.225f : 0.345f) * big), 0.015f * big), dark);
+            if (isBoss)
+            {
+                // A second pair of horns above the first makes a crown.
+                dragon.Add(Tube(0.046f, 0.008f, dragon.AtHead(s * 0.050f, 0.110f, -0.02f), dragon.AtHead(s * 0.120f, 0.260f, -0.09f), dragon.AtHead(s * 0.150f, 0.420f, -0.10f), dragon.AtHead(s * 0.110f, 0.560f, -0.03f)), horn, Beast.Head, 0)
+                    .Add(Tube(0.034f, 0.006f, dragon.AtHead(s * 0.110f, 0.020f, -0.03f), dragon.AtHead(s * 0.230f, 0.060f, -0.12f), dragon.AtHead(s * 0.310f, 0.150f, -0.15f)), horn, Beast.Head, 0);
+            }
             if (!isSmall)
             {
                 dragon.Add(Cone(dragon.AtHead(s * 0.045f, -0.060f, 0.30f), dragon.AtHead(s * 0.047f, -0.115f, 0.305f), 0.016f, 0.004f), horn, Beast.Head, 0)
@@ -93,6 +104,23 @@ public static class Dragons
             .Add(Sheet(wrist, middle, V(s * 0.98f, 0.74f, -0.38f), skin), web, outer, 0)
             .Add(Sheet(wrist, V(s * 0.98f, 0.74f, -0.38f), tip, skin), web, outer, 0);
     }
+
+    /// <summary>The neck high, the wings half open, and a slow look from one end of his hall to the other.</summary>
+    private static Clip Enthroned(string name) => Clip.Cycle(name, 9, (phase, pose) =>
+    {
+        var (breath, look) = (Wave(phase * 3), Math.Clamp(1.7f * Wave(phase), -1, 1));
+        pose.Set("Body@", 0, 1.2f * breath, 0);
+        pose.Set("Body", -6 - breath);
+        pose.Set("Neck", -12 + 2 * breath, 20 * look);
+        pose.Set("Head", 14 + 2 * breath, 18 * look);
+        pose.Set("Tail1", 8, 14 * Wave(phase * 2));
+        pose.Set("Tail2", 0, 20 * Wave(phase * 2 - 0.15f));
+        foreach (var side in (string[])["R", "L"])
+        {
+            pose.Set("Wing1" + side, 0, -8, 22 + 3 * breath);
+            pose.Set("Wing2" + side, 0, -8, -6 + 2 * breath);
+        }
+    });
 
     private static Clip[] Skills() =>
     [

@@ -15,7 +15,7 @@ public static class Monsters
         new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
         new("boss_grizzek", 0.0115f, 12000, Grizzek),
         new("boss_ravager", 0.0120f, 14000, Ravager),
-        new("monster_golem", 0.0150f, 8000, () => Golem(new(new(0.45f, 0.88f, 1f)), PersonClips.Relaxed).Figure),
+        new("monster_golem", 0.0150f, 8000, () => Golem(new(new(0.45f, 0.88f, 1f)), Stances.Prowling).Figure),
         new("boss_golem", 0.0150f, 10000, GreatGolem),
     ];
 
@@ -107,7 +107,7 @@ public static class Monsters
         const string Stance = "Pelvis@ 5 -3 2, Pelvis -7 -6 5, Spine -5 0 -5, Chest -5 4 -3, Head 6 0 4, FootR@ 7 0 -6, FootR 0 20, FootL@ 9 0 10, FootL 0 30, " +
             "ArmR 34 4 20, ForearmR 118, HandR 8, ArmL -14 0 34, ForearmL 26 0 -78";
         var build = new PersonBuild { Shoulders = 1.22f, Limbs = 1.24f, Head = 1.38f, Belly = 1.62f, Hips = 1.30f, Scale = 0.66f, Frown = 0.8f, Smile = 2.2f };
-        var king = new Person(build, LeaderClips.With(Stance, FightClips.Blade()))
+        var king = new Person(build, BruteClips.Leader(Stance, FightClips.Blade()))
             .Head(skin, 0x2B3318, 0xF4CE3A, 0x8A1620)
             .Shirt(skin, skin)
             .Trousers(hide)
@@ -157,9 +157,9 @@ public static class Monsters
     {
         Tone skin = 0xA65A3C, mane = 0x2C2020, hide = 0x6A4630, iron = 0x5A5F6A, rope = 0xC2A060, wheat = 0xE8BE4A, paint = 0xF0E6D2;
         const string Stance = "Pelvis@ -4 -4 2, Pelvis -5 10 -4, Spine -5 0 4, Chest -6 -6 2, Head 10 0, FootR@ 12 0 10, FootR 0 24, FootL@ 10 0 -8, FootL 0 26, " +
-            "ArmR 26 6 22, ForearmR 112, HandR 6, ArmL -12 0 34, ForearmL 24 0 -80";
+            "ArmR 14 10 26, ForearmR 76, ArmL -12 0 34, ForearmL 24 0 -80";
         var build = new PersonBuild { Shoulders = 1.50f, Limbs = 1.52f, Belly = 1.28f, Hips = 1.18f, Scale = 1.28f, Frown = 1, Smile = -1 };
-        var ravager = new Person(build, LeaderClips.With(Stance, FightClips.Heavy()))
+        var ravager = new Person(build, BruteClips.Leader(Stance, FightClips.Heavy()))
             .Head(skin, mane, 0xFFC23A, 0x7A1410)
             .Shirt(skin, skin)
             .Trousers(hide)
@@ -222,7 +222,7 @@ public static class Monsters
             var foot = V(x, y, -0.13f);
             var tip = foot + V(lean, length * 0.80f, -length * 0.62f);
             var waist = System.Numerics.Vector3.Lerp(foot, tip, 0.62f);
-            golem.Add(Cone(foot, waist, 0.050f, 0.068f), heart.Glow(), "Chest", 0).Add(Cone(waist, tip, 0.068f, 0.008f), (heart * 1.25f).Glow(), "Chest", 0);
+            golem.Add(Cone(foot, waist, 0.050f, 0.070f), heart * 0.85f, "Chest", 0).Add(Cone(waist, tip, 0.070f, 0.008f), heart * 1.2f, "Chest", 0);
         }
         Person.Both((s, side) => golem
             .Add(Tube(0.062f, 0.012f, V(s * 0.10f, 1.600f, 0.03f), V(s * 0.23f, 1.660f, 0.04f), V(s * 0.27f, 1.800f, 0.08f)), 0x5A5C66, Person.HeadBone, 0.01f)
@@ -235,7 +235,7 @@ public static class Monsters
     {
         Tone rock = 0x84868C, moss = 0x6E9450;
         var glow = heart.Glow();
-        var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, LeaderClips.With(stance, [Clip.Cycle("run", 0.96f, Gait.Walk), .. FightClips.Fists()]));
+        var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, BruteClips.Leader(stance, [Clip.Cycle("run", 0.96f, Gait.Walk), .. FightClips.Fists()]));
         var bones = golem.Figure.Skeleton!;
         golem.Add(Box(V(0, 1.26f, 0), V(0.31f, 0.19f, 0.20f), 0.07f).Turn(V(0, 1.26f, 0), 6, 0, 3), rock, "Chest", 0.01f)
             .Add(Box(V(0, 1.02f, 0), V(0.19f, 0.12f, 0.14f), 0.05f), rock * 0.9f, "Spine", 0.01f)

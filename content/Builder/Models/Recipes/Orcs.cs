@@ -13,9 +13,9 @@ public static class Orcs
         new("monster_orc_captain", 0.0120f, 13000, Captain),
     ];
 
-    private static Person Brute(Tone skin, float shoulders, float belly)
+    private static Person Brute(Tone skin, float shoulders, float belly, IEnumerable<Clip> clips)
     {
-        var orc = new Person(new() { Shoulders = shoulders, Limbs = 1.45f, Belly = belly, Hips = 1.22f, Scale = 1.28f, Frown = 1, Smile = -1.2f }, BruteClips.With(FightClips.Heavy()))
+        var orc = new Person(new() { Shoulders = shoulders, Limbs = 1.45f, Belly = belly, Hips = 1.22f, Scale = 1.28f, Frown = 1, Smile = -1.2f }, clips)
             .Head(skin, 0x1E241C, 0xE8A030, 0x2A1410)
             .Shirt(skin, skin)
             .Trousers(Hide)
@@ -29,7 +29,7 @@ public static class Orcs
 
     private static Figure Orc()
     {
-        var orc = Brute(Skin, 1.42f, 1.38f)
+        var orc = Brute(Skin, 1.42f, 1.38f, BruteClips.With(FightClips.Heavy()))
             .Skirt(Hide, 0.60f, 0.27f, 0.04f)
             .Belt(0x2E231C, Iron)
             .Pauldrons(Iron, 0.9f)
@@ -52,7 +52,8 @@ public static class Orcs
     private static Figure Captain()
     {
         Tone skin = 0x4C6E4A, iron = 0x474C58, red = 0xB02A24, fur = 0x4A3426, brass = 0xC9963E;
-        var captain = Brute(skin, 1.50f, 1.28f)
+        const string Stance = "Pelvis@ 4 -4 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 6 4, FootR@ 9 0 -6, FootR 0 22, FootL@ 10 0 10, FootL 0 26, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;
+        var captain = Brute(skin, 1.50f, 1.28f, BruteClips.Leader(Stance, FightClips.Heavy()))
             .Skirt(red, 0.50f, 0.28f, 0.05f, brass)
             .Belt(0x2E231C, brass)
             .Breastplate(iron, brass)

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Who lives and works in town.</summary>
+/// <summary>Who lives, prays and keeps watch in town; <see cref="Traders"/> do business there.</summary>
 public static class Townsfolk
 {
     private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352;
@@ -10,60 +10,29 @@ public static class Townsfolk
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("npc_merchant", 0.0105f, 12000, Merchant),
-        new("npc_blacksmith", 0.0105f, 12000, Blacksmith),
         new("npc_guard", 0.0105f, 13000, Guard),
+        new("npc_guardswoman", 0.0105f, 13000, Guardswoman),
         new("npc_captain", 0.0105f, 13000, Captain),
         new("npc_elder", 0.0105f, 12000, Elder),
         new("npc_librarian", 0.0105f, 12000, Librarian),
         new("npc_tombkeeper", 0.0105f, 13000, Tombkeeper),
-        new("npc_innkeeper", 0.0105f, 12000, Innkeeper),
         new("npc_priestess", 0.0105f, 12000, Priestess),
+        new("npc_confessor", 0.0105f, 12000, Confessor),
+        new("npc_trialmaster", 0.0105f, 13000, Trialmaster),
         new("npc_villager", 0.0105f, 12000, Villager),
-        new("npc_housewife", 0.0105f, 12000, Housewife),
-        new("npc_herbalist", 0.0105f, 12000, Herbalist),
         new("npc_wayfinder", 0.0105f, 12000, Wayfinder),
         new("npc_child", 0.0105f, 12000, Child),
     ];
 
-    private static Person New(PersonBuild build) => new(build, PersonClips.With([.. FightClips.Fists(), .. Gestures.All()]));
+    /// <param name="arms">what they do while nobody speaks to him</param>
+    private static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
+        new(build, PersonClips.With([Stances.Rest(Stances.AtEase + arms, 16), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
-    private static Figure Merchant()
-    {
-        Tone coat = 0x2F7D74, hat = 0xB5473A;
-        var person = New(new() { Belly = 1.34f, Hips = 1.12f, Limbs = 1.08f, Scale = 0.97f })
-            .Head(Tan, 0x3A2418)
-            .Shirt(Linen, Tan)
-            .Trousers(0x6A4A38)
-            .Boots(Leather, 0.24f)
-            .Skirt(coat, 0.50f, 0.27f, 0.08f, Gold)
-            .Belt(hat, Gold)
-            .Vest(coat, 0.93f, 1.33f, 0.05f)
-            .Add(Ball(V(0, 1.685f, -0.01f), V(0.172f, 0.075f, 0.172f)), hat, Person.HeadBone, 0.05f)
-            .Add(Ball(V(0.07f, 1.755f, -0.02f), V(0.120f, 0.060f, 0.120f)), hat, Person.HeadBone, 0.06f)
-            .Add(Ring(V(0, 1.648f, -0.005f), 0.146f, 0.022f), Gold, Person.HeadBone, 0)
-            .Add(Ball(V(0.215f, 0.88f, 0.06f), V(0.050f, 0.068f, 0.052f)), Leather, "Pelvis", 0.02f);
-        Hair.Beard(person.Figure.Sculpture, 0x3A2418, 0.03f);
-        return person.Figure;
-    }
+    private static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
+        PersonClips.With([Stances.Rest($"{Stances.AtEase}{Stances.StaffInRight}, {left}", 16), .. FightClips.Staff(), .. Gestures.All()], "R"));
 
-    private static Figure Blacksmith()
-    {
-        var person = New(new() { Shoulders = 1.24f, Limbs = 1.26f, Belly = 1.16f, Hips = 1.08f, Scale = 1.04f })
-            .Head(Brown, 0x2A1A14)
-            .Shirt(0xB9AF9C, Brown, hasLongSleeves: false)
-            .Trousers(0x4B4038)
-            .Boots(0x3E2C20)
-            .Apron(0x7A4C2C, 0.50f)
-            .Belt(0x3A281C, 0x8A8E96)
-            .Bracers(0x4A3022)
-            .Carry("weapon_hammer", "Weapon_Bone_R");
-        Hair.Beard(person.Figure.Sculpture, 0x2A1A14, 0.07f);
-        return person.Figure;
-    }
-
-    private static Person Soldier(PersonBuild build, Tone coat) => new Person(build with { HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
-        .Head(Fair, 0x5A3A24)
+    private static Person Soldier(PersonBuild build, Tone coat, Tone brows) => WithStaff(build, Stances.LeftFistOnHip)
+        .Head(Fair, brows)
         .Shirt(coat, Fair, hands: Leather)
         .Trousers(0x4A4650)
         .Boots(0x4A3527)
@@ -83,12 +52,23 @@ public static class Townsfolk
             .Add(Tube(0.030f, 0.022f, V(0, 1.735f, 0.11f), V(0, 1.785f, 0.02f), V(0, 1.755f, -0.11f), V(0, 1.63f, -0.195f)), crest, Person.HeadBone, 0.01f);
     }
 
-    private static Figure Guard() => Helmet(Soldier(new(), 0x3F5F94), 0x9DA5B2, 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
+    private static Figure Guard() => Helmet(Soldier(new() { Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), 0x9DA5B2, 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
+
+    private static Figure Guardswoman()
+    {
+        var person = Soldier(new() { IsWoman = true, Shoulders = 0.94f, Limbs = 0.95f, Hips = 1.02f, Scale = 0.98f }, 0x3F5F94, 0x7A3A1E);
+        Hair.Braid(person.Figure.Sculpture, 0xA8502A);
+        // A band of iron in place of a helmet leaves her hair free.
+        var brow = V(0, 1.656f, -0.004f);
+        return person.Add(Ring(brow, 0.158f, 0.020f).Turn(brow, 8, 0, 0), 0xC2CAD6, Person.HeadBone, 0)
+            .Add(Ball(brow + V(0, 0.018f, 0.172f), V(0.026f, 0.034f, 0.014f)), 0x3F6FC0, Person.HeadBone, 0)
+            .Carry("weapon_spear", "Weapon_Bone_R").Figure;
+    }
 
     private static Figure Captain()
     {
         Tone blue = 0x2E3F78;
-        var person = new Person(new() { Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f }, PersonClips.With([.. FightClips.Blade(), .. Gestures.All()]))
+        var person = New(new() { Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0 }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
             .Head(Tan, 0x8A8580)
             .Shirt(blue, Tan, hands: Leather)
             .Trousers(0x3F3A44)
@@ -109,7 +89,7 @@ public static class Townsfolk
     private static Figure Elder()
     {
         Tone robe = 0x6E5B86, white = 0xEFEBE2;
-        var person = new Person(new() { Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
+        var person = WithStaff(new() { Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, Frown = -0.5f, Nose = 1.4f }, "ArmL 48 -40 0, ForearmL 112")
             .Head(Fair, white)
             .Shirt(robe, robe, hands: Fair)
             .Trousers(0x4A4152)
@@ -127,7 +107,7 @@ public static class Townsfolk
     private static Figure Librarian()
     {
         Tone robe = 0x7A3F3A, grey = 0xB9B4AC, page = 0xEDE2C8;
-        var person = new Person(new() { Shoulders = 0.90f, Limbs = 0.90f, Scale = 0.95f, HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
+        var person = WithStaff(new() { Shoulders = 0.90f, Limbs = 0.90f, Scale = 0.95f, Nose = 1.3f }, "ArmL 10 0 6, ForearmL 70")
             .Head(Fair, grey)
             .Shirt(robe, robe, hands: Fair)
             .Trousers(0x4A3A38)
@@ -155,7 +135,7 @@ public static class Townsfolk
     private static Figure Tombkeeper()
     {
         Tone coat = 0x46505E, hood = 0x5E6C7C, grey = 0x9A958E, iron = 0x8A929E;
-        var person = new Person(new() { Shoulders = 1.08f, Limbs = 1.06f, Scale = 1.03f }, PersonClips.With([.. FightClips.Blade(), .. Gestures.All()]))
+        var person = New(new() { Shoulders = 1.08f, Limbs = 1.06f, Scale = 1.03f, Frown = 0.3f, Smile = -0.5f }, "ArmR 2 0 24, ForearmR 20, HandR -44, ArmL 6 0 12, ForearmL 40", FightClips.Blade())
             .Head(Tan, grey)
             .Shirt(coat, Tan, hands: Leather)
             .Trousers(0x3A3A42)
@@ -182,26 +162,10 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    private static Figure Innkeeper()
-    {
-        Tone dress = 0xA8503F, apron = 0xF2EAD8;
-        var person = New(new() { IsWoman = true, Shoulders = 0.92f, Limbs = 0.98f, Belly = 1.10f, Hips = 1.14f, Scale = 0.96f })
-            .Head(Fair, 0x7A3E20)
-            .Shirt(Linen, Fair, hasLongSleeves: false)
-            .Trousers(dress)
-            .Boots(Leather, 0.18f)
-            .Vest(dress, 0.90f, 1.19f, 0)
-            .Skirt(dress, 0.20f, 0.30f, 0)
-            .Tabard(apron, dress, 0.34f, 0.95f, 0.13f)
-            .Belt(apron * 0.9f, apron);
-        Hair.Bun(person.Figure.Sculpture, 0x9A4E26);
-        return person.Figure;
-    }
-
     private static Figure Priestess()
     {
         Tone white = 0xEDEAF0, blue = 0x6FA3C8;
-        var person = new Person(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f, HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
+        var person = WithStaff(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f }, "ArmL 30 10 14, ForearmL 70, HandL 0 0 40")
             .Head(Fair, 0xC79A4A, 0x2A4A7A)
             .Shirt(white, white, hands: Fair)
             .Trousers(0xCFCBD6)
@@ -216,10 +180,53 @@ public static class Townsfolk
         return person.Figure;
     }
 
+    /// <summary>She listens, and her veil hides what she thinks of it.</summary>
+    private static Figure Confessor()
+    {
+        Tone robe = 0x5C5674, veil = 0x8A84AC, pale = 0xDCD8E6;
+        var person = WithStaff(new() { IsWoman = true, Shoulders = 0.90f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.97f, Frown = -0.5f, Smile = 0.3f }, "ArmL 34 -48 0, ForearmL 100")
+            .Head(Brown, 0x2E2424)
+            .Shirt(robe, robe, hands: Brown)
+            .Trousers(0x3A3648)
+            .Boots(Leather, 0.18f)
+            .Skirt(robe, 0.10f, 0.28f, 0, pale)
+            .Tabard(pale, robe, 0.16f, 1.30f, 0.05f)
+            .Belt(pale, Gold)
+            .Mantle(veil, pale)
+            .Carry("weapon_staff", "Weapon_Bone_R");
+        return person.Add(Ball(V(0, 1.600f, -0.030f), V(0.186f, 0.182f, 0.186f)).Melt(Cone(V(0, 1.56f, -0.13f), V(0, 1.36f, -0.17f), 0.11f, 0.10f), 0.06f)
+                .Cut(Ball(V(0, 1.530f, 0.17f), V(0.122f, 0.150f, 0.18f))).Cut(Box(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f), 0)), veil, Person.HeadBone, 0.01f)
+            .Add(Ball(V(0, 1.700f, 0.142f), V(0.020f, 0.028f, 0.014f)), Gold, Person.HeadBone, 0).Figure;
+    }
+
+    /// <summary>He has lost an eye in the trials, and none of them since.</summary>
+    private static Figure Trialmaster()
+    {
+        Tone hide = 0x6E4A32, iron = 0x7A808A, white = 0xE6E2DA, fur = 0x54483E;
+        var person = WithStaff(new() { Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f, Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f }, Stances.LeftFistOnHip)
+            .Head(Tan, white)
+            .Shirt(Tan, Tan)
+            .Trousers(0x4A3C34)
+            .Boots(hide)
+            .Skirt(hide, 0.56f, 0.24f, 0.05f, iron)
+            .Belt(Leather, iron)
+            .Vest(hide, 0.93f, 1.30f, 0.07f)
+            .Bracers(iron)
+            .Fur(fur)
+            .Cape(0x8C3A2C, 0.24f)
+            .Carry("weapon_cane", "Weapon_Bone_R");
+        Hair.Sleek(person.Figure.Sculpture, white);
+        Hair.Beard(person.Figure.Sculpture, white, 0.06f);
+        var eye = V(-0.053f, 1.557f, 0.128f);
+        person.Figure.Sculpture.Paint(Ball(eye, 0.055f), 0x2A2224);
+        return person.Add(Ball(eye, V(0.036f, 0.038f, 0.030f)), 0x2A2224, Person.HeadBone, 0)
+            .Add(Ring(V(0, 1.595f, -0.004f), 0.150f, 0.008f).Turn(V(0, 1.595f, 0), 12, 0, 22), 0x2A2224, Person.HeadBone, 0).Figure;
+    }
+
     private static Figure Villager()
     {
         Tone straw = 0xE3C271, vest = 0x6C8A4A;
-        var person = New(new() { Scale = 0.98f })
+        var person = New(new() { Scale = 0.98f, Smile = 1.4f, Nose = 1.2f }, "ArmR 6 0 -4, ForearmR 30, " + Stances.LeftFistOnHip)
             .Head(Tan, 0x6A4424)
             .Shirt(Linen, Tan)
             .Trousers(0x5E6F8C)
@@ -230,54 +237,16 @@ public static class Townsfolk
             .Add(Ball(V(0, 1.70f, -0.01f), V(0.155f, 0.100f, 0.155f)), straw, Person.HeadBone, 0.03f)
             .Add(Ring(V(0, 1.685f, -0.01f), 0.150f, 0.018f), 0xB0483A, Person.HeadBone, 0);
         Hair.Swept(person.Figure.Sculpture, 0x8A5A30);
-        return person.Figure;
-    }
-
-    private static Figure Housewife()
-    {
-        Tone dress = 0x4F7396, apron = 0xF0E6CE, kerchief = 0xC75A3E;
-        var person = New(new() { IsWoman = true, Shoulders = 0.90f, Limbs = 0.96f, Belly = 1.06f, Hips = 1.12f, Scale = 0.95f })
-            .Head(Fair, 0x6A4020)
-            .Shirt(Linen, Fair, hasLongSleeves: false)
-            .Trousers(dress)
-            .Boots(Leather, 0.18f)
-            .Vest(dress, 0.90f, 1.24f, 0)
-            .Skirt(dress, 0.22f, 0.29f, 0, kerchief)
-            .Tabard(apron, dress, 0.38f, 0.95f, 0.12f)
-            .Belt(apron * 0.9f, apron);
-        Hair.Braid(person.Figure.Sculpture, 0x8A5A30);
-        return Kerchief(person, kerchief).Figure;
-    }
-
-    /// <summary>A cloth over the hair, open over the face and knotted behind.</summary>
-    private static Person Kerchief(Person person, Tone cloth) => person
-        .Add(Ball(V(0, 1.605f, -0.030f), V(0.186f, 0.168f, 0.184f)).Cut(Ball(V(0, 1.50f, 0.19f), V(0.145f, 0.175f, 0.16f))).Cut(Box(V(0, 1.38f, 0), V(0.3f, 0.12f, 0.3f), 0)), cloth, Person.HeadBone, 0.01f)
-        .Add(Cone(V(0, 1.52f, -0.165f), V(0.03f, 1.42f, -0.20f), 0.036f, 0.014f), cloth, Person.HeadBone, 0.02f);
-
-    private static Figure Herbalist()
-    {
-        Tone green = 0x5E8A4E, moss = 0x3E5C3A;
-        var person = New(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.96f })
-            .Head(Fair, 0xA8742E, 0x3F7A46)
-            .Shirt(Linen, Fair)
-            .Trousers(moss)
-            .Boots(Leather, 0.26f)
-            .Vest(green, 0.90f, 1.30f, 0.03f)
-            .Skirt(green, 0.26f, 0.27f, 0.06f, 0xD8C27A)
-            .Belt(Leather, Gold)
-            .Add(Ball(V(0.200f, 0.86f, 0.05f), V(0.060f, 0.070f, 0.056f)), 0xA9895A, "Pelvis", 0.02f);
-        // What she has picked this morning looks out of her bag.
-        foreach (var (x, tone) in new (float, Tone)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
-            person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), tone, "Pelvis", 0);
-        Hair.Braid(person.Figure.Sculpture, 0xE0BC6A);
-        return person.Figure;
+        // A stalk of his own wheat.
+        return person.Add(Tube(0.0065f, 0.0055f, V(0.020f, 1.486f, 0.138f), V(0.070f, 1.478f, 0.185f), V(0.115f, 1.492f, 0.215f)), 0xE8C860, Person.HeadBone, 0)
+            .Add(Cone(V(0.110f, 1.490f, 0.212f), V(0.150f, 1.508f, 0.232f), 0.014f, 0.008f), 0xE8C860, Person.HeadBone, 0).Figure;
     }
 
     private static Figure Wayfinder()
     {
         Tone night = 0x2F5A6E, pale = 0xD9E4EA;
-        var person = new Person(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f, HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
-            .Head(Fair, 0xC8B070, 0x2F6A8A)
+        var person = WithStaff(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f }, Stances.LeftFistOnHip)
+            .Head(Tan, 0x2E3A5C, 0x2F6A8A)
             .Shirt(night, night, hands: Fair)
             .Trousers(0x263E4C)
             .Boots(Leather, 0.30f)
@@ -286,14 +255,14 @@ public static class Townsfolk
             .Belt(Leather, pale)
             .Cape(0x4A3F78, 0.30f)
             .Carry("weapon_staff", "Weapon_Bone_R");
-        Hair.Ponytail(person.Figure.Sculpture, 0xF0D894);
+        Hair.Ponytail(person.Figure.Sculpture, 0x3C4C78);
         return person.Figure;
     }
 
     private static Figure Child()
     {
         Tone dress = 0xE2B23F;
-        var person = New(new() { IsWoman = true, Shoulders = 0.86f, Limbs = 1.06f, Belly = 1.04f, Scale = 0.68f })
+        var person = New(new() { IsWoman = true, Shoulders = 0.86f, Limbs = 1.06f, Belly = 1.04f, Scale = 0.68f, Frown = -0.6f, Smile = 1.8f }, Stances.BothFistsOnHips)
             .Head(Fair, 0x7A4A26, 0x4A7AC0)
             .Shirt(Linen, Fair, hasLongSleeves: false)
             .Trousers(0xEDE2CC)

@@ -59,7 +59,7 @@ public static class Undead
         Tone bone = 0xD8CDB4, iron = 0x3F4656, gold = 0xE0AE48, cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;
         const string Stance = "Pelvis@ 3 -2 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 8 4, FootR@ 4 0 -6, FootR 0 18, FootL@ 6 0 12, FootL 0 20, " +
             "ArmR 4 0 34, ForearmR 14, HandR -40, ArmL 34 6 22, ForearmL 84, HandL 0 -60";
-        var king = Bones(new() { Shoulders = 1.12f, Limbs = 1.02f, Scale = 1.04f }, bone, ghost, LeaderClips.With(Stance, FightClips.Blade()))
+        var king = Bones(new() { Shoulders = 1.12f, Limbs = 1.02f, Scale = 1.04f }, bone, ghost, BruteClips.Leader(Stance, FightClips.Blade()))
             .Boots(iron, 0.36f)
             .Skirt(cloak * 0.8f, 0.34f, 0.270f, 0.09f, gold)
             .Belt(iron, gold)

@@ -1,0 +1,56 @@
+using static Builder.Models.Gait;
+
+namespace Builder.Models;
+
+/// <summary>How figures stand when nobody troubles them.</summary>
+public static class Stances
+{
+    /// <summary>The weight on the right leg, the left one beside it.</summary>
+    public const string AtEase = "Pelvis@ 4 -2 0, Pelvis -1 4 3, Spine -1 0 -3, Chest -3 -3, FootR@ 2 0 -4, FootR 0 14, FootL@ 5 0 7, FootL 0 20, ";
+
+    public const string LeftFistOnHip = "ArmL -12 0 30, ForearmL 22 0 -84";
+
+    public const string BothFistsOnHips = "ArmR -12 0 30, ForearmR 22 0 -84, " + LeftFistOnHip;
+
+    /// <summary>The forearm is level, so that what the hand holds stands upright.</summary>
+    public const string HoldsInRight = "ArmR 14 4 10, ForearmR 74";
+
+    public const string HoldsInLeft = "ArmL 14 4 10, ForearmL 74";
+
+    /// <summary>A staff or spear stands beside him, clear of his clothes.</summary>
+    public const string StaffInRight = "LevelR 1, HandR 0 0 -3, ArmR 2 0 17, ForearmR 14 10";
+
+    /// <summary>Bent, on soft knees, with both arms ready.</summary>
+    public const string Prowling = "Pelvis@ 2 -7 0, Pelvis 8 10 2, Spine 9 -2 -2, Chest 5 -2, Head -18 -6, FootR@ 8 0 -9, FootR 0 26, FootL@ 6 0 12, FootL 0 12, " +
+        "ArmR 4 0 20, ForearmR 48, HandR -16, ArmL 14 0 20, ForearmL 56, HandL 10";
+
+    private const float Breath = 3, Round = 9;
+
+    /// <param name="look">How far he looks to each side, in degrees.</param>
+    public static Clip Rest(string stance, float look) => Clip.Cycle("wait", Round, (phase, pose) =>
+    {
+        var rest = Pose.Read(stance);
+        foreach (var channel in rest.Channels)
+        {
+            pose[channel] = rest[channel];
+        }
+        // He looks to one side, stays there a while, and turns to the other.
+        var (breath, side) = (Wave(phase * Round / Breath), Math.Clamp(1.7f * Wave(phase), -1, 1));
+        pose.Add("Pelvis@", 0, 0.5f * breath, 0);
+        pose.Add("Chest", -2 * breath, 0.25f * look * side);
+        pose.Add("Head", 1.6f * breath, look * side);
+        pose.Add("ArmR", 1.5f * breath, 0, breath);
+        pose.Add("ArmL", 1.5f * breath, 0, breath);
+        pose.Add("Cape1", 2 + 2 * Wave(phase * 2), 0, 1.5f * Wave(phase - 0.2f));
+        pose.Add("Cape2", 2 * Wave(phase * 2 - 0.2f));
+    });
+
+    /// <summary>What interrupts the rest now and then: a look over the shoulder, and a scratch behind the ear.</summary>
+    public static Clip Fidget(string stance) => Clip.Keyed("idle", 4.0f, stance,
+        (0.6f, "Head -16 40 6, Chest 4 14"),
+        (1.3f, "Head -14 36 4, Chest 4 12"),
+        (2.0f, "Head -4 -30 -10, Chest 6 -10, ArmL 66 -14 16, ForearmL 124, HandL 8"),
+        (2.3f, "ArmL 60 -14 20, ForearmL 128, HandL -14"),
+        (2.6f, "ArmL 66 -14 16, ForearmL 122, HandL 8"),
+        (2.9f, "Head -6 -26 -8, ArmL 60 -14 20, ForearmL 128, HandL -14"));
+}

@@ -1,0 +1,154 @@
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>Who holds an office in town: its fountains, its manors, its arena, and what others have lost. Each has a head of his own.</summary>
+public static class Keepers
+{
+    private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
+    private static readonly Tone Leather = 0x5A3C28, Gold = 0xD9AE54, Linen = 0xEDE2CC;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("npc_finder", 0.0105f, 12000, Finder),
+        new("npc_wishkeeper", 0.0105f, 12000, Wishkeeper),
+        new("npc_waterkeeper", 0.0105f, 12000, Waterkeeper),
+        new("npc_mythsmith", 0.0105f, 12000, Mythsmith),
+        new("npc_steward", 0.0105f, 12000, Steward),
+        new("npc_stewardess", 0.0105f, 12000, Stewardess),
+        new("npc_gladiator", 0.0105f, 13000, Gladiator),
+    ];
+
+    /// <param name="arms">what they do while nobody speaks to him</param>
+    private static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
+        new(build, PersonClips.With([Stances.Rest(Stances.AtEase + arms, 16), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
+
+    private static Person Lady(PersonBuild build, string arms, Tone skin, Tone brows, Tone dress, Tone trim) =>
+        New(build with { IsWoman = true, Limbs = 0.92f, Hips = 1.05f }, arms)
+            .Head(skin, brows)
+            .Shirt(dress, skin)
+            .Trousers(dress)
+            .Boots(Leather, 0.18f)
+            .Skirt(dress, 0.14f, 0.28f, 0.03f, trim)
+            .Tabard(trim, dress, 0.18f, 1.30f, 0.045f)
+            .Belt(Leather, Gold);
+
+    /// <summary>Her lantern has found more than its owners ever missed.</summary>
+    private static Figure Finder()
+    {
+        Tone hood = 0x7A5236;
+        var person = Lady(new() { Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, Stances.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
+        Hair.Fringe(person.Figure.Sculpture, 0x34323E);
+        var lamp = person.Figure.Skeleton!["Effect_R"] + V(0.02f, 0, -0.085f);
+        return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new Tone(new(1f, 0.82f, 0.42f)).Glow(), "HandR", 0)
+            .Add(Cone(lamp + V(0, 0, 0.050f), lamp + V(0, 0, 0.082f), 0.042f, 0.012f), 0x4A4A52, "HandR", 0)
+            .Add(Cone(lamp - V(0, 0, 0.052f), lamp - V(0, 0, 0.056f), 0.040f), 0x4A4A52, "HandR", 0).Figure;
+    }
+
+    /// <summary>A star on her brow for each wish that came true.</summary>
+    private static Figure Wishkeeper()
+    {
+        var star = new Tone(new(1f, 0.90f, 0.55f));
+        var person = Lady(new() { Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, 0xB8A0C0, 0x2E3C7E, Gold).Cape(0x4A58A8, 0.30f);
+        Hair.Long(person.Figure.Sculpture, 0xD8C4E6);
+        for (var i = -2; i <= 2; i++)
+        {
+            var (x, z) = MathF.SinCos(i * 0.42f);
+            var point = V(x * 0.156f, 1.672f - 0.008f * i * i, z * 0.160f);
+            person.Add(Cone(point - V(0, 0.030f, 0), point + V(0, i == 0 ? 0.075f : 0.045f, 0.010f), 0.018f, 0.005f), star, Person.HeadBone, 0);
+        }
+        return person.Figure;
+    }
+
+    private static Figure Waterkeeper()
+    {
+        var person = Lady(new() { Shoulders = 0.88f, Scale = 0.96f, Smile = 0.8f }, "ArmL 34 -48 0, ForearmL 100, ArmR 6 0 6, ForearmR 20", Dark, 0x1E5A62, 0x2C8C92, 0xBDEBE4);
+        Hair.Ponytail(person.Figure.Sculpture, 0x2F8F9A);
+        // Shells in her hair.
+        foreach (var s in (float[])[-1, 0, 1])
+        {
+            person.Add(Ball(V(s * 0.070f, 1.712f - 0.012f * MathF.Abs(s), 0.118f - 0.018f * MathF.Abs(s)), V(0.028f, 0.024f, 0.016f)), s == 0 ? 0xF6E6D0 : 0xF2B8B0, Person.HeadBone, 0);
+        }
+        return person.Figure;
+    }
+
+    /// <summary>She forges what others sing about.</summary>
+    private static Figure Mythsmith()
+    {
+        Tone white = 0xEDEAF2, hide = 0x4A3A5E;
+        var person = New(new() { IsWoman = true, Shoulders = 1.02f, Limbs = 1.06f, Hips = 1.04f, Scale = 1.00f, Frown = 0.3f, Smile = 0.3f }, Stances.BothFistsOnHips)
+            .Head(Brown, white)
+            .Shirt(0x8C8298, Brown, hasLongSleeves: false)
+            .Trousers(0x3A3444)
+            .Boots(0x2E2630)
+            .Apron(hide, 0.46f)
+            .Belt(0x2E2630, Gold)
+            .Bracers(Gold);
+        Hair.Swept(person.Figure.Sculpture, white);
+        // Sparks of the myth have stayed on her cheek.
+        for (var i = 0; i < 3; i++)
+        {
+            person.Figure.Sculpture.Paint(Ball(V(0.072f + 0.014f * i, 1.512f - 0.012f * (i % 2), 0.115f), 0.0085f), new Tone(new(0.55f, 0.90f, 1f)).Glow());
+        }
+        return person.Add(Ring(V(0, 1.650f, 0), 0.154f, 0.014f).Turn(V(0, 1.650f, 0), 10, 0, 0), Gold, Person.HeadBone, 0).Figure;
+    }
+
+    private static Figure Steward()
+    {
+        Tone coat = 0x2E3A34, grey = 0x8E8A84;
+        var person = New(new() { Shoulders = 0.98f, Limbs = 0.94f, Belly = 1.10f, Scale = 1.02f, Nose = 1.5f, Frown = -0.3f, Smile = 0 }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
+            .Head(Fair, grey)
+            .Shirt(coat, Fair, hands: Linen)
+            .Trousers(0x26242A)
+            .Boots(0x26242A, 0.18f)
+            .Skirt(coat, 0.46f, 0.23f, 0.10f, Gold)
+            .Belt(Leather, Gold)
+            .Tabard(Linen, coat, 1.02f, 1.32f, 0.045f)
+            .Pauldrons(coat, 0.80f, Gold);
+        Hair.Wreath(person.Figure.Sculpture, grey);
+        // Whiskers before the ears, and a chin that is shaved twice a day.
+        Person.Both((s, _) => person.Add(Tube(0.020f, 0.030f, V(s * 0.128f, 1.560f, 0.034f), V(s * 0.116f, 1.510f, 0.066f), V(s * 0.094f, 1.474f, 0.094f)), grey, Person.HeadBone, 0.01f));
+        return person.Add(Ring(V(0, 1.350f, 0.004f), 0.070f, 0.022f), Linen, "Neck", 0.01f).Figure;
+    }
+
+    private static Figure Stewardess()
+    {
+        var person = Lady(new() { Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, Stances.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, 1.20f);
+        Hair.Bun(person.Figure.Sculpture, 0x3E2820);
+        // The keys of a whole manor.
+        var fist = person.Figure.Skeleton!["Effect_L"];
+        person.Add(Ring(fist - V(0.01f, 0, 0.035f), 0.044f, 0.009f).Turn(fist - V(0.01f, 0, 0.035f), 0, 0, 90), Gold, "HandL", 0);
+        for (var i = -1; i <= 1; i++)
+        {
+            person.Add(Cone(fist + V(-0.01f, i * 0.022f, -0.075f), fist + V(-0.01f, i * 0.040f, -0.150f), 0.011f), Gold * (1 - 0.1f * i), "HandL", 0);
+        }
+        return person.Add(Cone(V(-0.09f, 1.775f, -0.10f), V(0.09f, 1.795f, -0.09f), 0.009f), Gold, Person.HeadBone, 0).Figure;
+    }
+
+    /// <summary>He has stood in the arena himself, and still wears the helmet.</summary>
+    private static Figure Gladiator()
+    {
+        Tone bronze = 0xB98244, red = 0xC0402E;
+        var person = New(new() { Shoulders = 1.22f, Limbs = 1.18f, Scale = 1.05f, Frown = 0.5f, Smile = -0.4f }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
+            .Head(Dark, 0x241A16)
+            .Shirt(Dark, Dark)
+            .Trousers(0x4A2E22)
+            .Boots(Leather, 0.30f)
+            .Skirt(red, 0.60f, 0.24f, 0.05f, bronze)
+            .Belt(Leather, bronze)
+            .Bracers(bronze)
+            .Greaves(bronze)
+            .Strap(Leather)
+            .Carry("weapon_sword", "Weapon_Bone_R");
+        var shoulder = person.Figure.Skeleton!["ArmL"];
+        person.Figure.Sculpture.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(Box(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f), 0)), bronze, Hangs.Shoulder("L"), 0);
+        var shell = Ball(V(0, 1.590f, -0.008f), V(0.168f, 0.168f, 0.174f));
+        person.Add(shell.Cut(Ball(V(0, 1.520f, 0.17f), V(0.108f, 0.125f, 0.14f))).Cut(Box(V(0, 1.36f, 0), V(0.3f, 0.10f, 0.3f), 0)), bronze, Person.HeadBone, 0.01f);
+        for (var i = 0; i < 9; i++)
+        {
+            var (up, back) = MathF.SinCos((0.28f + i * 0.095f) * MathF.PI);
+            person.Add(Cone(V(0, 1.590f + up * 0.155f, back * 0.165f), V(0, 1.590f + up * 0.285f, back * 0.265f - 0.02f), 0.030f, 0.022f), i % 2 == 0 ? red : red * 0.84f, Person.HeadBone, 0.01f);
+        }
+        return person.Figure;
+    }
+}

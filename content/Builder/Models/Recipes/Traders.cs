@@ -1,0 +1,232 @@
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>Who buys, sells, keeps and makes things for players. One must tell them apart by their heads alone: a talk shows no more.</summary>
+public static class Traders
+{
+    private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
+    private static readonly Tone Leather = 0x5A3C28, Gold = 0xD9AE54, Linen = 0xEDE2CC;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("npc_merchant", 0.0105f, 12000, Merchant),
+        new("npc_buyer", 0.0105f, 12000, Buyer),
+        new("npc_blacksmith", 0.0105f, 12000, Blacksmith),
+        new("npc_craftsman", 0.0105f, 12000, Craftsman),
+        new("npc_innkeeper", 0.0105f, 12000, Innkeeper),
+        new("npc_auctioneer", 0.0105f, 12000, Auctioneer),
+        new("npc_housewife", 0.0105f, 12000, Housewife),
+        new("npc_clerk", 0.0105f, 12000, Clerk),
+        new("npc_herbalist", 0.0105f, 12000, Herbalist),
+    ];
+
+    /// <param name="arms">what they do while nobody speaks to him</param>
+    private static Person New(PersonBuild build, string arms) =>
+        new(build, PersonClips.With([Stances.Rest(Stances.AtEase + arms, 16), .. FightClips.Fists(), .. Gestures.All()]));
+
+    private static Figure Merchant()
+    {
+        Tone coat = 0x2F7D74, hat = 0xB5473A;
+        // One hand shows what the other has on the table.
+        var person = New(new() { Belly = 1.34f, Hips = 1.12f, Limbs = 1.08f, Scale = 0.97f, Smile = 1.5f }, "ArmR 26 26 16, ForearmR 64, HandR 0 0 60, " + Stances.LeftFistOnHip)
+            .Head(Tan, 0x3A2418)
+            .Shirt(Linen, Tan)
+            .Trousers(0x6A4A38)
+            .Boots(Leather, 0.24f)
+            .Skirt(coat, 0.50f, 0.27f, 0.08f, Gold)
+            .Belt(hat, Gold)
+            .Vest(coat, 0.93f, 1.33f, 0.05f)
+            .Add(Ball(V(0, 1.685f, -0.01f), V(0.172f, 0.075f, 0.172f)), hat, Person.HeadBone, 0.05f)
+            .Add(Ball(V(0.07f, 1.755f, -0.02f), V(0.120f, 0.060f, 0.120f)), hat, Person.HeadBone, 0.06f)
+            .Add(Ring(V(0, 1.648f, -0.005f), 0.146f, 0.022f), Gold, Person.HeadBone, 0)
+            .Add(Ball(V(0.135f, 0.880f, 0.200f), V(0.050f, 0.068f, 0.046f)), Leather, "Pelvis", 0.02f);
+        Hair.Beard(person.Figure.Sculpture, 0x3A2418, 0.03f);
+        return person.Figure;
+    }
+
+    /// <summary>He pays for everything, and looks closely at it first.</summary>
+    private static Figure Buyer()
+    {
+        Tone coat = 0x6B3D62, felt = 0x3A3048, grey = 0xBDB6AC;
+        var person = New(new() { Shoulders = 0.92f, Limbs = 0.90f, Scale = 1.02f, Nose = 1.75f, Frown = -0.5f, Smile = 1 }, Stances.HoldsInRight + ", ArmL 34 -46 0, ForearmL 100")
+            .Head(Fair, grey)
+            .Shirt(Linen, Fair)
+            .Trousers(0x3F3A44)
+            .Boots(Leather, 0.20f)
+            .Skirt(coat, 0.34f, 0.25f, 0.09f, Gold)
+            .Vest(coat, 0.93f, 1.33f, 0.045f)
+            .Belt(Leather, Gold)
+            .Add(Ball(V(0, 1.662f, -0.010f), V(0.235f, 0.020f, 0.235f)), felt, Person.HeadBone, 0.02f)
+            .Add(Drum(V(0, 1.665f, -0.010f), 0.190f, 0.160f, 0.138f, 0.03f), felt, Person.HeadBone, 0.02f)
+            .Add(Drum(V(0, 1.680f, -0.010f), 0.034f, 0.167f, 0.163f), 0xD8902E, Person.HeadBone, 0)
+            .Add(Tube(0.022f, 0.005f, V(0.150f, 1.690f, 0.020f), V(0.205f, 1.800f, -0.020f), V(0.190f, 1.920f, -0.100f)), 0xE6E0D2, Person.HeadBone, 0);
+        Hair.Sleek(person.Figure.Sculpture, grey);
+        // A glass before one eye, and a moustache that is waxed every morning.
+        var glass = V(0.053f, 1.557f, 0.160f);
+        person.Add(Ring(glass, 0.040f, 0.007f).Turn(glass, 90, 0, 0).Turn(glass, 0, 16, 0), Gold, Person.HeadBone, 0);
+        Person.Both((s, _) => person.Add(Tube(0.018f, 0.004f, V(s * 0.006f, 1.509f, 0.152f), V(s * 0.052f, 1.497f, 0.140f), V(s * 0.098f, 1.512f, 0.112f), V(s * 0.120f, 1.545f, 0.098f)), grey, Person.HeadBone, 0.004f));
+        // The purse is open.
+        var fist = person.Figure.Skeleton!["Effect_R"];
+        person.Add(Ball(fist + V(0, -0.005f, -0.070f), V(0.056f, 0.056f, 0.066f)), Leather, "HandR", 0.02f)
+            .Add(Cone(fist - V(0, 0, 0.03f), fist + V(0, 0, 0.045f), 0.020f, 0.036f), Leather, "HandR", 0.02f)
+            .Add(Ball(fist + V(0, 0, 0.055f), V(0.026f, 0.026f, 0.018f)), 0xF2C64A, "HandR", 0);
+        return person.Figure;
+    }
+
+    private static Figure Blacksmith()
+    {
+        var person = New(new() { Shoulders = 1.24f, Limbs = 1.26f, Belly = 1.16f, Hips = 1.08f, Scale = 1.04f, Frown = 0.35f, Smile = 0 }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+            .Head(Brown, 0x2A1A14)
+            .Shirt(0xB9AF9C, Brown, hasLongSleeves: false)
+            .Trousers(0x4B4038)
+            .Boots(0x3E2C20)
+            .Apron(0x7A4C2C, 0.50f)
+            .Belt(0x3A281C, 0x8A8E96)
+            .Bracers(0x4A3022)
+            .Carry("weapon_hammer", "Weapon_Bone_R");
+        Hair.Beard(person.Figure.Sculpture, 0x2A1A14, 0.07f);
+        return person.Figure;
+    }
+
+    /// <summary>Red of hair and face, with the glasses on his brow that he wears at the fire.</summary>
+    private static Figure Craftsman()
+    {
+        Tone ruddy = 0xE9AE90, red = 0xB8502A, hide = 0x55603C;
+        var person = New(new() { Shoulders = 1.16f, Limbs = 1.20f, Belly = 1.36f, Hips = 1.12f, Scale = 0.96f, Nose = 1.6f, Frown = 0.2f }, "ArmR 34 4 20, ForearmR 116, HandR 8, " + Stances.LeftFistOnHip)
+            .Head(ruddy, red)
+            .Shirt(0x4F6478, ruddy, hasLongSleeves: false, hands: Leather)
+            .Trousers(0x4B4038)
+            .Boots(0x3E2C20)
+            .Apron(hide, 0.46f)
+            .Belt(0x3A281C, 0xB98A3E)
+            .Bracers(Leather)
+            .Carry("weapon_hammer", "Weapon_Bone_R");
+        Hair.Spiky(person.Figure.Sculpture, red);
+        Hair.Beard(person.Figure.Sculpture, red, 0.15f);
+        var brow = V(0, 1.640f, -0.004f);
+        person.Add(Ring(brow, 0.152f, 0.017f).Turn(brow, 8, 0, 0), Leather, Person.HeadBone, 0);
+        Person.Both((s, _) =>
+        {
+            var glass = V(s * 0.052f, 1.638f, 0.152f);
+            person.Add(Ball(glass, V(0.042f, 0.042f, 0.028f)), 0xC9A24B, Person.HeadBone, 0).Add(Ball(glass + V(0, 0, 0.014f), V(0.031f, 0.031f, 0.022f)), 0x2F5A66, Person.HeadBone, 0);
+        });
+        return person.Figure;
+    }
+
+    private static Figure Innkeeper()
+    {
+        Tone dress = 0xA8503F, apron = 0xF2EAD8;
+        var person = New(new() { IsWoman = true, Shoulders = 0.92f, Limbs = 0.98f, Belly = 1.10f, Hips = 1.14f, Scale = 0.96f, Smile = 1.6f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+            .Head(Fair, 0x7A3E20)
+            .Shirt(Linen, Fair, hasLongSleeves: false)
+            .Trousers(dress)
+            .Boots(Leather, 0.18f)
+            .Vest(dress, 0.90f, 1.19f, 0)
+            .Skirt(dress, 0.20f, 0.30f, 0)
+            .Tabard(apron, dress, 0.34f, 0.95f, 0.13f)
+            .Belt(apron * 0.9f, apron);
+        // A mug that has just been filled.
+        var fist = person.Figure.Skeleton!["Effect_R"];
+        person.Add(Cuff(fist + V(0.022f, 0, -0.055f), fist + V(0.022f, 0, 0.085f), 0.046f, 0.052f), 0x8A5A34, "HandR", 0)
+            .Add(Ball(fist + V(0.022f, 0, 0.092f), V(0.050f, 0.050f, 0.026f)), 0xFBF4E2, "HandR", 0);
+        Hair.Bun(person.Figure.Sculpture, 0x9A4E26);
+        return person.Figure;
+    }
+
+    /// <summary>All of the market hears her, and sees her hat.</summary>
+    private static Figure Auctioneer()
+    {
+        Tone dress = 0x6C3F8E, felt = 0x8E2F4E, black = 0x2A2224;
+        var person = New(new() { IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.06f, Scale = 1.00f, Smile = 1.3f, Frown = -0.3f }, "ArmR 40 14 16, ForearmR 96, HandR -10, " + Stances.LeftFistOnHip)
+            .Head(Dark, black)
+            .Shirt(dress, Dark)
+            .Trousers(dress)
+            .Boots(Leather, 0.20f)
+            .Skirt(dress, 0.16f, 0.29f, 0.04f, Gold)
+            .Tabard(felt, dress, 0.16f, 1.30f, 0.05f)
+            .Belt(Gold, felt)
+            .Add(Ball(V(0, 1.672f, -0.015f), V(0.262f, 0.022f, 0.240f)).Turn(V(0, 1.672f, 0), 0, 0, -8), felt, Person.HeadBone, 0.03f)
+            .Add(Ball(V(0, 1.700f, -0.015f), V(0.158f, 0.090f, 0.158f)), felt, Person.HeadBone, 0.03f)
+            .Add(Tube(0.030f, 0.006f, V(-0.140f, 1.700f, 0.060f), V(-0.230f, 1.800f, -0.020f), V(-0.250f, 1.830f, -0.170f)), 0xF0C34E, Person.HeadBone, 0);
+        Hair.Long(person.Figure.Sculpture, black);
+        var fist = person.Figure.Skeleton!["Effect_R"];
+        person.Add(Cone(fist - V(0, 0, 0.060f), fist + V(0, 0, 0.150f), 0.013f), 0x9A6A3E, "HandR", 0)
+            .Add(Cuff(fist + V(0, -0.065f, 0.160f), fist + V(0, 0.065f, 0.160f), 0.040f, 0.040f), 0x7A4A2C, "HandR", 0);
+        return person.Figure;
+    }
+
+    private static Figure Housewife()
+    {
+        Tone dress = 0x4F7396, apron = 0xF0E6CE, kerchief = 0xC75A3E;
+        var person = New(new() { IsWoman = true, Shoulders = 0.90f, Limbs = 0.96f, Belly = 1.06f, Hips = 1.12f, Scale = 0.95f }, Stances.HoldsInLeft)
+            .Head(Fair, 0x6A4020)
+            .Shirt(Linen, Fair, hasLongSleeves: false)
+            .Trousers(dress)
+            .Boots(Leather, 0.18f)
+            .Vest(dress, 0.90f, 1.24f, 0)
+            .Skirt(dress, 0.22f, 0.29f, 0, kerchief)
+            .Tabard(apron, dress, 0.38f, 0.95f, 0.12f)
+            .Belt(apron * 0.9f, apron);
+        // The book of all that lies in her store.
+        var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
+        person.Add(Box(book, V(0.062f, 0.024f, 0.090f), 0.006f), 0x7A3A2E, "HandL", 0)
+            .Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), 0.004f), Linen, "HandL", 0);
+        Hair.Braid(person.Figure.Sculpture, 0x8A5A30);
+        return Kerchief(person, kerchief).Figure;
+    }
+
+    /// <summary>A cloth over the hair, open over the face and knotted behind.</summary>
+    private static Person Kerchief(Person person, Tone cloth) => person
+        .Add(Ball(V(0, 1.605f, -0.030f), V(0.186f, 0.168f, 0.184f)).Cut(Ball(V(0, 1.50f, 0.19f), V(0.145f, 0.175f, 0.16f))).Cut(Box(V(0, 1.38f, 0), V(0.3f, 0.12f, 0.3f), 0)), cloth, Person.HeadBone, 0.01f)
+        .Add(Cone(V(0, 1.52f, -0.165f), V(0.03f, 1.42f, -0.20f), 0.036f, 0.014f), cloth, Person.HeadBone, 0.02f);
+
+    /// <summary>She has read every notice on the board, and written most of them.</summary>
+    private static Figure Clerk()
+    {
+        Tone dress = 0x5F7D56, shawl = 0xC98F3C, silver = 0xD6D2CC;
+        var person = New(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.94f, Belly = 1.14f, Hips = 1.14f, Scale = 0.92f, Smile = 1.2f }, Stances.HoldsInLeft)
+            .Head(Tan, silver)
+            .Shirt(dress, Tan)
+            .Trousers(dress)
+            .Boots(Leather, 0.18f)
+            .Skirt(dress, 0.18f, 0.29f, 0, shawl)
+            .Mantle(shawl, Linen, 1.18f)
+            .Belt(Leather, Gold);
+        Hair.Bun(person.Figure.Sculpture, silver);
+        Person.Both((s, _) =>
+        {
+            var glass = V(s * 0.053f, 1.553f, 0.160f);
+            person.Add(Ring(glass, 0.039f, 0.0065f).Turn(glass, 90, 0, 0).Turn(glass, 0, s * 16, 0), 0x5A3A2A, Person.HeadBone, 0);
+        });
+        var sheet = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.024f, 0.075f);
+        person.Add(Box(sheet, V(0.064f, 0.0085f, 0.100f), 0.004f), 0xF6EED8, "HandL", 0)
+            .Add(Tube(0.016f, 0.005f, V(0.140f, 1.570f, 0.030f), V(0.165f, 1.640f, -0.030f), V(0.160f, 1.720f, -0.110f)), 0xF4F0E6, Person.HeadBone, 0);
+        return person.Figure;
+    }
+
+    private static Figure Herbalist()
+    {
+        Tone green = 0x5E8A4E, moss = 0x3E5C3A;
+        var person = New(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.96f, Smile = 1.2f }, Stances.HoldsInLeft)
+            .Head(Fair, 0x4A2A1E, 0x3F7A46)
+            .Shirt(Linen, Fair)
+            .Trousers(moss)
+            .Boots(Leather, 0.26f)
+            .Vest(green, 0.90f, 1.30f, 0.03f)
+            .Skirt(green, 0.26f, 0.27f, 0.06f, 0xD8C27A)
+            .Belt(Leather, Gold)
+            .Add(Ball(V(0.200f, 0.86f, 0.05f), V(0.060f, 0.070f, 0.056f)), 0xA9895A, "Pelvis", 0.02f);
+        // What she has picked this morning looks out of her bag.
+        foreach (var (x, tone) in new (float, Tone)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
+            person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), tone, "Pelvis", 0);
+        var fist = person.Figure.Skeleton!["Effect_L"];
+        for (var i = 0; i < 5; i++)
+        {
+            var tip = fist + V((i - 2) * 0.030f, (i % 2 - 0.5f) * 0.045f, 0.150f + 0.020f * (i % 3));
+            person.Add(Cone(fist - V(0, 0, 0.055f), tip, 0.010f), green, "HandL", 0).Add(Ball(tip, 0.024f), i % 2 == 0 ? 0xE87A9A : 0xF4E07A, "HandL", 0);
+        }
+        Hair.Braid(person.Figure.Sculpture, 0x6A3A28);
+        return person.Figure;
+    }
+}
