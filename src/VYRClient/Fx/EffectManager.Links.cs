@@ -29,6 +29,14 @@ public partial class EffectManager
         return PlayEffect(hit, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
     }
 
+    /// <summary>On who is hit, turned the way the blow went.</summary>
+    public static uint PlayBlowEffect(eEffectId effectId, ModelBase model, Vector3 direction)
+    {
+        var way = direction with { Y = 0 };
+        var facing = way == Vector3.Zero ? model.Transform.Rotation : Angles.LookRotation(way, Vector3.UnitY);
+        return PlayEffect((int)effectId, model.Transform.Position, facing, model.Object, default, NullEffectKey);
+    }
+
     /// <summary>What a link has for the actor's class and for the weapon in hand.</summary>
     public static void PlayWeaponEffect(int effectId, eCharacterClassType classType, SceneObject? actor, int weaponItemID, out uint raceEffectKey, out uint itemTypeEffectKey)
     {

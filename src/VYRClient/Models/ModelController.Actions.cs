@@ -70,7 +70,7 @@ public partial class ModelController
             EffectManager.PlayHitLinkEffect(effectId, this, direction, false);
         EffectManager.PlayHitLinkEffect(projectileRemoteEffectID, this, direction, true);
         if (isCri || playMatHit)
-            EffectManager.PlayEffect((int)(isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit), Object);
+            EffectManager.PlayBlowEffect(isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit, this, direction);
         if (hitType != eActionResultType.NormalAttack)
             return;
         if (playMatHit)
