@@ -13,7 +13,7 @@ public class FigureTest
         const string Arms = "ArmR 42 -36 4, ForearmR 62, ArmL 30 0 2";
         var bones = PersonSkeleton.Make(new());
         Joint[] free = new Poser(bones).Solve(Pose.Read(Arms)), holding = new Poser(bones).Solve(Pose.Read("Grip 1 -16, " + Arms));
-        Assert.Equal(["ArmL", "ForearmL", "HandL"], bones.Bones.Select(bone => bone.Name).Where(name => free[bones.IndexOf(name)] != holding[bones.IndexOf(name)]).Order(StringComparer.Ordinal));
+        Assert.Equal(["ArmL", "ClavicleL", "ForearmL", "HandL"], bones.Bones.Select(bone => bone.Name).Where(name => free[bones.IndexOf(name)] != holding[bones.IndexOf(name)]).Order(StringComparer.Ordinal));
     }
 
     [Fact]

@@ -10,7 +10,9 @@ public static class Stances
 
     public const string LeftFistOnHip = "ArmL -12 0 30, ForearmL 22 0 -84";
 
-    public const string BothFistsOnHips = "ArmR -12 0 30, ForearmR 22 0 -84, " + LeftFistOnHip;
+    public const string RightFistOnHip = "ArmR -12 0 30, ForearmR 22 0 -84";
+
+    public const string BothFistsOnHips = RightFistOnHip + ", " + LeftFistOnHip;
 
     /// <summary>The forearm is level, so that what the hand holds stands upright.</summary>
     public const string HoldsInRight = "ArmR 14 4 10, ForearmR 74";
@@ -20,11 +22,24 @@ public static class Stances
     /// <summary>A staff or spear stands beside him, clear of his clothes.</summary>
     public const string StaffInRight = "LevelR 1, HandR 0 0 -3, ArmR 2 0 17, ForearmR 14 10";
 
+    public const string BowInLeft = "LevelL 1, HandL 0 0 -3, ArmL 2 0 17, ForearmL 14 10";
+
     /// <summary>Bent, on soft knees, with both arms ready.</summary>
     public const string Prowling = "Pelvis@ 2 -7 0, Pelvis 8 10 2, Spine 9 -2 -2, Chest 5 -2, Head -18 -6, FootR@ 8 0 -9, FootR 0 26, FootL@ 6 0 12, FootL 0 12, " +
         "ArmR 4 0 20, ForearmR 48, HandR -16, ArmL 14 0 20, ForearmL 56, HandL 10";
 
     private const float Breath = 3, Round = 9;
+
+    /// <summary>Of peaceful people: now and then they look about, with whatever they hold in their hands.</summary>
+    public static Clip[] Of(string stance) =>
+    [
+        Rest(stance, 14),
+        Clip.Keyed("idle", 4.2f, stance,
+            (0.7f, "Head -3 36 4, Chest -3 12"),
+            (1.6f, "Head -2 32 3, Chest -3 10"),
+            (2.5f, "Pelvis@ -2 -2 0, Pelvis -1 2 -2, Spine -1 0 2, Head 6 -30 -5, Chest -2 -10"),
+            (3.3f, "Pelvis@ -1 -2 0, Head 8 -18 -2, Chest -2 -6")),
+    ];
 
     /// <param name="look">How far he looks to each side, in degrees.</param>
     public static Clip Rest(string stance, float look) => Clip.Cycle("wait", Round, (phase, pose) =>

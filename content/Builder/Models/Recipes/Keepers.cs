@@ -21,7 +21,7 @@ public static class Keepers
 
     /// <param name="arms">what they do while nobody speaks to him</param>
     private static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
-        new(build, PersonClips.With([Stances.Rest(Stances.AtEase + arms, 16), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
     private static Person Lady(PersonBuild build, string arms, Tone skin, Tone brows, Tone dress, Tone trim) =>
         New(build with { IsWoman = true, Limbs = 0.92f, Hips = 1.05f }, arms)

@@ -9,7 +9,8 @@ public static class Monsters
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_wolf", 0.0115f, 7000, Wolf),
+        new("monster_wolf", 0.0115f, 7000, () => Wolf(0x646C7A, 0xC9CDD2, 0x3E434E, 0xF2B632).Figure),
+        new("boss_frostmane", 0.0115f, 9000, Frostmane),
         new("monster_boar", 0.0115f, 7000, Boar),
         new("monster_goblin", 0.0115f, 8000, () => Goblin(0x7FA648, new() { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f }).Figure),
         new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
@@ -19,21 +20,47 @@ public static class Monsters
         new("boss_golem", 0.0150f, 10000, GreatGolem),
     ];
 
-    private static Figure Wolf()
+    /// <summary>Winter itself hangs in his mane.</summary>
+    private static Figure Frostmane()
     {
-        Tone fur = 0x646C7A, light = 0xC9CDD2, dark = 0x3E434E;
+        Tone ice = 0x8FE0FF, deep = 0x4AA6E0;
+        var wolf = Wolf(0xC4D0DE, 0xF6FAFF, 0x7C92B4, 0x52E0FF);
+        // Icicles stand around the neck in two rows, the longer ones behind, and go on along the back.
+        for (var row = 0; row < 2; row++)
+        {
+            for (var i = -4; i <= 4; i++)
+            {
+                var (side, up) = MathF.SinCos(i * 0.52f);
+                var foot = V(side * 0.105f, 0.700f + up * 0.105f, 0.400f - 0.130f * row);
+                var length = (0.20f + 0.11f * row) * (1 - 0.05f * MathF.Abs(i));
+                wolf.Add(Cone(foot, foot + V(side * length * 0.80f, up * length * 0.90f + 0.02f, -length * 0.62f), 0.042f, 0.006f), (i + row) % 2 == 0 ? ice : deep, "Chest", 0.008f);
+            }
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            var foot = V(0, 0.735f - 0.016f * i, 0.10f - 0.125f * i);
+            wolf.Add(Cone(foot, foot + V(0, 0.210f - 0.035f * i, -0.115f), 0.044f, 0.006f), i % 2 == 0 ? ice : deep, i < 2 ? "Body" : "Pelvis", 0.008f);
+        }
+        return wolf.Figure;
+    }
+
+    private static Beast Wolf(Tone fur, Tone light, Tone dark, Tone eye)
+    {
         var wolf = new Beast(new() { Height = 0.58f, Half = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.28f, -0.38f), Top = 1.0f }, BeastClips.All(0.58f))
             .Trunk(fur, 0.165f, 0.130f, 0.140f)
             .Neck(fur, 0.145f, 0.110f)
             .Legs(fur, 0.078f, 0.040f, light, 0.055f)
             .TailOf(fur, 0.055f, 0.085f)
-            .Eyes(0.058f, 0.046f, 0.108f, 0.024f, 0xF2B632);
+            .Eyes(0.058f, 0.046f, 0.108f, 0.024f, eye);
         wolf.Add(Ball(wolf.AtHead(0, 0.015f, 0.03f), V(0.118f, 0.100f, 0.115f)), fur, Beast.Head, 0.04f)
             .Add(Cone(wolf.AtHead(0, -0.018f, 0.10f), wolf.AtHead(0, -0.035f, 0.235f), 0.060f, 0.036f), light, Beast.Head, 0.02f)
             .Add(Ball(wolf.AtHead(0, -0.012f, 0.262f), V(0.024f, 0.020f, 0.020f)), 0x1E1A20, Beast.Head, 0)
             .Paint(Ball(V(0, 0.52f, 0.47f), V(0.085f, 0.175f, 0.16f)), light, fur)
             .Add(Ball(wolf["Tail2"] + V(0, -0.170f, -0.225f), V(0.050f, 0.060f, 0.060f)), light, "Tail2", 0.01f);
-        Person.Both((s, _) => wolf.Paint(Ball(wolf.AtHead(s * 0.060f, 0.046f, 0.134f), V(0.010f, 0.015f, 0.02f)), 0x1E1A20, 0xF2B632));
+        Person.Both((s, _) => wolf.Paint(Ball(wolf.AtHead(s * 0.060f, 0.046f, 0.134f), V(0.010f, 0.015f, 0.02f)), 0x1E1A20, eye));
+        // Brows that meet over the muzzle, and teeth below it.
+        Person.Both((s, _) => wolf.Add(Cone(wolf.AtHead(s * 0.024f, 0.062f, 0.134f), wolf.AtHead(s * 0.088f, 0.090f, 0.092f), 0.017f, 0.011f), dark, Beast.Head, 0)
+            .Add(Cone(wolf.AtHead(s * 0.026f, -0.058f, 0.222f), wolf.AtHead(s * 0.028f, -0.104f, 0.226f), 0.011f, 0.004f), Bone, Beast.Head, 0));
         for (var i = 0; i < 5; i++)
         {
             wolf.Add(Cone(V(0, 0.78f - i * 0.012f, 0.34f - i * 0.10f), V(0, 0.83f - i * 0.022f, 0.25f - i * 0.10f), 0.056f, 0.012f), dark, i < 3 ? "Chest" : "Body", 0.02f);
@@ -41,7 +68,7 @@ public static class Monsters
         Person.Both((s, _) => wolf
             .Add(Cone(wolf.AtHead(s * 0.070f, 0.075f, 0), wolf.AtHead(s * 0.090f, 0.185f, -0.02f), 0.044f, 0.009f), fur, Beast.Head, 0.015f)
             .Add(Cone(wolf.AtHead(s * 0.095f, -0.03f, 0.02f), wolf.AtHead(s * 0.150f, -0.085f, -0.03f), 0.055f, 0.012f), light, Beast.Head, 0.03f));
-        return wolf.Figure;
+        return wolf;
     }
 
     private static Figure Boar()

@@ -16,7 +16,8 @@ public static class OddMonsters
         new("monster_slime_honey", 0.0135f, 3500, () => Slime(0xF0AC36, 0xFFE49A, SlimeClips())),
         new("monster_slime_mire", 0.0135f, 3500, () => Slime(0x748A3E, 0xC0CC7E, SlimeClips())),
         new("monster_slime_grave", 0.0135f, 3500, () => Slime(0x8A7FA6, 0xD6CFE6, SlimeClips())),
-        new("monster_spider", 0.0115f, 9000, Spider),
+        new("monster_spider", 0.0115f, 9000, () => Spider(0x4A3A5C, 0xC9503F, 0x2E2438)),
+        new("boss_vaultmother", 0.0115f, 11000, Vaultmother),
         new("monster_bat", 0.0085f, 6000, Bat),
     ];
 
@@ -104,9 +105,26 @@ public static class OddMonsters
         ];
     }
 
-    private static Figure Spider()
+    /// <summary>She carries a crown of thorns on her back, and between them what will hatch.</summary>
+    private static Figure Vaultmother()
     {
-        Tone shell = 0x4A3A5C, stripe = 0xC9503F, joint = 0x2E2438;
+        Tone thorn = 0xE6DCC4, egg = new Tone(new(0.72f, 1f, 0.42f));
+        var mother = Spider(0x2C2A3A, 0x9CDC4A, 0x1C1A26);
+        for (var i = 0; i < 7; i++)
+        {
+            var (side, up) = MathF.SinCos((i - 3) * 0.42f);
+            foreach (var back in (float[])[-0.20f, -0.40f])
+            {
+                var foot = V(side * 0.180f, 0.49f + up * 0.165f, back);
+                mother.Sculpture.Add(Cone(foot, foot + V(side * 0.200f, up * 0.260f, back < -0.3f ? -0.120f : 0.020f), 0.030f, 0.005f), thorn, "Tail1", 0.01f);
+            }
+            mother.Sculpture.Add(Ball(V(side * 0.175f, 0.50f + up * 0.165f, -0.300f), V(0.048f, 0.048f, 0.052f)), egg.Glow(), "Tail1", 0.01f);
+        }
+        return mother;
+    }
+
+    private static Figure Spider(Tone shell, Tone stripe, Tone joint)
+    {
         var bones = Bones(0.38f, 0.80f);
         bones.Add(Person.HeadBone, "Body", V(0, 0.38f, 0.14f));
         bones.Add("Tail1", "Body", V(0, 0.40f, -0.12f));

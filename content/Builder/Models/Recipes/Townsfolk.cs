@@ -26,10 +26,10 @@ public static class Townsfolk
 
     /// <param name="arms">what they do while nobody speaks to him</param>
     private static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
-        new(build, PersonClips.With([Stances.Rest(Stances.AtEase + arms, 16), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
     private static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
-        PersonClips.With([Stances.Rest($"{Stances.AtEase}{Stances.StaffInRight}, {left}", 16), .. FightClips.Staff(), .. Gestures.All()], "R"));
+        PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], "R"));
 
     private static Person Soldier(PersonBuild build, Tone coat, Tone brows) => WithStaff(build, Stances.LeftFistOnHip)
         .Head(Fair, brows)

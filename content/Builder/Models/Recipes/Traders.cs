@@ -23,7 +23,7 @@ public static class Traders
 
     /// <param name="arms">what they do while nobody speaks to him</param>
     private static Person New(PersonBuild build, string arms) =>
-        new(build, PersonClips.With([Stances.Rest(Stances.AtEase + arms, 16), .. FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
 
     private static Figure Merchant()
     {

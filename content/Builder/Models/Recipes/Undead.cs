@@ -8,6 +8,7 @@ public static class Undead
     public static IEnumerable<Recipe> All() =>
     [
         new("monster_skeleton", 0.0100f, 11000, Skeleton),
+        new("boss_watchman", 0.0100f, 13000, Watchman),
         new("boss_alderic", 0.0100f, 15000, Alderic),
     ];
 
@@ -15,6 +16,31 @@ public static class Undead
     {
         Tone iron = 0x6F747C, rag = 0x6A5E4E;
         return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Carry("weapon_sword", "Weapon_Bone_R").Figure;
+    }
+
+    /// <summary>The captain of the watch still has his helmet, his cloak and his orders.</summary>
+    private static Figure Watchman()
+    {
+        Tone iron = 0x4C5260, brass = 0xC9963E, teal = 0x1F8A86;
+        const string Stance = "Pelvis@ 4 -2 0, Pelvis -3 -8 3, Spine -4 0 -3, Chest -4 4, Head 6 4, FootR@ 5 0 -5, FootR 0 18, FootL@ 6 0 8, FootL 0 22, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;
+        var captain = Bones(new() { Shoulders = 1.10f }, 0xD8CDB4, 0xFFB43C, BruteClips.Leader(Stance, FightClips.Blade()))
+            .Boots(iron, 0.36f)
+            .Skirt(teal, 0.52f, 0.24f, 0.06f, brass)
+            .Belt(0x43312A, brass)
+            .Breastplate(iron, brass)
+            .Pauldrons(iron, 1.20f, brass)
+            .Bracers(iron)
+            .Cape(teal, 0.16f, 0.40f, 0.20f)
+            .Carry("weapon_sword", "Weapon_Bone_R");
+        var rim = V(0, 1.610f, -0.008f);
+        captain.Add(Ball(rim, V(0.168f, 0.145f, 0.176f)).Cut(Box(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f), 0)), iron, Person.HeadBone, 0)
+            .Add(Drum(rim + V(0, -0.014f, 0), 0.034f, 0.172f, 0.172f, 0.006f), brass, Person.HeadBone, 0);
+        for (var i = 0; i < 10; i++)
+        {
+            var (up, back) = MathF.SinCos((0.24f + i * 0.092f) * MathF.PI);
+            captain.Add(Cone(rim + V(0, up * 0.130f, back * 0.160f), rim + V(0, up * 0.340f, back * 0.330f - 0.04f), 0.034f, 0.018f), i % 2 == 0 ? teal : teal * 0.80f, Person.HeadBone, 0.01f);
+        }
+        return captain.Figure;
     }
 
     /// <summary>A skeleton as it rises, with a light in its eyes.</summary>
