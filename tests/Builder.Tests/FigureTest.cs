@@ -17,14 +17,23 @@ public class FigureTest
     }
 
     [Fact]
-    public void NobodyWaitsWithAnArmInTheBody()
+    public void NobodyHasAnArmInTheBody()
     {
-        static void Check(string pose) => RestingHands.Check("guard", new Person(new(), [Clip.Keyed("battle", 1, pose)]).Figure);
-        Check(FightClips.Ready);
-        Check(FightClips.HeavyReady);
-        string mistake = Assert.Throws<ModelSourceException>(() => Check("ArmL 0 0 -40")).Message;
-        Assert.StartsWith("guard waits with its left arm", mistake);
+        static void Check(string clip, string pose) => SunkenArms.Check("guard", new Person(new(), [Clip.Keyed(clip, 1, pose)]).Figure);
+        Check("battle", FightClips.Ready);
+        Check("battle", FightClips.HeavyReady);
+        string mistake = Assert.Throws<ModelSourceException>(() => Check("battle", "ArmL 0 0 -40")).Message;
+        Assert.StartsWith("guard has its left arm", mistake);
         Assert.Contains("\"battle\"", mistake);
+        Assert.Throws<ModelSourceException>(() => Check("attack1", "ArmL 0 0 -40"));
+    }
+
+    /// <summary>Bent over a blade in the ground, where the straight way from the left shoulder to the hilt leads through the chest.</summary>
+    [Fact]
+    public void BothHandsReachTheHiltBeforeTheBody()
+    {
+        const string Bent = "Pelvis 30 -2, Spine 26, Chest 12, ArmR 56 -22 0, ForearmR 10, HandR -44, ";
+        SunkenArms.Check("warrior", new Person(new(), [Clip.Keyed("wait", 1, Bent + "Grip 1 -16")]).Figure);
     }
 
     /// <summary>Where a piece ends it must look as the portrait under it, or a frame flickers around the eyes.</summary>

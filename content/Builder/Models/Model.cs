@@ -9,7 +9,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     public static Model Build(Recipe recipe, int levels = 3)
     {
         var figure = recipe.Make();
-        RestingHands.Check(recipe.Name, figure);
+        SunkenArms.Check(recipe.Name, figure);
         var joinery = recipe.IsJoined ? new Joinery(figure.Sculpture, recipe.Step) : null;
         var meshes = Mesh(joinery?.Rest ?? figure.Sculpture, figure.Skeleton, recipe).Take(levels)
             .Select((mesh, level) => Grow(joinery?.AddTo(mesh, level) ?? mesh, figure.Scale)).ToArray();

@@ -11,7 +11,7 @@ public sealed class ModelPictures(string root)
     /// <summary>The figure itself before the place where it waits.</summary>
     private static readonly (string Name, string Figure, float Turn, string Place)[] Scenes =
     [
-        ("UI/Boss/boss_grizzek", "boss_grizzek:attack1@0.2", 20, "UI/Dungeon/dungeon_forest"),
+        ("UI/Boss/boss_grizzek", "boss_grizzek:idle@0", 20, "UI/Dungeon/dungeon_forest"),
         ("UI/Boss/boss_golem", "boss_golem:idle@0", 20, "UI/Dungeon/dungeon_pass"),
         ("UI/Boss/boss_alderic", "boss_alderic:idle@0", 14, "UI/Dungeon/dungeon_crypt"),
         ("UI/Dungeon/portal_5", "boss_dragon:idle@0", 35, "UI/Dungeon/dungeon_mines"),
@@ -41,14 +41,15 @@ public sealed class ModelPictures(string root)
         ("mon_slime_grave", "monster_slime_grave:idle@0", 12, 46, 92),
         ("mon_bat", "monster_bat:idle@0", 12, 66, 74),
         ("mon_spider", "monster_spider:idle@0", 14, 50, 92),
-        ("mon_goblin", "monster_goblin:idle@0", 22, 82, 56),
-        ("mon_goblin_brawler", "monster_goblin_brawler:idle@0", 22, 82, 56),
+        ("mon_goblin", "monster_goblin:idle@0", 22, 76, 52),
+        ("mon_goblin_brawler", "monster_goblin_brawler:idle@0", 22, 76, 52),
         ("mon_grizzek", "boss_grizzek:idle@0", 22, 84, 52),
         ("mon_alderic", "boss_alderic:idle@0", 18, 86, 42),
-        ("mon_orc", "monster_orc:idle@0", 22, 86, 46),
+        ("mon_orc", "monster_orc:idle@0", 10, 78, 46),
         ("mon_orc_captain", "monster_orc_captain:idle@0", 22, 80, 46),
         ("mon_golem", "monster_golem:idle@0", 22, 84, 54),
-        ("mon_skull", "monster_skeleton:idle@0", 22, 90, 36),
+        ("mon_great_golem", "boss_golem:idle@0", 22, 84, 60),
+        ("mon_skull", "monster_skeleton:idle@0", 16, 82, 36),
         ("mon_dragon", "boss_dragon:idle@0", 8, 84, 38),
     ];
 

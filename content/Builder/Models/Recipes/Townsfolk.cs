@@ -237,9 +237,7 @@ public static class Townsfolk
             .Add(Ball(V(0, 1.70f, -0.01f), V(0.155f, 0.100f, 0.155f)), straw, Person.HeadBone, 0.03f)
             .Add(Ring(V(0, 1.685f, -0.01f), 0.150f, 0.018f), 0xB0483A, Person.HeadBone, 0);
         Hair.Swept(person.Figure.Sculpture, 0x8A5A30);
-        // A stalk of his own wheat.
-        return person.Add(Tube(0.0065f, 0.0055f, V(0.020f, 1.486f, 0.138f), V(0.070f, 1.478f, 0.185f), V(0.115f, 1.492f, 0.215f)), 0xE8C860, Person.HeadBone, 0)
-            .Add(Cone(V(0.110f, 1.490f, 0.212f), V(0.150f, 1.508f, 0.232f), 0.014f, 0.008f), 0xE8C860, Person.HeadBone, 0).Figure;
+        return person.Figure;
     }
 
     private static Figure Wayfinder()
