@@ -87,7 +87,7 @@ public sealed class ModelPictures(string root)
         using var far = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(3, 3), ColorFilter = SKColorFilter.CreateBlendMode(new(160, 160, 172), SKBlendMode.Modulate) };
         canvas.DrawBitmap(land, new SKRect(-10, -10, Width + 10, Height + 10), SKSamplingOptions.Default, far);
         var top = Enumerable.Range(0, Size).First(y => Enumerable.Range(0, Size).Any(x => foe.GetPixel(x, y).Alpha > 0));
-        var corner = new SKPoint((Width - Size) / 2f, Height * 0.17f - top);
+        var corner = new SKPoint((Width - Size) / 2f, Height * 0.205f - top);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 4, 14, 14, SKColors.Black) };
         canvas.DrawBitmap(foe, corner, SKSamplingOptions.Default, shadow);
         canvas.DrawBitmap(foe, corner, SKSamplingOptions.Default);
