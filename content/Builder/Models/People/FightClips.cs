@@ -56,10 +56,11 @@ public static class FightClips
     public static IEnumerable<Clip> Heavy()
     {
         var stance = HeavyReady;
+        // The left hand lets go as the blade lands: between chest and knee there is no room for it.
         var chop = Keyed("attack4", 1.05f, stance,
-            (0.30f, "Pelvis@ 0 -2 -10, Pelvis -6 20, Spine -14, Chest -10, Head 4 -12, ArmR 164 -14 0, ForearmR 62, HandR 20"),
-            (0.46f, "Pelvis@ 0 -28 18, Pelvis 28 -2, Spine 26, Chest 12, Head -34, ArmR 58 -22 0, ForearmR 10, HandR -46, FootL@ 5 0 38, FootR -26 20, Cape1 30"),
-            (0.68f, "Pelvis@ 0 -26 17, Pelvis 26, Spine 24, Chest 10, Head -30, ArmR 52 -22 0, ForearmR 14, HandR -42, FootL@ 5 0 38, FootR -26 20"));
+            (0.30f, "Grip 1 -16, Pelvis@ 0 -2 -10, Pelvis -6 20, Spine -14, Chest -10, Head 4 -12, ArmR 164 -14 0, ForearmR 62, HandR 20"),
+            (0.46f, "Grip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis@ 0 -28 18, Pelvis 28 -2, Spine 26, Chest 12, Head -34, ArmR 58 -22 0, ForearmR 10, HandR -46, FootL@ 5 0 38, FootR -26 20, Cape1 30"),
+            (0.68f, "Grip 0 -16, ArmL -26 10 42, ForearmL 40, Pelvis@ 0 -26 17, Pelvis 26, Spine 24, Chest 10, Head -30, ArmR 52 -22 0, ForearmR 14, HandR -42, FootL@ 5 0 38, FootR -26 20"));
         return
         [
             Watch(stance),

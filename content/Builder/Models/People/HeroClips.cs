@@ -14,8 +14,8 @@ public static class HeroClips
     public static IEnumerable<Clip> Warrior()
     {
         var (own, stance) = (Heavy().ToDictionary(clip => clip.Name), HeavyReady);
-        const string Raised = "Spine -16, Chest -10, Head 2, ArmR 168 -14 0, ForearmR 64, HandR 24";
-        const string Landed = "Loose 0, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL@ 7 0 34, FootR@ 8 0 -22, FootR -30 20";
+        const string Raised = "Grip 1 -16, Spine -16, Chest -10, Head 2, ArmR 168 -14 0, ForearmR 64, HandR 24";
+        const string Landed = "Loose 0, Grip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL@ 7 0 34, FootR@ 8 0 -22, FootR -30 20";
         const string Braced = "Pelvis@ 0 -22 0, Pelvis 8 0, Spine 8 0, Chest 0 0, Head -10 0, FootL@ 14 0 6, FootR@ 14 0 -6, FootR 0 20";
         const string Roaring = "Grip 0, Pelvis@ 0 -8 4, Pelvis -4 0, Spine -16 0, Chest -12 0, Head -24 0, ArmR -10 30 56, ForearmR 50, ArmL -10 30 56, ForearmL 70, FootL@ 12 0 8, FootR@ 12 0 -8, Cape1 30";
         return Hero(own.Values, "ArmR 0 0 4, ForearmR 24 8, HandR -14, " + Stances.LeftFistOnHip, "ArmR 38 -6 14, ForearmR 118, HandR 6", "",
