@@ -91,13 +91,13 @@ public class MapTests : MapGame
         var seen = Look();
         UIManager.Instance.AllHide(UIType.Window, null, null);
         Frames(5);
-        Assert.True(Look() > seen + 20);
+        Assert.Equal(seen, Look(), 1f);
         Play(Stage.Travel(Village));
         Play(Stage.Travel(Meadow));
         base.Look();
         Assert.DoesNotContain(Marks, static mark => mark.IsSought);
 
-        // The name is there whole, and the map opens on the gate once.
+        // The name is there whole.
         float Look()
         {
             base.Look();
@@ -119,7 +119,10 @@ public class MapTests : MapGame
         Enter(new Hero { Level = 15, ZoneId = Forest, At = new Vector2(100, 200) });
         WayOn.Tell(goal, onFoot);
         Assert.Equal(mark, WayOn.Sought?.displayName);
-        Until(() => Sees(Localization.Get(mark)!));
+        // Who is to find the way himself is only told of the mark.
+        Frames(20);
+        Assert.Equal(onFoot, Sees("지도에서"));
+        Assert.Equal(onFoot, ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle);
     }
 
     [Fact]

@@ -19,22 +19,59 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_map_opened_after_the_hint_shows_the_way_to_the_quests_land_once()
+    public void The_map_opens_on_the_way_to_the_quests_land_until_another_quest_is_chosen()
     {
+        const int Board = 29001;
         EnterAt(10022, Village, 73, 119);
+        Stage.GiveQuest(Board);
+        Until(() => Tracked.Contains(Board));
         TapCard(10022);
-        Assert.InRange(CentreOfMap().X, 150, 200);
-        Assert.InRange(CentreOfMap().X, 60, 90);
+        for (int opened = 0; opened < 2; opened++)
+            Assert.InRange(CentreOfMap().X, 150, 200);
+        Assert.InRange(CentreOfMap("btn_findme2").X, 60, 100);
+        TapCard(Board);
+        Assert.InRange(CentreOfMap().X, 60, 110);
 
-        Vector3 CentreOfMap()
+        Vector3 CentreOfMap(string? button = null)
         {
             UIManager.Open<WindowMap>();
-            Pass(0.5f);
+            Pass(0.2f);
+            if (button is not null)
+                Click(button);
+            Pass(0.2f);
             var centre = WindowMap.OpenMap!.GetMapCenterPos();
             UI.HideUI(UIName.WINDOW_MAP);
-            Pass(0.3f);
+            Pass(0.2f);
             return centre;
         }
+    }
+
+    [Fact]
+    public void A_tap_on_a_quest_in_the_next_land_walks_through_the_gate_and_a_step_by_hand_ends_the_walk()
+    {
+        EnterAt(10022, Village, 150, 101);
+        Tracker.SetTutorialQuestStart();
+        TapCard(10022);
+        Pass(1);
+        Assert.Equal(150, Me.Transform.Position.X, 1f);
+        Tracker.ClearInstantBlockAutoPlay();
+
+        TapCard(10022);
+        Assert.True(Sees("길목까지 걸어갑니다"));
+        Pass(1);
+        Assert.Equal(200, Tracker.GetActiveTeleportCard()!.teleportPrice);
+        Input.FeedKey(Key.S, true);
+        Pass(0.3f);
+        Input.FeedKey(Key.S, false);
+        Pass(0.5f);
+        Assert.Null(Tracker.GetActiveTeleportCard());
+        var halted = Me.Transform.Position;
+        Assert.InRange(halted.X, 152, 165);
+        Pass(1);
+        Assert.Equal(0, Me.Transform.Position.Distance2D(halted), 0.1f);
+
+        TapCard(10022);
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 30);
     }
 
     [Fact]

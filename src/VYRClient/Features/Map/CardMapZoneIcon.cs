@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -13,9 +12,6 @@ public class CardMapZoneIcon : MapMark
 
     const string spriteMapIconTown = "map_icon_town", spriteMapIconHunt = "map_icon_hunt";
     const string spriteMapIconDungeon = "map_icon_dungeon", spriteMapIconBasecamp = "map_icon_basecamp";
-
-    /// <summary>A walk to a mark ends so many metres before it. A gate is walked through, and portals stand close together: the next one might answer.</summary>
-    const float StopShort = 5, StopAtPortal = 2;
 
     /// <summary>The most important first: saved places, places, plain marks, people, and their titles. Side 1 is above the mark, -1 below it.</summary>
     public static readonly (string Key, int Side)[] NamesByRank =
@@ -161,21 +157,8 @@ public class CardMapZoneIcon : MapMark
 
     static void AutoMoveResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
-        if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, MapUIData row) || zone != SceneLoader.Instance.enterZoneId
-            || ZonePlayer.OwnCharacter is not { } hero)
-            return;
-        var goal = row.Place;
-        var way = goal - hero.GetCharacterAi().position with { Y = 0 };
-        var stopShort = DataManager.Instance.GetCharacterStatData(row.characterId) switch
-        {
-            { IsNotPickable: true } => 0,
-            { Npc.npcType: eNPCType.Latium_Potal } => StopAtPortal,
-            _ => StopShort,
-        };
-        if (way != Vector3.Zero)
-            goal -= Vector3.Normalize(way) * stopShort;
-        if (PathFindManager.Instance.GetNearest(zone, goal, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort))
-            ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, true);
+        if (result == PopUpMessageBox.ePopupResult.Ok && obj is (int zone, MapUIData row) && zone == SceneLoader.Instance.enterZoneId)
+            MapWalk.To(row);
     }
 
     void RefreshBasicData() => (EventSelect, UseButton) = (null, false);

@@ -157,7 +157,7 @@ public partial class WindowMap : UIWindow
         switch (key)
         {
             case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, visible: true, remember: true); break;
-            case keyBtnFindMe2: ElseShowWorld(ShowHuntInfo(OwnZoneId)); break;
+            case keyBtnFindMe2 when ElseShowWorld(ShowHuntInfo(OwnZoneId)): cardMapZone.SetPlayerCenter(); break;
             case keyBtnFindMe3 when ElseShowWorld(ShowMemory()): cardMapZone.SetPlayerCenter(); break;
             case "btn_back": OnBtnBack(); break;
             case "btn_legend": UIManager.Open<PopupMapIconGuide>(); break;
@@ -240,7 +240,7 @@ public partial class WindowMap : UIWindow
         if (zoneId == OwnZoneId)
         {
             cardMapZone.SetPlayerCenter();
-            if (WayOn.TakeMark() is { } sought)
+            if (mapTab == eMapTab.HuntInfo && WayOn.Sought is { } sought)
             {
                 // The map of the area around the hero does not reach to the gate.
                 cardMapZone.SetLastZoneMap();

@@ -122,6 +122,7 @@ public class CardHudQuest : UICard
 
     void OnTap(QuestData row)
     {
+        WayOn.Forget();
         if (autoActive)
         {
             rootUI.UnAuto(this);

@@ -3,42 +3,36 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells how one comes to a quest in another land: by which mark on the map.</summary>
+/// <summary>Leads to a quest in another land: to the gate, portal or waystone from which one gets there.</summary>
 public static class WayOn
 {
     const float ReadingSeconds = 12;
+    const string Waystone = "Object_3005", Gate = "Object_Gate_";
 
-    /// <summary>So long the map opens on the mark, and no longer on the hero.</summary>
-    const float LookingSeconds = 60;
+    static (MapUIData? Mark, int Zone) _told;
 
-    const string Waystone = "Object_3005";
-
-    static (MapUIData? Mark, int Zone, float At) _told;
-    static bool _isFound;
-
-    /// <summary>The mark that the player was told to find in this land.</summary>
+    /// <summary>The mark that the hero was sent to in this land. The map opens on it.</summary>
     public static MapUIData? Sought => _told.Zone == SceneLoader.Instance.enterZoneId ? _told.Mark : null;
 
-    /// <param name="onFoot">The way is part of the quest.</param>
-    public static void Tell(int zoneId, bool onFoot = false)
+    /// <param name="onFoot">The way is part of the quest, and the player finds it himself.</param>
+    /// <param name="mayWalk">The hero sets out at once.</param>
+    public static void Tell(int zoneId, bool onFoot = false, bool mayWalk = true)
     {
-        var land = Localization.Get(ZoneUtil.GetZoneNameKey(zoneId));
-        (_told, _isFound) = ((MarkTo(zoneId, onFoot), SceneLoader.Instance.enterZoneId, Clock.Time), false);
-        Toast.Show(_told.Mark is { displayName: var name } ? Localization.Format(name == Waystone ? "Quest_OtherLand_Waystone" : "Quest_OtherLand_Walk", land, Localization.Get(name))
-            : Localization.Format("Quest_OtherLand", land), ReadingSeconds);
+        _told = (MarkTo(zoneId, onFoot), SceneLoader.Instance.enterZoneId);
+        var isLed = !onFoot && mayWalk && _told.Mark is { } goal && MapWalk.To(goal);
+        Toast.Show(Localization.Format(TextFor(_told.Mark?.displayName, isLed), Localization.Get(ZoneUtil.GetZoneNameKey(zoneId)), Localization.Get(_told.Mark?.displayName)), ReadingSeconds);
     }
 
-    /// <summary>The mark for a map that opens now. It is given once.</summary>
-    public static MapUIData? TakeMark()
-    {
-        if (_isFound || Clock.Time - _told.At is < 0 or > LookingSeconds)
-            return null;
-        _isFound = true;
-        return Sought;
-    }
-
-    /// <summary>The hero leaves the land: when he comes back, the quest may be done.</summary>
+    /// <summary>The player turns to another quest, or leaves the land: when he comes back, this one may be done.</summary>
     public static void Forget() => _told = default;
+
+    static string TextFor(string? mark, bool isLed) => mark switch
+    {
+        null => "Quest_OtherLand",
+        _ when !isLed => "Quest_OtherLand_Find",
+        Waystone => "Quest_OtherLand_Waystone",
+        _ => mark.StartsWith(Gate, StringComparison.Ordinal) ? "Quest_OtherLand_Gate" : "Quest_OtherLand_Portal",
+    };
 
     /// <summary>The portal into it, the gate of a neighbour, or the waystone, which sends far and for nothing. On foot one takes the gate that leads there: the lands lie in a row, as they are numbered.</summary>
     static MapUIData? MarkTo(int zoneId, bool onFoot)
@@ -58,7 +52,7 @@ public static class WayOn
         }
         return null;
 
-        MapUIData? GateTo(int neighbour) => marks.Find(mark => mark.displayName == $"Object_Gate_{neighbour}");
+        MapUIData? GateTo(int neighbour) => marks.Find(mark => mark.displayName == $"{Gate}{neighbour}");
         bool LeadsInto(MapUIData mark) => DataManager.Instance.GetCharacterStatData(mark.characterId)?.Interaction?.enterZone?.Contains(zoneId) == true;
     }
 }

@@ -194,7 +194,7 @@ public partial class WidgetHudQuest
         if (HasTeleport(area))
             OpenCardQuestTeleport(card, row.questId, area.cost);
         if (area.zoneId != SceneLoader.Instance.enterZoneId)
-            WayOn.Tell(area.zoneId, onFoot: !area.isTeleport);
+            WayOn.Tell(area.zoneId, onFoot: !area.isTeleport, mayWalk: !_instantBlockAutoPlay);
     }
 
     bool StartAutoPlay(QuestData row)

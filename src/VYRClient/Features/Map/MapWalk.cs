@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The walk to a mark of this land's map.</summary>
+public static class MapWalk
+{
+    /// <summary>It ends so many metres before the mark. A gate is walked through, and portals stand close together: the next one might answer.</summary>
+    const float StopShort = 5, StopAtPortal = 2;
+
+    /// <returns>false when the hero stays where he is</returns>
+    public static bool To(MapUIData row)
+    {
+        if (ZonePlayer.OwnCharacter is not { } hero)
+            return false;
+        var goal = row.Place;
+        var way = goal - hero.GetCharacterAi().position with { Y = 0 };
+        var stopShort = DataManager.Instance.GetCharacterStatData(row.characterId) switch
+        {
+            { IsNotPickable: true } => 0,
+            { Npc.npcType: eNPCType.Latium_Potal } => StopAtPortal,
+            _ => StopShort,
+        };
+        if (way != Vector3.Zero)
+            goal -= Vector3.Normalize(way) * stopShort;
+        return PathFindManager.Instance.GetNearest(SceneLoader.Instance.enterZoneId, goal, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort)
+            && ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, true);
+    }
+}
