@@ -151,7 +151,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_tap_near_what_can_be_gathered_points_at_it()
+    public void A_tap_near_what_can_be_gathered_takes_it()
     {
         const int IronVein = 3002;
         EnterAt(10042, Meadow, 153, 332);
@@ -159,6 +159,7 @@ public sealed class TrackerTests : QuestGame
         TapCard(10042);
         Until(() => Sees("목표가 가까이에 있습니다"));
         Assert.Equal(IronVein, WidgetHudQuest.TargetOf(Manager.GetQuestData(10042)!));
+        Until(() => Manager.GetQuests().Any(static quest => quest is { questId: 10042, progressCount: > 0 }), 20);
     }
 
     [Fact]

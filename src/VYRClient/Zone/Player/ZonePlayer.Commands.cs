@@ -68,7 +68,8 @@ public partial class ZonePlayer
 
     public void CommandJump()
     {
-        if (PC == null || !Ai.CanMove() || currentState is not (eState.Idle or eState.Move or eState.Chase) || Clock.Time - lastTimejump <= JumpPause)
+        // The server would take it for the landing.
+        if (PC == null || PC.IsFlight || !Ai.CanMove() || currentState is not (eState.Idle or eState.Move or eState.Chase) || Clock.Time - lastTimejump <= JumpPause)
             return;
         PC.AnimateJump();
         lastTimejump = Clock.Time;

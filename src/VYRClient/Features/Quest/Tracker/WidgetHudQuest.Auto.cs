@@ -54,8 +54,8 @@ public partial class WidgetHudQuest
         else if (TargetOf(row) is not 0 and var characterId)
         {
             PointAtCharacter(characterId, onTarget);
-            if (GetNearestCharacterForInteraction(characterId) is { } target && IsTalk(row))
-                TalkTo(target);
+            if (GetNearestCharacterForInteraction(characterId) is { } target)
+                Approach(target);
         }
         else if (row.questType != eQuestType.GetItemId)
             return;
@@ -264,15 +264,15 @@ public partial class WidgetHudQuest
         {
             ShowTarget(own, target);
             if (IsTalk(row))
-                TalkTo(target);
+                Approach(target);
         }
     }
 
     /// <summary>Also a lesson that begins in somebody's window.</summary>
     static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
 
-    /// <summary>As a click on the person does; but not over a window that was opened on the way, nor in a fight.</summary>
-    static void TalkTo(ZoneCharacterControl target)
+    /// <summary>As a click on the person or thing does; but not over a window that was opened on the way, nor in a fight.</summary>
+    static void Approach(ZoneCharacterControl target)
     {
         if (!UIManager.Instance.isOnTutorial && UIManager.Instance.IsGameInFront && !ZonePlayer.Instance.IsBattleState)
             ZonePlayer.Instance.CommandInteraction(target, false, false);
