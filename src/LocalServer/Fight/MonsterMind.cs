@@ -83,10 +83,12 @@ public sealed partial class MonsterMind(Actor self)
     {
         _nextLookAt = Now + LookEvery;
         if (self.Row.GetAggressive() == 0) return;
+        // A scene may bring them into the middle of a village.
+        var isSafe = !FieldLayers.IsLayer(self.Zone);
         for (var i = 0; i < self.Zone.Players.Count && _mood == Mood.AtPeace; i++)
         {
             var other = self.Zone.Players[i].Actor;
-            if (self.DistanceTo(other) <= self.Row.Sight && self.Server.Fight.MayAttack(self, other) && !other.IsInSafeArea && self.HasInRange(other, self.Row.Sight))
+            if (self.DistanceTo(other) <= self.Row.Sight && self.Server.Fight.MayAttack(self, other) && !(isSafe && other.IsInSafeArea) && self.HasInRange(other, self.Row.Sight))
                 Resent(other, 0);
         }
     }

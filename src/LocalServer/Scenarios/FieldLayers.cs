@@ -20,7 +20,9 @@ static class FieldLayers
         };
     }
 
-    static bool IsInLayer(Player player) => player.Zone.IsCopy && !player.Zone.Row.IsInstanceDungeon();
+    public static bool IsLayer(Zone zone) => zone.IsCopy && !zone.Row.IsInstanceDungeon();
+
+    static bool IsInLayer(Player player) => IsLayer(player.Zone);
 
     static bool Enter(Player player, FieldLayerEventData? row)
     {
