@@ -43,11 +43,15 @@ public sealed class JourneyTests : ZoneGame
         Enter(new Hero { At = new Vector2(30, 100), Prepare = saved => saved.Info.gold = 100 });
         NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket { flightId = 1 });
         Until(() => Me.GetLocomotion().IsFlight);
-        // Who expects a talk presses it.
-        Seconds(1);
-        Engine.Input.FeedKey(Engine.Key.Space, true);
-        Frames(2);
-        Engine.Input.FeedKey(Engine.Key.Space, false);
+        // Who expects a talk or a walk presses these.
+        foreach (var key in (Engine.Key[])[Engine.Key.Space, Engine.Key.W])
+        {
+            Seconds(0.5f);
+            Engine.Input.FeedKey(key, true);
+            Seconds(0.3f);
+            Engine.Input.FeedKey(key, false);
+        }
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(40, 0, 100), true);
         var (lean, view) = (0f, 0f);
         for (int i = 0; i < 200; i++, Frames(1, 0.05f))
         {
