@@ -62,11 +62,12 @@ static class MailBox
         return new() { id = letter.Id };
     }
 
-    /// <summary>A letter whose goods do not fit stays as it is.</summary>
+    /// <summary>A letter whose goods do not fit stays as it is, and so does a guild's contribution while there is no guild to credit it to.</summary>
     static SC_MailRecvItems Take(Player player, CS_MailRecvItems request)
     {
         var letters = Named(player, request.idList).FindAll(letter => letter.Pieces.Count > 0);
         if (letters.Count == 0) return new() { result = eCommonResult.InvalidItem };
+        if (player.Server.Guilds.Of(player) is null && letters.RemoveAll(IsForMembers) > 0 && letters.Count == 0) return new() { result = eCommonResult.NoGuildJoined };
         var (reply, goods) = (new SC_MailRecvItems(), new List<Item>());
         foreach (var letter in letters)
         {
@@ -80,6 +81,8 @@ static class MailBox
         Goods.Give(player, SC_ItemObtain.eObtainType.MailItem, goods);
         return reply;
     }
+
+    static bool IsForMembers(Letter letter) => letter.Pieces.Exists(static piece => piece.itemId == ServerTables.Constants.contributeItemId);
 
     static SC_MailDelete Delete(Player player, CS_MailDelete request)
     {

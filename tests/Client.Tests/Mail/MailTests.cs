@@ -38,6 +38,20 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
+    public void A_guilds_contribution_waits_in_the_box_for_a_guild()
+    {
+        const int contribution = 5;
+        Enter();
+        Stage.Mail(contribution, 1000);
+        Stage.Mail(Gold, 70);
+        Open();
+        Click("btn_receiveItemall");
+        Frames(3);
+        AssertToast("Result_NoGuildJoined");
+        Assert.Equal((70, 1), (Mine.gold, Mailbox.GetMailCount()));
+    }
+
+    [Fact]
     public void Letters_come_in_while_the_box_is_open()
     {
         Enter();

@@ -100,6 +100,9 @@ public partial class MailManager : iContents
     }
 
     public TimeSpan CalculateMailDeadLine(DateTime expireDate) => GameManager.Instance.GetRemainClientTimeSpan(expireDate);
+    /// <summary>Only a guild's member can take it.</summary>
+    public bool HasContribution => mapMails.Values.Any(static mail => mail.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
+
     public int GetMailCount() => mapMails.Count;
     public List<MailClient> GetMapMailList() => [.. mapMails.Values];
     public MailClient? GetMailbyIndex(long index) => mapMails.GetValueOrDefault(index);

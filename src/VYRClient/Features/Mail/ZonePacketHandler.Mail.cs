@@ -58,6 +58,6 @@ public partial class ZonePacketHandler
         box.SummaryReceiveItem();
         // A letter that found no room stays, and the window of what came would not say why.
         if (recv.idList.Count < box.ParcelsAskedFor)
-            Toast.Say("UIInventoryLack");
+            Toast.Say(GuildManager.instance.MyGuild is null && box.HasContribution ? "Result_NoGuildJoined" : "UIInventoryLack");
     }
 }
