@@ -47,6 +47,10 @@ static class GuildAffairs
     {
         if (order.Guild.Members.Count() > 1) return eCommonResult.GuildHasMember;
         if (order.Guild.AllyIds.Any()) return eCommonResult.CannotGuildRelationGuildDissolution;
+        // The last member takes what it still holds of a castle's tax.
+        var record = order.Guild.Record;
+        if (Math.Max(record.castleTaxGold, record.castleTaxCash) > 0)
+            Post.Send(order.Player.Server, order.Player.Id, eMailSubType.SiegeWarfareReward, SiegeMail.Money(record.castleTaxGold, record.castleTaxCash));
         order.Guilds.Dissolve(order.Guild, order.Player);
         return eCommonResult.Success;
     }

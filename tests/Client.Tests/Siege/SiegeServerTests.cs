@@ -165,6 +165,15 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
+    public void A_guild_that_is_dissolved_pays_out_what_it_holds()
+    {
+        var (alice, oaks) = Found("Alice", "Oaks");
+        Servers.Run(() => (oaks.Record.castleTaxGold, oaks.Record.castleTaxCash) = (500, 8));
+        Assert.Equal(Success, Command(alice, eGuildCommand.Dissolution, 0));
+        Assert.Equal([500, 8], alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.SiegeWarfareReward).SelectMany(letter => letter.Pieces).Select(piece => piece.count));
+    }
+
+    [Fact]
     public void Only_the_owners_master_rules_the_tax_and_not_during_the_battle()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
