@@ -84,6 +84,7 @@ public partial class PopupTrade : UIPopup1
         UIManager.Instance.AllHide(UIType.Window, this, null);
         UIManager.Instance.AllHide(UIType.Popup, this, null);
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        WidgetHudProgress.CallOff();
         isLive = YourCharGuId != 0;
         if (whisperTarget != YourCharGuId)
             (whisperTarget, chatInput_wh_contents.Value) = (YourCharGuId, "");
