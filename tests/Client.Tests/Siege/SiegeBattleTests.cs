@@ -263,6 +263,24 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.False(ownLine.GetUIEventObjectMust<Sprite>("spr_cardteam").Enabled);
     }
 
+    [Theory]
+    [InlineData("Lions", "Ironoak", false)]
+    [InlineData("Wardens", "Lions", true)]
+    public void Only_attackers_aim_at_the_door_and_the_tower(string owner, string attacker, bool isAttacker)
+    {
+        EnterCastle(owner: owner);
+        BeginBattle(attacker);
+        foreach (var (x, z, work) in new[] { (78, 54, Stage.Siege.Door!), (80, 88, Stage.Siege.Tower!) })
+        {
+            Play(Stage.StepTo(x, z));
+            PassSeconds(1);
+            var target = Shown(work);
+            Assert.Equal(isAttacker, ZonePlayer.Instance.IsValidAttackTarget(target).IsOk());
+            Assert.Equal(isAttacker, ZonePlayer.Instance.IsValidHostile(target));
+            Assert.Equal(isAttacker, Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, work)));
+        }
+    }
+
     [Fact]
     public void The_master_makes_a_foe_a_friend_who_is_then_spared()
     {

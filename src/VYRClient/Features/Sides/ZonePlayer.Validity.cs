@@ -19,7 +19,8 @@ public partial class ZonePlayer
 
     public TargetTestResult IsValidAttackTarget(ZoneCharacterControl? target)
     {
-        if (target == null || target == PC || !ZoneCharacterControl.IsValidBattleZcc(target) || target.IsNotPickable() || target.GetCharacterAi().IsFieldObject())
+        if (target == null || target == PC || !ZoneCharacterControl.IsValidBattleZcc(target) || target.IsNotPickable() || target.GetCharacterAi().IsFieldObject()
+            || IsSafeFromOwnSide(target.GetCharacterAi()))
             return TargetTestResult.Fail;
         var other = target.GetCharacterAi();
         if (IsInParty(other))
@@ -43,6 +44,10 @@ public partial class ZonePlayer
     static bool IsFriendInSiege(CharacterAi other) => other.IsUser() && IsSiegeTime && (Allies?.Contains(other.guildId) == true
         || (SiegeManager.instance.BattleInfo is { MyTeamType: not eSiegeTeamType.NeutralTeam } siege && siege.DicGuildFactions.ContainsKey(other.guildId)));
 
+    /// <summary>Only attackers can harm a castle's door and its guardian tower.</summary>
+    static bool IsSafeFromOwnSide(CharacterAi other) => other.GetNpcType() is eNPCType.Door or eNPCType.GuardianTower && IsSiegeTime
+        && SiegeManager.instance.BattleInfo.MyTeamType is eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam;
+
     bool IsProtected(CharacterAi player) =>
         (PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle)
         || ZoneCharacterControl.IsInSafetyArea(player.position) == eAreaPKType.SaftyArea
@@ -59,7 +64,7 @@ public partial class ZonePlayer
 
     public bool IsValidHostile(ZoneCharacterControl? target)
     {
-        if (target == null || !ZoneCharacterControl.IsValidZcc(target) || IsInParty(target.GetCharacterAi()))
+        if (target == null || !ZoneCharacterControl.IsValidZcc(target) || IsInParty(target.GetCharacterAi()) || IsSafeFromOwnSide(target.GetCharacterAi()))
             return false;
         var other = target.GetCharacterAi();
         if (GetAggroTableValue(other.zId) > 0)

@@ -226,7 +226,7 @@ public partial class ZonePlayer
         int? MonsterScore(ZoneCharacterControl monster)
         {
             var other = monster.GetCharacterAi();
-            if (!other.IsMonster() || !Options.targetMonster || (!other.IsBossMonster() && self.CheckMannerMode(monster)))
+            if (!other.IsMonster() || !Options.targetMonster || IsSafeFromOwnSide(other) || (!other.IsBossMonster() && self.CheckMannerMode(monster)))
                 return null;
             return (other.IsBossMonster() ? 1 : 0) + (self.GetAggroTableValue(other.zId) >= 1 ? 2 : 0);
         }
