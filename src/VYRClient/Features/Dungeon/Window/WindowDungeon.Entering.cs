@@ -93,7 +93,7 @@ public partial class WindowDungeon
             return false;
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, (Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0) + 1);
         if (Array.Find([zones.GetAddEnterDungeonData(group.addEnterGroupId, 0), next], CanPay) is { } price)
-            PopupDungeonPrice.Show(price.enterCountNeedItemId, price.enterCountNeedItemCount, () => Buy(group.timeGroupId, zoneId));
+            PopupDungeonPrice.Show(price.enterCountNeedItemId, price.enterCountNeedItemCount, group.timeValue, () => Buy(group.timeGroupId, zoneId));
         else if (next is null)
             Toast.Say("UI_Dungeon_UI_Text_8");
         else
