@@ -40,6 +40,16 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void A_potion_for_higher_levels_is_marked_until_the_hero_has_reached_them()
+    {
+        EnterAlone(19);
+        Place(2, Potion + 1, 5, false);
+        Assert.True(Slot(2).GetVisible("spr_nouse"));
+        Stage.Level(20);
+        Until(() => !Slot(2).GetVisible("spr_nouse"), 2);
+    }
+
+    [Fact]
     public void A_key_uses_what_lies_in_the_slot_and_leaves_an_empty_one_alone()
     {
         EnterAlone();

@@ -22,9 +22,10 @@ public class CardHudQuickSlot : UICard
     bool isEdit, isReady;
 
     /// <summary>The row of the item, while the slot uses it by itself. What is for higher levels would only be refused again and again.</summary>
-    public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && row.itemLevel <= ZonePlayer.Instance.PCLevel ? row : null;
+    public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !IsForHigherLevels(row) ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
+    static bool IsForHigherLevels(ItemData row) => row.itemLevel > ZonePlayer.Instance.PCLevel;
     static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();
 
     public static CardHudQuickSlot CreateQuickSlotCard(SceneObject parent) => CardGrid.Show<CardHudQuickSlot>(parent);
@@ -55,6 +56,19 @@ public class CardHudQuickSlot : UICard
             quickSlot.isOn = false;
         SetToggleState();
         RefreshItemInfo();
+    }
+
+    public void RefreshItemInfo()
+    {
+        var row = equipedItem?.itemData;
+        SetVisible("spr_nouse", row is not null && IsForHigherLevels(row));
+        SetVisible("tex_icon", row is not null);
+        SetVisible("spr_plus", row is null);
+        SetWidgetAlpha("btn_click", row is null ? EmptyAlpha : 1);
+        SetSprite("btn_click", row is null ? "slot" : $"slot_{Math.Clamp((int)row.itemRank, 1, 7)}");
+        SetLabel("lbl_count", row is null || row.IsEquip() || row.IsShard() ? "" : CountText(equipedItem!));
+        if (row is not null)
+            SetTexture("tex_icon", ItemUtil.GetIconPath(row));
     }
 
     public void Ready(bool ready)
@@ -231,18 +245,6 @@ public class CardHudQuickSlot : UICard
         Send(item, isOn);
         if (!isOn && loaded is not null && loaded.mId != item.mId)
             Send(loaded, loaded.isOn);
-    }
-
-    void RefreshItemInfo()
-    {
-        var row = equipedItem?.itemData;
-        SetVisible("tex_icon", row is not null);
-        SetVisible("spr_plus", row is null);
-        SetWidgetAlpha("btn_click", row is null ? EmptyAlpha : 1);
-        SetSprite("btn_click", row is null ? "slot" : $"slot_{Math.Clamp((int)row.itemRank, 1, 7)}");
-        SetLabel("lbl_count", row is null || row.IsEquip() || row.IsShard() ? "" : CountText(equipedItem!));
-        if (row is not null)
-            SetTexture("tex_icon", ItemUtil.GetIconPath(row));
     }
 
     static List<Item> StacksOf(Item item)
