@@ -104,6 +104,24 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void An_invitation_can_be_answered_above_the_open_chat()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        var list = UIManager.Find<WidgetHudQuest>()!.GetUIEventObject<Engine.Widget>("btn_partyInvitation")!;
+        UIManager.Open<WidgetHudChatExpand>();
+        Pass(1);
+        Assert.Equal(0, list.FinalAlpha);
+        Stage.ResidentInvites("Willa");
+        Pass(2);
+        Assert.Equal(1, list.FinalAlpha);
+        Click("btn_deny_invitation");
+        Pass(1);
+        Assert.Equal(0, list.FinalAlpha);
+        Assert.True(UI.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND));
+    }
+
+    [Fact]
     public void Who_cannot_see_the_tab_is_told_who_invites_him()
     {
         EnterAlone();
