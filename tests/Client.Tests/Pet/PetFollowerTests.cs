@@ -48,6 +48,17 @@ public class PetFollowerTests : PetGame
     }
 
     [Fact]
+    public void A_pet_that_was_there_before_the_ground_comes_up_beside_an_owner_who_stands()
+    {
+        Enter();
+        Me.CreatePet(Fox, false);
+        AwaitPet("t_fox");
+        Me.Zpc!.Transform.Position -= new Vector3(0, 1.5f, 0);
+        Frames(2);
+        Assert.InRange(Me.Zpc!.Transform.Position.Y - Me.Transform.Position.Y, -0.3f, 0.3f);
+    }
+
+    [Fact]
     public void A_follower_that_is_removed_while_it_loads_is_used_again_without_its_model()
     {
         Enter();

@@ -12,6 +12,9 @@ public class ZonePetControl : Component, IEachFrame
     // Metres beyond the distance that the pet keeps.
     const float Arrived = 0.1f, Near = 2, Far = 3, Lost = 30;
 
+    /// <summary>So far apart in height may pet and owner stand on uneven ground.</summary>
+    const float Step = 0.25f;
+
     readonly ZCCRef _ownerRef = new();
     float _petDistanceFromOwner = 3;
     float speed, playEffectTime;
@@ -95,6 +98,7 @@ public class ZonePetControl : Component, IEachFrame
         var excess = Vector3.Distance(target, Transform.Position) - _petDistanceFromOwner;
         if (excess <= Arrived)
         {
+            StandOnGround(owner.Transform.Position.Y);
             Idle();
             return;
         }
@@ -126,6 +130,17 @@ public class ZonePetControl : Component, IEachFrame
             Transform.Rotation = facing;
         if (Transform.Position != next)
             Transform.Position = next;
+    }
+
+    /// <summary>The pet may be there before the ground is, and its owner need not walk then.</summary>
+    void StandOnGround(float ownerHeight)
+    {
+        var place = Transform.Position;
+        if (MathF.Abs(place.Y - ownerHeight) < Step || Model != null && Model.IsFlying())
+            return;
+        AttachToGround(ref place);
+        if (Transform.Position != place)
+            Transform.Position = place;
     }
 
     void Idle()
