@@ -132,7 +132,9 @@ public partial class GuildRaidManager : iContents
         {
             if (LoadingManager.IsShow)
                 return false;
-            PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, 0);
+            // After a lost connection a raid that is over may let him in for a moment only.
+            if (IsGuildRaidZoneCurrentZone() && !isClear)
+                PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, 0);
             return true;
         }, 1);
     }

@@ -33,7 +33,9 @@ public partial class QuestManager
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
-        if (row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
+        // Who has just come into a dungeon meets nobody there.
+        if (!(reset && SceneLoader.Instance.GetZoneData()?.IsDungeon() == true)
+            && row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
             PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
         TrySetHuntOrCollectQuestCharacter(row, !quest.IsCompletedQuest());
         quest.OnRefresh += RefreshQuest;
