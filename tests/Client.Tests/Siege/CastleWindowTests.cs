@@ -142,6 +142,26 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
+    public void The_open_shop_counts_anew_when_the_day_turns()
+    {
+        EnterCastle(owner: "Lions");
+        Stage.Run(() => LocalServer.Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, Gold, 8000L * 3_000_000_000));
+        // No siege runs on a Sunday morning.
+        var now = Servers.Clock.LocalNow;
+        Stage.Run(() => Servers.Clock.Advance(now.Date.AddDays(7 - (int)now.DayOfWeek).AddHours(5).AddSeconds(-15) - now));
+        GameManager.Instance.SetServerLocalTime(Servers.Clock.LocalNow);
+        OpenCastles(RewardShop);
+        Click("CardSiegeShop00/btn_buy");
+        Frames(10);
+        Click("btn_10plus");
+        Click("PopupSiegeShopBuy/btn_ok");
+        PassSeconds(6);
+        Assert.True(Sees("3 of 3 today"));
+        PassSeconds(15);
+        Assert.True(Sees("0 of 3 today"));
+    }
+
+    [Fact]
     public void The_receipts_are_paged_by_ten()
     {
         EnterCastle(owner: "Lions");
