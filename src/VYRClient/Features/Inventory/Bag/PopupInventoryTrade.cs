@@ -29,6 +29,10 @@ public class PopupInventoryTrade : PopupInventory
         {
             AskForCount(item);
         }
+        else
+        {
+            Toast.Say("Trade_OneItem");
+        }
     }
 
     public void OnDevideItemCount(long num)
