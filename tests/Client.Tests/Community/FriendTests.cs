@@ -31,7 +31,9 @@ public sealed class FriendTests : SocialGame
         Tap("btn_lefttab2", "Willa", "btn_requestAround", "Silas", "btn_requestAround");
         Stage.ResidentBefriends("Rufus");
         Pass(3);
+        Assert.True(UIManager.Find<PopupCommunity>()!.GetVisible("spr_asked"));
         Tap("btn_lefttab1", "Silas", "btn_cancel_request", "Rufus", "btn_cancel_receive");
+        Assert.False(UIManager.Find<PopupCommunity>()!.GetVisible("spr_asked"));
         Assert.Equal(Text("UISocialFriendMsgRequestRejected"), ToastMessage);
         Assert.True(Sees("Friend_NoRequests"));
         Assert.Equal((1, 0, 0), (willa.Character.Friends.Count, silas.Character.Friends.Count, rufus.Character.Friends.Count));

@@ -33,6 +33,7 @@ public partial class PopupCommunity
             Community.SendFriendListInServer(type, eFriendStatus.All);
             return;
         }
+        SetVisible("spr_asked", Community.GetCountFriendStatus(eFriendStatus.Requested) > 0);
         if (FriendUITab != eFriendUI.Search)
             Community.ClearSearch();
         SetVisible(FriendUITab == eFriendUI.Search ? "obj_found" : "obj_lists", true);
