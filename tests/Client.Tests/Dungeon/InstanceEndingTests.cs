@@ -42,6 +42,15 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.NotEqual(Text("UIBattleMsgNoPreyInDungeon"), ToastMessage);
     }
 
+    [Fact]
+    public void Who_turns_on_automatic_play_at_a_raids_gate_is_told_to_walk_on()
+    {
+        EnterVillage(60);
+        GoInto(Kind.WorldRaid);
+        Click("btn_autoplay");
+        Await(() => ToastMessage == Text("UIBattleMsgNoPreyInDungeon"), 6);
+    }
+
     /// <summary>A dungeon with a daily limit is not won.</summary>
     public static TheoryData<Kind, Ending> Cases =>
         [.. from kind in Enum.GetValues<Kind>() from ending in Enum.GetValues<Ending>() where kind != Kind.Timed || ending is not (Ending.Won or Ending.BackKey) select (kind, ending)];
