@@ -50,7 +50,8 @@ public partial class ChatManager
         if (subType == eChatSubType.GuildRaid)
             Toast.Show(text);
         else if (subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone())
-            AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
+            AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%",
+                ManorManager.instance.IsBattleEnterTimeCurrentZone);
     }
 
     void OnContentNotify(SC_Chat message, string text, string[] parts)

@@ -36,8 +36,8 @@ public partial class ChatManager
     public void AddPopupHudMessageBoxWith(string? title, string? text, float showTime, Func<bool>? isStillTrue = null) =>
         SetMsg(eNoticeType.PopupHudMessageBoxWith, new PopupHudMessageBoxWith_Notice { title = title, msg = text, time = showTime, isStillTrue = isStillTrue });
 
-    public void AddPopupHudMessageBoxBoss(string? title, string? text) =>
-        SetMsg(eNoticeType.PopupHudMessageBoxBoss, new PopupHudMessageBoxBoss_Notice { title = title, msg = text });
+    public void AddPopupHudMessageBoxBoss(string? title, string? text, Func<bool>? isStillTrue = null) =>
+        SetMsg(eNoticeType.PopupHudMessageBoxBoss, new PopupHudMessageBoxBoss_Notice { title = title, msg = text, isStillTrue = isStillTrue });
 
     public void AddPopupHudZoneNotify(int zoneId, int areaId) =>
         SetMsg(eNoticeType.PopupHudZoneNotify, new PopupHudZoneNotify_Notice { zoneId = zoneId, areaId = areaId });
