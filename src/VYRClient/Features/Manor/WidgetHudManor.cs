@@ -102,9 +102,14 @@ public partial class WidgetHudManor : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        if (UIManager.IsInstall)
-            WidgetHudTime.ShownTimers().ForEach(timer => timer.CheckOverallPosition());
+        if (!UIManager.IsInstall)
+            return;
+        WidgetHudTime.ShownTimers().ForEach(timer => timer.CheckOverallPosition());
+        MakeWay(UIManager.Shown<WidgetHudSiegeCrown>() != null);
     }
+
+    /// <summary>The gauge of a siege's crown has the same place, and matters more to whoever stands there.</summary>
+    public void MakeWay(bool isCrownShown) => GetComponent<Widget>()!.Alpha = isCrownShown ? 0 : 1;
 
     public override void OnDisableUI()
     {
