@@ -107,7 +107,7 @@ static class NameCrowd
         Bodies.Clear();
     }
 
-    /// <summary>How far something must move aside from the HUD's plates, as a share of its width.</summary>
+    /// <summary>How far something must move aside from the HUD's plates or into the picture, as a share of its width.</summary>
     static float WayOut(in Rect area)
     {
         foreach (var plate in Plates)
@@ -115,7 +115,7 @@ static class NameCrowd
             if (plate.Overlaps(area))
                 return (plate.Center.X < area.Center.X ? plate.Right - area.X : plate.X - area.Right) / area.Width;
         }
-        return 0;
+        return area.X < 0 ? -area.X / area.Width : Math.Min(Screen.Aspect - area.Right, 0) / area.Width;
     }
 
     static bool IsBesideNamedFoe(WorldCharacterBillBoard billboard)
