@@ -38,15 +38,24 @@ public class PopupSearchBox : UIPopup1
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_search")
-            OnBtnSearch();
+            AskToChoose();
         else if (type == UIEventType.Click && key == "btn_close")
             Hide();
+    }
+
+    /// <summary>The list is there already: who searches once more waits for something else.</summary>
+    void AskToChoose()
+    {
+        OnBtnSearch();
+        if (filteredList.Count > 0)
+            Toast.Say("Auction_ChooseName");
     }
 
     protected override void OnInit()
     {
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.Changed.Add(OnBtnSearch);
+        obj_input.Submitted.Add(AskToChoose);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => filteredList.Count, parent =>
         {

@@ -10,6 +10,8 @@ public class PopupDungeonEnter : UIPopup1
 
     int zId, enterzoneId, remainTime;
 
+    bool SellsTime => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(enterzoneId)?.addEnterGroupId > 0;
+
     public PopupDungeonEnter() => NeedsClick = false;
 
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_DUNGEON_ENTER);
@@ -54,7 +56,7 @@ public class PopupDungeonEnter : UIPopup1
             return;
         if (key == BtnCloseUIEventKey)
             Hide();
-        else if (key == BtnEnterUIEventKey && WindowDungeon.CheckAwakedCondition(enterzoneId) && Toast.Passes(remainTime < 1 ? "UIInstantDungeonEnterFail" : null))
+        else if (key == BtnEnterUIEventKey && WindowDungeon.CheckAwakedCondition(enterzoneId) && Toast.Passes(remainTime > 0 ? null : SellsTime ? "Dungeon_UsedUpForSale" : "UIInstantDungeonEnterFail"))
             EnterDungeon();
     }
 
