@@ -263,6 +263,31 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Who_goes_to_a_siege_out_of_a_dungeon_is_asked_first()
+    {
+        const int scroll = 1101;
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Stage.Give(scroll, 2);
+        Stage.OldGuilds();
+        Stage.SiegePhase("bidding", 1800);
+        Stage.SiegeBid("Ironoak", 50_000);
+        Stage.SiegePhase("battle", 1800);
+        Pass(2);
+        UIManager.Open<PopupSiegeInfo>();
+        Pass(1);
+        Click("btn_infotab1");
+        Pass(1);
+        var moves = Sent<CS_Zone_Move>().Count;
+        Click("btn_outter");
+        Pass(1);
+        Assert.Equal(moves, Sent<CS_Zone_Move>().Count);
+        Assert.True(Sees("UIInstantQuitConfirmScenario"));
+        Confirm();
+        AwaitZone(11);
+    }
+
+    [Fact]
     public void A_trade_that_opens_ends_the_wait_at_a_portal()
     {
         GameConfig.Edition = eEdition.Age18;

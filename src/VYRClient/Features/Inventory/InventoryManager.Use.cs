@@ -154,7 +154,7 @@ public partial class InventoryManager
     public void UseZoneMoveScroll(Item item)
     {
         if (ZonePlayer.Instance.CanTeleport())
-            Confirm(Localization.Format("UIItemPopUpUseItem", Localization.Get(item.itemData!.itemName)), item, OnUseItemResult);
+            DungeonUtil.AskToLeave(() => Confirm(Localization.Format("UIItemPopUpUseItem", Localization.Get(item.itemData!.itemName)), item, OnUseItemResult));
     }
 
     public bool UseRetreatStone(Item item) => ZonePlayer.Instance.CanTeleport();

@@ -153,8 +153,9 @@ public class CardMapMemory : UICard
             return;
         if (useItem_mId != 0)
         {
-            ZonePacketHandler.FreeTeleportMove(spot.slotId, useItem_mId);
+            var scrollId = useItem_mId;
             Close();
+            DungeonUtil.AskToLeave(() => ZonePacketHandler.FreeTeleportMove(spot.slotId, scrollId));
         }
         else if (UIManager.Open<PopupMemoryTeleport>() is { } popup)
         {

@@ -54,7 +54,7 @@ public class PopupMemoryTeleport : UIPopup2
         if (!FreeTeleportManager.Instance.CheckMove())
             return;
         if (freeTeleport is { } spot && Scroll is { } scroll)
-            ZonePacketHandler.FreeTeleportMove(spot.slotId, scroll.mId);
+            DungeonUtil.AskToLeave(() => ZonePacketHandler.FreeTeleportMove(spot.slotId, scroll.mId));
         OnBtnClose();
     }
 
