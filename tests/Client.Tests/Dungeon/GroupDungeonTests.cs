@@ -288,6 +288,20 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void The_result_of_a_siege_waits_until_the_hero_is_out_of_his_dungeon()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Tower);
+        SiegeManager.instance.ShowSiegeResultUI(0, []);
+        Pass(3);
+        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
+        Click("btn_exitdungeon");
+        Confirm();
+        AwaitZone(Village);
+        Await(() => UI.IsShow(UIName.POPUP_SIEGE_RESULT), 5);
+    }
+
+    [Fact]
     public void A_trade_that_opens_ends_the_wait_at_a_portal()
     {
         GameConfig.Edition = eEdition.Age18;

@@ -5,7 +5,29 @@ namespace VYRClient;
 // The windows and widgets of sieges. Only those that are shown are refreshed.
 public partial class SiegeManager
 {
+    /// <summary>Shows the result of a siege that has ended while the player was fighting elsewhere.</summary>
+    Action? _showWaitingResult;
+
     static UIManager UI => UIManager.Instance;
+
+    /// <summary>Behind a window he could neither see his foes nor strike them.</summary>
+    static bool IsFightingElsewhere => LoadingManager.IsShow || DungeonUtil.CurrentZone?.IsDungeon() == true
+        || ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState && !IsInSiegeArea;
+
+    public override void OnUpdate()
+    {
+        if (_showWaitingResult is not { } show || IsFightingElsewhere)
+            return;
+        _showWaitingResult = null;
+        show();
+    }
+
+    /// <summary>The next character has not fought in it.</summary>
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Lobby)
+            _showWaitingResult = null;
+    }
 
     public void ShowSiegManageUI() => UIManager.Open<WindowSiegeManage>();
     public void ShowSiegeInfoPopupUI() => UIManager.Open<PopupSiegeInfo>();
@@ -28,6 +50,18 @@ public partial class SiegeManager
 
     public void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results)
     {
+        if (IsFightingElsewhere)
+        {
+            // The next zone brings the teams anew.
+            var lead = new SiegeGuild();
+            MySiegeMajorGuild.CopyTo(lead);
+            _showWaitingResult = () =>
+            {
+                lead.CopyTo(MySiegeMajorGuild);
+                ShowSiegeResultUI(crownOwnerGuildId, results);
+            };
+            return;
+        }
         if (UIManager.Open<PopupSiegeResult>() is { } popup)
             popup.InitFrom(crownOwnerGuildId, results);
     }
