@@ -288,6 +288,26 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_scroll_that_leads_out_of_a_dungeon_asks_for_the_dungeon_and_for_itself()
+    {
+        const int scroll = 1104;
+        EnterVillage(60);
+        GoInto(Kind.Tower);
+        Stage.Give(scroll);
+        Pass(0.5f);
+        InventoryManager.instance.GetItem_ByItemId(scroll, out var stacks);
+        InventoryManager.instance.UseZoneMoveScroll(stacks[0]);
+        Pass(1);
+        Assert.True(Sees("UIInstantQuitConfirmScenario"));
+        Confirm();
+        Pass(1);
+        Assert.True(Sees(Text("UIItemPopUpUseItem", Text($"Item_{scroll}"))));
+        Assert.Empty(Sent<CS_ItemUse>());
+        Confirm();
+        Assert.Single(Sent<CS_ItemUse>());
+    }
+
+    [Fact]
     public void The_result_of_a_siege_waits_until_the_hero_is_out_of_his_dungeon()
     {
         EnterVillage(60);
