@@ -125,8 +125,8 @@ public sealed partial class Sieges
         if (Castles.In(player.Zone)?.Battle is { } battle) battle.Welcome(player);
     }
 
-    /// <summary>Its bids are closed, and the battle has not been decided.</summary>
-    static bool IsAwaited(SavedCastle castle) => castle.Challengers is not null;
+    /// <summary>Its siege day has begun, and the battle has not. The servers may have been down when the bids closed.</summary>
+    bool IsAwaited(SavedCastle castle) => castle.LastBattle < castle.BiddingSince && _server.Clock.LocalNow < BattleAfter(castle.BiddingSince)?.Start;
 
     /// <summary>It ends when the battle begins.</summary>
     static SC_ZoneEventList NoticeOfClose(SavedCastle castle)

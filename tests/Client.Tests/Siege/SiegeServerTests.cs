@@ -133,6 +133,19 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
+    public void A_castle_that_nobody_wants_is_awaited_until_the_hour_of_its_battle_and_no_longer()
+    {
+        var sunday = new DateTime(2030, 1, 6);
+        foreach (var (hours, isAwaited) in new[] { (35.5, false), (36.5, true), (37.5, false), (61, false) })
+        {
+            RestartAt(sunday.AddHours(hours));
+            var client = EnterZone("Alice", Place.AtSpawner(11));
+            Pass(2);
+            Assert.Equal(isAwaited, client.Received.OfType<SC_ZoneEventList>().Any(news => news.eventList.Exists(news => news.battleNotify == eBattleNotify.SiegeWarBiddingEnd)));
+        }
+    }
+
+    [Fact]
     public void Who_is_cut_off_at_the_end_of_a_battle_is_rewarded_once_like_the_others()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
