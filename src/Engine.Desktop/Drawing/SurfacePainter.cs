@@ -157,7 +157,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
         if (item.IsFaded)
         {
             program.Set("opacity", item.Renderer.Opacity);
-            // Who dies or arrives keeps his colours.
+            // Whoever stands before the hero keeps his colours.
             var share = item.Renderer.Object.Layer == Layers.CharacterMesh ? 0 : 1 - item.Renderer.Opacity;
             program.Set("veil", new Vector4(FrameLight.Plain(RenderSettings.AmbientGround) * 0.6f, share));
         }
