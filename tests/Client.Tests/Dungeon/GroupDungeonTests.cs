@@ -93,6 +93,24 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void On_a_narrow_screen_lost_items_push_no_button_over_the_hero()
+    {
+        Screen.TellSize(1440, 1080);
+        EnterVillage();
+        Stage.FoundGuild("Hunters", 3);
+        Stage.OpenGuildRaid(GuildHunt);
+        Play(Stage.Travel(Meadow));
+        Frames(10);
+        var raid = UIManager.Find<WidgetHudRaid>()!;
+        var before = CenterOf(raid.Object).X;
+        Stage.Give(Potion);
+        Stage.Lose(Potion);
+        Frames(10);
+        Assert.True(UIManager.Find<WidgetHudBtn>()!.GetVisible("btn_drop"));
+        Assert.InRange(CenterOf(raid.Object).X, before - 20, before + 40);
+    }
+
+    [Fact]
     public void The_crypt_counts_its_monsters_and_its_result_counts_down_from_29()
     {
         EnterVillage(60);

@@ -107,9 +107,11 @@ public class WidgetHudRaid : UIVYRWidget
     void SetLeftPosByAnchorRef(Widget? beside, int index)
     {
         _indexOfAnchorRefInfo = beside == null ? OwnAnchors : index;
-        var (left, right) = beside == null
+        // What has moved aside on a narrow screen would push this into the middle: its usual place counts.
+        var place = beside == null ? null : beside.GetInParents<UINarrowPlace>() is { } aside ? aside.Transform.Parent : beside.Transform;
+        var (left, right) = place == null
             ? (_orgLeftAnchorPointInfo, _orgRightAnchorPointInfo)
-            : (new(beside.Transform, 0, -_btnEnter.Width), new AnchorPointInfo(beside.Transform, 0, 0));
+            : (new(place, 0, -_btnEnter.Width), new AnchorPointInfo(place, 0, 0));
         _root.LeftAnchor.Set(left.target, left.relative, left.absolute);
         _root.RightAnchor.Set(right.target, right.relative, right.absolute);
         _root.UpdateAnchors();
