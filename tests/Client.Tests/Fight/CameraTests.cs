@@ -289,6 +289,9 @@ public class CameraTests : HeroTest
         var skin = slime.Model!.Object.AllInChildren<SkinnedRenderer>()[0];
         Seconds(1);
         Assert.Equal(0.2f, skin.Opacity);
+        var hat = new SceneObject("hat", slime.Model.Object).AddComponent<MeshRenderer>();
+        Seconds(0.5f);
+        Assert.Equal(0.2f, hat.Opacity);
         Hand.SetCurEnemy(slime, false);
         Seconds(1.5f);
         Assert.Equal(1, skin.Opacity);

@@ -5,8 +5,8 @@ namespace VYRClient;
 
 /// <summary>
 /// Scenery and people fade while they stand between the camera and the hero, scenery also before his enemy. What the camera brushes
-/// fades wholly, houses and walls apart: a tent or a crown before the lens fills the picture. What is taller than the hero and much
-/// nearer fades too, wherever it stands: posts cross the picture from edge to edge, and tents fill its corners.
+/// fades wholly, houses and walls only if they stand in the way: a tent or a crown before the lens fills the picture. What is taller
+/// than the hero and much nearer fades too, wherever it stands: posts cross the picture from edge to edge, and tents fill its corners.
 /// </summary>
 sealed class ClearSight
 {
@@ -29,6 +29,7 @@ sealed class ClearSight
     static readonly int Scenery = Layers.Mask(Layers.Background, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
 
     readonly List<Obstacle> _obstacles = [];
+    readonly List<Renderer> _worn = [];
     int _turn;
 
     /// <summary>A thing with all its levels of detail, or somebody with all that he wears.</summary>
@@ -77,19 +78,37 @@ sealed class ClearSight
     {
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            if (view.LeastOpacity(zcc) < 1 && !IsFading(zcc))
-                _obstacles.Add(new Obstacle(zcc.Model!.Object.AllInChildren<Renderer>(true), zcc));
+            if (view.LeastOpacity(zcc) < 1)
+                AddWorn(zcc.Model!, FindFading(zcc) ?? Add(new Obstacle([], zcc)));
         }
     }
 
-    bool IsFading(ZoneCharacterControl who)
+    Obstacle Add(Obstacle obstacle)
+    {
+        _obstacles.Add(obstacle);
+        return obstacle;
+    }
+
+    Obstacle? FindFading(ZoneCharacterControl who)
     {
         foreach (var obstacle in _obstacles)
         {
             if (obstacle.Who == who)
-                return true;
+                return obstacle;
         }
-        return false;
+        return null;
+    }
+
+    /// <summary>Who has just come puts on clothes and weapons only now. The effects of blows pass by themselves.</summary>
+    void AddWorn(ModelBase model, Obstacle who)
+    {
+        model.Object.AllInChildren(_worn, true);
+        foreach (var part in _worn)
+        {
+            if (part is MeshRenderer or SkinnedRenderer && !who.Parts.Contains(part))
+                who.Parts.Add(part);
+        }
+        _worn.Clear();
     }
 
     /// <returns>false once it stands there in full again, or is gone</returns>
@@ -98,7 +117,7 @@ sealed class ClearSight
         float least = obstacle.Who != null ? view.LeastOpacity(obstacle.Who) : 1;
         foreach (var part in obstacle.Parts)
         {
-            if (part == null)
+            if (part == null && !obstacle.IsFigure)
             {
                 Show(obstacle, 1);
                 return false;
