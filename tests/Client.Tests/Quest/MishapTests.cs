@@ -79,8 +79,9 @@ public sealed class MishapTests : StoryGame
         Assert.DoesNotContain(_paid, static step => step.Value > 1);
     }
 
+    /// <summary>Without potions: in a fight that goes on he drinks them.</summary>
     Dictionary<int, long> Goods() =>
-        Player.Character.Backpack.Concat(Player.Character.Equipment).GroupBy(static stack => stack.itemId).ToDictionary(static stacks => stacks.Key, static stacks => stacks.Sum(stack => stack.count));
+        Player.Character.Backpack.Concat(Player.Character.Equipment).Where(static stack => stack.Row.itemType != eItemType.HealingPotion).GroupBy(static stack => stack.itemId).ToDictionary(static stacks => stacks.Key, static stacks => stacks.Sum(stack => stack.count));
 
     /// <summary>Something may just be on its way from one side to the other.</summary>
     void AssertAgreement(string where)
