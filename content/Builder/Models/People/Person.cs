@@ -241,14 +241,22 @@ public sealed partial class Person
             folds = folds.And(Box(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f), 0));
         }
         _body.Add(folds, cloth, Hangs.Cape, 0);
-        // Weapons on the back lie on it.
         var neck = V(0, 1.36f, -0.015f - 0.155f * Wide);
-        var slope = MathF.Atan2(neck.Z + 0.18f + wide, neck.Y - hem + 0.1f) * 180 / MathF.PI;
+        LayWeaponsOn(neck, MathF.Atan2(neck.Z + 0.18f + wide, neck.Y - hem + 0.1f) * 180 / MathF.PI);
+        _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);
+        return this;
+    }
+
+    /// <summary>Weapons on the back lie on the cloth that hangs there, and swing with it.</summary>
+    /// <param name="slope">by how many degrees the cloth hangs away from the back</param>
+    public Person LayWeaponsOn(Vector3 neck, float slope)
+    {
+        // Long blades reach down to where the cloth bends away from them.
+        const float Clearance = 3.5f;
         foreach (var socket in (string[])["Socket_weapon_R", "Socket_weapon_L"])
         {
-            _bones.Swing(socket, neck, Angles.Turn(slope, 0, 0));
+            _bones.Swing(socket, neck, Angles.Turn(slope + Clearance, 0, 0), "Cape1");
         }
-        _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);
         return this;
     }
 

@@ -79,6 +79,7 @@ public static class Champions
                 .Turn(V(x, 1.36f, -0.215f), 7, 0, x * -60);
             person.Figure.Sculpture.Add(tail, scarf, Hangs.Cape, 0);
         }
+        person.LayWeaponsOn(V(0, 1.36f, -0.215f), 7);
         // Throwing knives on a strap across the chest.
         person.Strap(Leather);
         for (var i = 0; i < 4; i++)

@@ -50,15 +50,18 @@ public static class Helmets
         to.Add(cloth.Grow(0.010f).And(face.Grow(0.020f)).Cut(face), tone * 0.72f, Person.HeadBone, 0);
     }
 
-    /// <summary>A ridge of blades, and horns that sweep back.</summary>
+    /// <summary>Flat blades on a ridge from the brow to the nape, and horns that sweep back. All of it shines: what is dark and pointed looks like hair.</summary>
     private static void DragonCrest(Sculpture to, Tone tone)
     {
         Shell(to, tone);
+        var ridge = Ball(V(0, 1.592f, -0.008f), V(0.184f, 0.186f, 0.192f)).And(Box(V(0, 1.66f, -0.05f), V(0.024f, 0.20f, 0.16f), 0.012f));
+        to.Add(ridge, tone * 1.3f, Person.HeadBone, 0);
         for (var i = 0; i < 5; i++)
         {
             var (back, up) = MathF.SinCos((i * 26 - 22) * MathF.PI / 180);
             var foot = V(0, 1.590f + up * 0.165f, -back * 0.165f);
-            to.Add(Cone(foot, foot + V(0, 0.075f + 0.020f * (i % 4), -0.085f), 0.030f, 0.006f), tone * (i % 2 == 0 ? 1.1f : 0.6f), Person.HeadBone, 0);
+            var blade = Cone(foot, foot + V(0, 0.075f + 0.020f * (i % 4), -0.085f), 0.044f, 0.012f);
+            to.Add(blade.And(Box(foot, V(0.019f, 0.3f, 0.3f), 0)), tone * 1.3f, Person.HeadBone, 0);
         }
         Person.Both((side, _) => to.Add(Tube(0.036f, 0.008f, V(side * 0.145f, 1.640f, 0.03f), V(side * 0.240f, 1.700f, -0.03f), V(side * 0.270f, 1.800f, -0.13f), V(side * 0.235f, 1.890f, -0.20f)), tone * 1.1f, Person.HeadBone, 0.01f));
     }

@@ -28,11 +28,11 @@ public sealed class Skeleton
         _bones.Add(new(name, parent == "" ? -1 : IndexOf(parent), place, turn));
     }
 
-    /// <summary>Turns a node that only carries something about a point, before any pose is made of the skeleton.</summary>
-    public void Swing(string name, Vector3 about, Quaternion by)
+    /// <summary>Turns a node that only carries something about a point, and hangs it on an earlier bone, before any pose is made of the skeleton.</summary>
+    public void Swing(string name, Vector3 about, Quaternion by, string parent)
     {
         var bone = _bones[IndexOf(name)];
-        _bones[IndexOf(name)] = bone with { Place = about + Vector3.Transform(bone.Place - about, by), Turn = by * bone.Turn };
+        _bones[IndexOf(name)] = bone with { Parent = IndexOf(parent), Place = about + Vector3.Transform(bone.Place - about, by), Turn = by * bone.Turn };
     }
 
     /// <summary>The place and turn of a bone against its parent at rest.</summary>
