@@ -289,9 +289,16 @@ public class CameraTests : HeroTest
         var skin = slime.Model!.Object.AllInChildren<SkinnedRenderer>()[0];
         Seconds(1);
         Assert.Equal(0.2f, skin.Opacity);
-        var hat = new SceneObject("hat", slime.Model.Object).AddComponent<MeshRenderer>();
-        Seconds(0.5f);
-        Assert.Equal(0.2f, hat.Opacity);
+
+        // What he takes into his hand fades with him, and what he lays down is seen again.
+        var blade = new SceneObject("blade").AddComponent<MeshRenderer>();
+        blade.Transform.SetParent(slime.Model!.Transform, false);
+        Frames(1);
+        Assert.Equal(0.2f, blade.Opacity);
+        blade.Transform.SetParent(null, false);
+        Frames(1);
+        Assert.Equal((0.2f, 1), (skin.Opacity, blade.Opacity));
+
         Hand.SetCurEnemy(slime, false);
         Seconds(1.5f);
         Assert.Equal(1, skin.Opacity);

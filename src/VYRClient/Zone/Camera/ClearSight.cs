@@ -29,7 +29,6 @@ sealed class ClearSight
     static readonly int Scenery = Layers.Mask(Layers.Background, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
 
     readonly List<Obstacle> _obstacles = [];
-    readonly List<Renderer> _worn = [];
     int _turn;
 
     /// <summary>A thing with all its levels of detail, or somebody with all that he wears.</summary>
@@ -78,46 +77,35 @@ sealed class ClearSight
     {
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            if (view.LeastOpacity(zcc) < 1)
-                AddWorn(zcc.Model!, FindFading(zcc) ?? Add(new Obstacle([], zcc)));
+            if (view.LeastOpacity(zcc) < 1 && !IsFading(zcc))
+                _obstacles.Add(new Obstacle(zcc.Model!.Object.AllInChildren<Renderer>(true), zcc));
         }
     }
 
-    Obstacle Add(Obstacle obstacle)
-    {
-        _obstacles.Add(obstacle);
-        return obstacle;
-    }
-
-    Obstacle? FindFading(ZoneCharacterControl who)
+    bool IsFading(ZoneCharacterControl who)
     {
         foreach (var obstacle in _obstacles)
         {
             if (obstacle.Who == who)
-                return obstacle;
+                return true;
         }
-        return null;
-    }
-
-    /// <summary>Who has just come puts on clothes and weapons only now. The effects of blows pass by themselves.</summary>
-    void AddWorn(ModelBase model, Obstacle who)
-    {
-        model.Object.AllInChildren(_worn, true);
-        foreach (var part in _worn)
-        {
-            if (part is MeshRenderer or SkinnedRenderer && !who.Parts.Contains(part))
-                who.Parts.Add(part);
-        }
-        _worn.Clear();
+        return false;
     }
 
     /// <returns>false once it stands there in full again, or is gone</returns>
     static bool Fade(Obstacle obstacle, in View view)
     {
-        float least = obstacle.Who != null ? view.LeastOpacity(obstacle.Who) : 1;
+        float least = 1;
+        if (obstacle.IsFigure)
+        {
+            FindParts(obstacle);
+            if (obstacle.Parts.Count == 0)
+                return false;
+            least = view.LeastOpacity(obstacle.Who!);
+        }
         foreach (var part in obstacle.Parts)
         {
-            if (part == null && !obstacle.IsFigure)
+            if (part == null)
             {
                 Show(obstacle, 1);
                 return false;
@@ -130,6 +118,15 @@ sealed class ClearSight
         float goal = view.HasHero && Clock.Time - obstacle.LastInWay < Patience ? obstacle.Least : least, step = Clock.SmoothDelta * FadesPerSecond;
         Show(obstacle, obstacle.Opacity += Math.Clamp(goal - obstacle.Opacity, -step, step));
         return obstacle.Opacity < 1 || goal < 1;
+    }
+
+    /// <summary>Weapons may still be on their way, change hands or be taken off while he fades, and go to somebody else.</summary>
+    static void FindParts(Obstacle figure)
+    {
+        Show(figure, 1);
+        figure.Parts.Clear();
+        if (figure.Who != null && figure.Who.Model is { } model && model != null)
+            model.Object.AllInChildren(figure.Parts, true);
     }
 
     static List<Renderer> PartsWith(MeshRenderer part) =>
@@ -172,14 +169,9 @@ sealed class ClearSight
         /// <summary>Only who stands before the hero himself: his companions around the enemy belong to the fight.</summary>
         public float LeastOpacity(ZoneCharacterControl who)
         {
-            if (hero == null || who.Transform == hero || who.IsMyPC || !who.IsModelVisible || who.charAi.IsFieldObject())
+            if (hero == null || who.Transform == hero || who.IsMyPC || who == enemy || !who.IsModelVisible || who.charAi.IsFieldObject())
                 return 1;
             Vector3 way = _hero - eye, to = Chest(who.Transform) - eye;
-            // Right before the lens a bat is as large as the world.
-            if ((to with { Y = 0 }).LengthSquared() < BodyRadius * BodyRadius && MathF.Abs(to.Y) < ManHeight)
-                return 0;
-            if (who == enemy)
-                return 1;
             float length = way.Length(), along = Vector3.Dot(to, way) / MathF.Max(length, 1e-3f);
             if (along > length - 2 * BodyRadius)
                 return 1;
