@@ -147,6 +147,9 @@ public partial class PopupCharacterStatus
         SetVisible($"btn_{name}_on", isShown);
         SetVisible($"btn_{name}_off", !isShown);
         EnableSwitch(flag, true);
+        // Helmets are part of what one sees the hero wear, and come with the better armours.
+        if (flag == eEquipVisibilityFlag.Helm && ZonePlayer.OwnCharacter is { } hero && hero != null)
+            SetLabel("lbl_helmet_shown", Localization.Get(hero.IsHelmetModel() ? "Status_Helmet" : "Status_NoHelmet"));
     }
 
     /// <summary>The switch waits until the character has its new look.</summary>
