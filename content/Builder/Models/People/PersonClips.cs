@@ -142,8 +142,9 @@ public static class PersonClips
             pose.Set("Arm" + side, 30 + 2 * bob, -4, -6);
             pose.Set("Forearm" + side, 52 - 3 * bob, 14);
         }
-        pose.Set("Cape1", 10 + 3 * bob);
-        pose.Set("Cape2", 3 * Wave(phase * 2 - 0.2f));
+        // Over the horse's croup.
+        pose.Set("Cape1", 21 + 3 * bob);
+        pose.Set("Cape2", 8 + 3 * Wave(phase * 2 - 0.2f));
     }
 
     private static void Sway(float phase, Pose pose)

@@ -50,19 +50,17 @@ public static class Helmets
         to.Add(cloth.Grow(0.010f).And(face.Grow(0.020f)).Cut(face), tone * 0.72f, Person.HeadBone, 0);
     }
 
-    /// <summary>Flat blades on a ridge from the brow to the nape, and horns that sweep back. All of it shines: what is dark and pointed looks like hair.</summary>
+    /// <summary>A notched comb, and horns that sweep back. Both are as bright as the helmet: dark points on it look like hair that has come through.</summary>
     private static void DragonCrest(Sculpture to, Tone tone)
     {
         Shell(to, tone);
-        var ridge = Ball(V(0, 1.592f, -0.008f), V(0.184f, 0.186f, 0.192f)).And(Box(V(0, 1.66f, -0.05f), V(0.024f, 0.20f, 0.16f), 0.012f));
-        to.Add(ridge, tone * 1.3f, Person.HeadBone, 0);
-        for (var i = 0; i < 5; i++)
+        var comb = Ball(V(0, 1.640f, -0.045f), V(0.030f, 0.178f, 0.196f)).Cut(Ball(V(0, 1.590f, -0.008f), V(0.160f, 0.162f, 0.168f))).Cut(Box(V(0, 1.40f, 0), V(0.3f, 0.13f, 0.4f), 0));
+        for (var i = 0; i < 4; i++)
         {
-            var (back, up) = MathF.SinCos((i * 26 - 22) * MathF.PI / 180);
-            var foot = V(0, 1.590f + up * 0.165f, -back * 0.165f);
-            var blade = Cone(foot, foot + V(0, 0.075f + 0.020f * (i % 4), -0.085f), 0.044f, 0.012f);
-            to.Add(blade.And(Box(foot, V(0.019f, 0.3f, 0.3f), 0)), tone * 1.3f, Person.HeadBone, 0);
+            var (back, up) = MathF.SinCos((i * 29 - 6) * MathF.PI / 180);
+            comb = comb.Cut(Ball(V(0, 1.640f + up * 0.186f, -0.045f - back * 0.204f), V(0.1f, 0.026f, 0.026f)));
         }
+        to.Add(comb, tone * 1.1f, Person.HeadBone, 0);
         Person.Both((side, _) => to.Add(Tube(0.036f, 0.008f, V(side * 0.145f, 1.640f, 0.03f), V(side * 0.240f, 1.700f, -0.03f), V(side * 0.270f, 1.800f, -0.13f), V(side * 0.235f, 1.890f, -0.20f)), tone * 1.1f, Person.HeadBone, 0.01f));
     }
 

@@ -197,7 +197,9 @@ public static class Weapons
     private static void PlainAxe(Sculpture to)
     {
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
-        to.Add(Box(V(0, 0.075f, 0.42f), V(0.013f, 0.070f, 0.058f), 0.008f), 0x7E7F80);
+        // It widens to a curved edge: as a plain block it is taken for a hammer.
+        var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.02f, 0.25f), V(0.04f, 0.20f, 0.59f)));
+        to.Add(Box(V(0, 0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), 0.008f).And(wedge).And(Ball(V(0, 0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
         to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), 0.012f), 0x7E7F80);
     }
 
