@@ -149,7 +149,7 @@ public partial class PopupCharacterStatus
         EnableSwitch(flag, true);
         // Helmets are part of what one sees the hero wear, and come with the better armours.
         if (flag == eEquipVisibilityFlag.Helm && ZonePlayer.OwnCharacter is { } hero && hero != null)
-            SetLabel("lbl_helmet_shown", Localization.Get(hero.IsHelmetModel() ? "Status_Helmet" : "Status_NoHelmet"));
+            GetUIEventObjectMust<Localize>("lbl_helmet_shown").Key = hero.IsHelmetModel() ? "Status_Helmet" : "Status_NoHelmet";
     }
 
     /// <summary>The switch waits until the character has its new look.</summary>
