@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Xml.Linq;
 using Builder.Models;
 using SkiaSharp;
@@ -63,4 +64,43 @@ public class FigureTest
     }
 
     static float Number(XElement element, string name) => float.Parse(element.Attribute(name)!.Value, CultureInfo.InvariantCulture);
+
+    /// <summary>An axe's handle is followed down the back, each point of it brought back to where the cape hung before it moved.</summary>
+    [Theory]
+    [InlineData("pc_warrior_1")]
+    [InlineData("pc_warrior_2")]
+    [InlineData("pc_assassin_1")]
+    [InlineData("pc_sword")]
+    public void A_weapon_on_the_back_lies_on_the_cape_however_it_swings(string name)
+    {
+        var figure = Recipes.Find(name).Make();
+        var (skeleton, sculpture) = (figure.Skeleton!, figure.Sculpture);
+        int[] all = [.. Enumerable.Range(0, sculpture.Parts.Count)];
+        var poser = new Poser(skeleton);
+        foreach (var clip in figure.Clips.Where(clip => clip.Name is "wait" or "idle" or "walk" or "run" or "ride"))
+        {
+            for (var phase = 0f; phase < 1; phase += 0.25f)
+            {
+                var joints = poser.Solve(clip.At(clip.Length * phase));
+                for (var along = 0.1f; along <= 0.5f; along += 0.1f)
+                {
+                    var place = Vector3.Transform(new(0, 0, along), Place(joints, "Socket_weapon_R"));
+                    var point = AtRest(place, joints, "Cape1") is var high && high.Y > skeleton["Cape2"].Y ? high : AtRest(place, joints, "Cape2");
+                    for (var behind = 0f; behind < 0.3f; behind += 0.01f)
+                    {
+                        Assert.True(sculpture.Distance(point - new Vector3(0, 0, behind), all) > 0, $"{clip.Name} at {phase:0.00}: {along:0.0} m down the handle");
+                    }
+                }
+            }
+        }
+
+        Vector3 AtRest(Vector3 place, Joint[] joints, string bone) =>
+            Matrix4x4.Invert(Place(joints, bone), out var back) ? Vector3.Transform(place, back) + skeleton[bone] : throw new ArithmeticException(bone);
+
+        Matrix4x4 Place(Joint[] joints, string bone)
+        {
+            int index = skeleton.IndexOf(bone), parent = skeleton.Bones[index].Parent;
+            return joints[index].Matrix * (parent < 0 ? Matrix4x4.Identity : Place(joints, skeleton.Bones[parent].Name));
+        }
+    }
 }
