@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -63,6 +64,18 @@ public sealed class UpgradeTests : ItemGame
             Pass(0.2f);
             Assert.True(Sees(reason), reason);
         }
+    }
+
+    [Fact]
+    public void Whoever_was_called_away_from_the_window_reads_the_outcome()
+    {
+        var (axe, scroll) = (Stage.Give(Axe)!, Stage.Give(Scroll)!);
+        Frames(3);
+        ZonePacketHandler.SendItemEnchant(axe.mId, scroll.mId);
+        Pass(0.5f);
+        Assert.Equal(Axe + 1, axe.itemId);
+        var outcome = Localization.Format("Upgrade_Outcome", ItemUtil.GetItemName(Axe + 1).Trim());
+        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat == outcome);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -67,8 +68,10 @@ public partial class ZonePacketHandler
         }
         foreach (var pet in recv.petDic.Values)
             PetManager.instance.AddPet(pet);
-        if (UIManager.Find<WindowPet>() is { } window)
+        if (UIManager.Shown<WindowPet>() is { } window)
             window.PetMixSuccess(recv.petIdList);
+        else
+            UpgradeTexts.Tell(Localization.Format("Pet_MixOutcome", string.Join(", ", recv.petIdList.Select(static id => Localization.Get(DataManager.Instance.GetPetData(id)?.name)))));
         WidgetHudBtn.RequestToServerHasPetRemix();
         ZonePlayer.OwnRules?.questEvents?.OnPetMix(recv.petIdList.Count);
     }

@@ -36,7 +36,7 @@ public class ShardManager : iContents
     public void Shard_Enchant(int targetShard_mId, Item enchantedItem, bool isSuccess)
     {
         GetShardItem(targetShard_mId, out var shard);
-        var before = shard?.itemData;
+        var (before, name) = (shard?.itemData, ItemUtil.GetItemName(shard).Trim());
         if (shard is not null)
         {
             InventoryManager.instance.SetEnchantedRow(shard, enchantedItem.itemId);
@@ -44,7 +44,9 @@ public class ShardManager : iContents
                 InventoryManager.instance.ChangeItem(shard, enchantedItem);
         }
         var isSafe = before?.enchantNum <= DataManager.Instance.GetConfigConstatant().enchantShardShow;
-        if (UIManager.Find<WindowShardEnchant>() is { } window)
+        if (UIManager.Shown<WindowShardEnchant>() is { } window)
             window.ShowResult(targetShard_mId, before?.itemId ?? 0, enchantedItem.itemId, isSuccess, isSafe);
+        else
+            UpgradeTexts.TellOutcome(name, enchantedItem.itemId);
     }
 }

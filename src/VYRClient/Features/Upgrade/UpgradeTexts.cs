@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -9,6 +10,17 @@ public static class UpgradeTexts
     public static string Option(int optionId, int step) => DataManager.Instance.GetReforgeGroupData(optionId) is { } row
         ? $"{CharacterUtil.GetStatName((eStat)row.statId)} {CharacterUtil.GetStatValue((eStat)row.statId, row.value + step * row.enchantValue)}"
         : "";
+
+    /// <summary>For whoever was called away from the window that would have shown it.</summary>
+    /// <param name="itemId">the item's new row, 0 when it broke</param>
+    public static void TellOutcome(string name, int itemId) => Tell(itemId == 0
+        ? Localization.Format("Upgrade_Broken", name) : Localization.Format("Upgrade_Outcome", ItemUtil.GetItemName(itemId).Trim()));
+
+    public static void Tell(string text)
+    {
+        Toast.Show(text);
+        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+    }
 
     public static string Level(ItemData? row) => row is null ? "" : $"[+{row.enchantNum}]";
 }
