@@ -169,9 +169,14 @@ sealed class ClearSight
         /// <summary>Only who stands before the hero himself: his companions around the enemy belong to the fight.</summary>
         public float LeastOpacity(ZoneCharacterControl who)
         {
-            if (hero == null || who.Transform == hero || who.IsMyPC || who == enemy || !who.IsModelVisible || who.charAi.IsFieldObject())
+            if (hero == null || who.Transform == hero || who.IsMyPC || !who.IsModelVisible || who.charAi.IsFieldObject())
                 return 1;
             Vector3 way = _hero - eye, to = Chest(who.Transform) - eye;
+            // Right before the lens a bat is as large as the world.
+            if ((to with { Y = 0 }).LengthSquared() < BodyRadius * BodyRadius && MathF.Abs(to.Y) < ManHeight)
+                return 0;
+            if (who == enemy)
+                return 1;
             float length = way.Length(), along = Vector3.Dot(to, way) / MathF.Max(length, 1e-3f);
             if (along > length - 2 * BodyRadius)
                 return 1;
