@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -35,8 +36,10 @@ public partial class InventoryManager
             change.SubStat(before.GetReforgeStat());
             ApplyStatChange(change);
         }
-        if (UIManager.Find<WindowReforge>() is { } window)
+        if (UIManager.Shown<WindowReforge>() is { } window)
             window.SetEnchantResult(before, recv.reforgeTargetItem_mId, isSuccess, isEnchant);
+        else
+            UpgradeTexts.Tell(Localization.Format("Upgrade_Reforged", ItemUtil.GetItemName(item).Trim()));
     }
 
     public void ProcessPacket_MythSkillChange(SC_MythItem_SkillChange recv, bool isSuccess)

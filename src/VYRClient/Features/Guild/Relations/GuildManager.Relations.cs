@@ -109,7 +109,10 @@ public partial class GuildManager
     public void OnReceiveRequestAllianceGuild(GuildInfo fromGuildInfo)
     {
         if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState())
+        {
+            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("Guild_AllianceWhileBusy", fromGuildInfo.name), eChatType.System);
             ZonePacketHandler.SendGuildCommandAllianceAsk(fromGuildInfo.guildID, fromGuildInfo.name, false);
+        }
         else if (UIManager.Open<PopupAllianceRequest>() is { } popup)
             popup.Set(fromGuildInfo.guildID, fromGuildInfo.name, fromGuildInfo.guildMasterName, fromGuildInfo.guildLevel);
     }
