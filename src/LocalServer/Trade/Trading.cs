@@ -60,7 +60,7 @@ static class Trading
 
     static eCommonResult Request(Player player, CS_ItemTrade_Req request)
     {
-        if (player.Server.FindPlayer(request.charGuId) is not { IsInZone: true } other || other == player) return eCommonResult.InvalidCharacter;
+        if (player.Server.FindPlayer(request.charGuId) is not { IsAround: true } other || other == player) return eCommonResult.InvalidCharacter;
         if (other.Character.Blocked.Contains(player.Id)) return eCommonResult.InvalidTradeTargetUser;
         if (player.Deal is not null || other.Deal is not null) return eCommonResult.AlreadyTradeState;
         if (CheckMeeting(player, other) is not eCommonResult.Success and var refusal) return refusal;

@@ -34,6 +34,17 @@ public sealed class TravelTest : ServerTest
         Assert.Equal(Meadow, alice.ChangeZone(eZoneChangeType.GoCity).zoneId);
     }
 
+    /// <summary>His client would drop the question, and nobody could ask him again.</summary>
+    [Fact]
+    public void Whoever_still_loads_his_zone_is_not_asked_to_trade()
+    {
+        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
+        bob.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
+        bob.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        Assert.True(bob.Player is { IsInZone: true, IsAround: false });
+        Assert.Equal(eCommonResult.InvalidCharacter, alice.Ask<SC_ItemTrade_Req>(new CS_ItemTrade_Req { charGuId = bob.CharacterId }).result);
+    }
+
     [Fact]
     public void Those_who_stay_see_where_a_traveller_vanished()
     {
