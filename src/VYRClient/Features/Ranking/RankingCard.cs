@@ -73,7 +73,7 @@ public abstract class RankingCard : UIReuseCard
     void SetMark()
     {
         var row = rankingUIData;
-        var gain = row.lastRanking == 0 ? 0 : (int)row.lastRanking - row.rank;
+        var gain = row.lastRanking == 0 ? 0 : (long)row.lastRanking - row.rank;
         SetVisible("obj_new", row.lastRanking == 0);
         SetVisible("obj_tie", row.lastRanking != 0 && gain == 0);
         SetVisible("obj_up", gain > 0);
