@@ -66,6 +66,16 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
+    public void What_is_for_higher_levels_is_shown_but_not_offered()
+    {
+        const int MythAxe = 2111600;
+        EnterAlone();
+        Stage.Give(MythAxe);
+        Until(() => UIManager.Shown<PopupHudAlarm>() is not null, 7);
+        Assert.False(Sees("UIEquipItem"));
+    }
+
+    [Fact]
     public void What_came_behind_a_window_is_offered_when_that_has_closed()
     {
         EnterAlone(40);

@@ -83,7 +83,7 @@ public class PopupHudAlarm : UIVYRWidget
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
         var worn = inventory.GetInventory(eInventoryType.Equip).Values.FirstOrDefault(other => DataManager.Instance.GetItemData(other.itemId)?.equipSlot == row.equipSlot);
         var gain = row.equipSlot == 0 ? 0 : worn is null ? 1 : ItemUtil.CompareItem(item.itemId, worn.itemId);
-        _offersEquip = gain >= 1 && inventory.IsCanEquip(item);
+        _offersEquip = gain >= 1 && inventory.IsCanEquip(item) && row.itemLevel <= ZonePlayer.Instance.PCLevel;
         if (row.IsEquip() || row.IsShard())
         {
             inventory.GetEquipedItem_BySlot(row.equipSlot, out var inSlot);
