@@ -28,18 +28,22 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void The_banner_of_a_boss_steps_below_a_message_that_comes_meanwhile()
+    public void The_banner_of_a_boss_waits_for_a_message_that_comes_meanwhile_and_then_has_its_time()
     {
         EnterVillage();
         var popup = UIManager.GetUI(UIManager.Instance.CreateUI("WorldBoss/PopupBossAppearRinnal"))!;
         popup.Show();
         var banner = popup.GetUIEventObjectMust<Widget>("obj_banner");
-        Frames(2);
-        var alone = UIManager.AreaOf(banner);
-        var message = PopupHudMessageBox.Show("The ground trembles.", 3, 0)!.GetUIEventObjectMust<Widget>("obj_panel");
-        Assert.True(alone.Overlaps(UIManager.AreaOf(message)));
-        Frames(2);
-        Assert.False(UIManager.AreaOf(banner).Overlaps(UIManager.AreaOf(message)));
+        Pass(0.5f);
+        Assert.Equal(1, banner.Alpha);
+        PopupHudMessageBox.Show("The ground trembles.", 3, 0);
+        Pass(2.5f);
+        Assert.Equal(0, banner.Alpha);
+        Await(() => banner.Alpha == 1, 2);
+        Pass(1);
+        Assert.True(popup.IsShow);
+        Pass(1);
+        Assert.True(popup == null);
     }
 
     [Fact]

@@ -4,9 +4,9 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>The picture with which a boss comes. It deletes itself, so that the next showing plays from the start.</summary>
-public abstract class PopupBossAppear : UIPopup1, IEachFrame
+public abstract class PopupBossAppear : UIPopup1
 {
-    const float Seconds = 2, MessageHeight = 72;
+    const float Seconds = 2, LongestWait = 10;
 
     public override bool IsNews => true;
 
@@ -16,13 +16,17 @@ public abstract class PopupBossAppear : UIPopup1, IEachFrame
         StartRoutine(CoDelete());
     }
 
-    /// <summary>High up it leaves the boss's head free. The short message has the same place, and is read first.</summary>
-    void IEachFrame.EachFrame() =>
-        GetUIEventObjectMust<Widget>("obj_banner").Transform.LocalPosition = new(0, UIManager.Shown<PopupHudMessageBox>() != null ? -MessageHeight : 0, 0);
-
+    /// <summary>Only the time counts in which it can be seen. Long after the boss has come it is no news.</summary>
     IEnumerator CoDelete()
     {
-        yield return Waiters.Seconds(Seconds);
+        for (float seen = 0, waited = 0; seen < Seconds && waited < LongestWait;)
+        {
+            yield return null;
+            if (AfterMessage.IsFree)
+                seen += Clock.Delta;
+            else
+                waited += Clock.Delta;
+        }
         UIManager.Instance.DeleteUI(ID);
     }
 }

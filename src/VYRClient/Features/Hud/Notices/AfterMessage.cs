@@ -1,0 +1,17 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A banner below the HUD's top plates. The short message has the same place and is read first: the banner is not seen meanwhile.</summary>
+public sealed class AfterMessage : Component, IEachFrame
+{
+    Widget _own = null!;
+
+    /// <summary>A message whose time is over is only switched off.</summary>
+    public static bool IsFree => UIManager.Find<PopupHudMessageBox>() is not { Object.ActiveInHierarchy: true };
+
+    protected override void OnWake() => _own = GetComponent<Widget>()!;
+    protected override void OnEnabled() => Yield();
+    void IEachFrame.EachFrame() => Yield();
+    void Yield() => _own.Alpha = IsFree ? 1 : 0;
+}
