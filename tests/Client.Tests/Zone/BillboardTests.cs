@@ -79,6 +79,22 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void A_name_gives_way_to_news_that_come_as_a_popup()
+    {
+        var guest = Appear(Warrior, 4).uiBillboard!;
+        Seconds(0.5f);
+        Assert.True(guest.IsNameShown);
+        var banner = new SceneObject("banner", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3)!.Object).AddComponent<Sprite>();
+        banner.SpriteName = "notice";
+        banner.SetSize(1920, 1080);
+        Seconds(0.5f);
+        Assert.False(guest.IsNameShown);
+        banner.Object.SetActive(false);
+        Seconds(0.5f);
+        Assert.True(guest.IsNameShown);
+    }
+
+    [Fact]
     public void A_name_shows_whole_beside_a_post_and_not_at_all_behind_a_wall()
     {
         var guest = Appear(Warrior, 6);

@@ -20,6 +20,9 @@ static class NameCrowd
     /// <summary>Those of news, which go by themselves: the target's speech waits behind them too.</summary>
     static readonly HashSet<string> NewsPictures = ["notice", "toast"];
 
+    /// <summary>Some news come as popups, and cut names as the HUD's do.</summary>
+    static readonly UIManager.eUIPanelType[] PopupPanels = [UIManager.eUIPanelType.Popup1, UIManager.eUIPanelType.Popup2, UIManager.eUIPanelType.Popup3];
+
     /// <summary>Round buttons have their name below them, as a share of their height.</summary>
     const float Caption = 0.4f;
 
@@ -56,7 +59,10 @@ static class NameCrowd
     public static void Arrange(Camera camera)
     {
         if (Clock.FrameCount % FramesBetweenLooks != 0)
+        {
+            HideCut(camera);
             return;
+        }
         if (IsHudUp != _wasHudUp)
             (_wasHudUp, _isHudComing, _nextPlates) = (IsHudUp, IsHudUp, Clock.Time + SecondsBetweenPlates);
         if (Clock.Time >= _nextPlates || Clock.Time < _nextPlates - SecondsBetweenPlates)
@@ -105,6 +111,17 @@ static class NameCrowd
         NamedFoes.Clear();
         Taken.Clear();
         Bodies.Clear();
+    }
+
+    /// <summary>As the camera turns, names reach the plates between two looks.</summary>
+    static void HideCut(Camera camera)
+    {
+        foreach (var zcc in ZoneManager.Instance.ZCCList)
+        {
+            if (zcc.uiBillboard is { } billboard && billboard != null && billboard.HasCharacter && billboard.IsNameShown && !billboard.IsLivingTarget
+                && !IsFree(billboard.NameArea(camera), Plates))
+                billboard.IsNameShown = false;
+        }
     }
 
     /// <summary>How far something must move aside from the HUD's plates or into the picture, as a share of its width.</summary>
@@ -157,17 +174,25 @@ static class NameCrowd
         Plates.Clear();
         News.Clear();
         UIManager.Instance.FindWindows(Plates);
-        if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget) is not { Alpha: > 0 } hud)
+        foreach (var panel in PopupPanels)
+            FindPlates(panel, true);
+        FindPlates(UIManager.eUIPanelType.Widget, false);
+    }
+
+    static void FindPlates(UIManager.eUIPanelType panel, bool isNewsOnly)
+    {
+        if (UIManager.Instance.GetUIPanel(panel) is not { Alpha: > 0 } layer)
             return;
-        hud.Object.AllInChildren(Sprites);
+        layer.Object.AllInChildren(Sprites);
         foreach (var sprite in Sprites)
         {
-            if (!sprite.HidesWorld && !ButtonPictures.Contains(sprite.SpriteName) || sprite.FinalAlpha < LeastAlpha)
+            bool isNews = NewsPictures.Contains(sprite.SpriteName);
+            if (!isNews && (isNewsOnly || !sprite.HidesWorld && !ButtonPictures.Contains(sprite.SpriteName)) || sprite.FinalAlpha < LeastAlpha)
                 continue;
             var area = UIManager.AreaOf(sprite);
             var caption = sprite.SpriteName == "btn_round" ? area.Height * Caption : 0;
             Plates.Add(new Rect(area.X - Edge, area.Y - caption - Edge, area.Width + 2 * Edge, area.Height + caption + 2 * Edge));
-            if (NewsPictures.Contains(sprite.SpriteName))
+            if (isNews)
                 News.Add(area);
         }
         Sprites.Clear();
