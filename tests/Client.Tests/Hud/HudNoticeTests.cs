@@ -142,6 +142,21 @@ public sealed class HudNoticeTests : HudGame
         Assert.Equal(banners.Length + counts.Length, told.Count);
     }
 
+    [Fact]
+    public void The_note_on_changed_stats_is_not_seen_on_a_window()
+    {
+        EnterAlone();
+        var lines = PopupStatChange.ShowAfterStat()!.GetUIEventObjectMust<Widget>("obj_lines");
+        Seconds(0.5f);
+        Assert.Equal(1, lines.Alpha);
+        var window = UIManager.Open<PopupItemRestoration>()!;
+        Seconds(0.5f);
+        Assert.Equal(0, lines.Alpha);
+        window.Hide();
+        Seconds(0.3f);
+        Assert.Equal(1, lines.Alpha);
+    }
+
     /// <summary>Some banners are hidden when their time is over, others only switched off.</summary>
     [Fact]
     public void Neither_progress_nor_a_lesson_waits_for_a_banner_that_has_gone()

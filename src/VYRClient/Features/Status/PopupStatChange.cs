@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -10,7 +11,12 @@ public class PopupStatChange : UIPopup3
     public readonly record struct stStatChange(string AttributeName, string AttributeValue, string DiffValue, bool isUp, bool isDown);
 
     const int MAX_LINE = 2, OpenSound = 70454;
-    const float CLOSE_TIME = 2;
+    const float CLOSE_TIME = 2, SecondsBetweenLooks = 0.1f;
+
+    /// <summary>In shares of the screen's height; the stick and the skills lie at its sides.</summary>
+    const float Gap = 0.002f, Sides = 0.3f;
+
+    static readonly List<Rect> Windows = [];
 
     static int beforeDmg = -1, beforeDef = -1;
 
@@ -55,6 +61,7 @@ public class PopupStatChange : UIPopup3
             if (n <= lines.Length)
                 AddMsg(n, lines[n - 1]);
         }
+        StandBesideWindows();
         _closing?.Stop();
         _closing = Object.ActiveInHierarchy ? StartRoutine(CoClose()) : null;
     }
@@ -75,7 +82,37 @@ public class PopupStatChange : UIPopup3
 
     IEnumerator CoClose()
     {
-        yield return Waiters.Seconds(CLOSE_TIME);
+        for (float seen = 0; seen < CLOSE_TIME; seen += SecondsBetweenLooks)
+        {
+            yield return Waiters.Seconds(SecondsBetweenLooks);
+            StandBesideWindows();
+        }
         Close();
+    }
+
+    /// <summary>It never lies on what is being read: where windows leave no room beside them, it is not seen.</summary>
+    void StandBesideWindows()
+    {
+        Windows.Clear();
+        UIManager.Instance.FindWindows(Windows);
+        var home = UIManager.AreaOf(GetComponent<Widget>()!);
+        float? x = IsFree(home) ? home.X : null;
+        foreach (var window in Windows)
+            x ??= FreeAt(window.Right + Gap) ?? FreeAt(window.X - Gap - home.Width);
+        var lines = GetUIEventObjectMust<Widget>("obj_lines");
+        lines.Alpha = x is null ? 0 : 1;
+        lines.Transform.LocalPosition = new Vector3(((x ?? home.X) - home.X) * UIRoot.VisibleSize.Y, 0, 0);
+
+        float? FreeAt(float left) => IsFree(home with { X = left }) ? left : null;
+
+        static bool IsFree(in Rect area)
+        {
+            foreach (var window in Windows)
+            {
+                if (window.Overlaps(area))
+                    return false;
+            }
+            return area.X >= Sides && area.Right <= Screen.Aspect - Sides;
+        }
     }
 }
