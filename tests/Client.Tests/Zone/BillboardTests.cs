@@ -95,6 +95,31 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void A_name_that_moves_below_a_plate_is_gone_before_the_next_look()
+    {
+        const int FramesBetweenLooks = 6;
+        var guest = Appear(Warrior, 4);
+        guest.GetLocomotion().Locate(new VYRVector(At(-2), 0, 0), true);
+        var plate = new SceneObject("plate", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object).AddComponent<Sprite>();
+        plate.SpriteName = "hud_chat";
+        plate.SetSize(960, 1080);
+        plate.Transform.LocalPosition = new Vector3(500, 0, 0);
+        Seconds(1);
+        while (Clock.FrameCount % FramesBetweenLooks != 0)
+            Frames(1);
+        Assert.True(guest.uiBillboard!.IsNameShown);
+        guest.GetLocomotion().Locate(new VYRVector(At(2), 0, 0), true);
+        Frames(3);
+        Assert.False(guest.uiBillboard.IsNameShown);
+
+        static Vector3 At(float side)
+        {
+            var eye = Camera.Main!.Transform;
+            return Me.Transform.Position + eye.Right * side + Vector3.Normalize(eye.Forward with { Y = 0 }) * 3;
+        }
+    }
+
+    [Fact]
     public void A_name_shows_whole_beside_a_post_and_not_at_all_behind_a_wall()
     {
         var guest = Appear(Warrior, 6);
