@@ -84,6 +84,26 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void A_blow_closes_the_map_only_for_who_watches_a_walk_that_he_ordered_there()
+    {
+        EnterAndLook(InTheMeadow);
+        ZonePlayer.Instance.OnDamaged(0, 5);
+        Assert.NotNull(WindowMap.OpenMap);
+        Assert.True(Map.GetFindPath(Me.Transform.Position + new Vector3(10, 0, 0)));
+        Frames(20);
+        Assert.NotNull(WindowMap.OpenMap);
+        ZonePlayer.Instance.OnDamaged(0, 5);
+        Frames(20);
+        Assert.Null(WindowMap.OpenMap);
+        Assert.True(ZoneCameraMain.Instance.mainCam!.Enabled);
+
+        // He has seen it, and looks for a way out.
+        Look();
+        ZonePlayer.Instance.OnDamaged(0, 5);
+        Assert.NotNull(WindowMap.OpenMap);
+    }
+
+    [Fact]
     public void The_gate_that_a_quest_leads_to_is_written_before_its_neighbours_as_long_as_the_hero_is_in_this_land()
     {
         Enter(new Hero { Level = 10, ZoneId = Meadow, At = new Vector2(200, 200) });

@@ -206,6 +206,30 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void On_a_long_walk_the_hero_sits_up_by_himself_and_gets_off_where_he_is_told_to()
+    {
+        EnterAt(10011, Village, 178, 100);
+        TapCard(10011);
+        Pass(1);
+        Assert.False(Me.IsRide);
+
+        Stage.Wear(Horse);
+        Until(() => Me.IsRide);
+        ZonePlayer.Instance.ToggleRide();
+        Pass(2);
+        Assert.False(Me.IsRide);
+        Assert.True(Tracker.IsAutoQuest());
+
+        // The rest of the way is short.
+        Until(() => WayTo(10011) < 25, 60);
+        TapCard(10011);
+        TapCard(10011);
+        Pass(1);
+        Assert.False(Me.IsRide);
+        Until(() => UI.isTalkingNPC);
+    }
+
+    [Fact]
     public void Two_blows_in_a_row_do_not_end_the_walk()
     {
         EnterAt(10011, Village, 178, 100);

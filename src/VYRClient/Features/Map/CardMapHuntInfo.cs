@@ -212,9 +212,6 @@ public class CardMapHuntInfo : UICard
             return;
         if (Chosen is { } place)
             ZonePacketHandler.SendMapTeleportMove(new MapTeleportInfo { zoneId = zoneId, mapUIDataId = place.id });
-        UIManager.Instance.HideUI(UIName.WINDOW_MAP);
-        // The map may have been opened from there, and leads back to it.
-        if (UIManager.Find<WidgetMenu>() is { } menu)
-            menu.OnBtnClose();
+        WindowMap.Leave();
     }
 }

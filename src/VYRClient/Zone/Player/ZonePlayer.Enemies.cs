@@ -21,6 +21,7 @@ public partial class ZonePlayer
     {
         if (IsPC(attackerZid))
             return;
+        WindowMap.OnHeroStruck();
         bool isNew = AddAggro(attackerZid, amount);
         var attacker = ZoneManager.Instance.FindCharacterByZid(attackerZid);
         if (attacker == null)

@@ -35,10 +35,12 @@ public partial class ZonePlayer
     {
         /// <summary>A blow has stopped him on his way.</summary>
         bool _isHeldUp;
+        /// <summary>Once on each way: whoever gets off goes on by foot.</summary>
+        bool _hasRidden;
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
-            _isHeldUp = false;
+            _isHeldUp = _hasRidden = false;
             player.isNormalAttackMode = false;
             if (cmd.IsManualCommand())
                 player.RepositionAutoBattleGround();
@@ -68,6 +70,8 @@ public partial class ZonePlayer
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
             player.CheckPickingZcc();
+            if (!_hasRidden && cmd is { type: ePlayerCommandType.Move, moveType: eMoveMethod.AutoLong })
+                _hasRidden = player.RideFar(cmd.dest);
             if (cmd.type != ePlayerCommandType.Move)
                 player.NextState(eState.Idle, 0);
             else if (player.DecideNextState())
