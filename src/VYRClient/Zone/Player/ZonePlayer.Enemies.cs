@@ -21,7 +21,7 @@ public partial class ZonePlayer
     {
         if (IsPC(attackerZid))
             return;
-        WindowMap.OnHeroStruck();
+        AnnounceBlow();
         bool isNew = AddAggro(attackerZid, amount);
         var attacker = ZoneManager.Instance.FindCharacterByZid(attackerZid);
         if (attacker == null)
