@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests.Fighting;
 
@@ -9,6 +10,7 @@ public class CameraTests : HeroTest
     const int Dragon = 1045;
 
     static readonly Vector2 Middle = new(960, 700);
+    static readonly int Walls = Layers.Mask(Layers.MovableGround, Layers.Background, Layers.CalcHeight, Layers.Cull5);
 
     static float Distance => View.GetComponent<CameraControllerFollowTarget>()!.distance;
     static Vector3 Turn => View.Transform.EulerAngles;
@@ -237,6 +239,42 @@ public class CameraTests : HeroTest
         Assert.True(Me.IsModelVisible);
 
         static float Away() => Vector3.Distance(View.Transform.Position, Me.Transform.Position);
+    }
+
+    [Theory]
+    [InlineData(140, 110, 10013, 0.32f)]
+    [InlineData(60, 100, 10011, 0.22f)]
+    public void While_the_hero_walks_through_the_town_by_himself_it_turns_softly_away_from_the_houses(float x, float z, int questId, float most)
+    {
+        HasScenery = true;
+        Enter(new Hero { Level = 9, At = new Vector2(x, z) });
+        Seconds(1);
+        Hand.StartAutoPlay(eAutoPlayType.QuestMove, DataManager.Instance.GetQuestData(questId)!.GetTargetPos());
+        Frames(5);
+        var (walled, all, fastest) = (0, 0, 0f);
+        for (float last = Turn.Y; !Me.GetLocomotion().IsStop; last = Turn.Y, all++)
+        {
+            Assert.True(all < 1500);
+            Frames(1);
+            fastest = MathF.Max(fastest, MathF.Abs(MathF.IEEERemainder(Turn.Y - last, 360)) / Clock.SmoothDelta);
+            walled += IsWalled() ? 1 : 0;
+        }
+        Assert.InRange(walled / (float)all, 0, most);
+        Assert.InRange(fastest, 10, 65);
+
+        // A quarter of the picture is something that stands nearer than the hero.
+        static bool IsWalled()
+        {
+            const int Columns = 7, Rows = 5;
+            var (eye, near) = (View.mainCam!.Transform, 0);
+            for (int ray = 0; ray < Columns * Rows; ray++)
+            {
+                var way = Vector3.Normalize(eye.Forward + eye.Right * (ray % Columns - 3) * 0.25f + eye.Up * (ray / Columns - 2) * 0.2f);
+                if (Casts.Sphere(eye.Position, 0.05f, way, 6, Walls, out var hit) && eye.Position.Y + way.Y * hit.Distance > Me.Transform.Position.Y + 0.7f)
+                    near++;
+            }
+            return near > Columns * Rows / 4;
+        }
     }
 
     [Fact]

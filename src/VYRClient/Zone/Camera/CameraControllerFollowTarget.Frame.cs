@@ -86,6 +86,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         bool isTurnedByHand = CalcViewRotation(ref angles);
         Steer(isTurnedByHand, ref angles, target, dt);
         GoAroundHero(isTurnedByHand, ref angles, dt);
+        TurnFromWalls(isTurnedByHand, ref angles, target, dt);
         Place(target, Angles.ToRotation(angles with { Z = 0 }));
     }
 
