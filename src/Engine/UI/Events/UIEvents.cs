@@ -8,12 +8,16 @@ public static class UIEvents
     /// <summary>Units of the canvas from which on a touch drags, and from which on it no longer clicks.</summary>
     const float DragDistance = 6, ClickDistance = 14;
     const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35;
+    /// <summary>The third of three quick clicks still belongs to the first.</summary>
+    const double EchoSeconds = 0.45;
 
     static readonly List<UITouch> Touches = [];
     static readonly Stack<UITouch> Spare = [];
     static readonly List<(SceneObject Top, double Until)> Deaf = [];
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
+    static (SceneObject? Target, Vector2 Place, double At) _click;
+    static (SceneObject? Closed, Vector2 Place, double Until) _echo;
 
     /// <summary>The touch whose event is being delivered; none between events.</summary>
     public static UITouch? CurrentTouch { get; private set; }
@@ -98,6 +102,20 @@ public static class UIEvents
         return false;
     }
 
+    /// <summary>
+    /// For what goes away. If it was clicked just now, the rest of a double click must not reach what lies behind: presses at the very place
+    /// do nothing until its time is over.
+    /// </summary>
+    public static void EndClicksOn(SceneObject closing)
+    {
+        if (_click.Target is { } target && target != null && Clock.RealTime - _click.At < EchoSeconds && target.Transform.IsUnder(closing.Transform))
+            _echo = (closing, _click.Place, _click.At + EchoSeconds);
+    }
+
+    /// <summary>Whether a press there is the rest of a double click whose first click has closed what lay there. What has come back is meant again.</summary>
+    public static bool IsEcho(Vector2 pixel) => Clock.RealTime < _echo.Until && Vector2.Distance(pixel, _echo.Place) <= ClickDistance * UIRoot.PixelsPerUnit
+        && !(_echo.Closed is { } closed && closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(closed.Transform));
+
     /// <summary>Clicks an object as a touch would.</summary>
     public static void Click(SceneObject target) => Tell(target, static (c, _) => c.OnClick());
     public static void DoubleClick(SceneObject target) => Tell(target, static (c, _) => c.OnDoubleClick());
@@ -124,6 +142,7 @@ public static class UIEvents
         Touches.Clear();
         Deaf.Clear();
         _selected = _lastClicked = null;
+        (_click, _echo) = (default, default);
         CurrentTouch = null;
     }
 
@@ -146,9 +165,12 @@ public static class UIEvents
         touch.IsDragging = touch.WasLong = touch.IsDone = false;
         touch.MayClick = true;
         touch.PressedAt = Clock.RealTime;
-        touch.Over = touch.Pressed = HitAt(from.Position) is { } hit && !IsDeaf(hit) ? hit : null;
+        touch.Over = touch.Pressed = null;
         touch.ScrollArea = null;
         CurrentTouch = touch;
+        // What the first click has selected stays so.
+        if (IsEcho(from.Position)) return;
+        touch.Over = touch.Pressed = HitAt(from.Position) is { } hit && !IsDeaf(hit) ? hit : null;
         if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
         Selected = touch.Pressed;
         if (touch.Pressed == null) return;
@@ -199,6 +221,7 @@ public static class UIEvents
         if (touch.IsDragging) Tell(pressed, static (c, _) => c.OnDragEnd());
         Tell(pressed, static (c, _) => c.OnPress(false));
         if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed) return;
+        _click = (pressed, touch.Position, Clock.RealTime);
         Click(pressed);
         var isSecond = _lastClicked == pressed && Clock.RealTime - _lastClickAt <= DoubleClickSeconds;
         _lastClicked = isSecond ? null : pressed;

@@ -96,7 +96,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
             return;
         for (var i = 0; i < Input.Touches.Count; i++)
         {
-            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.HitAt(touch.Position) is not { } hit || hit == Object
+            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.IsEcho(touch.Position) || UIEvents.HitAt(touch.Position) is not { } hit || hit == Object
                 || hit.Transform.IsUnder(Transform) || IsAnotherRequest(hit))
                 continue;
             OnBtnBg();

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>A popup on one of the three popup layers. Where it asks something, whatever takes it away is a "no" to the asker.</summary>
@@ -36,6 +38,8 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 
     public override void Hide()
     {
+        if (IsShow)
+            UIEvents.EndClicksOn(Object);
         base.Hide();
         IsUnasked = false;
         question.Refuse();

@@ -1,0 +1,30 @@
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class DoubleClickTests : HudGame
+{
+    [Fact]
+    public void The_second_click_on_a_yes_reaches_neither_the_next_question_nor_the_world()
+    {
+        EnterAlone();
+        int answers = 0, taps = 0;
+        EventManager.Trigger.GetUnitTrigger().onPlayerTapGround += () => taps++;
+        for (var i = 0; i < 2; i++)
+            PopUpMessageBox.ShowByCreate("", "Sure?", PopUpMessageBox.ePopupType.Ok, (_, _) => answers++)!.Show();
+        Seconds(1, 0.1f);
+        var yes = CenterOf(Seen.Objects("PopUpMessageBox/btn_ok").Find(Seen.CanBePressed)!);
+
+        Press(yes);
+        Press(yes);
+        Assert.Equal((1, 0), (answers, taps));
+        Seconds(0.5f, 0.1f);
+        Press(yes);
+        Press(yes);
+        Assert.Equal((2, 0), (answers, taps));
+        Seconds(0.5f, 0.1f);
+        Press(yes);
+        Assert.Equal((2, 1), (answers, taps));
+    }
+}
