@@ -118,6 +118,22 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void A_bounty_that_finds_no_room_leaves_the_board_open_to_claim_it_later()
+    {
+        EnterAt(WantedSlimes, Village, 108, 111);
+        Stage.FinishQuest(WantedSlimes);
+        Stage.FillBag();
+        TakeFirstPoster(Martha);
+        Pass(1);
+        Assert.True(UIManager.Shown<PopupWanted>() != null && UIManager.Shown<PopupWantedResult>() == null);
+
+        Stage.Take(Tunic);
+        Press(UIManager.Find<PopupWanted>()!.FindFirstWantedCardAcceptQuestBtnUIEventObj()!.Object);
+        Pass(1);
+        Assert.True(UIManager.Shown<PopupWanted>() == null && UIManager.Shown<PopupWantedResult>() != null);
+    }
+
+    [Fact]
     public void A_taken_poster_ends_the_offers_of_the_other_boards_at_once()
     {
         const int boardOfWolves = 2061, boardOfGoblins = 2062;
