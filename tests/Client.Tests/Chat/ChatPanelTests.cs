@@ -119,6 +119,37 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void A_line_that_the_server_refuses_comes_back_unless_another_was_typed_since()
+    {
+        Open();
+        Panel.SetWhisperTarget("Nobody", 0);
+        Panel.ChangeInputMode(eChatType.Whisper);
+        Type("are you there?");
+        Pass(0.3f);
+        Assert.Equal("are you there?", Field("obj_whisperContents").Value);
+
+        Panel.ChangeInputMode(eChatType.Normal);
+        string[] lines = [.. Enumerable.Range(1, 12).Select(static number => $"line {number}")];
+        foreach (var line in lines)
+            Type(line);
+        Chat.SendChat("a macro", eChatType.Normal, "", null);
+        Pass(0.3f);
+        Assert.Equal(lines[^1], Field("lbl_chatinput").Value);
+
+        Pass(DataManager.Instance.GetConfigConstatant().chatLimitPenaltyTime + 1);
+        Panel.SubmitMsg();
+        Pass(0.3f);
+        Assert.Equal("", Field("lbl_chatinput").Value);
+        Assert.Contains(lines[^1], LastLine(eChatType.Normal), StringComparison.Ordinal);
+
+        static void Type(string line)
+        {
+            Field(WidgetHudChatExpand.currentChatInputType == eChatType.Whisper ? "obj_whisperContents" : "lbl_chatinput").Value = line;
+            Panel.SubmitMsg();
+        }
+    }
+
+    [Fact]
     public void Enter_belongs_to_what_is_open_and_a_closed_chat_stays_closed()
     {
         Open();

@@ -12,6 +12,9 @@ public partial class ChatManager
     readonly List<string> listLoadedMacro = [];
     string? _linkLanguage;
 
+    /// <summary>For each line that the server has not answered yet, in their order: what puts it back where it was typed, if it was.</summary>
+    readonly List<(string Text, Action? TakeBack)> _unanswered = [];
+
     /// <summary>A macro was edited since they were last saved.</summary>
     public bool fixMacro { get; private set; }
 
@@ -34,12 +37,27 @@ public partial class ChatManager
         (row.enchantNum != 0 ? $"+{row.enchantNum}" : "") + Autocomplate.GetKeyword(NameOf(row));
 
     /// <param name="targetName">to whom a whisper goes</param>
-    public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items)
+    /// <param name="takeBack">runs when the server refuses a typed line, if no other was typed since</param>
+    public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
+        _unanswered.Add((text, takeBack));
         // Who is on neither side of a siege speaks under another name.
         if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });
+    }
+
+    /// <summary>The player's own line has come back: it was said, and so is decided whatever was sent before it.</summary>
+    public void OnSaid(string? text) => _unanswered.RemoveRange(0, _unanswered.FindIndex(line => line.Text == text) + 1);
+
+    /// <summary>The server answers in order, so it means the oldest.</summary>
+    public void OnRefused()
+    {
+        if (_unanswered is not [var refused, ..])
+            return;
+        _unanswered.RemoveAt(0);
+        if (!_unanswered.Exists(static later => later.TakeBack is not null))
+            refused.TakeBack?.Invoke();
     }
 
     public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, 0, 0, type);

@@ -210,6 +210,7 @@ public partial class ChatManager : iContents
         listHudChat.Clear();
         listCurrentChatData.Clear();
         listWhisper.Clear();
+        _unanswered.Clear();
         (currentWhisperTarget, currentWhisperTargetGuId, Unsent) = ("", 0, ("", ""));
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
         ClearData();

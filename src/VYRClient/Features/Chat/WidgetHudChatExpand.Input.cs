@@ -243,14 +243,22 @@ public partial class WidgetHudChatExpand
     /// <summary>A line that is refused stays in its input.</summary>
     void SubmitMsg(InputField input, string target)
     {
-        var (text, items) = ParsePreviewMSG(input.Value);
+        var (typed, type) = (input.Value, currentChatInputType);
+        var (text, items) = ParsePreviewMSG(typed);
         GameManager.Instance.SafeBatteryOff();
-        if (!SendChatMsg(text, currentChatInputType, target, items))
+        if (!SendChatMsg(text, type, target, items, TakeBack))
             return;
         input.Value = "";
+
+        // Nor may it end up in another channel, or with what is being typed.
+        void TakeBack()
+        {
+            if (input != null && input.Value.Length == 0 && currentChatInputType == type)
+                input.Value = typed;
+        }
     }
 
-    bool SendChatMsg(string text, eChatType type, string target, List<TargetItem> items)
+    bool SendChatMsg(string text, eChatType type, string target, List<TargetItem> items, Action takeBack)
     {
         if (ConsoleCheat.IsInstall && ConsoleCheat.Instance.SendConsoleCheat(text))
             return true;
@@ -267,7 +275,7 @@ public partial class WidgetHudChatExpand
             return false;
         }
         Chat.END_SCROLL = true;
-        Chat.SendChat(text, type, target, items);
+        Chat.SendChat(text, type, target, items, takeBack);
         return true;
     }
 
