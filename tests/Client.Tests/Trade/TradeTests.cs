@@ -238,6 +238,21 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_trade_that_is_accepted_from_a_window_of_the_menu_has_no_menu_behind_it()
+    {
+        Meet();
+        UIManager.Open<WidgetMenu>();
+        UIManager.Open<WindowMailBox>();
+        Pass(1);
+        Stage.ResidentTrades(Partner);
+        Pass(1);
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
+        Assert.Null(UIManager.Shown<WidgetMenu>());
+    }
+
+    [Fact]
     public void A_request_stands_beside_an_open_question_at_any_size()
     {
         Meet();

@@ -83,6 +83,9 @@ public partial class PopupTrade : UIPopup1
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Window, this, null);
         UIManager.Instance.AllHide(UIType.Popup, this, null);
+        // It comes back as soon as the window that was opened from it goes.
+        if (UIManager.Find<WidgetMenu>() is { } menu)
+            menu.OnBtnClose();
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         WidgetHudProgress.CallOff();
         isLive = YourCharGuId != 0;
