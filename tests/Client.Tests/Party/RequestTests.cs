@@ -63,6 +63,21 @@ public sealed class RequestTests : SocialGame
         Assert.False(UI.IsShowAboutTradeUIs() || Parties.inviterInfo is not null || Player.Character.Friends.ContainsKey(willa.Id));
     }
 
+    [Fact]
+    public void An_invitation_that_came_during_a_lesson_is_seen_after_it()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Click("btn_quest");
+        var lesson = UIManager.Instance.ShowUI<LockTutorialEnchant>("Tutorial/LockTutorialEnchant")!;
+        Pass(1);
+        Ask(Asks.Party, "Willa", "");
+        Pass(1);
+        lesson.Close();
+        Pass(1);
+        Click("btn_accept_invitation");
+    }
+
     void Ask(Asks what, string resident, string guild)
     {
         switch (what)

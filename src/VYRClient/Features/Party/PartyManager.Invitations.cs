@@ -115,6 +115,13 @@ public partial class PartyManager
             UIUtil.IgnoreFirstClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }
 
+    /// <summary>During a lesson the HUD kept the tab that the lesson needs.</summary>
+    public void OnLessonOver()
+    {
+        if (inviterInfo is not null)
+            TurnToPartyTab();
+    }
+
     public void RemoveInviteInfo(string? name)
     {
         if (listInviteInfo.FindIndex(invitee => invitee.inviteeName == name) is >= 0 and var at)

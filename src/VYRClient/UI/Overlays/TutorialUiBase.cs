@@ -74,6 +74,8 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
     {
         UIManager.Instance.LockStack(false);
         UIManager.Instance.SetOnTutorial(false);
+        if (!FrameLoop.IsQuitting && ContentsManager.IsInstall)
+            PartyManager.Instance.OnLessonOver();
         base.OnDisableUI();
     }
 
