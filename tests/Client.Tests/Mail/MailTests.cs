@@ -155,6 +155,29 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
+    public void Taking_the_letter_that_is_read_leaves_the_others_checked()
+    {
+        Enter();
+        Stage.Mail(Gold, 70);
+        Stage.Mail(Ore);
+        Open();
+        Mailbox.SetSelectMailData(1);
+        Mailbox.GetMailDetailtoServerByIndex(2);
+        Pass(0.6f);
+
+        Click("btn_receiveitem");
+        Pass(0.6f);
+        Assert.Equal((1, 0L), (Bags.GetBackpackItemCount(Ore), Mine.gold));
+        Assert.Equal([1L], Mailbox.listSelectMailIdx);
+        Assert.True(Scenes.FindAll<ListCardMail>().Single(static card => card.MAIL?.idx == 1).Checked);
+
+        UI.HideUI(UIName.POPUP_MAIL_RESULT);
+        Click("btn_selectReceive");
+        Pass(0.6f);
+        Assert.Equal((70, 0), (Mine.gold, Mailbox.listSelectMailIdx.Count));
+    }
+
+    [Fact]
     public void A_confirmation_shows_the_checked_purchase_and_not_the_one_that_is_read()
     {
         Enter();

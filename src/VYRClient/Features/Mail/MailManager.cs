@@ -16,6 +16,9 @@ public partial class MailManager : iContents
     public WindowMailBox.eMailUIType mailUIType = WindowMailBox.eMailUIType.None;
     public MailClient? selectedMailData;
 
+    /// <summary>The letters that the player wanted to take at last: with the answer they lose their check marks.</summary>
+    public List<long> LettersAskedFor { get; set; } = [];
+
     /// <summary>How many letters the player wanted to empty at last.</summary>
     public int ParcelsAskedFor { get; set; }
 

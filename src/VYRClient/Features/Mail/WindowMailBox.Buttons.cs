@@ -9,9 +9,13 @@ public partial class WindowMailBox
 
     bool canClick = true;
 
+    /// <summary>The letter that is read, when it alone is taken: what is checked stays checked.</summary>
+    long? _takenAlone;
+
     public void ReceiveItem(eMailReceiveType type)
     {
         var letters = GetItemReceiveMail(type);
+        Box.LettersAskedFor = letters;
         Box.ParcelsAskedFor = letters.Count(index => Box.GetMailbyIndex(index)?.ConfirmEnclosed() == true);
         ZonePacketHandler.SendMailRecvItem(letters);
     }
@@ -23,7 +27,7 @@ public partial class WindowMailBox
         if (popup == null)
             return;
         popup.SetStatus(type);
-        if (type == eMailReceiveType.Select && Box.listSelectMailIdx is [var only] && Box.GetMailbyIndex(only) is { } mail)
+        if (type == eMailReceiveType.Select && GetItemReceiveMail(type) is [var only] && Box.GetMailbyIndex(only) is { } mail)
             popup.SetItem(mail.attachedItemId);
     }
 
@@ -50,7 +54,7 @@ public partial class WindowMailBox
     List<long> GetItemReceiveMail(eMailReceiveType type)
     {
         if (type == eMailReceiveType.Select)
-            return [.. Box.listSelectMailIdx];
+            return _takenAlone is { } index ? [index] : [.. Box.listSelectMailIdx];
         var most = DataManager.Instance.GetConfigConstatant().maxReceiveItemMail;
         return [.. listCurrentMail.Where(mail => mail.ConfirmEnclosed()).OrderBy(mail => mail.remainDay)
             .Take(most == 0 ? int.MaxValue : most).Select(mail => mail.idx)];
@@ -75,14 +79,12 @@ public partial class WindowMailBox
             return "UIMailHaveNotItem";
         if (!HasRoomFor([detailMail]))
             return "UIInventoryLack";
-        Box.RemoveSelectMailData();
-        Box.SetSelectMailData(detailMail.idx);
-        gridReuse.UpdateAllCellData();
-        return Take(eMailReceiveType.Select, (eMailType)detailMail.mailType == eMailType.BM);
+        return Take(eMailReceiveType.Select, (eMailType)detailMail.mailType == eMailType.BM, detailMail.idx);
     }
 
-    string? Take(eMailReceiveType type, bool isPurchase)
+    string? Take(eMailReceiveType type, bool isPurchase, long? alone = null)
     {
+        _takenAlone = alone;
         if (isPurchase)
             ReceiveItemBMCard(type);
         else

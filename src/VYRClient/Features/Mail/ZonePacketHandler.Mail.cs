@@ -43,9 +43,9 @@ public partial class ZonePacketHandler
     public void Process_SC_MAIL_RECV_ITEMS(IPacket packet)
     {
         var (recv, box, window) = ((SC_MailRecvItems)packet, MailManager.Instance, UIManager.Find<WindowMailBox>());
-        box.RemoveSelectMailData();
+        box.listSelectMailIdx.RemoveAll(box.LettersAskedFor.Contains);
         if (window != null)
-            window.AllDeselectUI();
+            window.RefreshUI();
         if (!Succeeded(recv))
             return;
         box.SetReceivedItem(recv.mailItemPairs);
