@@ -144,6 +144,7 @@ public sealed class UIManagerTests : UIGame
         Press(popup, "btn_go");
         Assert.Equal(["btn_go Click"], Told);
         popup.Hide();
+        Seconds(0.5f);
         Press(window, "btn_go");
         Press(window, "btn_go");
         Assert.Equal(["btn_go Click", "btn_go Click", "btn_go Click", "btn_go DoubleClick"], Told);
