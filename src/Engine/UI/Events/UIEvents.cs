@@ -170,6 +170,8 @@ public static class UIEvents
         CurrentTouch = touch;
         // What the first click has selected stays so.
         if (IsEcho(from.Position)) return;
+        // A press elsewhere ends the double click.
+        _echo = default;
         touch.Over = touch.Pressed = HitAt(from.Position) is { } hit && !IsDeaf(hit) ? hit : null;
         if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
         Selected = touch.Pressed;
