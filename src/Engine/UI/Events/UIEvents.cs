@@ -108,13 +108,13 @@ public static class UIEvents
     /// </summary>
     public static void EndClicksOn(SceneObject closing)
     {
-        if (_click.Target is { } target && target != null && Clock.RealTime - _click.At < EchoSeconds && target.Transform.IsUnder(closing.Transform))
+        if (_click.Target != null && Clock.RealTime - _click.At < EchoSeconds && _click.Target.Transform.IsUnder(closing.Transform))
             _echo = (closing, _click.Place, _click.At + EchoSeconds);
     }
 
     /// <summary>Whether a press there is the rest of a double click whose first click has closed what lay there. What has come back is meant again.</summary>
     public static bool IsEcho(Vector2 pixel) => Clock.RealTime < _echo.Until && Vector2.Distance(pixel, _echo.Place) <= ClickDistance * UIRoot.PixelsPerUnit
-        && !(_echo.Closed is { } closed && closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(closed.Transform));
+        && !(_echo.Closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(_echo.Closed.Transform));
 
     /// <summary>Clicks an object as a touch would.</summary>
     public static void Click(SceneObject target) => Tell(target, static (c, _) => c.OnClick());

@@ -250,10 +250,10 @@ public partial class WidgetHudChatExpand
             return;
         input.Value = "";
 
-        // Nor may it end up in another channel, or with what is being typed.
+        // It must not end up in another channel or in what is being typed, and a closed chat has dropped it.
         void TakeBack()
         {
-            if (input != null && input.Value.Length == 0 && currentChatInputType == type)
+            if (IsShow && input != null && input.Value.Length == 0 && currentChatInputType == type)
                 input.Value = typed;
         }
     }

@@ -20,7 +20,11 @@ public class PopupWanted : UIPopup1
         _cards is [var first, ..] ? first.GetUIEventObject(ListCardWantedMonster.BtnUniversalBtnUIEventKey) : null;
 
     /// <summary>A refused claim leaves the board open.</summary>
-    public void OnRewarded(int questId) => _cards.Find(card => card.QuestId == questId)?.onReceiveReward?.Invoke();
+    public void OnRewarded(int questId)
+    {
+        if (_cards.Find(card => card.QuestId == questId) is { } paid)
+            paid.onReceiveReward?.Invoke();
+    }
 
     public void Close()
     {
