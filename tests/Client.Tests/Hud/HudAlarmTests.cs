@@ -71,7 +71,7 @@ public sealed class HudAlarmTests : HudGame
         const int MythAxe = 2111600;
         EnterAlone();
         Stage.Give(MythAxe);
-        Until(() => UIManager.Shown<PopupHudAlarm>() is not null, 7);
+        Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
         Assert.False(Sees("UIEquipItem"));
     }
 
