@@ -59,7 +59,7 @@ public sealed class Chat
             player.Zone.SendAround(player.Actor, line);
             ResidentTalk.Overhear(player, line);
         }
-        else foreach (var reader in readers?.Where(other => other.IsAround) ?? [player, target!]) reader.Send(line);
+        else foreach (var reader in readers ?? [player, target!]) server.LateNews.Tell(reader.Id, line);
         return eCommonResult.Success;
     }
 }

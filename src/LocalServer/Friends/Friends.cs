@@ -87,9 +87,9 @@ static class Friends
         };
         if (refusal != eCommonResult.Success) return refusal;
         Relate(player, other, eFriendStatus.Request, eFriendStatus.Requested);
-        if (player.Server.FindPlayer(other.Info.id) is not { IsAround: true } asked) return eCommonResult.Success;
-        asked.Send(new SC_ZoneContentsNotify { contentsDic = { [eZoneContentsNotifyType.Friend] = 1 } });
-        asked.Send(new SC_Chat { type = eChatType.ContentNotify, subType = eChatSubType.Friend, chat = $"{player.Id}|{player.Name}" });
+        if (player.Server.FindPlayer(other.Info.id) is null) return eCommonResult.Success;
+        player.Server.LateNews.Tell(other.Info.id, new SC_ZoneContentsNotify { contentsDic = { [eZoneContentsNotifyType.Friend] = 1 } });
+        player.Server.LateNews.Tell(other.Info.id, new SC_Chat { type = eChatType.ContentNotify, subType = eChatSubType.Friend, chat = $"{player.Id}|{player.Name}" });
         return eCommonResult.Success;
     }
 

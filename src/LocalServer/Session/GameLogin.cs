@@ -19,6 +19,7 @@ static class GameLogin
     public static void Leave(Player player)
     {
         if (player.Session is not { } session || session.Player != player) return;
+        player.IsLost = true;
         player.Server.Travel.Interrupt(player);
         session.Player = null;
         if (session.Character is not { } character) return;
@@ -83,7 +84,7 @@ static class GameLogin
             other.Close();
         }
         player.Session = session;
-        session.Player = player;
+        (session.Player, player.IsLost) = (player, false);
         return true;
     }
 

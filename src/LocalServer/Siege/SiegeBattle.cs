@@ -111,6 +111,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>The team with the crown wins; while that rests on the tower, the owner keeps the castle.</summary>
     internal void Conclude()
     {
+        var wasOpen = Zone.Siege == this;
         var winner = Crowned ?? teams.Find(team => team.FirstSide == eSiegeTeamType.DefenseTeam);
         (castle.Battle, castle.Undecided, Zone.Siege, castle.LastBattle, castle.Bids, castle.Challengers) = (null, null, null, phase.Start, [], null);
         server.Castles.Save(castle);
@@ -120,9 +121,11 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
         var result = new SC_SiegeWarfareResult { castleId = castle.Id, crownOwnerGuildId = winner?.Lead.Id ?? 0, resultList = Ranked() };
         server.Castles.Tell(castle, Sieges.Notice(phase, eBattleNotify.SiegeWarEnd));
-        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && _saved.Scores.ContainsKey(player.Id))) player.Send(result);
         foreach (var (charGuId, score) in _saved.Scores.Where(score => !GuildResidents.IsResident(server, score.Key)))
+        {
+            if (wasOpen) server.LateNews.Tell(charGuId, result);
             Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
+        }
         server.Sieges.Rivals.Dismiss(this);
     }
 

@@ -48,8 +48,9 @@ static class Trading
 
     static void Cancel(Player player, eCommonResult why = eCommonResult.Success)
     {
-        player.Deal?.Tell(new SC_ItemTrade_Cancel { result = why });
-        player.Deal?.End();
+        if (player.Deal is not { } deal) return;
+        foreach (var side in new[] { player, deal.Other(player) }) player.Server.LateNews.Tell(side.Id, new SC_ItemTrade_Cancel { result = why });
+        deal.End();
     }
 
     static eCommonResult CheckMeeting(Player one, Player other) =>

@@ -42,6 +42,25 @@ public sealed class ChatTests : HudGame
     }
 
     [Fact]
+    public void The_last_lines_that_are_spoken_while_a_zone_loads_are_read_on_arrival()
+    {
+        EnterAlone();
+        var mallory = Stage.Resident("Mallory", level: 50);
+        SetOut(Village);
+        Stage.Run(() =>
+        {
+            for (var i = 0; i < 25; i++)
+                mallory.Say(new CS_Chat { type = eChatType.World, chat = $"line {i}" });
+        });
+        Arrive();
+        Seconds(1, 0.1f);
+        var lines = Chat.GetChatListData(eChatType.World)!;
+        Assert.Equal(20, lines.Count);
+        Assert.EndsWith("line 5", lines[0].chat, StringComparison.Ordinal);
+        Assert.EndsWith("line 24", lines[^1].chat, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_server_echoes_lines_and_links_and_mutes_a_flood()
     {
         EnterAlone();

@@ -55,6 +55,27 @@ public sealed class ColosseumTests : DungeonGame
         Assert.False(UIManager.AreaOf(plate).Overlaps(UIManager.AreaOf(button)));
     }
 
+    [Fact]
+    public void Each_opening_of_the_arena_is_announced_once_and_its_clock_goes_along()
+    {
+        EnterVillage();
+        for (var opening = 0; opening < 2; opening++)
+        {
+            Stage.StartEvent(ColosseumOpens, 600);
+            Await(() => Sees("Colosseum_Open_Msg"), 10);
+            Await(() => !Sees("Colosseum_Open_Msg"), 10);
+            Play(Stage.Travel(opening == 0 ? Meadow : Village));
+            for (var i = 0; i < 50; i++)
+            {
+                Pass(0.2f);
+                Assert.False(Sees("Colosseum_Open_Msg"));
+            }
+            Assert.True(IsShown(UIName.WIDGET_COLOSSEUM));
+            Stage.Run(() => Stage.Server.Schedule.End(ColosseumOpens));
+            Pass(2);
+        }
+    }
+
     [Theory]
     [InlineData(Kind.Colosseum, "Colosseum_OffPopupTitle")]
     [InlineData(Kind.Solo, "EventSoloDungeon_OffPopupTitle")]

@@ -46,6 +46,18 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
+    public void A_request_that_comes_while_a_zone_loads_is_told_on_arrival()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        SetOut(Village);
+        Stage.ResidentBefriends("Willa");
+        Arrive();
+        Pass(1);
+        Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Friend));
+    }
+
+    [Fact]
     public void The_friend_who_was_named_in_the_box_is_the_one_who_is_removed()
     {
         EnterAlone();

@@ -90,6 +90,41 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.False(UI.IsShow(UIName.WINDOW_MAIL_BOX));
     }
 
+    [Theory]
+    [InlineData("loading")]
+    [InlineData("cut off")]
+    [InlineData("carried away")]
+    public void The_result_waits_until_the_player_has_confirmed_it(string how)
+    {
+        EnterCastle(owner: "Lions");
+        BeginBattle("Ironoak");
+        switch (how)
+        {
+            case "loading":
+                SetOut(Village);
+                Stage.SiegePhase("peace");
+                break;
+            case "cut off":
+                Stage.CutConnection();
+                Until(() => IsBoxShown);
+                Stage.SiegePhase("peace");
+                Click("btn_ok2");
+                break;
+            default:
+                Phase("peace");
+                Assert.True(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
+                Play(Stage.Travel(Village));
+                break;
+        }
+        Until(() => UI.IsShow(UIName.POPUP_SIEGE_RESULT));
+        PassSeconds(1);
+        Assert.True(Sees("Siege_Victory") && Sees("Lions"));
+        Click("PopupSiegeResult/btn_ok");
+        Play(Stage.Travel(Meadow));
+        PassSeconds(2);
+        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
+    }
+
     [Fact]
     public void The_tracker_names_the_crown_while_the_siege_runs()
     {

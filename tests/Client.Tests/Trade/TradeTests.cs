@@ -103,6 +103,17 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Who_was_cut_off_learns_that_his_trade_was_called_off()
+    {
+        Open();
+        Offer(Stage.Give(EpicAxe)!);
+        CutLine();
+        Pass(3);
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat!.Contains(Localization.Get("UI_Trade_TradeCancel")!, StringComparison.Ordinal));
+        Assert.Equal(1, Bags.GetBackpackItemCount(EpicAxe));
+    }
+
+    [Fact]
     public void After_a_trade_that_was_called_off_the_bag_offers_its_items_again()
     {
         Meet();

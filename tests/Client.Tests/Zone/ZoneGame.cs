@@ -85,6 +85,16 @@ public abstract class ZoneGame : ServedGame
         Until(() => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { Resident: null, IsInZone: true, Actor.IsSpawned: true }));
     }
 
+    /// <summary>Sends the hero off to another zone, up to the loading screen.</summary>
+    protected void SetOut(int zoneId)
+    {
+        var id = Player.Id;
+        Stage.Run(() => Stage.Server.Travel.To(Player, LocalServer.Place.AtSpawner(zoneId)));
+        Until(() => Stage.Server.FindPlayer(id) is { IsInZone: true, IsAround: false });
+    }
+
+    protected void Arrive() => Until(() => Stage.IsPlaying && Player.IsAround);
+
     /// <summary>Runs what takes the stage several frames, such as a journey.</summary>
     protected void Play(IEnumerable frames)
     {

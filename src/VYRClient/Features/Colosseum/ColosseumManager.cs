@@ -73,12 +73,14 @@ public partial class ColosseumManager : iContents
     public void EnterToColosseum() => ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, npcZid);
     public void EnterToSoloDungeon() => EnterToColosseum();
 
-    public void ShowColosseumEnteranceMessage()
+    /// <param name="isNews">false where the next zone tells of the same opening</param>
+    public void ShowColosseumEnteranceMessage(bool isNews)
     {
         if (GetColosseumZoneType() != eColosseumZoneType.None)
             return;
-        ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg"), NoticeSeconds,
-            static () => WebEventManager.instance.GetColosseumRemainEnterTime() > 0);
+        if (isNews)
+            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg"), NoticeSeconds,
+                static () => WebEventManager.instance.GetColosseumRemainEnterTime() > 0);
         WidgetColosseum.Open();
     }
 

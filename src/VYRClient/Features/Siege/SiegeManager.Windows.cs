@@ -5,8 +5,11 @@ namespace VYRClient;
 // The windows and widgets of sieges. Only those that are shown are refreshed.
 public partial class SiegeManager
 {
-    /// <summary>Shows the result of a siege that has ended while the player was fighting elsewhere.</summary>
-    Action? _showWaitingResult;
+    /// <summary>Shows the result of the last siege, until the player has confirmed it.</summary>
+    Action? _showResult;
+
+    /// <summary>The siege has ended while the player was fighting elsewhere, or a journey has taken the result away.</summary>
+    bool _isResultWaiting;
 
     static UIManager UI => UIManager.Instance;
 
@@ -16,18 +19,20 @@ public partial class SiegeManager
 
     public override void OnUpdate()
     {
-        if (_showWaitingResult is not { } show || IsFightingElsewhere)
+        if (!_isResultWaiting || IsFightingElsewhere)
             return;
-        _showWaitingResult = null;
-        show();
+        _isResultWaiting = false;
+        _showResult?.Invoke();
     }
 
     /// <summary>The next character has not fought in it.</summary>
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
         if (sceneType == eSceneType.Lobby)
-            _showWaitingResult = null;
+            ForgetResult();
     }
+
+    public void ForgetResult() => (_showResult, _isResultWaiting) = (null, false);
 
     public void ShowSiegManageUI() => UIManager.Open<WindowSiegeManage>();
     public void ShowSiegeInfoPopupUI() => UIManager.Open<PopupSiegeInfo>();
@@ -50,20 +55,17 @@ public partial class SiegeManager
 
     public void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results)
     {
-        if (IsFightingElsewhere)
+        // The next zone brings the teams anew.
+        var lead = new SiegeGuild();
+        MySiegeMajorGuild.CopyTo(lead);
+        _showResult = () =>
         {
-            // The next zone brings the teams anew.
-            var lead = new SiegeGuild();
-            MySiegeMajorGuild.CopyTo(lead);
-            _showWaitingResult = () =>
-            {
-                lead.CopyTo(MySiegeMajorGuild);
-                ShowSiegeResultUI(crownOwnerGuildId, results);
-            };
-            return;
-        }
-        if (UIManager.Open<PopupSiegeResult>() is { } popup)
-            popup.InitFrom(crownOwnerGuildId, results);
+            lead.CopyTo(MySiegeMajorGuild);
+            if (UIManager.Open<PopupSiegeResult>() is { } popup)
+                popup.InitFrom(crownOwnerGuildId, results);
+        };
+        _isResultWaiting = true;
+        OnUpdate();
     }
 
     /// <summary>Guide and crown gauge belong to the siege area.</summary>

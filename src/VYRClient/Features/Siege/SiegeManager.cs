@@ -60,8 +60,10 @@ public partial class SiegeManager : iContents
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
     {
-        if (isFirst)
-            ZonePacketHandler.Send_CS_CASTLE_INFO(true);
+        if (!isFirst)
+            return;
+        ZonePacketHandler.Send_CS_CASTLE_INFO(true);
+        _isResultWaiting = _showResult is not null;
     }
 
     public void OnZoneEnter()

@@ -82,7 +82,7 @@ public partial class WebEventManager
             else if (IsLevelBuffEventType(info.eventType))
                 ProcessLevelBuffLevelInfo(message.zoneBuffMaxLevelDic);
             else if (info is { isStart: true, eventType: eEventType.ColosseumEnter })
-                ColosseumManager.instance.ShowColosseumEnteranceMessage();
+                ColosseumManager.instance.ShowColosseumEnteranceMessage(IsNews(info));
         }
         RefreshZoneLevelBuffUI();
     }

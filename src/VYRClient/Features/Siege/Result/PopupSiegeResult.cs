@@ -44,7 +44,11 @@ public class PopupSiegeResult : UIPopup1
         _grid.Reposition();
     }
 
-    public void OnBtnOk() => UIManager.Instance.DeleteUI(ID);
+    public void OnBtnOk()
+    {
+        SiegeManager.instance.ForgetResult();
+        UIManager.Instance.DeleteUI(ID);
+    }
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 
