@@ -19,6 +19,13 @@ public partial class ChatManager
         _ => "",
     };
 
+    /// <summary>A short message that can be read again in the chat.</summary>
+    public void Announce(string? text)
+    {
+        Toast.Show(text);
+        SystemNotifyOnBoth(text, eChatType.System);
+    }
+
     public void SystemNotifyOnBoth(eUIContentNotify kind, string text) => ForEachLine(text, line => SystemNotifyOnBothWithoutSplit(kind, line));
 
     public void SystemNotifyOnBothWithoutSplit(eUIContentNotify kind, string text)

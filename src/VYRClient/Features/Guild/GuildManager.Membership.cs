@@ -62,8 +62,7 @@ public partial class GuildManager
         (communityInfo ??= new()).invitedGuildName = recv.guild.name;
         UI.RefreshUI(UIName.WINDOW_GUILD_JOIN);
         var text = Localization.Format("UIGuildMsgGuildInvitedCheckUI", recv.guild.name);
-        Toast.Show(text);
-        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        ChatManager.Instance.Announce(text);
         if (UIManager.Open<PopupGuildAlarm>() is { } alarm)
             alarm.SetGuildAlarm(recv.guild);
     }

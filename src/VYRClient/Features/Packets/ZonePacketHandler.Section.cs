@@ -174,7 +174,6 @@ public partial class ZonePacketHandler
         if (recv.gold < 1 || ZoneManager.Instance.FindCharacterByZid(recv.targetzId) is not { } loser)
             return;
         var text = Localization.Format("UIResurrectPKGolddrop", loser.GetCharacterAi().GetName(), recv.gold);
-        Toast.Show(text);
-        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        ChatManager.Instance.Announce(text);
     }
 }

@@ -109,8 +109,7 @@ public partial class PartyManager
         TurnToPartyTab();
         // A window or the chat may hide the tab for as long as the invitation lasts.
         var text = Localization.Format("Party_InvitedBy", PartyLook.Name(inviterDisplayName, inviterName));
-        Toast.Show(text);
-        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        ChatManager.Instance.Announce(text);
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIUtil.IgnoreFirstClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }

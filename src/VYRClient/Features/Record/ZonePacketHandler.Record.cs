@@ -35,8 +35,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_ChaoRecovery recv))
             return;
         var text = Localization.Format("UI_NotoriousMsgRecovery", recv.chao);
-        Toast.Show(text);
-        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        ChatManager.Instance.Announce(text);
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_ChaoRecovery);
     }
 

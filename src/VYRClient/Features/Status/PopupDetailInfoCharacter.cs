@@ -111,8 +111,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         }
         ZonePacketHandler.SendGuildCommand(eGuildCommand.Invite, shown.name, shown.id, "", 0, 0);
         var sent = Localization.Format("UIGuildMsgSentInviteMsg2", Markup.Escape(shown.name!));
-        Toast.Show(sent);
-        ChatManager.Instance.SystemNotifyOnBoth(sent, eChatType.System);
+        ChatManager.Instance.Announce(sent);
         UIManager.Instance.DeleteUI(ID);
     }
 

@@ -106,7 +106,7 @@ public partial class PopupTrade
         if (!seller.IsApply || !buyer.IsApply)
             return;
         End();
-        Announce(Localization.Get("UI_Trade_Msg6"));
+        ChatManager.Instance.Announce(Localization.Get("UI_Trade_Msg6"));
     }
 
     Side? SideOf(eItemTradeType type) => type switch { eItemTradeType.Seller => seller, eItemTradeType.Buyer => buyer, _ => null };

@@ -18,19 +18,12 @@ public partial class PopupTrade : UIPopup1
     /// <summary>To whom the half-typed whisper goes.</summary>
     long whisperTarget;
 
-    /// <summary>As a toast and as a line in the chat.</summary>
-    public static void Announce(string? text)
-    {
-        Toast.Show(text);
-        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
-    }
-
     /// <param name="reason">empty when the time is up</param>
     public static void CallOff(string reason, eItemTradeCancleType why)
     {
         HasSaidWhy = reason.Length > 0;
         if (HasSaidWhy)
-            Announce(reason);
+            ChatManager.Instance.Announce(reason);
         SendCancel(why);
     }
 

@@ -85,9 +85,9 @@ public partial class ZonePacketHandler
         if (recv.bAck)
             TradeWindow.SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
         else if (UIManager.Find<PopupTradeAlarm>() is { IsRequester: true })
-            PopupTrade.Announce(Localization.Get("UI_Trade_RequestTradeFail1"));
+            ChatManager.Instance.Announce(Localization.Get("UI_Trade_RequestTradeFail1"));
         else if (!IsTooBusyToTrade)
-            PopupTrade.Announce(Localization.Get("UI_Trade_RequestTradeFail2"));
+            ChatManager.Instance.Announce(Localization.Get("UI_Trade_RequestTradeFail2"));
     }
 
     [Packet(3035, typeof(SC_ItemTrade_Over))]
@@ -103,9 +103,9 @@ public partial class ZonePacketHandler
         window.SetTradeItem(recv.tradeType, recv.tradeItem, recv.tradeCash);
         window.Unlock();
         if (recv.tradeCash > 0)
-            PopupTrade.Announce(Localization.Format(hadCash ? "UI_Trade_MsgProgress1" : "UI_Trade_MsgProgress2", recv.reqName, recv.tradeCash));
+            ChatManager.Instance.Announce(Localization.Format(hadCash ? "UI_Trade_MsgProgress1" : "UI_Trade_MsgProgress2", recv.reqName, recv.tradeCash));
         else if (NameOfTraded(recv.tradeItem) is { } name)
-            PopupTrade.Announce(Localization.Format("UI_Trade_MsgProgress3", recv.reqName, name, recv.tradeItem!.count));
+            ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress3", recv.reqName, name, recv.tradeItem!.count));
     }
 
     [Packet(3037, typeof(SC_ItemTrade_Sub))]
@@ -116,9 +116,9 @@ public partial class ZonePacketHandler
             return;
         var window = TradeWindow;
         if (recv.tradeType == eItemTradeType.Buyer)
-            PopupTrade.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
+            ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
         else if (recv.tradeType == eItemTradeType.Seller && NameOfTraded(recv.tradeItem) is { } name)
-            PopupTrade.Announce(Localization.Format("UI_Trade_MsgProgress5", recv.reqName, name, window.SellerItemList.FirstOrDefault()?.count ?? 0));
+            ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress5", recv.reqName, name, window.SellerItemList.FirstOrDefault()?.count ?? 0));
         window.SubTradeItem();
     }
 
@@ -157,7 +157,7 @@ public partial class ZonePacketHandler
         if (result == eCommonResult.CanNotAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (result != eCommonResult.CanNotAgeLimit && TradeSucceeded(packet))
-            PopupTrade.Announce(Localization.Get("UI_Trade_TradeCancel"));
+            ChatManager.Instance.Announce(Localization.Get("UI_Trade_TradeCancel"));
     }
 
     static void ShowTradeRequest(string partner, long charGuId, bool isRequester)
@@ -170,7 +170,7 @@ public partial class ZonePacketHandler
         // Asked before the popup opens: the question about an alliance gives way to whatever shows. A lesson would lie on the request.
         if (!isRequester && IsTooBusyToTrade)
         {
-            PopupTrade.Announce(Localization.Format("Trade_WasBusy", partner));
+            ChatManager.Instance.Announce(Localization.Format("Trade_WasBusy", partner));
             SendItemTradeAck(partner, charGuId, isAccept: false);
             return;
         }

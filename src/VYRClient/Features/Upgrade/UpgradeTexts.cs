@@ -13,14 +13,8 @@ public static class UpgradeTexts
 
     /// <summary>For whoever was called away from the window that would have shown it.</summary>
     /// <param name="itemId">the item's new row, 0 when it broke</param>
-    public static void TellOutcome(string name, int itemId) => Tell(itemId == 0
+    public static void TellOutcome(string name, int itemId) => ChatManager.Instance.Announce(itemId == 0
         ? Localization.Format("Upgrade_Broken", name) : Localization.Format("Upgrade_Outcome", ItemUtil.GetItemName(itemId).Trim()));
-
-    public static void Tell(string text)
-    {
-        Toast.Show(text);
-        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
-    }
 
     public static string Level(ItemData? row) => row is null ? "" : $"[+{row.enchantNum}]";
 }

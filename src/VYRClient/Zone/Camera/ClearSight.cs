@@ -78,7 +78,7 @@ sealed class ClearSight
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
             if (view.LeastOpacity(zcc) < 1 && !IsFading(zcc))
-                _obstacles.Add(new Obstacle(zcc.Model!.Object.AllInChildren<Renderer>(true), zcc));
+                _obstacles.Add(new Obstacle([], zcc));
         }
     }
 
