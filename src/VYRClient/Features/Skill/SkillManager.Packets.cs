@@ -52,10 +52,9 @@ public partial class SkillManager
         if (row.lv == 1)
         {
             // Nothing on the screen changes when the key already has a skill.
-            if (row.IsCanEquip && GetSkill(row.skillSlot) is { skillSequence: { } held } && held.id != row.id)
-                Toast.Say("UISKillAcquired_Spare", Localization.Get(row.nameK), Localization.Get(held.nameK));
-            else
-                Toast.Say("UISKillAcquired", Localization.Get(row.nameK));
+            ChatManager.Instance.Announce(row.IsCanEquip && GetSkill(row.skillSlot) is { skillSequence: { } held } && held.id != row.id
+                ? Localization.Format("UISKillAcquired_Spare", Localization.Get(row.nameK), Localization.Get(held.nameK))
+                : Localization.Format("UISKillAcquired", Localization.Get(row.nameK)));
             return;
         }
         var popup = UIManager.Open<PopupSkillLevelup>();
