@@ -51,4 +51,11 @@ public static partial class ItemUtil
             .Index().ToDictionary(reward => reward.Index, reward => reward.Item.GetItemIdCountPair());
 
     public static Item CopyItemDataFromTargetItem(TargetItem item) => item.GetItem();
+
+    /// <summary>The costume that one gets with it, or 0.</summary>
+    public static int FindCostume(ItemData? item) => item is null ? 0 : item.IsCostume() ? item.itemId
+        : item is { itemType: eItemType.package } && ZonePlayer.OwnRules is { } own
+            ? DataManager.Instance.GetRewardArray(item.etcValue, own.characterClass).Where(static reward => reward.rewardType == eRewardType.Item)
+                .Select(static reward => reward.rewardId).FirstOrDefault(static id => DataManager.Instance.GetItemData(id)?.IsCostume() == true)
+            : 0;
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The description of a product.</summary>
+/// <summary>The description of a product. A costume is shown on the own character.</summary>
 public class PopupBmShopDetailInfo : UIPopup1
 {
     public BMData? bmData
@@ -11,9 +11,13 @@ public class PopupBmShopDetailInfo : UIPopup1
         set
         {
             SetLabel("lbl_detail_itemName", Localization.Get(value?.itemName));
-            var contents = ItemUtil.GetContents(DataManager.Instance.GetItemData(value?.itemId ?? 0));
+            var item = DataManager.Instance.GetItemData(value?.itemId ?? 0);
+            var contents = ItemUtil.GetContents(item);
             SetLabelItemDescript(string.Join("\n\n", new[] { Localization.Get(value?.desc), contents }.Where(part => !string.IsNullOrEmpty(part))));
-            SetVisible("tex_itemIcon", !string.IsNullOrEmpty(value?.icon));
+            int costume = ItemUtil.FindCostume(item);
+            SetVisible("obj_figure", costume != 0);
+            GetUIEventObjectMust<OwnFigure>("obj_figure").CostumeId = costume;
+            SetVisible("tex_itemIcon", costume == 0 && !string.IsNullOrEmpty(value?.icon));
             if (!string.IsNullOrEmpty(value?.icon))
                 SetTexture("tex_itemIcon", value.icon);
             GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
