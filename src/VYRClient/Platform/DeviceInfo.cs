@@ -11,7 +11,7 @@ public static class DeviceInfo
     const string PowerSupplies = "/sys/class/power_supply";
     const double BatteryReadSeconds = 10;
 
-    static float _battery = 1;
+    static float? _battery;
     static double _batteryReadAt = double.NegativeInfinity;
 
     /// <summary>The maker's name of the device, on a computer that of the machine.</summary>
@@ -28,7 +28,11 @@ public static class DeviceInfo
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     /// <summary>From 0 to 1. A machine without a battery is always full.</summary>
-    public static float BatteryLevel
+    public static float BatteryLevel => Battery ?? 1;
+
+    public static bool HasBattery => Battery is not null;
+
+    static float? Battery
     {
         get
         {
@@ -44,23 +48,24 @@ public static class DeviceInfo
     public static bool CanReach(string host) =>
         host == "localhost" || IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address) || HasNetwork();
 
-    /// <summary>The fullest of the batteries that the system lists under a folder.</summary>
-    public static float ReadBattery(string folder)
+    /// <summary>The fullest of the machine's batteries that the system lists under a folder. Those of a mouse or headset are in the list too.</summary>
+    public static float? ReadBattery(string folder)
     {
-        var best = -1f;
+        float? best = null;
         try
         {
             foreach (var supply in Directory.Exists(folder) ? Directory.GetDirectories(folder) : [])
             {
-                var file = Path.Combine(supply, "capacity");
-                if (File.Exists(file) && float.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var percent))
-                    best = Math.Max(best, Math.Clamp(percent / 100, 0, 1));
+                string file = Path.Combine(supply, "capacity"), scope = Path.Combine(supply, "scope");
+                if (File.Exists(file) && float.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var percent)
+                    && !(File.Exists(scope) && File.ReadAllText(scope).Trim() == "Device"))
+                    best = Math.Max(best ?? 0, Math.Clamp(percent / 100, 0, 1));
             }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The battery cannot be read: {error.Message}");
         }
-        return best < 0 ? 1 : best;
+        return best;
     }
 }

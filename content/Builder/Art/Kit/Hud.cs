@@ -13,6 +13,11 @@ sealed class Hud(Palette colors)
     [
         new("hud_skill", 104, 104, canvas => Medal(canvas, 104, down: false)),
         new("hud_skill_down", 104, 104, canvas => Medal(canvas, 104, down: true)),
+        new("hud_skill_locked", 104, 104, canvas =>
+        {
+            canvas.Fill(Disc(52, 52, 26), Ink.Fade(.5f));
+            canvas.Line(Disc(52, 52, 25.5f), colors.Gold.Fade(.35f), 1.5f);
+        }),
         new("hud_skill_main", 168, 168, canvas => Medal(canvas, 168, down: false)),
         new("hud_skill_main_down", 168, 168, canvas => Medal(canvas, 168, down: true)),
         new("hud_skill_glow", 128, 128, canvas => canvas.Fill(Ring(64, 64, 64, 46), Round(64, 64, 64, [colors.Amber.Fade(0), colors.Amber.Fade(.9f), colors.Amber.Fade(0)], [.74f, .82f, 1])), Scale: 1),

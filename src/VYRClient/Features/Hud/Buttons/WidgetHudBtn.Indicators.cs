@@ -43,16 +43,23 @@ public partial class WidgetHudBtn
 
     public static bool IsPetRemixFull() => UIManager.Find<WidgetHudBtn>() is { } buttons && buttons.petRemixCount >= DataManager.Instance.GetConfigConstatant().maxPetRemixCount;
 
+    /// <summary>Most computers have none.</summary>
     public void RefreshBatteryInfo()
     {
+        SetVisible("obj_battery", DeviceInfo.HasBattery);
         var percent = GameManager.Instance.GetBatteryAmount();
         ShowBars(BatteryBars, Math.Clamp((int)(percent / 20) + 1, 1, BATTERY_LEVEL));
         SetLabel("lbl_batteryPercent", $"{(int)percent}%");
     }
 
+    /// <summary>A good connection needs no sign.</summary>
     /// <param name="ping">milliseconds</param>
-    public void RefreshWifiInfo(long ping) =>
-        ShowBars(NetworkBars, !DeviceInfo.CanReach(NetworkManager.Instance.sessionInfo.ip ?? "") ? 0 : ping < 100 ? 3 : ping < 200 ? 2 : 1);
+    public void RefreshWifiInfo(long ping)
+    {
+        var level = !DeviceInfo.CanReach(NetworkManager.Instance.sessionInfo.ip ?? "") ? 0 : ping < 100 ? 3 : ping < 200 ? 2 : 1;
+        SetVisible("obj_network", level < INTERNET_LEVEL);
+        ShowBars(NetworkBars, level);
+    }
 
     public void ShowItemRestoreWidget(bool show, DateTime? endTime)
     {

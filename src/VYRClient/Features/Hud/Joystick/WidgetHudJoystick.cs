@@ -3,17 +3,24 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The stick that moves the hero.</summary>
-public class WidgetHudJoystick : UIVYRWidget
+/// <summary>The stick that moves the hero. Most walk with keys, so it only shows while it is held or the pointer lies on it.</summary>
+public class WidgetHudJoystick : UIVYRWidget, IEachFrame
 {
+    /// <summary>What cannot be seen at all takes no touches.</summary>
+    const float Faint = 0.02f;
+
+    const float FadesPerSecond = 5;
+
     static WidgetHudJoystick? _widget;
 
     /// <summary>The way that the finger must go before the direction changes.</summary>
     public float joystickSensibility = 0.01f;
 
     UIJoystickObject? joystickBase;
+    Widget _ground = null!;
     Sprite usStick = null!;
-    float stickAlpha, mOffsetDelta;
+    float _groundAlpha, stickAlpha, mOffsetDelta;
+    bool _isHeld;
 
     /// <summary>Right and forward as x and z, in units of the stick; zero while it is let go.</summary>
     public Vector3 direction { get; set; }
@@ -54,21 +61,35 @@ public class WidgetHudJoystick : UIVYRWidget
             OnJoystickDrag();
     }
 
+    void IEachFrame.EachFrame()
+    {
+        float goal = _isHeld || IsUnderPointer() ? _groundAlpha : Faint, step = Clock.Delta * FadesPerSecond;
+        if (_ground.Alpha != goal)
+            _ground.Alpha += Math.Clamp(goal - _ground.Alpha, -step, step);
+    }
+
     protected override void OnInit()
     {
         joystickBase = GetUIEventObject<UIJoystickObject>("spr_base");
         usStick = GetUIEventObjectMust<Sprite>("spr_skick");
         stickAlpha = usStick.Alpha;
+        _ground = GetUIEventObjectMust<Widget>("spr_base");
+        (_groundAlpha, _ground.Alpha) = (_ground.Alpha, Faint);
     }
+
+    /// <summary>A drag that began elsewhere does not ask for it.</summary>
+    bool IsUnderPointer() => Input.Touches.Count == 0 && Vector2.Distance(Input.Pointer, UIEvents.CenterOf(_ground)) < _ground.Width / 2 * UIRoot.PixelsPerUnit;
 
     void OnJoystickDown()
     {
+        _isHeld = true;
         usStick.Alpha = float.Lerp(stickAlpha, 1, 0.65f);
         ZonePlayer.Instance.ControllerType = eMoveController.Joystick;
     }
 
     void OnJoystickUp()
     {
+        _isHeld = false;
         usStick.Alpha = stickAlpha;
         direction = Vector3.Zero;
         ZonePlayer.Instance.MoveStop(true);

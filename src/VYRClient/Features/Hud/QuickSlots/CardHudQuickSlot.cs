@@ -8,9 +8,6 @@ public class CardHudQuickSlot : UICard
 {
     const int constItemDisplayMaxCount = 99999;
 
-    /// <summary>What holds nothing yet stands back.</summary>
-    const float EmptyAlpha = 0.75f;
-
     static readonly string[] Effects = ["eff_potion", "eff_racedmgbullet_toggle", "eff_potion_toggle"];
 
     /// <summary>From 1 to 12.</summary>
@@ -64,8 +61,7 @@ public class CardHudQuickSlot : UICard
         SetVisible("spr_nouse", row is not null && IsForHigherLevels(row));
         SetVisible("tex_icon", row is not null);
         SetVisible("spr_plus", row is null);
-        SetWidgetAlpha("btn_click", row is null ? EmptyAlpha : 1);
-        SetSprite("btn_click", row is null ? "slot" : $"slot_{Math.Clamp((int)row.itemRank, 1, 7)}");
+        ShowGround();
         SetLabel("lbl_count", row is null || row.IsEquip() || row.IsShard() ? "" : CountText(equipedItem!));
         if (row is not null)
             SetTexture("tex_icon", ItemUtil.GetIconPath(row));
@@ -80,6 +76,7 @@ public class CardHudQuickSlot : UICard
     public void EditMode(bool edit)
     {
         isEdit = edit;
+        ShowGround();
         SetToggleState();
         if (!edit)
             Ready(false);
@@ -259,6 +256,10 @@ public class CardHudQuickSlot : UICard
         var count = stacks is [{ itemData.stackType: eItemStackType.Stackable }, ..] ? stacks.Sum(stack => stack.count) : item.count;
         return count > constItemDisplayMaxCount ? $"{constItemDisplayMaxCount}+" : $"{count}";
     }
+
+    /// <summary>What holds nothing yet stands back, until it can be filled.</summary>
+    void ShowGround() =>
+        SetSprite("btn_click", equipedItem?.itemData is { } row ? $"slot_{Math.Clamp((int)row.itemRank, 1, 7)}" : isEdit ? "slot" : "slot_free");
 
     void SetToggleState()
     {

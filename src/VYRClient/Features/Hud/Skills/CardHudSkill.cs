@@ -144,6 +144,11 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     void RefreshInfo()
     {
         SetVisible("spr_icon", IsValid);
+        SetVisible("spr_ring", IsValid);
+        SetVisible("spr_lock", !IsValid);
+        // A place without a skill stands back behind what can be pressed.
+        var button = GetComponent<Button>()!;
+        (button.NormalSprite, button.PressedSprite) = IsValid ? ("hud_skill", "hud_skill_down") : ("hud_skill_locked", "hud_skill_locked");
         SetVisible("obj_key", _key > 0 && IsValid);
         if (IsValid)
             SetTexture("spr_icon", HudUtil.PathOf(UIName.PATH_SKILL, skill!.skillSequence!.icon));
