@@ -15,7 +15,7 @@ static class NameCrowd
     const float SecondsBetweenPlates = 0.25f;
 
     /// <summary>What is pressed on the HUD. What is read there lies on a ground that hides the world.</summary>
-    static readonly HashSet<string> ButtonPictures = ["btn_icon", "btn_round", "btn_small", "hud_skill", "hud_skill_main", "slot"];
+    static readonly HashSet<string> ButtonPictures = ["btn_icon", "btn_round", "btn_small", "hud_skill", "hud_skill_locked", "hud_skill_main", "slot", "slot_free"];
 
     /// <summary>Those of news, which go by themselves: the target's speech waits behind them too.</summary>
     static readonly HashSet<string> NewsPictures = ["notice", "toast"];
@@ -55,6 +55,9 @@ static class NameCrowd
     static bool _wasHudUp, _isHudComing;
 
     static bool IsHudUp => UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget) is { Alpha: > 0 };
+
+    /// <summary>What is read or pressed on the HUD.</summary>
+    public static bool IsPlate(Sprite sprite) => sprite.HidesWorld || ButtonPictures.Contains(sprite.SpriteName);
 
     public static void Arrange(Camera camera)
     {
@@ -187,7 +190,7 @@ static class NameCrowd
         foreach (var sprite in Sprites)
         {
             bool isNews = NewsPictures.Contains(sprite.SpriteName);
-            if (!isNews && (isNewsOnly || !sprite.HidesWorld && !ButtonPictures.Contains(sprite.SpriteName)) || sprite.FinalAlpha < LeastAlpha)
+            if (!isNews && (isNewsOnly || !IsPlate(sprite)) || sprite.FinalAlpha < LeastAlpha)
                 continue;
             var area = UIManager.AreaOf(sprite);
             var caption = sprite.SpriteName == "btn_round" ? area.Height * Caption : 0;

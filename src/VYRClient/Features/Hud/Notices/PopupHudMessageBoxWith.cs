@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
@@ -6,9 +7,13 @@ namespace VYRClient;
 /// <summary>A message with a title that the player can close before its time.</summary>
 public class PopupHudMessageBoxWith : UIHudNotice
 {
-    const float TitleRise = 30, Height = 132, HeightOfTitle = 72;
+    const float TitleRise = 30, Height = 132, HeightOfTitle = 72, HeightOfLine = 32;
+
+    /// <summary>What fits one line on every screen.</summary>
+    const float LineWidth = 590;
 
     Routine? coWaitClose;
+    Vector3? _textPlace;
     bool isDontClose;
 
     public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => ShowBox(notice.title, notice.msg, notice.time, false);
@@ -33,9 +38,13 @@ public class PopupHudMessageBoxWith : UIHudNotice
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // A title alone takes the upper half.
+        // The ground ends below the last line. A title alone takes the upper half.
         var isAlone = string.IsNullOrEmpty(message);
-        var (ground, height) = (GetUIEventObjectMust<Sprite>("spr_ground"), isAlone ? HeightOfTitle : Height);
+        var (ground, text) = (GetUIEventObjectMust<Sprite>("spr_ground"), GetUIEventObjectMust<Label>("la_msg"));
+        _textPlace ??= text.Transform.LocalPosition;
+        var spare = !isAlone && text.MeasureWidth() <= LineWidth ? HeightOfLine : 0;
+        text.Transform.LocalPosition = _textPlace.Value + new Vector3(0, spare / 2, 0);
+        var height = isAlone ? HeightOfTitle : Height - spare;
         ground.SetSize(ground.Width, height);
         ground.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
         GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition = new(0, isAlone ? (Height - HeightOfTitle) / 2 : TitleRise, 0);
