@@ -60,7 +60,7 @@ static class SampleHud
         Gauge(paint, "bar_mp", 152, 86, 360, .6f);
         string[] effects = ["buff_attack", "buff_defence", "buff_speed", "debuff_burn"];
         for (int i = 0; i < effects.Length; i++) paint.Icon("UI/SkillIcon/" + effects[i], 152 + i * 46, 116, 40, 40);
-        paint.Sprite("hud_quest", 32, 240, 400, 92);
+        paint.Sprite("hud_chat", 32, 240, 400, 92);
         paint.Text("성물의 행방", 54, 278, "textM", "pale", "title");
         paint.Text("약탈자 처치 7 / 12", 54, 312, "textS");
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using VYRClient;
 using VYRShareLib;
 
@@ -8,11 +9,13 @@ namespace ClientTests;
 public sealed class HudControlTests : HudGame
 {
     [Fact]
-    public void The_stick_walks_the_hero_as_far_as_its_rim_and_lets_go_when_it_is_hidden()
+    public void The_stick_shows_when_it_is_held_walks_the_hero_as_far_as_its_rim_and_lets_go_when_it_is_hidden()
     {
         EnterAlone();
         var stick = Part<WidgetHudJoystick>();
+        var ground = stick.GetUIEventObjectMust<Widget>("spr_base");
         var start = Me.GetLocomotion().Position;
+        Assert.InRange(ground.Alpha, 0, 0.1f);
         Finger(stick, "spr_base");
         foreach (var (finger, knob) in new[] { (100, 40), (50, 40), (30, 30) })
         {
@@ -20,6 +23,7 @@ public sealed class HudControlTests : HudGame
             Assert.Equal(new Vector3(knob, 0, 0), stick.direction);
         }
         Seconds(0.5f);
+        Assert.True(ground.Alpha > 0.5f);
         Assert.True(Vector3.Distance(start, Me.GetLocomotion().Position) > 1);
 
         stick.Hide();

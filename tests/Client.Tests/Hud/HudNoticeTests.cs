@@ -19,7 +19,8 @@ public sealed class HudNoticeTests : HudGame
         Frames(2);
         Assert.Equal("13", Part<WidgetLevelUp>().GetLabel("lbl_level"));
         Seconds(4.2f, 0.1f);
-        Assert.False(Sees("+2,500") || Sees("Hud_LevelUp") || Sees("EXP"));
+        Assert.False(Sees("+2,500") || Sees("Hud_LevelUp"));
+        Assert.Empty(Part<WidgetBattleResultInfo>().Object.AllInChildren<CardBattleResultInfo>());
     }
 
     [Fact]
@@ -269,6 +270,23 @@ public sealed class HudNoticeTests : HudGame
         Seconds(3);
         Assert.Equal([1, 1, 2], ticks);
         Assert.Equal([22], ended);
+    }
+
+    [Fact]
+    public void A_notice_rises_to_the_plates_at_the_top_and_steps_down_for_a_message()
+    {
+        EnterAlone();
+        Seconds(8, 0.1f);
+        var banner = PopupHudMessageBoxWith.Show("A raid", "", 60, false)!.GetUIEventObjectMust<Widget>("spr_ground");
+        var home = UIManager.AreaOf(banner).Y;
+        Seconds(0.5f);
+        var high = UIManager.AreaOf(banner);
+        Assert.True(high.Y > home + 0.05f && !UIManager.AreaOf(Part<WidgetHudCurrency>().GetUIEventObjectMust<Widget>("btn_plusgold")).Overlaps(high));
+        Toast.Show("You have learned to swim");
+        Seconds(0.5f);
+        var message = UIManager.AreaOf(Part<PopupHudMessageBox>().GetUIEventObjectMust<Widget>("la_msg"));
+        Assert.Equal(high.Y, message.Y, 0.05f);
+        Assert.False(message.Overlaps(UIManager.AreaOf(banner)));
     }
 
     /// <summary>What comes up in so many seconds; a line that comes twice is there twice.</summary>

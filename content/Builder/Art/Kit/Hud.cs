@@ -48,11 +48,6 @@ sealed class Hud(Palette colors)
 
         new("hud_target", 128, 128, Target),
         new("hud_target_ring", 256, 256, TargetRing, Scale: 1),
-        new("hud_quest", 320, 88, canvas =>
-        {
-            canvas.Fill(Box(0, 0, 320, 88), Stops(0, 0, 320, 0, [Ink.Fade(Frames.HudInk), Ink.Fade(Frames.HudInk), Ink.Fade(0)], [0, .82f, 1]));
-            canvas.Fill(Box(0, 0, 3, 88), colors.Amber);
-        }),
         new("hud_chat", 32, 32, canvas => canvas.Fill(Box(0, 0, 32, 32, 5), Ink.Fade(Frames.HudInk))),
         new("hud_bar", 32, 32, canvas =>
         {

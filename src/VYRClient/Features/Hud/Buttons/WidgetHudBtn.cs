@@ -10,7 +10,7 @@ namespace VYRClient;
     "btn_village")]
 public partial class WidgetHudBtn : WidgetActionBtn
 {
-    const float OfferwallWidth = 80;
+    const float OfferwallWidth = 72;
     const int CameraPresets = 4;
 
     /// <summary>Below this width the quests and the middle of the screen need the drawer's place.</summary>
