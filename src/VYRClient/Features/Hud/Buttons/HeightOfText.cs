@@ -1,0 +1,20 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Makes a plate as high as the text on it, so that it covers no more of the world.</summary>
+public sealed class HeightOfText : Component, ILateFrame
+{
+    public Label Text = null!;
+
+    /// <summary>Above and below the text together.</summary>
+    public float Margin = 18;
+
+    public float Least = 48, Most = 120;
+
+    Widget _own = null!;
+
+    protected override void OnWake() => _own = GetComponent<Widget>()!;
+
+    void ILateFrame.LateFrame() => _own.Height = Math.Clamp(Text.OwnSize.Y + Margin, Least, Most);
+}
