@@ -117,6 +117,24 @@ public class TutorialTests : ItemGame
         Assert.Equal(RareAxe, Assert.Single(LockTutorialEquip.BetterOutfit()).itemId);
     }
 
+    [Theory]
+    [InlineData("Equip")]
+    [InlineData("Skill")]
+    [InlineData("State")]
+    public void Nobody_is_taught_what_he_has_done_by_himself(string lesson)
+    {
+        Enter(new Hero { Level = 12 });
+        Stage.Level(20);
+        if (lesson != "State")
+            Finish(Stage.Lesson(lesson));
+        else
+            ZonePacketHandler.SendGrowPointUse([new() { statId = (int)eStat.Con, growLv = 1 }]);
+        Pass(2);
+        var questId = Stage.Lesson(lesson);
+        Until(() => Player.FindQuest(questId) is null, 15);
+        Assert.Null(Stage.Tutorial);
+    }
+
     [Fact]
     public void The_new_weapon_is_in_view_in_a_bag_full_of_other_things()
     {

@@ -19,6 +19,9 @@ public abstract partial class TutorialUiBase
     /// <summary>For a lesson that is given where monsters are: who is struck, or strikes, fights first.</summary>
     protected bool _stepsAsideInFight;
 
+    /// <summary>The player has done it by himself before: the lesson is not shown, and its step is over.</summary>
+    public virtual bool IsKnown => false;
+
     /// <summary>0 before the first scene.</summary>
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
 

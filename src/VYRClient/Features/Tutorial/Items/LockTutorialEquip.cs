@@ -5,6 +5,9 @@ namespace VYRClient;
 /// <summary>Shows the bag and what the character wears, and has the new weapon and armour put on.</summary>
 public class LockTutorialEquip : TutorialUiBase
 {
+    /// <summary>All that is better is worn, for instance by a press on the offer that comes with a new item.</summary>
+    public override bool IsKnown => BetterOutfit().Length == 0;
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();

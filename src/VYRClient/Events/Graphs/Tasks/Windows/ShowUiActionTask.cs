@@ -104,6 +104,12 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             _endActionResult = false;
             return;
         }
+        if (window is TutorialUiBase { IsKnown: true })
+        {
+            UIManager.Instance.DeleteUI(_uiId.Value);
+            (_uiId, _endActionResult) = (null, true);
+            return;
+        }
         window.Show(_showTime);
         if (jsonParamStr.Value is { Length: > 0 } json)
             window.SetJsonParam(json);
