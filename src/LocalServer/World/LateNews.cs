@@ -18,7 +18,7 @@ public sealed class LateNews
         server.World.Spawned += player => server.Schedule.After(0, () => Deliver(player));
     }
 
-    /// <summary>At once, if the player can hear it. Of the chat only the last lines wait. Residents miss what they miss.</summary>
+    /// <summary>At once, if the player can hear it. Of each channel only the last lines wait. Residents miss what they miss.</summary>
     public void Tell(long charGuId, IPacket news)
     {
         var player = _server.FindPlayer(charGuId);
@@ -29,7 +29,11 @@ public sealed class LateNews
     void Keep(long charGuId, IPacket news)
     {
         if (!_waiting.TryGetValue(charGuId, out var waiting)) _waiting[charGuId] = waiting = [];
-        if (news is SC_Chat && waiting.Count(static kept => kept is SC_Chat) >= MostLines) waiting.RemoveAt(waiting.FindIndex(static kept => kept is SC_Chat));
+        if (news is SC_Chat { type: var channel })
+        {
+            var lines = waiting.FindAll(kept => kept is SC_Chat other && other.type == channel);
+            if (lines.Count >= MostLines) waiting.Remove(lines[0]);
+        }
         waiting.Add(news);
     }
 

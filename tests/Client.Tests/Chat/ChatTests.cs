@@ -1,4 +1,5 @@
 using Engine;
+using LocalServer;
 using VYRClient;
 using VYRShareLib;
 
@@ -51,6 +52,7 @@ public sealed class ChatTests : HudGame
         {
             for (var i = 0; i < 25; i++)
                 mallory.Say(new CS_Chat { type = eChatType.World, chat = $"line {i}" });
+            Rarities.Announce(mallory.Player, eChatSubType.ItemCraft, "2111305");
         });
         Arrive();
         Seconds(1, 0.1f);
@@ -58,6 +60,7 @@ public sealed class ChatTests : HudGame
         Assert.Equal(20, lines.Count);
         Assert.EndsWith("line 5", lines[0].chat, StringComparison.Ordinal);
         Assert.EndsWith("line 24", lines[^1].chat, StringComparison.Ordinal);
+        Assert.Single(Chat.GetChatListData(eChatType.System)!, static line => line.chat!.Contains("Mallory"));
     }
 
     [Fact]
