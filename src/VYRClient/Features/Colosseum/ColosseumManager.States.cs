@@ -120,8 +120,10 @@ public partial class ColosseumManager
 
     void CheckAndShowResultPopup(ItemIdCountPair reward, float remainTime)
     {
-        if (IsResult(CurrentState))
-            PopupColosseumResult.Show(CurrentState == eColosseumState.ResultSuccess, remainTime, reward.itemId, reward.count);
+        if (!IsResult(CurrentState))
+            return;
+        ZonePlayer.Instance.OnDungeonWon();
+        PopupColosseumResult.Show(CurrentState == eColosseumState.ResultSuccess, remainTime, reward.itemId, reward.count);
     }
 
     void UpdateNextWaveMessage()

@@ -5,6 +5,9 @@ namespace VYRClient;
 /// <summary>The wave that is fought, and how many of it are left.</summary>
 public class WidgetColosseumInfo : UIVYRWidget
 {
+    int _wave, _monsters;
+    bool _isOver;
+
     public static void Close() => UIManager.Instance.HideUI(UIName.WIDGET_COLOSSEUM_INFO);
 
     public static void ShowUpdate(int wave, int monsters, ColosseumManager.eColosseumState state)
@@ -17,14 +20,17 @@ public class WidgetColosseumInfo : UIVYRWidget
     public static void UpdateData(int wave, int monsters, ColosseumManager.eColosseumState state)
     {
         if (UIManager.Find<WidgetColosseumInfo>() is { } info)
-            info.SetWindowData(wave, monsters, state == ColosseumManager.eColosseumState.WaitNextWave);
+        {
+            (info._wave, info._monsters, info._isOver) = (wave, monsters, state == ColosseumManager.eColosseumState.WaitNextWave);
+            info.Refresh();
+        }
     }
 
-    void SetWindowData(int wave, int monsters, bool isOver)
+    public override void Refresh()
     {
-        SetLabel("lbl_waveno", Localization.Format("Colosseum_WaveInfoTitle", wave));
-        SetVisible("obj_Playing", !isOver);
-        SetVisible("obj_End", isOver);
-        SetLabel("lbl_mobno", isOver ? Localization.Get("Colosseum_WaveEndInfo_Msg") : Localization.Format("Colosseum_MonsterNoInfo", monsters));
+        SetLabel("lbl_waveno", Localization.Format("Colosseum_WaveInfoTitle", _wave));
+        SetVisible("obj_Playing", !_isOver);
+        SetVisible("obj_End", _isOver);
+        SetLabel("lbl_mobno", _isOver ? Localization.Get("Colosseum_WaveEndInfo_Msg") : Localization.Format("Colosseum_MonsterNoInfo", _monsters));
     }
 }
