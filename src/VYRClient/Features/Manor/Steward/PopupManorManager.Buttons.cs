@@ -30,8 +30,10 @@ public partial class PopupManorManager
     static void ShowMessageOfNotRequestPeriod()
     {
         var period = Manors.battleRequestPeriod;
-        Toast.Say("UIManor_NotAvailableMsg", period.beginDayOfWeek, period.beginTime, period.endDayOfWeek, period.endTime);
+        Toast.Say("UIManor_NotAvailableMsg", NameOf(period.beginDayOfWeek), Hour(period.beginTime), NameOf(period.endDayOfWeek), Hour(period.endTime));
     }
+
+    static string Hour(TimeSpan time) => $"{time:hh\\:mm}";
 
     static IEnumerator After(float seconds, Action act)
     {
