@@ -219,6 +219,10 @@ public class CameraTests : HeroTest
         var house = Scenes.FindAll<MeshCollider>().First(collider => collider.Name.StartsWith("house", StringComparison.Ordinal)).WorldBounds;
         Play(Stage.Travel(Village, house.Center.X, house.Max.Z + 2));
         Seconds(1);
+        // Who arrives there is not seen from within the house.
+        Assert.InRange(Away(), 7, 13);
+        View.Transform.EulerAngles = Turn with { Y = 0 };
+        Seconds(0.1f);
         Assert.InRange(Away(), 1, 7);
 
         var (last, leap) = (Away(), 0f);
@@ -234,6 +238,8 @@ public class CameraTests : HeroTest
 
         // With his back to the wall the camera stands within the house, which gives way.
         Play(Stage.Travel(Village, house.Center.X, house.Max.Z + 0.7f));
+        Seconds(1);
+        View.Transform.EulerAngles = Turn with { Y = 0 };
         Seconds(1);
         Assert.InRange(Away(), 4, 7);
         Assert.True(Me.IsModelVisible);

@@ -110,7 +110,10 @@ public partial class CameraControllerFollowTarget : ILateFrame
     void CalcDefaultCameraPos()
     {
         (offsetFromTarget.Z, wayShare) = (-distance, 1);
-        Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
+        var (target, angles) = (CalcFollowTargetPos(), new Vector3(DefaultPitch, followTarget!.EulerAngles.Y, 0));
+        if (IsInWall(angles, target))
+            angles.Y += WayToFreeSight(angles, target);
+        Place(target, Angles.ToRotation(angles));
         isDefaultView = false;
     }
 

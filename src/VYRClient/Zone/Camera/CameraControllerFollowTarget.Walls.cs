@@ -42,6 +42,10 @@ public partial class CameraControllerFollowTarget
         _turnLeft -= _turnSpeed * dt;
     }
 
+    /// <summary>Who arrives with his back to a house would be seen from within it.</summary>
+    bool IsInWall(Vector3 angles, Vector3 target) => ZonePlayer.OwnCharacter is { } own && followTarget == own.Transform
+        && Casts.Sphere(target, CameraRadius, Vector3.Transform(offsetFromTarget, Angles.ToRotation(angles)), NearestToWall, collisionLayer, out _);
+
     /// <summary>The least turn after which nothing is in the way, in degrees; or that with the longest way, if it is worth one.</summary>
     float WayToFreeSight(Vector3 angles, Vector3 target)
     {
