@@ -127,6 +127,8 @@ public sealed class OrderTests : HeroTest
         Assert.True(Sees("UIBattleMsgNoTarget"));
         var slimes = (Stage.Spawn(Slime, 2, 8), Stage.Spawn(Slime, -6, 11));
         Until(() => slimes is ({ IsDead: true }, { IsDead: true }), 20);
+        Until(() => !Sees("UIBattleMsgNoTarget"));
+        Until(() => Sees("UIBattleMsgNoTarget"), 10);
         Input.FeedKey(Key.E, false);
 
         Hold(Key.E);

@@ -8,11 +8,17 @@ public partial class ZonePlayer
 {
     const float GreetingDistance = 5, GatheringDistance = 8;
 
+    /// <summary>Who holds the attack key with nobody in reach is told after so long.</summary>
+    const float PatienceSeconds = 4;
+
     /// <summary>When the blow began whose answer is awaited; 0 for none.</summary>
     float normalAttackAniStartTime;
 
     /// <summary>The attack key went down to fight, and still is: the next foe who is in reach is attacked too.</summary>
     bool _fightsOn;
+
+    /// <summary>Since when the key is held for nothing, or when the player was last told so.</summary>
+    float _idleSince;
 
     bool IsReadyForInput => ZoneCharacterControl.IsValidAlive(PC) && Own.Model != null && canInputControl;
 
@@ -43,10 +49,20 @@ public partial class ZonePlayer
     void FightOn()
     {
         if (!IsReadyForInput || currentState != eState.Idle || Ai.seDisableAttack != 0 || cmdCur.IsManualOrder || cmdNext.IsManualOrder
-            || ZoneCharacterControl.IsValidAlive(curEnemy.Get()) || !FindFoe(out var target))
-            return;
-        Engage(target);
-        CommandNormalAttack(target, false);
+            || ZoneCharacterControl.IsValidAlive(curEnemy.Get()))
+        {
+            _idleSince = Clock.Time;
+        }
+        else if (FindFoe(out var target))
+        {
+            Engage(target);
+            CommandNormalAttack(target, false);
+        }
+        else if (Clock.Time - _idleSince > PatienceSeconds)
+        {
+            _idleSince = Clock.Time;
+            Refuse("UIBattleMsgNoTarget");
+        }
     }
 
     /// <summary>
@@ -155,7 +171,7 @@ public partial class ZonePlayer
 
     bool RefuseForWant(string textKey)
     {
-        _fightsOn = true;
+        (_fightsOn, _idleSince) = (true, Clock.Time);
         return Refuse(textKey);
     }
 
