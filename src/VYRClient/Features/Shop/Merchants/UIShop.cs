@@ -59,7 +59,7 @@ public class UIShop : Component
             return;
         }
         var most = row.dailyCount == -1 ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
-        if (item.stackType == eItemStackType.NotStackable)
+        if (item.stackType == eItemStackType.NotStackable || most == 1)
             SetBuyItemCount(offer, 1);
         else if (most < 1)
             Toast.Say("UIShopPurchase_Msg4");
