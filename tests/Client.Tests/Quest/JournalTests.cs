@@ -108,12 +108,19 @@ public sealed class JournalTests : QuestGame
         AssertCountsAgree();
     }
 
-    [Fact]
-    public void The_walk_back_to_the_board_ends_where_the_bounty_is_paid()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_way_back_to_the_board_ends_where_the_bounty_is_paid(bool isTeleport)
     {
-        EnterAt(WantedSlimes, Village, 108, 100);
+        EnterAt(WantedSlimes, Village, 108, isTeleport ? 60 : 100);
         Stage.FinishQuest(WantedSlimes);
         TapCard(Guide);
+        if (isTeleport)
+        {
+            Stage.Give(Gold, 1000);
+            Click("btn_teleport");
+        }
         Until(() => UIManager.Shown<PopupWanted>() != null);
     }
 

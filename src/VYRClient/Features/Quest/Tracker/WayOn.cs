@@ -6,13 +6,16 @@ namespace VYRClient;
 /// <summary>Leads to a quest in another land: to the gate, portal or waystone from which one gets there.</summary>
 public static class WayOn
 {
-    const float ReadingSeconds = 12;
+    const float ReadingSeconds = 12, AtGate = 12;
     const string Waystone = "Object_3005", Gate = "Object_Gate_";
 
     static (MapUIData? Mark, int Zone) _told;
 
     /// <summary>The mark that the hero was sent to in this land. The map opens on it.</summary>
     public static MapUIData? Sought => _told.Zone == SceneLoader.Instance.enterZoneId ? _told.Mark : null;
+
+    /// <summary>The hero stands there.</summary>
+    public static bool IsReached => Sought is { } goal && ZonePlayer.OwnCharacter is { } hero && hero.Transform.Position.Distance2D(goal.Place) < AtGate;
 
     /// <param name="onFoot">The way is part of the quest, and the player finds it himself.</param>
     /// <param name="mayWalk">The hero sets out at once.</param>

@@ -9,7 +9,7 @@ namespace VYRClient;
 public partial class WidgetHudQuest
 {
     const string CompassPath = "Effect/ETC/quest_compass";
-    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
+    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1, JourneySeconds = 10, LookAroundSeconds = 1.5f;
 
     const int MostPlaces = 12;
 
@@ -33,7 +33,13 @@ public partial class WidgetHudQuest
     public CardHudQuestTeleport? GetActiveTeleportCard() => cardHudQuestTeleport.Object.ActiveInHierarchy ? cardHudQuestTeleport : null;
     public void OnReadyTeleport() => _isOnReadyTeleport = true;
     public void OnEndReadyTeleport() => _isOnReadyTeleport = false;
-    public void OnCardTeleportBtn() => CloseCardQuestTeleport();
+
+    /// <summary>The journey is paid, and leads on as a walk does.</summary>
+    public void OnCardTeleportBtn()
+    {
+        CloseCardQuestTeleport();
+        _ledUntil = Clock.Time + JourneySeconds;
+    }
 
     /// <summary>Zones share their coordinates: a target in another is always far.</summary>
     public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is { } own
@@ -75,6 +81,24 @@ public partial class WidgetHudQuest
     static int SourceOf(QuestData row) => ZoneManager.Instance.ZCCList.Where(static other => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable)
         .OrderBy(other => other.Transform.Position.Distance2DSqr(row.GetTargetPos())).Select(static other => other.GetCharacterAi().charId).FirstOrDefault();
 
+    /// <summary>Who leaves by the gate to which a quest has led him goes on behind it.</summary>
+    public static void OnZoneLeave()
+    {
+        if (UIManager.Find<WidgetHudQuest>() is { } tracker && tracker._autoPlayQuestCard is { curQuest: { } quest } && WayOn.IsReached)
+            QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(quest.questId));
+    }
+
+    /// <summary>Unless the player has something else in hand by then.</summary>
+    static void GoOn(int questId) => UIManager.Instance.delayActionProcess.AddSecondDelayAction(LookAroundSeconds, () =>
+    {
+        var player = ZonePlayer.Instance;
+        if (UIManager.Shown<WidgetHudQuest>() is not { } tracker || tracker.FindQuestCards().Find(card => card.curQuest?.questId == questId) is not { } card
+            || !card.curQuest!.questData.IsQuestZone(SceneLoader.Instance.enterZoneId) || !IsPossibleQuestTeleportDistance(card.curQuest.questData)
+            || !player.isCanInputcontrol || player.HasAutoPlay() || player.IsWalkedByHand || player.IsBattleState || !UIManager.Instance.IsGameInFront)
+            return;
+        tracker.Auto(card);
+    });
+
     public void Auto(CardHudQuest card)
     {
         _huntsOnArrival = ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround && QuestManager.IsHuntQuestType(card.curQuest!.questData);
@@ -99,7 +123,7 @@ public partial class WidgetHudQuest
         // Clearing the player's auto play tells of itself, and must not come back here.
         EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
         if (_autoPlayQuestCard != null)
-            _ledUntil = Clock.Time;
+            _ledUntil = MathF.Max(_ledUntil, Clock.Time);
         _autoPlayQuestCard = null;
         HaltPlayer();
         HideCompass();
