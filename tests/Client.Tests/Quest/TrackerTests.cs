@@ -47,6 +47,18 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void A_double_click_on_a_quest_begins_the_journey_and_a_later_click_ends_it()
+    {
+        EnterAt(10011, Village, 178, 100);
+        TapCard(10011);
+        TapCard(10011);
+        Assert.True(Tracker.IsAutoQuest());
+        Pass(1);
+        TapCard(10011);
+        Assert.False(Tracker.IsAutoQuest());
+    }
+
+    [Fact]
     public void A_tap_on_a_quest_in_the_next_land_walks_through_the_gate_and_a_step_by_hand_ends_the_walk()
     {
         EnterAt(10022, Village, 150, 101);
@@ -72,6 +84,9 @@ public sealed class TrackerTests : QuestGame
 
         TapCard(10022);
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 30);
+        // Behind the gate the way goes on.
+        Until(() => ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.QuestMove, 5);
+        Assert.True(Tracker.IsAutoQuest());
     }
 
     [Fact]

@@ -163,6 +163,8 @@ public partial class PopupTrade : UIPopup1
         if (mine == seller && !mine.IsLock && buyer.Cash < MinCashAmount)
             Toast.Say("Trade_TooCheap", MinCashAmount);
         ZonePacketHandler.SendItemTradeLock(YourName, YourCharGuId, MyTradeType, !mine.IsLock);
+        // The second half of a double click would take it back.
+        UIUtil.IgnoreFirstClicks(GetUIEventObject("btn_lock")!.Object);
     }
 
     void OnBtnTrade()
@@ -184,7 +186,14 @@ public partial class PopupTrade : UIPopup1
             Toast.Say("UITradeChatInputText");
             return;
         }
-        ChatManager.Instance.SendChat(chatInput_wh_contents.Value, eChatType.Whisper, YourName, null);
+        var (typed, partner) = (chatInput_wh_contents.Value, YourName);
+        ChatManager.Instance.SendChat(typed, eChatType.Whisper, partner, null, TakeBack);
         (chatInput_wh_contents.Value, chatInput_wh_contents.IsSelected) = ("", false);
+
+        void TakeBack()
+        {
+            if (YourName == partner && chatInput_wh_contents != null && chatInput_wh_contents.Value.Length == 0)
+                chatInput_wh_contents.Value = typed;
+        }
     }
 }

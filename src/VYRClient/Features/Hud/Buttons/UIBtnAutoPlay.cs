@@ -52,9 +52,14 @@ public sealed class UIBtnAutoPlay : Component
             return;
         EndQuestMove();
         if (IsOn)
+        {
             ZonePlayer.Instance.ClearAutoPlay(false);
-        else
-            StartBattleAround();
+            return;
+        }
+        StartBattleAround();
+        // The second half of a double click would end it again.
+        if (buttonAutoPlay != null)
+            UIUtil.IgnoreFirstClicks(buttonAutoPlay);
     }
 
     public void RefreshAutoPlayBtn(eAutoPlayType type)
