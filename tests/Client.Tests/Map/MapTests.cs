@@ -213,6 +213,20 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void A_double_click_on_the_own_land_opens_its_map_and_sends_nobody_there()
+    {
+        Enter();
+        Look(WindowMap.eMapTab.WorldMap);
+        var land = CenterOf(Seen.Objects("btn_mapopen_village").Single());
+        Press(land);
+        Press(land);
+        Frames(10);
+        Assert.Equal(Village, Map.currentZoneId);
+        Assert.True(Me.GetLocomotion().IsStop);
+        Assert.Empty(MarksWith(Flag));
+    }
+
+    [Fact]
     public void Filters_thin_out_list_and_map_of_another_zone()
     {
         Enter();

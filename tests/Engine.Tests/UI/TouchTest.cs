@@ -101,6 +101,34 @@ public sealed class TouchTest : UITestBase
         Assert.Null(UIEvents.CurrentTouch);
     }
 
+    [Theory]
+    [InlineData("enter", 1)]
+    [InlineData("open", 2)]
+    public void The_rest_of_a_double_click_does_not_reach_another_button_that_has_taken_the_place(string next, int clicks)
+    {
+        var layer = Layer("WindowPanel", 2000);
+        var open = AddButton(layer.Object, "open").Object;
+        var heard = AddButton(layer.Object, next).Object.AddComponent<Listener>();
+        heard.Object.SetActive(false);
+        open.AddComponent<Giver>().Heir = heard.Object;
+        Click(0, 0);
+        Click(0, 0);
+        Seconds(0.5f);
+        Click(0, 0);
+        Assert.Equal(clicks, heard.Heard.Count(static word => word == "click"));
+    }
+
+    /// <summary>Gives its place to another when it is clicked.</summary>
+    sealed class Giver : Component, ITouchable
+    {
+        public SceneObject Heir = null!;
+        void ITouchable.OnClick()
+        {
+            Object.SetActive(false);
+            Heir.SetActive(true);
+        }
+    }
+
     [Fact]
     public void Toggles_of_a_group_switch_each_other_off_and_name_the_reporter()
     {

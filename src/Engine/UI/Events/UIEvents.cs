@@ -16,7 +16,7 @@ public static class UIEvents
     static readonly List<(SceneObject Top, double Until)> Deaf = [];
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
-    static (SceneObject? Target, Vector2 Place, double At) _click;
+    static (SceneObject? Target, string Name, Vector2 Place, double At) _click;
     static (SceneObject? Closed, Vector2 Place, double Until) _echo;
 
     /// <summary>The touch whose event is being delivered; none between events.</summary>
@@ -112,9 +112,15 @@ public static class UIEvents
             _echo = (closing, _click.Place, _click.At + EchoSeconds);
     }
 
-    /// <summary>Whether a press there is the rest of a double click whose first click has closed what lay there. What has come back is meant again.</summary>
-    public static bool IsEcho(Vector2 pixel) => Clock.RealTime < _echo.Until && Vector2.Distance(pixel, _echo.Place) <= ClickDistance * UIRoot.PixelsPerUnit
-        && !(_echo.Closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(_echo.Closed.Transform));
+    /// <summary>Whether a press there is the rest of a double click whose first click has taken away what lay there. What has come back is meant again.</summary>
+    public static bool IsEcho(Vector2 pixel) => Clock.RealTime < _echo.Until && IsSamePlace(pixel, _echo.Place)
+        && !(_echo.Closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(_echo.Closed.Transform)) || IsReplaced(pixel);
+
+    /// <summary>Another button lies where one was clicked just now. The next card of a list has the name of the one before.</summary>
+    static bool IsReplaced(Vector2 pixel) => Clock.RealTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place)
+        && (_click.Target == null || !_click.Target.ActiveInHierarchy) && HitAt(pixel) is { } hit && hit.Name != _click.Name;
+
+    static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
 
     /// <summary>Clicks an object as a touch would.</summary>
     public static void Click(SceneObject target) => Tell(target, static (c, _) => c.OnClick());
@@ -172,6 +178,7 @@ public static class UIEvents
         if (IsEcho(from.Position)) return;
         // A press elsewhere ends the double click.
         _echo = default;
+        if (!IsSamePlace(from.Position, _click.Place)) _click = default;
         touch.Over = touch.Pressed = HitAt(from.Position) is { } hit && !IsDeaf(hit) ? hit : null;
         if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
         Selected = touch.Pressed;
@@ -223,7 +230,7 @@ public static class UIEvents
         if (touch.IsDragging) Tell(pressed, static (c, _) => c.OnDragEnd());
         Tell(pressed, static (c, _) => c.OnPress(false));
         if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed) return;
-        _click = (pressed, touch.Position, Clock.RealTime);
+        _click = (pressed, pressed.Name, touch.Position, Clock.RealTime);
         Click(pressed);
         var isSecond = _lastClicked == pressed && Clock.RealTime - _lastClickAt <= DoubleClickSeconds;
         _lastClicked = isSecond ? null : pressed;
