@@ -39,8 +39,8 @@ public partial class ChatManager
     public void AddPopupHudMessageBoxBoss(string? title, string? text, Func<bool>? isStillTrue = null) =>
         SetMsg(eNoticeType.PopupHudMessageBoxBoss, new PopupHudMessageBoxBoss_Notice { title = title, msg = text, isStillTrue = isStillTrue });
 
-    public void AddPopupHudZoneNotify(int zoneId, int areaId) =>
-        SetMsg(eNoticeType.PopupHudZoneNotify, new PopupHudZoneNotify_Notice { zoneId = zoneId, areaId = areaId });
+    public void AddPopupHudZoneNotify(int zoneId, int areaId, Func<bool>? isStillTrue = null) =>
+        SetMsg(eNoticeType.PopupHudZoneNotify, new PopupHudZoneNotify_Notice { zoneId = zoneId, areaId = areaId, isStillTrue = isStillTrue });
 
     public void AddPopupHudMessageGetItem(string? text, float showTime, int delayTime) =>
         SetMsg(eNoticeType.PopupHudMessageGetItem, new PopupHudMessageGetItem_Notice { msg = text, showTime = showTime, delayTime = delayTime });
