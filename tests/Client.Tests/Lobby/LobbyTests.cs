@@ -110,6 +110,7 @@ public sealed class LobbyTests : LobbyGame
         Until(() => IsBoxShown, 5);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => Network.IsLogined && Pipe.Count<CS_LoginGameServer>() == 2 && Network.lockPacketCount == 0, 10);
+        Seconds(0.5f);
         Press(Lobby, "btn_start");
         Assert.Equal(2, Pipe.Count<CS_Character_Select>());
         Until(() => Network.lockPacketCount == 0, 5);

@@ -32,6 +32,7 @@ public sealed class MenuTests : UIGame
         Assert.True(bar.GetBadgeCard(1) != null);
         Frames(2);
         Press(bar.GetCard(1)!, "btn_tab");
+        Seconds(0.5f);
         Press(bar.GetCard(1)!, "btn_tab_pressed");
         Assert.Equal([0, 2, 1, 1], _pressed);
     }

@@ -21,7 +21,7 @@ public sealed class FountainTests : ItemGame
         Stage.Give(Gold, 10_000);
         Stage.FillFountain("Gold", 1_000_000);
         Throw("obj_grade1", "None");
-        Click("obj_grade2");
+        UIEvents.Click(Seen.Objects("obj_grade2").Single());
         Assert.Single(Sent<CS_FountainGetReward>());
         Throw("obj_grade2", "Item");
         Throw("obj_grade2", "WorldBuff");

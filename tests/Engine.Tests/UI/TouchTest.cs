@@ -102,13 +102,14 @@ public sealed class TouchTest : UITestBase
     }
 
     [Theory]
-    [InlineData("enter", 1)]
-    [InlineData("open", 2)]
-    public void The_rest_of_a_double_click_does_not_reach_another_button_that_has_taken_the_place(string next, int clicks)
+    [InlineData("list", "enter", 1)]
+    [InlineData("next list", "view", 1)]
+    [InlineData("list", "view", 2)]
+    public void The_rest_of_a_double_click_does_not_reach_another_button_that_has_taken_the_place(string list, string name, int clicks)
     {
         var layer = Layer("WindowPanel", 2000);
-        var open = AddButton(layer.Object, "open").Object;
-        var heard = AddButton(layer.Object, next).Object.AddComponent<Listener>();
+        var open = AddButton(new SceneObject("list", layer.Object), "view").Object;
+        var heard = AddButton(new SceneObject(list, layer.Object), name).Object.AddComponent<Listener>();
         heard.Object.SetActive(false);
         open.AddComponent<Giver>().Heir = heard.Object;
         Click(0, 0);

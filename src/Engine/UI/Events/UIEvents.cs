@@ -16,7 +16,7 @@ public static class UIEvents
     static readonly List<(SceneObject Top, double Until)> Deaf = [];
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
-    static (SceneObject? Target, string Name, Vector2 Place, double At) _click;
+    static (SceneObject? Target, string Path, Vector2 Place, double At) _click;
     static (SceneObject? Closed, Vector2 Place, double Until) _echo;
 
     /// <summary>The touch whose event is being delivered; none between events.</summary>
@@ -116,9 +116,11 @@ public static class UIEvents
     public static bool IsEcho(Vector2 pixel) => Clock.RealTime < _echo.Until && IsSamePlace(pixel, _echo.Place)
         && !(_echo.Closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(_echo.Closed.Transform)) || IsReplaced(pixel);
 
-    /// <summary>Another button lies where one was clicked just now. The next card of a list has the name of the one before.</summary>
+    /// <summary>Another button lies where one was clicked just now. A list's next card has the names of the one before.</summary>
     static bool IsReplaced(Vector2 pixel) => Clock.RealTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place)
-        && (_click.Target == null || !_click.Target.ActiveInHierarchy) && HitAt(pixel) is { } hit && hit.Name != _click.Name;
+        && (_click.Target == null || !_click.Target.ActiveInHierarchy) && HitAt(pixel) is { } hit && PathOf(hit.Transform) != _click.Path;
+
+    static string PathOf(Transform at) => at.Parent == null ? at.Object.Name : $"{PathOf(at.Parent)}/{at.Object.Name}";
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
 
@@ -230,7 +232,7 @@ public static class UIEvents
         if (touch.IsDragging) Tell(pressed, static (c, _) => c.OnDragEnd());
         Tell(pressed, static (c, _) => c.OnPress(false));
         if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed) return;
-        _click = (pressed, pressed.Name, touch.Position, Clock.RealTime);
+        _click = (pressed, PathOf(pressed.Transform), touch.Position, Clock.RealTime);
         Click(pressed);
         var isSecond = _lastClicked == pressed && Clock.RealTime - _lastClickAt <= DoubleClickSeconds;
         _lastClicked = isSecond ? null : pressed;
