@@ -112,16 +112,21 @@ public class PetWindowTests : PetGame
         AssertSamePets();
     }
 
-    [Fact]
-    public void A_mix_whose_window_closes_during_the_effect_loses_nothing()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_mix_whose_window_closes_during_the_effect_loses_nothing_and_is_told(float after)
     {
         Enter();
         Stage.GivePet(Fox, 30);
         OpenPets(WindowPet.ePetMode.Mix);
         Click("btn_auto");
         Confirm("btn_mix");
+        Pass(after);
         UI.DeleteUI(UIName.WINDOW_PET);
         Pass(3);
+        var outcome = Engine.Localization.Get("Pet_MixOutcome")!.Split('{')[0];
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat!.StartsWith(outcome, StringComparison.Ordinal));
         Assert.Equal(10, Owned.GetPetList().Sum(pet => pet.count) + Player.Character.PetOffers.Count);
         Assert.False(UI.IsLockStack());
         AssertSamePets();

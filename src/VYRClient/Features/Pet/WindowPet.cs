@@ -79,6 +79,7 @@ public partial class WindowPet : UIWindow
         SetVisible("eff_mix", false);
         Block(false);
         mix_stack_count = 1;
+        TellUnseenOutcome();
         foreach (var type in (eQuestType[])[eQuestType.PetMix, eQuestType.PetAwakenTryCount, eQuestType.PetAwakenSuccess])
             ChatManager.Instance.PopAchievement(type);
     }

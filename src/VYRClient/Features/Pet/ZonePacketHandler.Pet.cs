@@ -71,7 +71,7 @@ public partial class ZonePacketHandler
         if (UIManager.Shown<WindowPet>() is { } window)
             window.PetMixSuccess(recv.petIdList);
         else
-            ChatManager.Instance.Announce(Localization.Format("Pet_MixOutcome", string.Join(", ", recv.petIdList.Select(static id => Localization.Get(DataManager.Instance.GetPetData(id)?.name)))));
+            WindowPet.TellMixOutcome(recv.petIdList);
         WidgetHudBtn.RequestToServerHasPetRemix();
         ZonePlayer.OwnRules?.questEvents?.OnPetMix(recv.petIdList.Count);
     }
