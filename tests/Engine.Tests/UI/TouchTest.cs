@@ -105,13 +105,14 @@ public sealed class TouchTest : UITestBase
     [InlineData("list", "enter", 1)]
     [InlineData("next list", "view", 1)]
     [InlineData("list", "view", 2)]
-    public void The_rest_of_a_double_click_does_not_reach_another_button_that_has_taken_the_place(string list, string name, int clicks)
+    [InlineData("question", "no", 1, true)]
+    public void The_rest_of_a_double_click_does_not_reach_another_button_that_has_taken_the_place(string list, string name, int clicks, bool isCovered = false)
     {
         var layer = Layer("WindowPanel", 2000);
         var open = AddButton(new SceneObject("list", layer.Object), "view").Object;
         var heard = AddButton(new SceneObject(list, layer.Object), name).Object.AddComponent<Listener>();
         heard.Object.SetActive(false);
-        open.AddComponent<Giver>().Heir = heard.Object;
+        (open.AddComponent<Giver>().Heir, open.GetComponent<Giver>()!.Stays) = (heard.Object, isCovered);
         Click(0, 0);
         Click(0, 0);
         Seconds(0.5f);
@@ -123,9 +124,10 @@ public sealed class TouchTest : UITestBase
     sealed class Giver : Component, ITouchable
     {
         public SceneObject Heir = null!;
+        public bool Stays;
         void ITouchable.OnClick()
         {
-            Object.SetActive(false);
+            Object.SetActive(Stays);
             Heir.SetActive(true);
         }
     }
