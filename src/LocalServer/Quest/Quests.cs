@@ -30,6 +30,7 @@ public sealed class Quests
         QuestSteps.Register(server);
         QuestRewards.Register(server);
         QuestTeleports.Register(server);
+        QuestPrey.Register(server);
         WantedQuests.Register(server);
         InstanceQuests.Register(server);
     }
@@ -45,6 +46,7 @@ public sealed class Quests
         foreach (var id in questIds) Lessons.Prepare(player, Hold(player, id).questData);
         Tell(player, new SC_QuestAdd { questList = [.. questIds] });
         CountOwned(player);
+        QuestPrey.CallBack(player);
     }
 
     /// <summary>Takes a quest from a player in play, if it is held, and tells the client.</summary>

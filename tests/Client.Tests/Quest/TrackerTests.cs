@@ -208,6 +208,27 @@ public sealed class TrackerTests : QuestGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void A_chief_who_was_beaten_before_his_quest_began_is_back_for_it(bool fromVillage)
+    {
+        const int grizzek = 1009, crown = 10102;
+        EnterAt(10092, Meadow, 330, 240);
+        Actor? Chief() => Player.Zone.Actors.FirstOrDefault(static actor => actor.Ai.charId == grizzek);
+        Until(() => Chief() is not null);
+        Stage.Run(() => Stage.Server.Fight.Slay(Chief()!, Player.Actor));
+        Until(() => Chief() is null, 30);
+        Pass(15);
+        Assert.Null(Chief());
+        if (fromVillage)
+            Play(Stage.Travel(Village));
+        Stage.GiveQuest(crown);
+        if (fromVillage)
+            Play(Stage.Travel(Meadow, 330, 240));
+        Until(() => Chief() is not null, 10);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void Who_hunts_automatically_goes_on_where_the_card_leads(bool isHunting)
     {
         EnterAt(10022, Meadow, 60, 200);
