@@ -55,6 +55,17 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void An_awakening_lists_all_its_objectives_from_the_first()
+    {
+        const int courage = 40011;
+        EnterAt(10281, Village, 100, 90, level: 31);
+        Stage.GiveQuest(courage);
+        Open(WindowQuest.TabViewID.MainQuestEvent);
+        Pass(0.5f);
+        Assert.Equal([courage, courage + 1], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
+    }
+
+    [Fact]
     public void The_daily_list_leaves_out_what_this_edition_forbids_and_stays_where_it_is_scrolled_to()
     {
         EnterAt(10011, Village, 100, 90, level: 25);

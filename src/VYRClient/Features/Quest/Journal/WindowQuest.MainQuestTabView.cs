@@ -66,7 +66,9 @@ public partial class WindowQuest
             _beforeQuestTypeForUpdateQuestCardList = questType;
             foreach (var (index, (head, others)) in GetSortedGroupQuestPairList().Index().Reverse())
             {
-                List<QuestData> objectives = [.. others.Select(step => step.questData).Where(IsPossibleSubQuest)];
+                // An awakening begins with an objective, and not with a talk that presents it.
+                var steps = questType == QuestType.Event ? others.Prepend(head) : others;
+                List<QuestData> objectives = [.. steps.Select(static step => step.questData).Where(IsPossibleSubQuest)];
                 var card = AddMainCard();
                 card.Init(head.questData, index + 1, objectives.Count);
                 objectives.ForEach(row => AddSubCard(card).Init(row));
