@@ -220,6 +220,8 @@ public class CardHudQuickSlot : UICard
             return;
         }
         quickSlot.isOn = false;
+        // It can lie ready for later, but not unawares.
+        InventoryManager.HasLevelFor(row);
         SendSameItemRemove(item.itemId);
         Send(item, false);
         // The last answer decides which bullets are loaded. A slot that has just lost this item must not get it back.
