@@ -70,7 +70,8 @@ public partial class ZonePlayer
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
             player.CheckPickingZcc();
-            if (!_hasRidden && cmd is { type: ePlayerCommandType.Move, moveType: eMoveMethod.AutoLong })
+            // He sits up once he is on his way: there may be none.
+            if (!_hasRidden && !player.Legs.IsStop && cmd is { type: ePlayerCommandType.Move, moveType: eMoveMethod.AutoLong })
                 _hasRidden = player.RideFar(cmd.dest);
             if (cmd.type != ePlayerCommandType.Move)
                 player.NextState(eState.Idle, 0);
