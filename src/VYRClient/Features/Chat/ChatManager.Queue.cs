@@ -20,6 +20,10 @@ public partial class ChatManager
 
     UIBase? currentUI;
     BaseNotice? _current;
+
+    /// <summary>For how many seconds the present one was to be seen.</summary>
+    float _seen;
+
     Routine? coRoof;
     long noticeIdx;
     bool roof;
@@ -58,11 +62,11 @@ public partial class ChatManager
             SetMsg(eNoticeType.PopupAchievementMessage, new PopupAchievementMessage_Notice { _achievementId = achievementId });
     }
 
-    /// <summary>Gives the banners' place to one that cannot wait, for some seconds. What has not had its time comes again afterwards.</summary>
+    /// <summary>Gives the banners' place to one that cannot wait, for some seconds. What was hardly seen comes again afterwards.</summary>
     public void MakeWay(UIBase urgent, float seconds)
     {
         StopCoroutine(coRoof);
-        if (_current is { } notice)
+        if (_current is { } notice && _seen < SeenSeconds)
             _notices.Enqueue(notice, (notice.order, notice.idx));
         if (currentUI != urgent)
             HideCurrent();
@@ -144,10 +148,9 @@ public partial class ChatManager
             if (!isHeard && currentUI != null)
                 currentUI.StopOpenSound();
             isHeard = false;
-            var seen = 0f;
-            for (; seen < defaultTime && (seen >= SeenSeconds || UIManager.Instance.IsNewsPlaceFree); seen += Clock.Delta)
+            for (_seen = 0; _seen < defaultTime && (_seen >= SeenSeconds || UIManager.Instance.IsNewsPlaceFree); _seen += Clock.Delta)
                 yield return null;
-            if (seen < SeenSeconds)
+            if (_seen < SeenSeconds)
             {
                 HideCurrent();
                 _notices.Enqueue(notice, (notice.order, notice.idx));
