@@ -138,6 +138,23 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void A_companion_who_was_picked_does_not_stand_between_the_hero_and_a_foe()
+    {
+        EnterField(level: 9);
+        var mate = Shown(Stage.Resident("Willa", level: 9).Player.Actor);
+        Stage.Companion("Willa");
+        Seconds(1);
+        Hand.Pick(mate, isAuto: false, isInteraction: false);
+        Hold(Key.E);
+        Assert.Equal(ZonePlayer.TargetTestMessage(TargetTestResult.PartyMember), ToastMessage);
+        var slime = Stage.Spawn(Slime, 2, 4);
+        Seconds(0.5f);
+        Hand.Pick(mate, isAuto: false, isInteraction: false);
+        Hold(Key.E);
+        Until(() => slime.IsDead, 10);
+    }
+
+    [Fact]
     public void With_nobody_in_the_picture_the_target_key_turns_to_the_nearest_foe_around()
     {
         EnterField(level: 9);

@@ -158,7 +158,8 @@ public partial class ZonePlayer
         var result = IsValidAttackTarget(target);
         if (result.IsOk())
             return true;
-        if (target.GetCharacterAi().IsUser())
+        // In the crowd of a fight a click may have picked a companion.
+        if (target.GetCharacterAi().IsUser() && !(result == TargetTestResult.PartyMember && FindFoe(out _)))
         {
             Toast.Show(TargetTestMessage(result));
             return false;
