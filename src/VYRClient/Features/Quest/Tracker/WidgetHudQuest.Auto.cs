@@ -84,7 +84,8 @@ public partial class WidgetHudQuest
     /// <summary>Who leaves by the gate to which a quest has led him goes on behind it.</summary>
     public static void OnZoneLeave()
     {
-        if (UIManager.Find<WidgetHudQuest>() is { } tracker && tracker._autoPlayQuestCard is { curQuest: { } quest } && WayOn.IsReached)
+        if (UIManager.Find<WidgetHudQuest>() is { } tracker && tracker._autoPlayQuestCard != null
+            && tracker._autoPlayQuestCard.curQuest is { } quest && WayOn.IsReached)
             QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(quest.questId));
     }
 
