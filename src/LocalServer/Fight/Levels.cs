@@ -31,8 +31,8 @@ public static class Levels
         news.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone) Grow(player.Actor, before, info.level);
         // The news of the level only raises skills that the client knows.
-        foreach (var skill in learned.Except(news.levelUpSkill)) player.Send(SkillBook.News(player, skill.skillId));
-        player.Send(news);
+        foreach (var skill in learned.Except(news.levelUpSkill)) player.TellOfGoods(SkillBook.News(player, skill.skillId));
+        player.TellOfGoods(news);
         player.Save();
         for (var level = before + 1; level <= info.level; level++) player.Server.Deeds.Report(player, DeedKind.ReachedLevel, level);
     }

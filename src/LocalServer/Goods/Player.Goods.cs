@@ -32,6 +32,7 @@ public sealed partial class Player
     {
         _newsOfGoods.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });
         foreach (var notice in _newsOfGoods.OfType<SC_ItemObtain>()) (notice.gainGold, notice.gainExp, notice.gainSP, notice.gainGP) = (0, 0, 0, 0);
+        foreach (var notice in _newsOfGoods.OfType<SC_LevelUp>()) (notice.gainSP, notice.gainGP) = (0, 0);
     }
 
     internal void ForgetNewsOfGoods() => _newsOfGoods.Clear();

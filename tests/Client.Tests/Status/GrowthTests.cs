@@ -26,6 +26,26 @@ public class GrowthTests : ItemGame
         Assert.Equal((Player.Character.Info.gp, Player.Actor.Record.maxHP), (Mine.gp, Me.GetCharacterAi().GetMaxHP()));
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(10)]
+    [InlineData(14)]
+    public void A_level_that_is_reached_on_the_way_into_a_zone_brings_its_points_and_skills(int frames)
+    {
+        EnterGrownTo(28);
+        var player = Player;
+        Stage.Run(() => Stage.Server.Travel.To(player, LocalServer.Place.AtSpawner(Meadow)));
+        Frames(frames);
+        Stage.Run(() => LocalServer.Goods.Give(player, SC_ItemObtain.eObtainType.Cheat, LocalServer.ServerTables.Constants.expItemId,
+            LocalServer.ServerTables.All.loaderExpHp.GetExpAcc(42) - player.Character.Info.exp));
+        Arrive();
+        Pass(1);
+        var own = Player.Character.Info;
+        Assert.Equal((42, own.sp, own.totalSP, own.gp, own.totalGP), (Mine.level, Mine.sp, Mine.totalSP, Mine.gp, Mine.totalGP));
+        Assert.Equal(Player.Character.Skills.Keys.Order(), SkillManager.instance.GetSkillList().Select(skill => skill.skillId).Order());
+        AssertBothSidesAgree();
+    }
+
     [Fact]
     public void GearPointsRunesAndAResetLeaveBothSidesEqualAlsoAfterANewLogin()
     {
