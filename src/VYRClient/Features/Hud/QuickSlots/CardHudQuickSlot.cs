@@ -186,7 +186,8 @@ public class CardHudQuickSlot : UICard
         {
             if (!isEdit && row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
                 bar.SetHealingPotionTryTime(item);
-            if (!isEdit && item.IsCoolTimeEndForUI())
+            // What is for higher levels says so, also while another potion cools down.
+            if (!isEdit && (item.IsCoolTimeEndForUI() || IsForHigherLevels(row)))
                 UseItem(false);
             else if (isEdit && !row.IsEquip() && !row.IsShard())
                 SendOnOffToggle(!quickSlot.isOn);
