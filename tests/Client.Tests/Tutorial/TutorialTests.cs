@@ -121,6 +121,7 @@ public class TutorialTests : ItemGame
     [InlineData("Equip")]
     [InlineData("Skill")]
     [InlineData("State")]
+    [InlineData("Map2")]
     public void Nobody_is_taught_what_he_has_done_by_himself(string lesson)
     {
         Enter(new Hero { Level = 12 });
@@ -331,6 +332,11 @@ public class TutorialTests : ItemGame
     {
         Finish(Begin("Wanted", zoneId: Forest));
         Assert.Contains(Player.Character.Quests, quest => quest.questData is ZoneQuestData { requireLevel: >= 10 });
+
+        var again = Stage.Lesson("Wanted");
+        Play(Stage.TalkForLesson());
+        Until(() => Player.FindQuest(again) is null);
+        Assert.Null(Stage.Tutorial);
     }
 
     [Fact]

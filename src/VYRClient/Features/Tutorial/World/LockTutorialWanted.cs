@@ -1,8 +1,13 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>Opens the notice board and has a wanted quest taken.</summary>
 public class LockTutorialWanted : TutorialUiBase
 {
+    /// <summary>Of each line that was ever taken one step stays held.</summary>
+    public override bool IsKnown => QuestManager.Instance.GetQuestsFromCategory(eQuestCategory.Zone).Length > 0;
+
     public override void Show()
     {
         base.Show();
