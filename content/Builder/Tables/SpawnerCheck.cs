@@ -3,13 +3,14 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Looks up the spawners that rows name, and whether whom they send players to can be met at all. Ids of spawners count within a zone
-/// only, so that <see cref="ReferenceCheck"/> cannot.
+/// Looks up the spawners that rows name, and whether whom they send players to can be met at all, and often enough. Ids of spawners count
+/// within a zone only, so that <see cref="ReferenceCheck"/> cannot.
 /// </summary>
 sealed class SpawnerCheck
 {
     readonly List<(int Zone, int Spawner, string Place)> _uses = [];
     readonly List<(int Zone, int Character, string Place)> _meetings = [];
+    readonly List<(InstanceQuestData Step, string Place)> _hunts = [];
     readonly Dictionary<int, int[]> _spawnTables = [];
 
     public void Add(TableRows table)
@@ -22,6 +23,8 @@ sealed class SpawnerCheck
                 _uses.Add((zone, spawner, place));
             foreach (var (zone, character) in MeetingsOf(row))
                 _meetings.Add((zone, character, place));
+            if (row is InstanceQuestData { instanceType: eInstanceQuestType.Dungeon, questType: eQuestType.Hunt } hunt)
+                _hunts.Add((hunt, place));
             if (row is SpawnMethodTable floor)
                 _spawnTables[floor.spawnId] = floor.monsterList ?? [];
         }
@@ -81,6 +84,13 @@ sealed class SpawnerCheck
         var met = spawns._monsterSpawnDataDict.SelectMany(zone => zone.Value.SelectMany(CharactersOf).SelectMany(character => new[] { (zone.Key, character), (0, character) })).ToHashSet();
         foreach (var (zone, character, place) in _meetings.Where(meeting => meeting.Character > 0 && meeting.Character != TargetCheck.Any && !met.Contains((meeting.Zone, meeting.Character))))
             yield return $"{place}: {character} appears nowhere{(zone == 0 ? "" : $" in zone {zone}")}";
+        foreach (var (hunt, place) in _hunts)
+        {
+            var homes = (spawns.GetMonsterSpawnDataByZoneId(hunt.value1) ?? []).FindAll(spawner => CharactersOf(spawner).Contains(hunt.completeId));
+            int count = homes.Sum(spawner => CharactersOf(spawner).Count(character => character == hunt.completeId));
+            if (count < hunt.completeValue && homes.TrueForAll(static spawner => spawner.npcRespawnTime == 0))
+                yield return $"{place}: wants {hunt.completeValue} of {hunt.completeId}, and zone {hunt.value1} has {count} that do not come back";
+        }
     }
 
     IEnumerable<int> CharactersOf(SpawnData spawner) => spawner.spawnTargetKey is { Length: > 0 } characters ? characters : _spawnTables.GetValueOrDefault(spawner.spawnerId, []);
