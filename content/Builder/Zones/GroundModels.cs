@@ -11,16 +11,15 @@ static class GroundModels
     /// <summary>Beyond its border the land goes on as far as one sees.</summary>
     const int Far = Horizon.Far, FarStep = Horizon.Step;
 
-    /// <param name="isBare">Without roads and paving, which the game draws from the zone's <see cref="SoilMaps"/>.</param>
-    public static IEnumerable<Model> Of(Terrain terrain, bool isBare = false)
+    /// <param name="shade">For the game: the alpha says how much sun a place gets, and roads and paving are left to the zone's <see cref="SoilMaps"/>.</param>
+    public static IEnumerable<Model> Of(Terrain terrain, SunShade? shade = null)
     {
-        Func<int, int, Vector3> colour = isBare ? terrain.BareColour : terrain.Colour;
         for (int x = 0; x < terrain.Width; x += Tile)
         {
             for (int z = 0; z < terrain.Depth; z += Tile)
             {
                 var (width, depth) = (Math.Min(Tile, terrain.Width - x), Math.Min(Tile, terrain.Depth - z));
-                var near = Ground(terrain, colour, x, z, width, depth);
+                var near = Ground(terrain, shade, x, z, width, depth);
                 yield return ToModel($"Ground_{x / Tile}_{z / Tile}", near, Coarse(near, width, depth));
             }
         }
@@ -36,7 +35,7 @@ static class GroundModels
 
     static Model ToModel(string name, params ModelMesh[] levels) => new(name, null, levels, [], null, []);
 
-    static ModelMesh Ground(Terrain terrain, Func<int, int, Vector3> colour, int left, int low, int width, int depth)
+    static ModelMesh Ground(Terrain terrain, SunShade? shade, int left, int low, int width, int depth)
     {
         var vertices = new Vertex[(width + 1) * (depth + 1)];
         var indices = new List<int>();
@@ -45,7 +44,7 @@ static class GroundModels
             for (int v = 0; v <= depth; v++)
             {
                 int x = left + u, z = low + v, at = u * (depth + 1) + v;
-                vertices[at] = new Vertex(new Vector3(x, NearHeight(terrain, x, z), z), terrain.Normal(x, z), colour(x, z), default);
+                vertices[at] = new Vertex(new Vector3(x, NearHeight(terrain, x, z), z), terrain.Normal(x, z), shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z), default, shade?.At(x, z) ?? 1);
                 if (u < width && v < depth)
                     AddSquare(indices, at, at + 1, at + depth + 2, at + depth + 1);
             }

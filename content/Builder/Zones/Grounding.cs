@@ -23,6 +23,11 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
         // What the recipe put there comes first, and keeps its place.
         foreach (var placement in placements.OrderBy(placement => placement.IsWild))
         {
+            if (placement.IsLandmark)
+            {
+                all.Add(placement with { Place = placement.Place - new Vector3(0, new Prop(placement, models.Load(placement.Model)).Air(terrain), 0) });
+                continue;
+            }
             if (placement.IsSoft || placement.IsPassage)
             {
                 all.Add(placement);

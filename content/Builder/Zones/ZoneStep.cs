@@ -97,7 +97,7 @@ sealed class ZoneStep(string root)
         SoilMaps.Write(zone, shapes, folder);
         foreach (var chart in zone.Charts)
             SoilMaps.WritePicture(Path.Combine(charts, zone.Name + chart.Ending + ".png"), ZoneChart.Size, ZoneChart.Size, chart.Pixels(zone.Placements.Where(placement => !placement.IsLandmark), shapes));
-        var tiles = GroundModels.Of(zone.Terrain, isBare: true).ToArray();
+        var tiles = GroundModels.Of(zone.Terrain, new SunShade(zone, shapes)).ToArray();
         foreach (var tile in tiles)
             File.WriteAllBytes(Path.Combine(folder, tile.Name + ".glb"), GlbWriter.Write(tile));
         File.WriteAllText(Path.Combine(folder, zone.Name + ".xml"), ZoneScene.Write(zone, [.. tiles.Select(tile => tile.Name)]));

@@ -18,6 +18,10 @@ in vec3 position;
 in vec4 bare;
 // How much earth, cobbles and flagstones lie here, and the haze.
 in vec4 soil;
+#ifdef SHADOWS
+// How much of the sun the scenery around lets through.
+in float open;
+#endif
 #ifdef CLIFFS
 in float upright;
 #endif
@@ -55,8 +59,10 @@ vec3 ground()
 
 void main()
 {
-#ifdef SHADOWS
-    vec3 shown = mix(shady, sunny, sunShare());
+#if defined(SHADOWS) && defined(GROUND)
+    vec3 shown = mix(shady, sunny, sunShare(open));
+#elif defined(SHADOWS)
+    vec3 shown = mix(shady, sunny, sunShare(1.0));
 #else
     vec3 shown = sunny;
 #endif

@@ -5,8 +5,8 @@ uniform sampler2DShadow shadowMap;
 uniform float shadowTexel;
 
 // Each look blends four pixels of the map. With a single one their steps are seen as teeth, but without a graphics card more are too dear.
-// Shadows fade out towards the edges of the map.
-float sunShare()
+// Towards the edges of the map shadows pass into what is known of the land beyond.
+float sunShare(float beyond)
 {
     vec2 edge = abs(shadowPlace.xy - 0.5);
 #ifdef SOFTSHADOWS
@@ -16,6 +16,6 @@ float sunShare()
 #else
     float share = texture(shadowMap, shadowPlace);
 #endif
-    return max(share, clamp(max(edge.x, edge.y) * 14.0 - 6.0, step(1.0, shadowPlace.z), 1.0));
+    return mix(share, beyond, clamp(max(edge.x, edge.y) * 14.0 - 6.0, step(1.0, shadowPlace.z), 1.0));
 }
 #endif

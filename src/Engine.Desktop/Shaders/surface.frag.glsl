@@ -55,7 +55,7 @@ void main()
     vec3 shade, sun;
     shine(surface.rgb, position, normalize(gl_FrontFacing ? -normal : normal), shade, sun);
     #ifdef SHADOWS
-    sun *= mix(sunShare(), 1.0, Stray);
+    sun *= mix(sunShare(1.0), 1.0, Stray);
     #endif
     vec3 shown = sqrt(shade + sun);
 #elif defined(WATER)

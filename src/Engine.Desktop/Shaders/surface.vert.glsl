@@ -47,6 +47,7 @@ uniform vec2 soilPixel;
 
 out vec4 bare;
 out vec4 soil;
+out float open;
 out float upright;
 #endif
 
@@ -59,6 +60,10 @@ void prelight()
     shine(soil.aaa, position, normal, shade, sun);
     sunny = sqrt(shade + sun);
     shady = sqrt(shade + sun * Stray);
+    open = color.a;
+#ifndef SHADOWS
+    sunny = mix(shady, sunny, open);
+#endif
     soil.a = haze;
     bare = vec4(color.rgb, smoothstep(0.02, 0.08, color.g - max(color.r, color.b)));
     upright = normal.y;
@@ -104,11 +109,18 @@ void main()
 #else
     color = vertexColor * mainColor;
 #endif
+#if defined(GROUND) || defined(COVER)
+    // The land throws no shadow, so nothing keeps it from taking those of others where they begin: at the feet.
+    shadowPlace = (shadowMatrix * vec4(position, 1.0)).xyz * 0.5 + 0.5;
+#else
     // The flatter light falls on a roof, the farther apart two pixels of the shadow map lie in depth. Below eaves a wall would be lit so.
-    float flat1 = 1.0 - max(dot(normal, sunWay), 0.0), flat3 = flat1 * flat1 * flat1;
-    // Looked up a little outside of what turns away from the sun: round things would shade themselves in steps. On the ground, shadows would leave the feet.
+    float toSun = dot(normal, sunWay), flat1 = 1.0 - max(toSun, 0.0), flat3 = flat1 * flat1 * flat1;
+    // Looked up a little outside of what turns away from the sun: round things would shade themselves in steps.
     shadowPlace = (shadowMatrix * vec4(position + normal * (shadowPixel * 3.0 * smoothstep(0.2, 0.6, flat1)), 1.0)).xyz * 0.5 + 0.5;
-    shadowPlace.z -= shadowPixel * (0.0256 + 0.0939 * flat1 + 0.7 * flat3 * flat3 * max(normal.y, 0.0));
+    float apart = 0.0256 + 0.0939 * flat1 + 0.7 * flat3 * flat3 * max(normal.y, 0.0);
+    // On floors shadows would leave the feet. Level as they are, two pixels lie just so far apart.
+    shadowPlace.z -= shadowPixel * mix(apart, min(apart, 0.004 + 0.011 / max(toSun, 0.2)), smoothstep(0.97, 0.995, normal.y));
+#endif
 #ifdef PRELIT
     prelight();
 #endif
