@@ -11,19 +11,24 @@ static class GroundModels
     /// <summary>Beyond its border the land goes on as far as one sees.</summary>
     const int Far = Horizon.Far, FarStep = Horizon.Step;
 
+    /// <summary>The height of the normal below which rock shows. The game draws its layers from there on.</summary>
+    const float RockFrom = 0.8f;
+
     /// <param name="shade">For the game: the alpha says how much sun a place gets, and roads and paving are left to the zone's <see cref="SoilMaps"/>.</param>
     public static IEnumerable<Model> Of(Terrain terrain, SunShade? shade = null)
     {
+        Func<Vector3, Vector3, Vector3> colourOf = (point, normal) => normal.Y < RockFrom ? terrain.RockColour((int)point.X, (int)point.Z) : terrain.CoverColour((int)point.X, (int)point.Z);
         for (int x = 0; x < terrain.Width; x += Tile)
         {
             for (int z = 0; z < terrain.Depth; z += Tile)
             {
                 var (width, depth) = (Math.Min(Tile, terrain.Width - x), Math.Min(Tile, terrain.Depth - z));
                 var near = Ground(terrain, shade, x, z, width, depth);
-                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", near, Coarse(near, width, depth));
+                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Break(near, RockFrom, colourOf), Break(Coarse(near, width, depth), RockFrom, colourOf));
             }
         }
-        yield return ToModel("Ground_far", Horizon.Extend(terrain, Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Horizon.Earth), 1));
+        var far = Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Horizon.Earth);
+        yield return ToModel("Ground_far", Break(Horizon.Extend(terrain, far, 1), Horizon.RockFrom, (point, normal) => Horizon.Colour(terrain, point, normal), far.Indices.Length));
         var water = Squares(terrain, WaterStep, 0, (x, z) => IsWet(terrain, x, z, WaterStep), Water);
         if (water.Indices.Length == 0)
             yield break;
@@ -45,11 +50,44 @@ static class GroundModels
             {
                 int x = left + u, z = low + v, at = u * (depth + 1) + v;
                 vertices[at] = new Vertex(new Vector3(x, NearHeight(terrain, x, z), z), terrain.Normal(x, z), shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z), default, shade?.At(x, z) ?? 1);
-                if (u < width && v < depth)
-                    AddSquare(indices, at, at + 1, at + depth + 2, at + depth + 1);
+            }
+        }
+        for (int u = 0; u < width; u++)
+        {
+            for (int v = 0; v < depth; v++)
+            {
+                int at = u * (depth + 1) + v;
+                int[] square = [at, at + 1, at + depth + 2, at + depth + 1];
+                // Along the flatter diagonal, so that edges of rock stay edges.
+                int first = MathF.Abs(Height(0) - Height(2)) <= MathF.Abs(Height(1) - Height(3)) ? 0 : 1;
+                AddSquare(indices, square[first], square[first + 1], square[first + 2], square[(first + 3) % 4]);
+
+                float Height(int corner) => vertices[square[corner]].Point.Y;
             }
         }
         return new ModelMesh(vertices, [.. indices], indices.Count);
+    }
+
+    /// <summary>Rock is broken, not bent: each of its triangles is lit for itself, and is bare or covered as a whole.</summary>
+    /// <param name="colour">By a corner and the way its triangle faces.</param>
+    /// <param name="count">So many of the mesh's corners may be rock.</param>
+    static ModelMesh Break(ModelMesh mesh, float rockFrom, Func<Vector3, Vector3, Vector3> colour, int count = int.MaxValue)
+    {
+        var (vertices, indices) = (new List<Vertex>(mesh.Vertices), (int[])mesh.Indices.Clone());
+        for (int i = 0; i < Math.Min(indices.Length, count); i += 3)
+        {
+            Vertex a = mesh.Vertices[indices[i]], b = mesh.Vertices[indices[i + 1]], c = mesh.Vertices[indices[i + 2]];
+            if (MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) > rockFrom)
+                continue;
+            var normal = Vector3.Normalize(Vector3.Cross(b.Point - a.Point, c.Point - a.Point));
+            for (int corner = i; corner < i + 3; corner++)
+            {
+                var vertex = mesh.Vertices[indices[corner]];
+                indices[corner] = vertices.Count;
+                vertices.Add(vertex with { Normal = normal, Colour = colour(vertex.Point, normal) });
+            }
+        }
+        return new ModelMesh([.. vertices], indices, indices.Length);
     }
 
     /// <summary>A tile from afar: squares of two metres. Its rim keeps every point, so that it fits a neighbour of either kind.</summary>

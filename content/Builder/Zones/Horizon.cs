@@ -22,6 +22,9 @@ static class Horizon
     /// <summary>Metres from which the mountains are white.</summary>
     const float SnowFrom = 38;
 
+    /// <summary>The height of the normal below which a slope is bare.</summary>
+    public const float RockFrom = 0.9f;
+
     public static float Height(Terrain terrain, int x, int z)
     {
         float height = terrain.Height(x, z), outside = Outside(terrain, x, z);
@@ -34,9 +37,17 @@ static class Horizon
     {
         float east = Height(terrain, x + Step, z) - Height(terrain, x - Step, z), north = Height(terrain, x, z + Step) - Height(terrain, x, z - Step);
         var normal = Vector3.Normalize(new Vector3(-east, 2 * Step, -north));
-        float bare = Lines.Smooth(0.93f, 0.8f, normal.Y) * Lines.Smooth(20, 60, Outside(terrain, x, z));
-        float height = Height(terrain, x, z), snow = Lines.Smooth(SnowFrom, SnowFrom + 12, height + 14 * Noise.At(x / 25f, z / 25f));
-        return new Vertex(new Vector3(x, height, z), normal, Vector3.Lerp(Vector3.Lerp(terrain.BareColour(x, z), terrain.Soil.Rock, bare), Terrain.Snow, snow), default);
+        var point = new Vector3(x, Height(terrain, x, z), z);
+        return new Vertex(point, normal, Colour(terrain, point, normal), default);
+    }
+
+    /// <summary>Rock where it is steep, and snow on the heights.</summary>
+    public static Vector3 Colour(Terrain terrain, Vector3 point, Vector3 normal)
+    {
+        var (x, z) = ((int)point.X, (int)point.Z);
+        if (point.Y + 14 * Noise.At(x / 25f, z / 25f) + 16 * (normal.Y - 0.75f) > SnowFrom)
+            return Terrain.Snow;
+        return normal.Y < RockFrom && Outside(terrain, x, z) > 20 ? terrain.Soil.Rock : terrain.BareColour(x, z);
     }
 
     /// <summary>Draws the rim of the fine part out to where nothing is seen any more.</summary>

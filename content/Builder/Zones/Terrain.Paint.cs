@@ -8,11 +8,17 @@ sealed partial class Terrain
     public static readonly Vector3 Snow = Soil.Lit(0xDCE8FA);
     static readonly Vector3 Stubble = Soil.Lit(0xB8964A), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
 
-    readonly Vector3[,] colours;
+    /// <summary>As steep as it is, and what would lie there if it were level.</summary>
+    readonly Vector3[,] colours, covers;
     readonly Surface[,] surfaces;
 
     /// <summary>Grass, rock or sand, whatever lies on it.</summary>
     public Vector3 BareColour(int x, int z) => colours[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
+
+    /// <summary>What lies on a ledge, between walls of <see cref="RockColour"/>.</summary>
+    public Vector3 CoverColour(int x, int z) => covers[x, z];
+
+    public Vector3 RockColour(int x, int z) => OverWater(Soil.Rock, x, z, 0);
 
     public Surface SurfaceAt(int x, int z) => surfaces[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
@@ -21,13 +27,20 @@ sealed partial class Terrain
 
     void Paint(int seed) => Each((x, z) =>
     {
-        float patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9), height = heights[x, z];
+        float patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9);
         var colour = Vector3.Lerp(Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.4f, patches)), Soil.Meadow, Lines.Smooth(0, 0.4f, -patches));
-        colour = Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z)));
+        colours[x, z] = OverWater(Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z))), x, z, patches);
+        covers[x, z] = OverWater(colour, x, z, patches);
+    });
+
+    /// <summary>Sand, earth or mud where it is low.</summary>
+    Vector3 OverWater(Vector3 colour, int x, int z, float patches)
+    {
+        float height = heights[x, z];
         var shore = Vector3.Lerp(Soil.Sand, Soil.Earth, Lines.Smooth(0.15f, 0.3f, Slope(x, z)));
         colour = Vector3.Lerp(shore, colour, Lines.Smooth(0.5f, 1.3f, height + patches * 0.5f));
-        colours[x, z] = Vector3.Lerp(Soil.Bed, colour, Lines.Smooth(-1.2f, 0.1f, height));
-    });
+        return Vector3.Lerp(Soil.Bed, colour, Lines.Smooth(-1.2f, 0.1f, height));
+    }
 
     void Paint(ZoneElement element)
     {
@@ -70,11 +83,13 @@ sealed partial class Terrain
     void Drift(Vector2 middle, float reach) => Along([middle, middle], reach + 18, (x, z, _, distance) =>
     {
         float rough = Noise.Layers(x / 11f, z / 11f, 3), inside = reach - distance + rough * 16, slope = Slope(x, z);
-        float scree = Lines.Smooth(-8, -1, inside) * Lines.Smooth(0.95f, 0.7f, slope), snow = Lines.Smooth(0, 2.5f, inside) * Lines.Smooth(0.85f, 0.62f, slope);
-        float wave = Noise.Layers((x + z) / 22f, (x - z) / 5f, 2, 8);
+        float scree = Lines.Smooth(-8, -1, inside), snow = Lines.Smooth(0, 2.5f, inside), wave = Noise.Layers((x + z) / 22f, (x - z) / 5f, 2, 8);
         ref var surface = ref surfaces[x, z];
-        colours[x, z] = Vector3.Lerp(Vector3.Lerp(colours[x, z], Scree * (1 + rough * 0.5f), scree * 0.9f * (1 - surface.Barren)),
-            Vector3.Lerp(Snow, SnowShade, Lines.Smooth(-0.05f, 0.35f, wave)), snow);
+        Vector3 stones = Scree * (1 + rough * 0.5f), drift = Vector3.Lerp(Snow, SnowShade, Lines.Smooth(-0.05f, 0.35f, wave));
+        covers[x, z] = Vector3.Lerp(Vector3.Lerp(covers[x, z], stones, scree * 0.9f), drift, snow);
+        scree *= Lines.Smooth(0.95f, 0.7f, slope);
+        snow *= Lines.Smooth(0.85f, 0.62f, slope);
+        colours[x, z] = Vector3.Lerp(Vector3.Lerp(colours[x, z], stones, scree * 0.9f * (1 - surface.Barren)), drift, snow);
         (surface.Barren, surface.Snow) = (MathF.Max(surface.Barren, MathF.Max(scree, snow)), MathF.Max(surface.Snow, snow));
     });
 

@@ -40,6 +40,7 @@ sealed partial class Terrain
         Soil = new Soil(recipe.Children.FirstOrDefault(element => element.Kind == "soil"));
         heights = new float[Width + 1, Depth + 1];
         colours = new Vector3[Width + 1, Depth + 1];
+        covers = new Vector3[Width + 1, Depth + 1];
         surfaces = new Surface[Width + 1, Depth + 1];
         wild = new float[Width + 1, Depth + 1];
         float ground = recipe.Number("height", 2), rolling = recipe.Number("rolling", 0.5f);
@@ -77,11 +78,20 @@ sealed partial class Terrain
 
     public float Climb(int x, int z) => climb[x, z];
 
-    /// <summary>Rock climbs in steps: a broad one to stand on, then a wall.</summary>
+    /// <summary>Rock climbs in steps: a broad one to stand on, then a wall that stands forth here and back there.</summary>
     static float Ledge(Vector2 place, float height)
     {
-        float shift = Noise.Layers(place.X / 19, place.Y / 19, 2, 77) * 0.9f, step = height / LedgeHeight + shift, number = MathF.Floor(step);
+        float shift = Noise.Layers(place.X / 19, place.Y / 19, 2, 77) * 0.9f + Facets(place / 5.5f) * 0.55f, step = height / LedgeHeight + shift, number = MathF.Floor(step);
         return (number + Lines.Smooth(0.42f, 0.98f, step - number) - shift) * LedgeHeight;
+    }
+
+    /// <summary>-0.5 to 0.5, level planes that meet in sharp edges: one value at each corner of a net of triangles.</summary>
+    static float Facets(Vector2 place)
+    {
+        place += new Vector2((place.X + place.Y) * 0.366f);
+        int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y);
+        float u = place.X - x, v = place.Y - y, low = MathF.Min(u, v), high = MathF.Max(u, v);
+        return Noise.Cell(x, y) * (1 - high) + (u > v ? Noise.Cell(x + 1, y) : Noise.Cell(x, y + 1)) * (high - low) + Noise.Cell(x + 1, y + 1) * low - 0.5f;
     }
 
     void Shape(ZoneElement element)

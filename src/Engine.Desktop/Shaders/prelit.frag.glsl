@@ -51,7 +51,7 @@ vec3 ground()
     float own = fract((layer - part) * 0.618 + slip * 3.7);
     float joint = max(max(1.0 - part * 11.0, 0.0) * (0.35 + 0.65 * own), max(1.0 - side * 22.0, 0.0) * own);
     float rock = 0.74 + 0.22 * own + 0.16 * (side - 0.5) * (slip - 0.3) + 0.1 * part + 0.12 * own * max(part * 8.0 - 7.0, 0.0) - 0.24 * joint + wear * 0.6 + (grain.g - 0.5) * 0.35;
-    shown = mix(shown, bare.rgb * rock, smoothstep(0.82, 0.74, upright));
+    shown = mix(shown, bare.rgb * rock, step(upright, 0.8));
 #endif
     return shown;
 }
