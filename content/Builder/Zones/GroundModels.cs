@@ -73,18 +73,24 @@ static class GroundModels
     /// <param name="count">So many of the mesh's corners may be rock.</param>
     static ModelMesh Break(ModelMesh mesh, float rockFrom, Func<Vector3, Vector3, Vector3> colour, int count = int.MaxValue)
     {
-        var (vertices, indices) = (new List<Vertex>(mesh.Vertices), (int[])mesh.Indices.Clone());
-        for (int i = 0; i < Math.Min(indices.Length, count); i += 3)
+        var (vertices, indices, numbers) = (new List<Vertex>(mesh.Vertices.Length), new int[mesh.Indices.Length], new int[mesh.Vertices.Length]);
+        for (int i = 0; i < indices.Length; i += 3)
         {
-            Vertex a = mesh.Vertices[indices[i]], b = mesh.Vertices[indices[i + 1]], c = mesh.Vertices[indices[i + 2]];
-            if (MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) > rockFrom)
-                continue;
+            Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
+            bool isRock = i < count && MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < rockFrom;
             var normal = Vector3.Normalize(Vector3.Cross(b.Point - a.Point, c.Point - a.Point));
             for (int corner = i; corner < i + 3; corner++)
             {
-                var vertex = mesh.Vertices[indices[corner]];
-                indices[corner] = vertices.Count;
-                vertices.Add(vertex with { Normal = normal, Colour = colour(vertex.Point, normal) });
+                ref int number = ref numbers[mesh.Indices[corner]];
+                var vertex = mesh.Vertices[mesh.Indices[corner]];
+                if (isRock)
+                    vertices.Add(vertex with { Normal = normal, Colour = colour(vertex.Point, normal) });
+                else if (number == 0)
+                {
+                    vertices.Add(vertex);
+                    number = vertices.Count;
+                }
+                indices[corner] = (isRock ? vertices.Count : number) - 1;
             }
         }
         return new ModelMesh([.. vertices], indices, indices.Length);

@@ -53,7 +53,7 @@ sealed partial class Terrain
         Each((x, z) => climb[x, z] = Slope(x, z));
         // Halls in the rock have walls of their own.
         if (!recipe.Has("top"))
-            Change((place, height) => float.Lerp(height, Ledge(place, height), Lines.Smooth(CliffFrom, CliffFrom + 0.25f, climb[(int)place.X, (int)place.Y]) * Lines.Smooth(3.5f, 6, height)));
+            Change((place, height) => float.Lerp(height, Ledge(place, height), Lines.Smooth(CliffFrom, CliffFrom + 0.12f, climb[(int)place.X, (int)place.Y]) * Lines.Smooth(3.5f, 6, height)));
         Paint(seed);
         foreach (var element in recipe.Children)
             Paint(element);

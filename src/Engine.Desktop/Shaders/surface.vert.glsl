@@ -110,8 +110,9 @@ void main()
     color = vertexColor * mainColor;
 #endif
 #if defined(GROUND) || defined(COVER)
-    // The land throws no shadow, so nothing keeps it from taking those of others where they begin: at the feet.
+    // The land throws no shadow, so nothing keeps it from taking those of others where they begin: at the feet. Only what lies flat on it has none.
     shadowPlace = (shadowMatrix * vec4(position, 1.0)).xyz * 0.5 + 0.5;
+    shadowPlace.z -= shadowPixel * 0.008;
 #else
     // The flatter light falls on a roof, the farther apart two pixels of the shadow map lie in depth. Below eaves a wall would be lit so.
     float toSun = dot(normal, sunWay), flat1 = 1.0 - max(toSun, 0.0), flat3 = flat1 * flat1 * flat1;
@@ -119,7 +120,7 @@ void main()
     shadowPlace = (shadowMatrix * vec4(position + normal * (shadowPixel * 3.0 * smoothstep(0.2, 0.6, flat1)), 1.0)).xyz * 0.5 + 0.5;
     float apart = 0.0256 + 0.0939 * flat1 + 0.7 * flat3 * flat3 * max(normal.y, 0.0);
     // On floors shadows would leave the feet. Level as they are, two pixels lie just so far apart.
-    shadowPlace.z -= shadowPixel * mix(apart, min(apart, 0.004 + 0.011 / max(toSun, 0.2)), smoothstep(0.97, 0.995, normal.y));
+    shadowPlace.z -= shadowPixel * mix(apart, min(apart, 0.002 + 0.0095 / max(toSun, 0.2)), smoothstep(0.97, 0.995, normal.y));
 #endif
 #ifdef PRELIT
     prelight();
