@@ -94,10 +94,11 @@ sealed class ZoneStep(string root)
             File.WriteAllBytes(Path.Combine(grounds, zone.Name + ending + ".bytes"), bytes);
         string folder = Directory.CreateDirectory(Path.Combine(scenes, zone.Name.ToLowerInvariant())).FullName;
         var shapes = new Footprints(models);
-        SoilMaps.Write(zone, shapes, folder);
+        var shade = new SunShade(zone, shapes);
+        SoilMaps.Write(zone, shapes, shade, folder);
         foreach (var chart in zone.Charts)
             SoilMaps.WritePicture(Path.Combine(charts, zone.Name + chart.Ending + ".png"), ZoneChart.Size, ZoneChart.Size, chart.Pixels(zone.Placements.Where(placement => !placement.IsLandmark), shapes));
-        var tiles = GroundModels.Of(zone.Terrain, new SunShade(zone, shapes)).ToArray();
+        var tiles = GroundModels.Of(zone.Terrain, shade).ToArray();
         foreach (var tile in tiles)
             File.WriteAllBytes(Path.Combine(folder, tile.Name + ".glb"), GlbWriter.Write(tile));
         File.WriteAllText(Path.Combine(folder, zone.Name + ".xml"), ZoneScene.Write(zone, [.. tiles.Select(tile => tile.Name)]));

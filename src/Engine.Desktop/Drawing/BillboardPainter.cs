@@ -22,6 +22,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     bool _knowsDepth;
     readonly Material _glow = new("Glow", Shading.Unlit) { Blending = Blending.Additive };
     readonly Material _spot = new("Spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.42f) };
+    readonly Material _faintSpot = new("Faint spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.3f) };
     readonly List<Renderer> _sorted = [];
     UIVertex[] _vertices = new UIVertex[1024];
     int _count;
@@ -79,7 +80,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         _program.Set("planes", light.Planes);
     }
 
-    /// <summary>Soft dark spots below figures, in place of true shadows.</summary>
+    /// <summary>Soft dark spots where figures keep the sky from the ground. Without true shadows they stand for those too.</summary>
     public void DrawSpots(DrawList list, in FrameLight light)
     {
         _count = 0;
@@ -96,7 +97,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         if (_count == 0) return;
         _program = _plain;
         Begin(light);
-        Send(_spot, null, 0);
+        Send(light.HasShadows ? _faintSpot : _spot, null, 0);
         End();
     }
 

@@ -42,7 +42,7 @@ sealed class WorldPainter
         // Behind all that is solid, so that no pixel of it is drawn in vain.
         if (camera.Clear == CameraClear.Sky) _sky.Draw(camera, light);
         _surfaces.Draw(_list.Transparent, light);
-        if (!GraphicsQuality.SunShadows) _billboards.DrawSpots(_list, light);
+        _billboards.DrawSpots(_list, light);
         _billboards.Draw(_list, light, !camera.IsOrthographic);
         whenSolid?.Invoke();
         // Last, as its depth would hide sparks and smoke behind it.

@@ -12,16 +12,17 @@ uniform vec4 veil;
 
 out vec4 result;
 
+#if defined(GROUND) || defined(COVER)
+// How much of the sun the scenery around lets through.
+in float open;
+#endif
+
 #ifdef GROUND
 in vec3 position;
 // The colour of the bare ground, and how much of it is grass.
 in vec4 bare;
 // How much earth, cobbles and flagstones lie here, and the haze.
 in vec4 soil;
-#ifdef SHADOWS
-// How much of the sun the scenery around lets through.
-in float open;
-#endif
 #ifdef CLIFFS
 in float upright;
 #endif
@@ -59,7 +60,7 @@ vec3 ground()
 
 void main()
 {
-#if defined(SHADOWS) && defined(GROUND)
+#if defined(SHADOWS) && (defined(GROUND) || defined(COVER))
     vec3 shown = mix(shady, sunny, sunShare(open));
 #elif defined(SHADOWS)
     vec3 shown = mix(shady, sunny, sunShare(1.0));

@@ -40,6 +40,10 @@ out vec3 shadowPlace;
 out vec3 sunny;
 out vec3 shady;
 
+#if defined(GROUND) || defined(COVER)
+out float open;
+#endif
+
 #ifdef GROUND
 // For each metre of the zone: how much earth, cobbles and flagstones lie there, and how much light reaches it.
 uniform sampler2D soilMap;
@@ -47,7 +51,6 @@ uniform vec2 soilPixel;
 
 out vec4 bare;
 out vec4 soil;
-out float open;
 out float upright;
 #endif
 
@@ -60,10 +63,6 @@ void prelight()
     shine(soil.aaa, position, normal, shade, sun);
     sunny = sqrt(shade + sun);
     shady = sqrt(shade + sun * Stray);
-    open = color.a;
-#ifndef SHADOWS
-    sunny = mix(shady, sunny, open);
-#endif
     soil.a = haze;
     bare = vec4(color.rgb, smoothstep(0.02, 0.08, color.g - max(color.r, color.b)));
     upright = normal.y;
@@ -71,6 +70,12 @@ void prelight()
     shine(color.rgb, position, normal, shade, sun);
     sunny = mix(marked(sqrt(shade + sun)), fogColor, haze);
     shady = mix(marked(sqrt(shade + sun * Stray)), fogColor, haze);
+#endif
+#if defined(GROUND) || defined(COVER)
+    open = color.a;
+#ifndef SHADOWS
+    sunny = mix(shady, sunny, open);
+#endif
 #endif
 }
 

@@ -3,8 +3,8 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What grows where in a zone, read from two pictures with a pixel for each metre. Shares run from 0 to 1.</summary>
-public sealed class CoverMap(Texture tint, Texture relief, float ferns)
+/// <summary>What grows where in a zone, read from pictures with a pixel for each metre. Shares run from 0 to 1.</summary>
+public sealed class CoverMap(Texture tint, Texture relief, Texture sun, float ferns)
 {
     public float Ferns => ferns;
 
@@ -17,6 +17,9 @@ public sealed class CoverMap(Texture tint, Texture relief, float ferns)
     public float Wheat(float x, float z) => Share(relief, 2, x, z);
 
     public float Pebbles(float x, float z) => Share(relief, 3, x, z);
+
+    /// <summary>How much of the sun the scenery around lets through.</summary>
+    public float Sun(float x, float z) => Share(sun, 0, x, z);
 
     /// <summary>Two channels hold centimetres above a depth of 100 m.</summary>
     public Vector3 Ground(float x, float z) => new(x, (Share(relief, 0, x, z) * 256 + Share(relief, 1, x, z)) * 2.55f - 100, z);

@@ -22,7 +22,7 @@ public sealed class CoverPatch
     int _count;
     uint _chance;
     Vector3 _root;
-    float _bend;
+    float _bend, _sun;
 
     public (int X, int Z) Square { get; private set; }
 
@@ -44,7 +44,7 @@ public sealed class CoverPatch
             float x = (column + Next()) * Size, z = (row + Next()) * Size, kind = Next();
             if (!map.Holds(x, z))
                 continue;
-            (_root, _bend) = (map.Ground(x, z), 1);
+            (_root, _bend, _sun) = (map.Ground(x, z), 1, map.Sun(x, z));
             if (map.Wheat(x, z) > 0.6f)
                 Wheat();
             else if (Next() >= map.Lushness(x, z) * 0.8f)
@@ -134,7 +134,7 @@ public sealed class CoverPatch
 
     void Add(Vector3 corner, Color color)
     {
-        (_mesh.Vertices[_count], _mesh.Uv[_count], _mesh.Colors[_count]) = (_root + corner, new Vector2(corner.Y, _bend), color);
+        (_mesh.Vertices[_count], _mesh.Uv[_count], _mesh.Colors[_count]) = (_root + corner, new Vector2(corner.Y, _bend), color.WithAlpha(_sun));
         _count++;
     }
 

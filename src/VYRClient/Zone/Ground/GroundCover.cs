@@ -40,7 +40,9 @@ public class GroundCover : Component, IEachFrame
             _current = null;
     }
 
-    protected override void OnStart() => _map = new CoverMap(Assets.Load<Texture>($"{maps}/tint")!, Assets.Load<Texture>($"{maps}/relief")!, ferns);
+    protected override void OnStart() => _map = new CoverMap(MapOf("tint"), MapOf("relief"), MapOf("sun"), ferns);
+
+    Texture MapOf(string what) => Assets.Load<Texture>($"{maps}/{what}")!;
 
     public void EachFrame()
     {
