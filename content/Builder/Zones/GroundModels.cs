@@ -84,7 +84,7 @@ static class GroundModels
                 ref int number = ref numbers[mesh.Indices[corner]];
                 var vertex = mesh.Vertices[mesh.Indices[corner]];
                 if (isRock)
-                    vertices.Add(vertex with { Normal = normal, Colour = colour(vertex.Point, normal) });
+                    vertices.Add(vertex with { Normal = Soften(normal, vertex.Normal), Colour = colour(vertex.Point, normal) });
                 else if (number == 0)
                 {
                     vertices.Add(vertex);
@@ -94,6 +94,14 @@ static class GroundModels
             }
         }
         return new ModelMesh([.. vertices], indices, indices.Length);
+    }
+
+    /// <summary>Turns a face a little to where the whole wall looks, as steep as it is: the far side of each crack would be black.</summary>
+    static Vector3 Soften(Vector3 face, Vector3 wall)
+    {
+        var way = Vector2.Lerp(new Vector2(face.X, face.Z), new Vector2(wall.X, wall.Z), 0.4f);
+        way *= MathF.Sqrt(1 - face.Y * face.Y) / MathF.Max(way.Length(), 0.01f);
+        return new Vector3(way.X, face.Y, way.Y);
     }
 
     /// <summary>A tile from afar: squares of two metres. Its rim keeps every point, so that it fits a neighbour of either kind.</summary>

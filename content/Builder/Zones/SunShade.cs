@@ -38,7 +38,7 @@ sealed class SunShade
             Add(placement, models);
     }
 
-    /// <summary>How much of the sun reaches a corner of the ground, 0 to 1.</summary>
+    /// <summary>How much of the sun reaches a corner of the ground, 0 to 1. On a wall corners lie too far apart to tell.</summary>
     public float At(int x, int z)
     {
         float height = terrain.Height(x, z);
@@ -50,7 +50,7 @@ sealed class SunShade
             if (u < 0 || v < 0 || u >= columns || v >= rows || tops[v * columns + u] < height + Sunk)
                 lit++;
         }
-        return lit / 9f;
+        return float.Lerp(lit / 9f, 1, Lines.Smooth(0.6f, 1, terrain.Slope(x, z)));
     }
 
     /// <summary>Where the shadow of a point falls.</summary>
