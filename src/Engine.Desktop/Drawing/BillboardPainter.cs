@@ -11,6 +11,9 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     /// <summary>The same for large ones, as a share of their radius: the ground would cut a straight edge into them.</summary>
     const float WideLift = 1.2f;
 
+    /// <summary>Spots lie level, on slopes too.</summary>
+    const float SpotLift = 0.1f;
+
     /// <summary>Surfaces have the slots before it, also those that are drawn later.</summary>
     const int DepthSlot = 3;
 
@@ -91,13 +94,14 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             last = item.Renderer;
             var bounds = last.Bounds;
             var radius = Math.Clamp(bounds.Extents.Y * 0.55f, 0.2f, 3);
-            var foot = new Vector3(bounds.Center.X, bounds.Min.Y + 0.04f, bounds.Center.Z);
-            Quad(foot, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), uint.MaxValue);
+            // What flies is modelled above its place.
+            var foot = new Vector3(bounds.Center.X, last.Transform.Position.Y + 0.04f, bounds.Center.Z);
+            Quad(foot, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), GpuVertex.Pack(new Vector4(1, 1, 1, last.Opacity)));
         }
         if (_count == 0) return;
         _program = _plain;
         Begin(light);
-        Send(light.HasShadows ? _faintSpot : _spot, null, 0);
+        Send(light.HasShadows ? _faintSpot : _spot, null, SpotLift);
         End();
     }
 
