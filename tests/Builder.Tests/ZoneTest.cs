@@ -142,6 +142,25 @@ public sealed partial class ZoneTest
         Assert.All(corners, at => Assert.False(mesh.GetNearest(new(at.X, 0, at.Y), out var ground, ulong.MaxValue, true, 0.1f) && ground.node!.Topography == 0, $"one walks through it at {at}"));
     }
 
+    [Fact]
+    public void Shadows_fall_away_from_the_sun_and_a_landmark_stands_on_its_slope()
+    {
+        var zone = Grow("""
+            <zone width="80" depth="60" rolling="0">
+              <air SunDirection="1 -1 0"/>
+              <ridge way="60 0, 60 60" width="30" height="12"/>
+              <place model="house" at="20 30"/>
+              <landmark model="statue" at="54 30" size="4"/>
+            </zone>
+            """);
+        var models = new Footprints(Path.Combine(Root, "artifacts/content/models"));
+        var shade = new SunShade(zone, models);
+        Assert.Equal((1, 0, 1), (shade.At(12, 30), shade.At(25, 30), shade.At(38, 30)));
+        var landmark = zone.Landmarks.Single();
+        Assert.Equal(0, new Prop(landmark, models.Load(landmark.Model)).Air(zone.Terrain), 3);
+        Assert.Throws<ZoneSourceException>(() => new SunShade(Grow("<zone width='50' depth='50'><air SunDirection='1 0 0'/></zone>"), models));
+    }
+
     /// <summary>Whoever runs about by a river without looking can go on from everywhere, and never gets across.</summary>
     [Theory]
     [InlineData("Village_Starhollow", 909, 158, 130)]

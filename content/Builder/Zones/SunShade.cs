@@ -30,7 +30,12 @@ sealed class SunShade
     {
         terrain = zone.Terrain;
         (columns, rows) = (terrain.Width * Fine + 1, terrain.Depth * Fine + 1);
-        var sun = zone.Air is { } air && air.Has("SunDirection") && air.Numbers(air.Text("SunDirection"), "SunDirection", 3) is [var x, var y, var z] ? new Vector3(x, y, z) : Usual;
+        var sun = Usual;
+        if (zone.Air is { } air && air.Has("SunDirection"))
+        {
+            float[] way = air.Numbers(air.Text("SunDirection"), "SunDirection", 3);
+            sun = way[1] < 0 ? new Vector3(way[0], way[1], way[2]) : throw air.Mistake("SunDirection leads down");
+        }
         drift = new Vector2(sun.X, sun.Z) / -sun.Y;
         tops = new float[columns * rows];
         Array.Fill(tops, float.MinValue);
