@@ -12,7 +12,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     const float WideLift = 1.2f;
 
     /// <summary>Spots lie level, on slopes too.</summary>
-    const float SpotLift = 0.1f;
+    const float SpotLift = 0.03f;
 
     /// <summary>Surfaces have the slots before it, also those that are drawn later.</summary>
     const int DepthSlot = 3;
