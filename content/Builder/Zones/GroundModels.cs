@@ -14,6 +14,12 @@ static class GroundModels
     /// <summary>The height of the normal below which rock shows. The game draws its layers from there on.</summary>
     const float RockFrom = 0.8f;
 
+    /// <summary>A model keeps its normals in bytes: so far from <see cref="RockFrom"/> none changes sides.</summary>
+    const float Rounding = 0.01f;
+
+    /// <summary>Corners are numbered with 16 bits. Beyond so many, land is smooth again.</summary>
+    const int MostBroken = 50_000;
+
     /// <param name="shade">For the game: the alpha says how much sun a place gets, and roads and paving are left to the zone's <see cref="SoilMaps"/>.</param>
     public static IEnumerable<Model> Of(Terrain terrain, SunShade? shade = null)
     {
@@ -70,6 +76,7 @@ static class GroundModels
 
     /// <summary>Rock is broken, not bent: each of its triangles is lit for itself, and is bare or covered as a whole.</summary>
     /// <param name="colour">By a corner and the way its triangle faces.</param>
+    /// <param name="rockFrom">Triangles stay smooth while the normals of their corners are higher.</param>
     /// <param name="count">So many of the mesh's corners may be rock.</param>
     static ModelMesh Break(ModelMesh mesh, float rockFrom, Func<Vector3, Vector3, Vector3> colour, int count = int.MaxValue)
     {
@@ -77,8 +84,9 @@ static class GroundModels
         for (int i = 0; i < indices.Length; i += 3)
         {
             Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
-            bool isRock = i < count && MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < rockFrom;
+            bool isRock = i < count && vertices.Count < MostBroken && MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < rockFrom;
             var normal = Vector3.Normalize(Vector3.Cross(b.Point - a.Point, c.Point - a.Point));
+            normal.Y = normal.Y < RockFrom ? MathF.Min(normal.Y, RockFrom - Rounding) : MathF.Max(normal.Y, RockFrom + Rounding);
             for (int corner = i; corner < i + 3; corner++)
             {
                 ref int number = ref numbers[mesh.Indices[corner]];

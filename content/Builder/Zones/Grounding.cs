@@ -25,7 +25,7 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
         {
             if (placement.IsLandmark)
             {
-                all.Add(placement with { Place = placement.Place - new Vector3(0, new Prop(placement, models.Load(placement.Model)).Air(terrain), 0) });
+                all.Add(placement with { Place = placement.Place - new Vector3(0, new Prop(placement, models.Load(placement.Model)).AirBelowEdges(terrain), 0) });
                 continue;
             }
             if (placement.IsSoft || placement.IsPassage)

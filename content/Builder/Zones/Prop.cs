@@ -37,6 +37,25 @@ sealed class Prop
         return air;
     }
 
+    /// <summary>The same for one so wide that the ground rises and falls between its corners.</summary>
+    public float AirBelowEdges(Terrain terrain)
+    {
+        float foot = low.Y + Ankle, air = Air(terrain);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector3 from = points[corners[i]], to = points[corners[i % 3 == 2 ? i - 2 : i + 1]];
+            if (from.Y >= foot || to.Y >= foot)
+                continue;
+            float length = Vector3.Distance(from, to);
+            for (int step = 1; step < length; step++)
+            {
+                var point = Vector3.Lerp(from, to, step / length);
+                air = MathF.Max(air, point.Y - terrain.Height(new Vector2(point.X, point.Z)));
+            }
+        }
+        return air;
+    }
+
     /// <summary>The share of this or the other one's surface that lies within the other.</summary>
     public float Shared(Prop other) => low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z
         ? 0 : MathF.Max(Within(other), other.Within(this));

@@ -85,11 +85,11 @@ sealed class SunShade
             for (int row = Math.Max(0, (int)MathF.Ceiling(low.Z)); row <= Math.Min(rows - 1, high.Z); row++)
             {
                 var at = new Vector3(column, 0, row);
-                float u = Side(b - at, c - at), v = Side(c - at, a - at), w = Side(a - at, b - at);
-                if (u > 0 != v > 0 || v > 0 != w > 0)
+                float u = Side(b - at, c - at), v = Side(c - at, a - at), w = Side(a - at, b - at), area = u + v + w;
+                if (area == 0 || u > 0 != v > 0 || v > 0 != w > 0)
                     continue;
                 ref float top = ref tops[row * columns + column];
-                top = MathF.Max(top, (u * a.Y + v * b.Y + w * c.Y) / (u + v + w));
+                top = MathF.Max(top, (u * a.Y + v * b.Y + w * c.Y) / area);
             }
         }
 
