@@ -29,8 +29,19 @@ static class Horizon
     {
         float height = terrain.Height(x, z), outside = Outside(terrain, x, z);
         float plain = float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, 84, outside));
-        float rise = terrain.Mountains * Lines.Smooth(36, 130, outside) * Lines.Smooth(Shore, Inland, height);
+        float rise = terrain.Mountains * Lines.Smooth(36, 130, outside) * FromSea(terrain, x, z);
         return plain + rise * (0.35f + 1.1f * Noise.Ridges(x / 90f, z / 90f, 3, 5));
+    }
+
+    /// <summary>0 in the sea, 1 well away from it: mountains come down to the shore.</summary>
+    static float FromSea(Terrain terrain, int x, int z)
+    {
+        float around = 0;
+        for (int i = 0; i < 25; i++)
+            around += Dry(x + (i % 5 - 2) * 2 * Step, z + (i / 5 - 2) * 2 * Step) / 25;
+        return Dry(x, z) * Lines.Smooth(0.4f, 1, around);
+
+        float Dry(int u, int v) => Lines.Smooth(Shore, Inland, terrain.Height(u, v));
     }
 
     public static Vertex Earth(Terrain terrain, int x, int z)
