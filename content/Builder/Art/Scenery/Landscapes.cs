@@ -12,12 +12,12 @@ static class Landscapes
     public static readonly (string Name, Func<Painting> Paint, string? Small)[] All =
     [
         ("UI/LobbyImg/login_background", Login, null),
-        ("loading/loading_forest", Forest, "UI/Dungeon/dungeon_forest"),
-        ("loading/loading_siege", Siege, "UI/Colosseum/colosseum_castle"),
+        ("loading/loading_forest", () => ForestRoad.Paint("/work/tree-loading/artifacts/content/models"), "UI/Dungeon/dungeon_forest"),
+        ("loading/loading_siege", () => CastleSiege.Paint("/work/tree-loading/artifacts/content/models"), "UI/Colosseum/colosseum_castle"),
         ("loading/loading_harbour", Harbour, "UI/Event/event_harbour"),
-        ("loading/loading_pass", Pass, "UI/Dungeon/dungeon_pass"),
-        ("loading/loading_ruins", Ruins, "UI/Dungeon/dungeon_ruins"),
-        ("loading/loading_dragon", Dragon, "UI/Raid/raid_dragon"),
+        ("loading/loading_pass", () => SnowyPass.Paint("/work/tree-loading/artifacts/content/models"), "UI/Dungeon/dungeon_pass"),
+        ("loading/loading_ruins", () => RoyalRuins.Paint("/work/tree-loading/artifacts/content/models"), "UI/Dungeon/dungeon_ruins"),
+        ("loading/loading_dragon", () => DragonSky.Paint("/work/tree-loading/artifacts/content/models"), "UI/Raid/raid_dragon"),
     ];
 
     /// <summary>Dusk over a lake: quiet in the middle, where the server list lies.</summary>
@@ -42,37 +42,6 @@ static class Landscapes
         Castle(painting, land, 104, 270, 40, Hex("#A06A72"), Hex("#2C2744"), Hex("#3C3460"), Hex("#FFC870"));
         Woods.Pines(painting, land, Hex("#17162A"), Hex("#4A3450"), 7, (x, z) => land.Height(x, z) is > 1 and < 18 ? .6f : 0, nearest: 30, farthest: 268);
         painting.Mirror(Tone("#1A1E38"), .92f);
-        painting.Frame(.5f);
-        return painting;
-    }
-
-    /// <summary>A road under old trees, the morning sun between them.</summary>
-    static Painting Forest()
-    {
-        var air = new Air(Tones("#FFF2C8", "#E4E8C0", "#A9CDB8", "#7FB0B8", "#5E92AC"), new(.56f, .36f), Tone("#FFE9A8"), 0, .75f, Tone("#B9CFA6"), 210);
-        float Bend(float z) => MathF.Sin(z * .021f) * 7 * Smooth(10, 70, z) + z * .045f;
-        var land = new Terrain((x, z) =>
-        {
-            float beside = MathF.Abs(x - Bend(z));
-            return Smooth(4, 60, beside) * 11 + Noise.Layers(x * .035f, z * .035f, 5, 4) * 5 * Smooth(2, 22, beside) + Noise.Ridges(x * .004f, z * .004f, 6, 9) * 130 * Smooth(330, 800, z);
-        }, new(.25f, .62f, .8f));
-        var painting = new Painting(air, 470, 9);
-        painting.Land(land, (x, z, height) =>
-        {
-            float beside = MathF.Abs(x - Bend(z)) + Noise.Layers(x * .5f, z * .5f, 3) * 1.6f;
-            var grass = Vector3.Lerp(Tone("#4F7A2E"), Tone("#93A843"), .5f + Noise.Layers(x * .16f, z * .16f, 4, 6));
-            return Vector3.Lerp(Tone("#B8996A") * (.9f + Noise.Layers(x * .9f, z * .5f, 3, 7) * .4f), grass, Smooth(2.7f, 4.2f, beside));
-        }, Tone("#FFE9B0") * 1.25f, Tone("#5A7A80"));
-        painting.Brush(3);
-        painting.Settle();
-        Woods.Pines(painting, land, Hex("#1E4A34"), Hex("#8AB04E"), 19, (x, z) => MathF.Abs(x - Bend(z)) > 9 + z * .05f ? .5f : 0, nearest: 44, farthest: 480, spacing: 7);
-        Woods.Grass(painting, land, Hex("#3E6A26"), Hex("#A6C24A"), [Hex("#FFF6E0"), Hex("#F0C84A"), Hex("#C88AE0"), Hex("#F08A7A")], (x, z) => MathF.Abs(x - Bend(z)) > 4 ? .85f : 0, nearest: 13, farthest: 43);
-        Figures.Beams(painting.Canvas, Painting.Width * .6f, -500, 1500, 62, 128, 13, Hex("#FFF0B8"));
-        Traveller(painting, land, Bend(26) - .3f, 26, 2.3f, Hex("#8A3A2C"), Hex("#FFE9B0"), staff: false);
-        Traveller(painting, land, Bend(29) + 1.7f, 29, 2.2f, Hex("#3A4E8A"), Hex("#FFE9B0"), staff: true);
-        Woods.Trunk(painting.Canvas, 150, 190, -40, Hex("#3A2E22"), Hex("#C8A860"), rimLeft: false, 1);
-        Woods.Trunk(painting.Canvas, 1800, 230, 60, Hex("#33291F"), Hex("#C8A860"), rimLeft: true, 2);
-        Figures.Sparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#FFE9A0"), 41);
         painting.Frame(.5f);
         return painting;
     }

@@ -35,26 +35,33 @@ sealed class Painting : IDisposable
 
     public SKCanvas Canvas { get; }
 
+    /// <summary>What the sun and the sky add to a colour in full light.</summary>
+    public (Vector3 Sun, Vector3 Sky) Light { get; private set; }
+
     /// <summary>Pixels of one unit at a distance of one unit.</summary>
     public const float Focus = Width * .82f;
 
     /// <summary>Draws land column by column from near to far; what lies behind a crest stays hidden.</summary>
     /// <param name="paint">colour of the ground at (x, z) in full light, before haze</param>
-    public void Land(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue)
+    /// <param name="staging">what casts its shadows on the land</param>
+    public void Land(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, Staging? staging = null)
     {
+        Light = (sunlight, skylight);
         Parallel.For(0, Width, column =>
         {
             float slant = (column - Width / 2f) / Focus;
             float top = Height;
             Vector3 before = default;
             bool first = true;
-            for (float z = 3; z < Terrain.Cells - 2; z += Math.Max(.12f, z * .0024f))
+            // Close by, the steps follow the rows of the picture.
+            for (float z = 3; z < Terrain.Cells - 2; z += Math.Clamp(z * z * 1.2f / (Eye * Focus), .004f, Math.Max(.12f, z * .0024f)))
             {
                 float x = slant * z, ground = terrain.Height(x, z);
                 bool wet = ground < water;
                 float row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
                 if (MathF.Ceiling(row) >= MathF.Ceiling(top)) continue;
-                var color = wet ? skylight * .55f : paint(x, z, ground) * (sunlight * terrain.Light(x, z) + skylight);
+                var (sun, sky) = staging?.LightAt(new(x, ground, z)) ?? (1, 1);
+                var color = wet ? skylight * .55f : paint(x, z, ground) * (sunlight * (terrain.Light(x, z) * sun) + skylight * sky);
                 color = Hazed(color, z, column, row);
                 if (first) (before, first) = (color, false);
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
@@ -76,6 +83,18 @@ sealed class Painting : IDisposable
         float haze = 1 - MathF.Exp(-MathF.Pow(z / Air.Distance, 1.35f));
         float away = Vector2.Distance(new Vector2(column / Width, row / Height * .5625f), new Vector2(Air.Sun.X, Air.Sun.Y * .5625f));
         return Vector3.Lerp(color, Air.Haze + Air.SunColor * (Air.Glow * .3f * MathF.Exp(-away * 4.5f)), haze);
+    }
+
+    /// <summary>Of the land at a pixel, as one part of its distance; a little less, so that what stands there keeps its feet.</summary>
+    public float NearnessAt(int x, int y) => .994f / _depths[y * Width + x];
+
+    /// <summary>Lays something over a part of a pixel.</summary>
+    public void Cover(int x, int y, Vector3 color, float part, float z)
+    {
+        int at = y * Width + x;
+        _pixels[at] = Vector3.Lerp(_pixels[at], color, part);
+        if (part < .5f) return;
+        (_depths[at], _water[at]) = (z, false);
     }
 
     /// <summary>Still water shows what stands above it, drawn out by small waves. Comes after all that it should show.</summary>

@@ -13,13 +13,14 @@ sealed class Terrain
 
     readonly float[] _heights = new float[Cells * Cells];
     readonly float[] _light = new float[Cells * Cells];
+    readonly float[] _sun = new float[Cells * Cells];
     readonly float _highest;
 
     /// <param name="height">height of the land at (x, z)</param>
     /// <param name="sun">towards the sun</param>
     public Terrain(Func<float, float, float> height, Vector3 sun)
     {
-        sun = Vector3.Normalize(sun);
+        Sun = sun = Vector3.Normalize(sun);
         Parallel.For(0, Cells, z =>
         {
             for (int x = 0; x < Cells; x++) _heights[z * Cells + x] = height(x - Half, z);
@@ -28,24 +29,36 @@ sealed class Terrain
         Parallel.For(0, Cells, z =>
         {
             int reach = Math.Min(Half, (int)(z * InView) + 4);
-            for (int x = Half - reach; x < Half + reach; x++) _light[z * Cells + x] = Light(x, z, sun);
+            for (int x = Half - reach; x < Half + reach; x++)
+            {
+                int at = z * Cells + x;
+                _sun[at] = Shine(x, z, sun);
+                _light[at] = _sun[at] * Facing(x, z, sun);
+            }
         });
     }
+
+    /// <summary>The way towards it.</summary>
+    public Vector3 Sun { get; }
 
     public float Height(float x, float z) => Sample(_heights, x, z);
 
     /// <summary>0 in shadow to 1 where the sun stands above the slope.</summary>
     public float Light(float x, float z) => Sample(_light, x, z);
 
+    /// <summary>0 behind a hill to 1 in the open, whichever way a thing faces.</summary>
+    public float Sunshine(float x, float z) => Sample(_sun, x, z);
+
     /// <summary>1 on flat ground to 0 on a wall.</summary>
     public float Flatness(float x, float z) =>
         1 / MathF.Sqrt(1 + Square(Height(x + 1.5f, z) - Height(x - 1.5f, z)) / 9 + Square(Height(x, z + 1.5f) - Height(x, z - 1.5f)) / 9);
 
-    float Light(int x, int z, Vector3 sun)
+    float Facing(int x, int z, Vector3 sun) =>
+        Math.Max(0, Vector3.Dot(Vector3.Normalize(new Vector3(At(x - 1, z) - At(x + 1, z), 2, At(x, z - 1) - At(x, z + 1))), sun));
+
+    float Shine(int x, int z, Vector3 sun)
     {
         float here = At(x, z);
-        var normal = Vector3.Normalize(new Vector3(At(x - 1, z) - At(x + 1, z), 2, At(x, z - 1) - At(x, z + 1)));
-        float light = Math.Max(0, Vector3.Dot(normal, sun));
         float rise = sun.Y / MathF.Max(.05f, MathF.Sqrt(sun.X * sun.X + sun.Z * sun.Z));
         float stepX = sun.X, stepZ = sun.Z, length = MathF.Max(.05f, MathF.Sqrt(stepX * stepX + stepZ * stepZ));
         float shade = 1;
@@ -55,7 +68,7 @@ sealed class Terrain
             shade = Math.Min(shade, 1 - above / (way * .09f + .4f));
             if (shade <= 0) return 0;
         }
-        return light * Math.Min(1, shade);
+        return Math.Min(1, shade);
     }
 
     float At(int x, int z) => _heights[Math.Clamp(z, 0, Cells - 1) * Cells + Math.Clamp(x, 0, Cells - 1)];

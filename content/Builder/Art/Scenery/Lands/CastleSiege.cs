@@ -1,0 +1,49 @@
+using System.Numerics;
+using static Builder.Art.Scenery.Air;
+using static Builder.Art.Shades;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>Fires along the wall, and the army before it, against the last light.</summary>
+static class CastleSiege
+{
+    public static Painting Paint(string models)
+    {
+        var air = new Air(Tones("#FFAA5A", "#D8683C", "#8A4048", "#4A3454", "#262444", "#171930"), new(.36f, .5f), Tone("#FF9A48"), 0, .9f, Tone("#8E4E4C"), 330)
+        {
+            Clouds = .62f, CloudLight = Tone("#F08850"), CloudShade = Tone("#3E2E42"), Seed = 23,
+        };
+        var land = new Terrain((x, z) => Smooth(30, 90, z) * 9 + Smooth(95, 170, z) * 16 * Smooth(90, 20, MathF.Abs(x - 6)) + Noise.Layers(x * .05f, z * .05f, 4, 2) * 1.3f * Smooth(10, 20, z)
+            + Noise.Ridges(x * .005f, z * .005f, 6, 6) * 170 * Smooth(260, 700, z), new(-.4f, .32f, 1));
+        var staging = new Staging(land, models);
+        staging.Put("castle_gate", 6, 92, 180, 1.6f);
+        for (int i = 0; i < 7; i++)
+        {
+            staging.Put("castle_wall", 17.5f + i * 9, 92, 180, 1.6f);
+            staging.Put("castle_wall", -5.5f - i * 9, 92, 180, 1.6f);
+        }
+        foreach (var (x, z, size, lift) in ((float, float, float, float)[])[(-28, 92, 1.5f, 0), (40, 92, 1.5f, 0), (-62, 92, 1.5f, 0), (6, 150, 3.6f, 4), (-12, 140, 2.6f, 0), (25, 142, 2.4f, 0), (-4, 132, 1.9f, 0), (16, 130, 2, 0), (-26, 136, 1.8f, 0), (38, 136, 1.8f, 0)])
+            staging.Put("tower", x, z, 180, size, lift);
+        staging.Put("hall", 6, 126, 180, 2);
+        for (int i = 0; i < 90; i++)
+        {
+            float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 28 + i / 15 * 4.5f;
+            staging.Figure(i % 3 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .13f % 1, x + Noise.Cell(i, 1, 5), z + Noise.Cell(i, 2, 5) * 2, 5);
+            if (i % 13 == 4) staging.Put("standard_warrior", x + 1, z, 0, 1.2f);
+        }
+        staging.Figure("pc_melee", "idle", 0, 2.4f, 11, -4);
+        staging.Figure("pc_sword", "idle", .5f, 3.9f, 11.8f, -10);
+        staging.Figure("pc_range_f", "idle", .8f, .9f, 12.1f, 2);
+        staging.Put("standard_warrior", 5.6f, 13, 0, 1.1f);
+        staging.Scatter(6, 200, 7, 30, (.8f, 1.3f), (x, z) => .7f, "grass", "rock_small", "fallen_arms", "rock_large");
+        staging.CastShadows();
+        var painting = new Painting(air, 560, 2.6f);
+        painting.Land(land, (x, z, height) => Vector3.Lerp(Tone("#5A4A3A"), Tone("#86704A"), .5f + Noise.Layers(x * .3f, z * .3f, 4)), Tone("#FF9A5A"), Tone("#5A4C70") * .9f, staging: staging);
+        painting.Brush(2);
+        staging.Draw(painting);
+        painting.Settle();
+        Figures.Sparks(painting.Canvas, 100, 120, 1820, 900, 110, 2.2f, Hex("#FF9A3C"), 43);
+        painting.Frame(.45f);
+        return painting;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using static Builder.Art.Scenery.Air;
+using static Builder.Art.Shades;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>The dragon on his crag above a valley in the evening.</summary>
+static class DragonSky
+{
+    public static Painting Paint(string models)
+    {
+        var air = new Air(Tones("#FFD890", "#F8A870", "#C87C84", "#7E6498", "#46508C", "#2A3668"), new(.4f, .5f), Tone("#FFC878"), 0, .9f, Tone("#B87E88"), 420)
+        {
+            Clouds = .56f, CloudLight = Tone("#FFC890"), CloudShade = Tone("#7A5A88"), Seed = 83,
+        };
+        static float River(float z) => MathF.Sin(z * .013f) * 34 - 12;
+        var land = new Terrain((x, z) =>
+        {
+            float beside = MathF.Abs(x - River(z)), ledge = 40 * Smooth(34, 17, z + MathF.Abs(x) * .3f + Noise.Layers(x * .2f, 2, 3) * 4), crag = 9 * MathF.Exp(-(Square(x - 10) + Square(z - 30)) / 60);
+            return MathF.Max(ledge + crag * 5, Noise.Ridges(x * .0055f, z * .0055f, 7, 33) * 190 * Smooth(50, 330, beside) * (.4f + Smooth(100, 700, z)) + Smooth(5, 90, beside) * 14 - 2);
+        }, new(-.35f, .34f, 1));
+        var staging = new Staging(land, models);
+        staging.Scatter(5, 900, 90, 420, (1.6f, 2.6f), (x, z) => MathF.Abs(x - River(z)) > 14 && land.Flatness(x, z) > .74f ? .8f : 0, "tree_pine");
+        staging.Figure("boss_dragon", "breath", .8f, 10, 30, 215, 1.2f);
+        staging.Figure("pc_melee", "idle", 0, 0, 11, 12);
+        staging.Figure("pc_magic_f", "idle", .5f, 1.3f, 11.8f, 22);
+        staging.Figure("pc_range_f", "idle", .8f, -1.2f, 12.1f, 14);
+        staging.Scatter(6, 100, 7, 16, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small");
+        staging.CastShadows();
+        var painting = new Painting(air, 560, 42.4f);
+        painting.Land(land, (x, z, height) =>
+        {
+            var meadow = Vector3.Lerp(Tone("#5E7A3A"), Tone("#A8A050"), .5f + Noise.Layers(x * .07f, z * .07f, 5));
+            var rock = Vector3.Lerp(Tone("#7A6A6E"), Tone("#A89494"), .5f + Noise.Layers(x * .2f, height * .3f, 4));
+            return Vector3.Lerp(meadow, rock, Smooth(.3f, .46f, 1 - land.Flatness(x, z)));
+        }, Tone("#FFC080") * .95f, Tone("#6A6A9A") * .85f, water: 0, staging);
+        painting.Brush(2);
+        staging.Draw(painting);
+        painting.Settle();
+        painting.Mirror(Tone("#8A6A88"), .85f);
+        painting.Frame(.45f);
+        return painting;
+    }
+
+    static float Square(float value) => value * value;
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using static Builder.Art.Scenery.Air;
+using static Builder.Art.Shades;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>Moonlight on the old kings, and what still guards their throne.</summary>
+static class RoyalRuins
+{
+    public static Painting Paint(string models)
+    {
+        var air = new Air(Tones("#6FA0B8", "#42709A", "#284A78", "#172E58", "#0C1B3C", "#081228"), new(.64f, .2f), Tone("#DDEBFF"), .024f, .55f, Tone("#2F5C80"), 150)
+        {
+            Clouds = .42f, CloudLight = Tone("#8AA8CC"), CloudShade = Tone("#223A60"), Stars = 2, Seed = 64,
+        };
+        var land = new Terrain((x, z) => Smooth(12, 50, MathF.Abs(x)) * 5 + Noise.Layers(x * .08f, z * .08f, 4, 4) * 1.2f * Smooth(5, 14, MathF.Abs(x)) + Smooth(34, 46, z) * 3
+            + Noise.Ridges(x * .005f, z * .005f, 6, 9) * 150 * Smooth(160, 600, z), new(.35f, .6f, .7f));
+        var staging = new Staging(land, models);
+        for (int i = 0; i < 5; i++)
+            foreach (int side in (int[])[-1, 1])
+            {
+                float z = 17 + i * 8;
+                if (i % 2 == 0) staging.Put("statue", side * 6.4f, z, 180 - side * 40, 1.5f);
+                else staging.Put("pillar", side * 6.6f, z, 0, 1.4f);
+                staging.Put("brazier_cold", side * 4.3f, z + 2, 0, 1.1f);
+            }
+        staging.Put("throne", 0, 56, 180, 1.6f);
+        staging.Put("portal_stone", 0, 66, 0, 3);
+        staging.Put("pillar", -4.2f, 62, 0, 2);
+        staging.Put("pillar", 4.2f, 62, 0, 2);
+        staging.Put("pillar_arch", 0, 62, 0, 2);
+        staging.Figure("boss_alderic", "idle", 0, 0, 47, 180, 2);
+        staging.Figure("boss_watchman", "idle", 0, -3, 34, 170, 1.3f);
+        staging.Figure("monster_skeleton", "idle", .5f, 3.2f, 33, 190, 1.2f);
+        staging.Scatter(5, 160, 60, 220, (1, 2), (x, z) => MathF.Abs(x) > 14 ? .7f : 0, "tree_dead", "tree_pine");
+        staging.Scatter(6, 420, 6, 34, (.8f, 1.3f), (x, z) => MathF.Abs(x) > 3.6f ? .7f : 0, "grass", "grass", "grass", "rock_small", "gravestone");
+        staging.Figure("pc_sword", "idle", 0, 2.4f, 11, -12);
+        staging.Figure("pc_magic_f", "idle", .5f, 3.7f, 11.8f, -18);
+        staging.Figure("pc_assassin", "idle", .8f, 1.1f, 12.1f, -4);
+        staging.CastShadows();
+        var painting = new Painting(air, 560, 2.4f);
+        painting.Land(land, (x, z, height) =>
+        {
+            bool isJoint = MathF.Abs(x / 1.4f - MathF.Round(x / 1.4f)) < .03f || MathF.Abs(z / 1.4f - MathF.Round(z / 1.4f)) < .03f;
+            var slabs = Tone("#8C96A4") * ((isJoint ? .7f : 1) * (.85f + Noise.Cell((int)MathF.Round(x / 1.4f + .5f), (int)MathF.Round(z / 1.4f + .5f), 8) * .2f));
+            return Vector3.Lerp(slabs, Tone("#5A7868"), Smooth(3.2f, 4, MathF.Abs(x) + Noise.Layers(x * .7f, z * .7f, 3) * 1.5f));
+        }, Tone("#A8C4E8") * .7f, Tone("#3A5A88") * .8f, staging: staging);
+        painting.Brush(2);
+        staging.Draw(painting);
+        painting.Settle();
+        Figures.Sparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#8CF0FF"), 41);
+        painting.Frame(.45f);
+        return painting;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using static Builder.Art.Scenery.Air;
+using static Builder.Art.Shades;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>A broken viaduct over the snow, the last sun on the peaks.</summary>
+static class SnowyPass
+{
+    public static Painting Paint(string models)
+    {
+        var air = new Air(Tones("#FFD9B0", "#F2BFA8", "#B4A8C8", "#7690C4", "#46689E", "#2E4A7C"), new(.62f, .4f), Tone("#FFD8A8"), 0, .7f, Tone("#A6B4D6"), 420)
+        {
+            Clouds = .44f, CloudLight = Tone("#FFE0C8"), CloudShade = Tone("#8C98C0"), Seed = 52,
+        };
+        static float Way(float z) => 1 + MathF.Sin(z * .05f) * 5 * Smooth(14, 60, z);
+        var land = new Terrain((x, z) =>
+        {
+            float beside = MathF.Abs(x - Way(z));
+            return Noise.Ridges(x * .0065f, z * .0065f, 8, 14) * 230 * Smooth(40, 260, beside) * Smooth(40, 200, z) + Smooth(4, 30, beside) * 5 - Smooth(16, 70, z) * 7 + Smooth(90, 400, z) * 30
+                + Noise.Layers(x * .07f, z * .07f, 4, 3) * 1.6f * Smooth(2, 12, beside);
+        }, new(.55f, .42f, .75f));
+        var staging = new Staging(land, models);
+        staging.Scatter(5, 500, 20, 260, (1, 1.9f), (x, z) => MathF.Abs(x - Way(z)) > 8 && land.Flatness(x, z) > .7f ? .6f : 0, "tree_pine_snow");
+        staging.Scatter(6, 70, 7, 50, (.8f, 2), (x, z) => MathF.Abs(x - Way(z)) > 3 ? .8f : 0, "rock_large_snow", "rock_small_snow", "rock_small_snow");
+        staging.Put("broken_viaduct", 6, 120, 14, 1, 2);
+        staging.Put("ruin_snow", -13, 36, -24, 1.3f);
+        staging.Figure("boss_frostmane", "idle", 0, -4.5f, 22, 160, 1.5f);
+        staging.Figure("monster_wolf", "idle", .5f, -6.6f, 24, 150, 1.2f);
+        staging.Figure("pc_melee", "idle", 0, 2.6f, 11, -14);
+        staging.Figure("pc_magic_f", "idle", .5f, 4.1f, 11.8f, -20);
+        staging.Figure("pc_sword", "idle", .8f, 1.3f, 12.2f, -12);
+        staging.Figure("pc_range_f", "idle", .2f, 5.4f, 11.2f, -24);
+        staging.CastShadows();
+        var painting = new Painting(air, 540, 2.5f);
+        painting.Land(land, (x, z, height) =>
+        {
+            var snow = Vector3.Lerp(Tone("#F4F6FC"), Tone("#D2D6E4"), Smooth(2.2f, 1.2f, MathF.Abs(x - Way(z)) + Noise.Layers(x * .9f, z * .9f, 3)) * .8f);
+            var rock = Vector3.Lerp(Tone("#5A5E74"), Tone("#8A8694"), .5f + Noise.Layers(x * .2f, height * .2f, 4));
+            return Vector3.Lerp(snow, rock, Smooth(.34f, .52f, 1 - land.Flatness(x, z) + Noise.Layers(x * .09f, z * .09f, 4, 5) * .16f));
+        }, Tone("#FFD0A0") * .7f, Tone("#6A84BC") * .85f, staging: staging);
+        painting.Brush(2);
+        staging.Draw(painting);
+        painting.Settle();
+        Figures.Sparks(painting.Canvas, 0, 0, Painting.Width, Painting.Height, 160, 1.8f, Hex("#FFFFFF"), 44);
+        painting.Frame(.45f);
+        return painting;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>One of the game's models for a picture, with its bones at any moment of a movement.</summary>
+sealed class SceneModel
+{
+    static readonly ConcurrentDictionary<string, Lazy<SceneModel>> loaded = [];
+
+    readonly ModelRoot _file;
+    readonly Level?[] _levels;
+
+    SceneModel(string file)
+    {
+        _file = ModelRoot.ParseGLB(File.ReadAllBytes(file), new ReadSettings { Validation = ValidationMode.Skip });
+        _levels = new Level?[_file.LogicalMeshes.Count];
+    }
+
+    public static SceneModel Load(string file) => loaded.GetOrAdd(file, name => new(() => new(name))).Value;
+
+    /// <summary>A mesh as it lies in the file; the triangles from <paramref name="FirstGlowing"/> on shine by themselves.</summary>
+    public sealed record Level(Vector3[] Points, Vector3[] Normals, Vector3[] Colours, int[] Indices, int FirstGlowing)
+    {
+        public Vector4[] Bones { get; init; } = [];
+        public Vector4[] Weights { get; init; } = [];
+        public float Length { get; } = (Points.Aggregate(Vector3.Max) - Points.Aggregate(Vector3.Min)).Length();
+    }
+
+    /// <summary>The level of detail for something that is this long in the picture when it is one metre long.</summary>
+    public Level For(float pixels) => (At(0).Length * pixels) switch { > 300 => At(0), > 110 => At(1), _ => At(2) };
+
+    Level At(int level)
+    {
+        lock (_levels) return _levels[level] ??= Read(_file.LogicalMeshes[level]);
+    }
+
+    /// <summary>Where a node stands; without a movement it rests.</summary>
+    public Matrix4x4 PlaceOf(string node, string? clip = null, float time = 0)
+    {
+        var found = _file.LogicalNodes.First(each => each.Name == node);
+        return clip == null ? found.WorldMatrix : found.GetWorldMatrix(Movement(clip), time);
+    }
+
+    /// <summary>What the movement does to the mesh, for each bone.</summary>
+    public Matrix4x4[] Pose(string clip, float time)
+    {
+        var (skin, movement) = (_file.LogicalSkins[0], Movement(clip));
+        return [.. Enumerable.Range(0, skin.JointsCount).Select(skin.GetJoint).Select(joint => joint.InverseBindMatrix * joint.Joint.GetWorldMatrix(movement, time))];
+    }
+
+    Animation Movement(string name) => _file.LogicalAnimations.First(each => each.Name == name);
+
+    static Level Read(Mesh mesh)
+    {
+        var body = mesh.Primitives[0];
+        var hair = body.Material.FindChannel("BaseColor")?.Color ?? Vector4.One;
+        int[] plain = Corners(mesh, isGlowing: false), glowing = Corners(mesh, isGlowing: true);
+        return new([.. body.GetVertexAccessor("POSITION").AsVector3Array()], [.. body.GetVertexAccessor("NORMAL").AsVector3Array()],
+            [.. body.GetVertexAccessor("COLOR_0").AsColorArray().Select(color => new Vector3(color.X, color.Y, color.Z) * new Vector3(hair.X, hair.Y, hair.Z))],
+            [.. plain, .. glowing], plain.Length)
+        {
+            Bones = body.GetVertexAccessor("JOINTS_0") is { } bones ? [.. bones.AsVector4Array()] : [],
+            Weights = body.GetVertexAccessor("WEIGHTS_0") is { } weights ? [.. weights.AsVector4Array()] : [],
+        };
+    }
+
+    static int[] Corners(Mesh mesh, bool isGlowing) =>
+        [.. mesh.Primitives.Where(part => part.Material.Name == "Glow" == isGlowing).SelectMany(part => part.GetTriangleIndices()).SelectMany(corner => new[] { corner.A, corner.B, corner.C })];
+}

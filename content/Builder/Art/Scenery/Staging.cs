@@ -1,0 +1,194 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>The game's own models on the land of a painting, with the shadows that they cast on it and on each other.</summary>
+/// <param name="models">the folder of the model files</param>
+sealed class Staging(Terrain land, string models)
+{
+    /// <summary>So many samples a pixel in each direction.</summary>
+    const int Fine = 3;
+
+    /// <summary>Rows that one core draws at a time.</summary>
+    const int Band = 24;
+
+    readonly List<Vector3> _points = [], _normals = [], _colours = [];
+    readonly List<int> _indices = [];
+    readonly List<bool> _glows = [];
+    Shadows[] _sun = [], _sky = [];
+
+    /// <summary>Something that stands still; <paramref name="turn"/> counts in degrees from the viewer's own direction to the right.</summary>
+    public void Put(string model, float x, float z, float turn = 0, float size = 1, float lift = 0, Vector3? tint = null) =>
+        Add(Find(model).For(size * Painting.Focus / z), null, Matrix4x4.Identity, Place(x, z, turn, size, lift), tint ?? Vector3.One);
+
+    /// <summary>A figure at a moment of a movement, with what it usually carries.</summary>
+    public void Figure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0)
+    {
+        var (figure, place) = (Find(model), Place(x, z, turn, size, lift));
+        Add(figure.For(size * Painting.Focus / z), figure.Pose(clip, time), Matrix4x4.Identity, place, Vector3.One);
+        foreach (var (name, node) in Models.Recipes.Find(model).Make().Carries)
+        {
+            var carried = Find(name);
+            var mesh = carried.For(size * Painting.Focus / z);
+            // What has bones of its own, as hair, brings the one that it hangs on.
+            var own = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
+            Add(mesh, null, own * figure.PlaceOf(node, clip, time), place, Vector3.One);
+        }
+    }
+
+    /// <summary>Spreads models over the land that the viewer sees, the more the nearer.</summary>
+    /// <param name="where">how likely something stands at (x, z): 0 to 1</param>
+    public void Scatter(int seed, int count, float nearest, float farthest, (float Least, float Most) size, Func<float, float, float> where, params string[] choice)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float Chance(int of) => Noise.Cell(i, of, seed);
+            float z = nearest + (farthest - nearest) * Chance(1) * Chance(2), x = (Chance(3) - .5f) * (z * 1.35f + 6);
+            if (Chance(4) < where(x, z)) Put(choice[(int)(Chance(5) * (choice.Length - .01f))], x, z, Chance(6) * 360, float.Lerp(size.Least, size.Most, Chance(7)), -.06f);
+        }
+    }
+
+    SceneModel Find(string model) => SceneModel.Load(Path.Combine(models, model + ".glb"));
+
+    Matrix4x4 Place(float x, float z, float turn, float size, float lift) =>
+        Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, land.Height(x, z) + lift, z);
+
+    void Add(SceneModel.Level mesh, Matrix4x4[]? pose, Matrix4x4 hold, Matrix4x4 place, Vector3 tint)
+    {
+        int first = _points.Count;
+        // The files are mirrored on x.
+        var all = hold * Matrix4x4.CreateScale(-1, 1, 1) * place;
+        for (int i = 0; i < mesh.Points.Length; i++)
+        {
+            var (point, normal) = (mesh.Points[i], mesh.Normals[i]);
+            if (pose != null)
+            {
+                (point, normal) = (Vector3.Zero, Vector3.Zero);
+                for (int bone = 0; bone < 4; bone++)
+                {
+                    var matrix = pose[(int)mesh.Bones[i][bone]];
+                    point += Vector3.Transform(mesh.Points[i], matrix) * mesh.Weights[i][bone];
+                    normal += Vector3.TransformNormal(mesh.Normals[i], matrix) * mesh.Weights[i][bone];
+                }
+            }
+            _points.Add(Vector3.Transform(point, all));
+            _normals.Add(Vector3.Normalize(Vector3.TransformNormal(normal, all)));
+            _colours.Add(mesh.Colours[i] * tint);
+        }
+        for (int i = 0; i < mesh.Indices.Length; i += 3)
+        {
+            _indices.AddRange([first + mesh.Indices[i], first + mesh.Indices[i + 2], first + mesh.Indices[i + 1]]);
+            _glows.Add(i >= mesh.FirstGlowing);
+        }
+    }
+
+    /// <summary>Works out the shadows, once all stand in their places.</summary>
+    /// <param name="near">how far from the viewer they are fine</param>
+    public void CastShadows(float near = 36, float far = 260)
+    {
+        var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .12f), (far, land.Sun, .8f), (near, Vector3.UnitY, 1.1f), (far, Vector3.UnitY, 4) };
+        var maps = new Shadows[jobs.Length];
+        Parallel.For(0, jobs.Length, i =>
+        {
+            var (radius, light, softness) = jobs[i];
+            maps[i] = new(new(0, land.Height(0, radius * .9f), radius * .9f), radius, light, softness, CollectionsMarshal.AsSpan(_points), CollectionsMarshal.AsSpan(_indices));
+        });
+        (_sun, _sky) = (maps[..2], maps[2..]);
+    }
+
+    /// <summary>How much of the sun and of the sky a place sees: 0 to 1.</summary>
+    public (float Sun, float Sky) LightAt(Vector3 point)
+    {
+        static float Seen(Shadows[] maps, Vector3 point) => maps.FirstOrDefault(map => map.Covers(point))?.At(point) ?? 1;
+        return (Seen(_sun, point), .4f + .6f * Seen(_sky, point));
+    }
+
+    public void Draw(Painting painting)
+    {
+        var screen = new Vector3[_points.Count];
+        Parallel.For(0, screen.Length, i =>
+        {
+            var point = _points[i];
+            var (x, y, _) = painting.Project(point.X, point.Y, point.Z);
+            screen[i] = new(x * Fine, y * Fine, 1 / point.Z);
+        });
+        const int Bands = Painting.Height / Band;
+        var bands = new List<int>[Bands];
+        for (int i = 0; i < Bands; i++) bands[i] = [];
+        for (int i = 0; i < _indices.Count; i += 3)
+        {
+            Vector3 a = screen[_indices[i]], b = screen[_indices[i + 1]], c = screen[_indices[i + 2]];
+            // What reaches behind the viewer is left out.
+            if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2) continue;
+            int from = (int)Math.Clamp(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) / (Band * Fine), -1, Bands), to = (int)Math.Clamp(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) / (Band * Fine), -1, Bands);
+            for (int band = Math.Max(0, from); band <= Math.Min(Bands - 1, to); band++) bands[band].Add(i);
+        }
+        Parallel.For(0, Bands, band => DrawBand(painting, screen, band * Band, bands[band]));
+    }
+
+    void DrawBand(Painting painting, Vector3[] screen, int top, List<int> triangles)
+    {
+        if (triangles.Count == 0) return;
+        const int Wide = Painting.Width * Fine;
+        var buffer = new DepthBuffer(Wide, Band * Fine);
+        for (int y = 0; y < Band * Fine; y++)
+            for (int x = 0; x < Wide; x++) buffer.Depths[y * Wide + x] = painting.NearnessAt(x / Fine, top + y / Fine);
+        Array.Fill(buffer.Owners, DepthBuffer.Nobody);
+        var up = new Vector3(0, top * Fine, 0);
+        foreach (int i in triangles) buffer.Fill(screen[_indices[i]] - up, screen[_indices[i + 1]] - up, screen[_indices[i + 2]] - up, i);
+
+        Span<int> owners = stackalloc int[Fine * Fine];
+        for (int y = 0; y < Band; y++)
+            for (int x = 0; x < Painting.Width; x++)
+            {
+                int covered = 0;
+                for (int i = 0; i < Fine * Fine; i++)
+                {
+                    owners[i] = buffer.Owners[(y * Fine + i / Fine) * Wide + x * Fine + i % Fine];
+                    if (owners[i] != DepthBuffer.Nobody) covered++;
+                }
+                if (covered == 0) continue;
+                // Each triangle is lit once a pixel, where its first sample lies.
+                var (sum, distance) = (Vector3.Zero, 0f);
+                for (int i = 0; i < Fine * Fine; i++)
+                {
+                    int owner = owners[i];
+                    if (owner == DepthBuffer.Nobody || owners[..i].Contains(owner)) continue;
+                    var (color, far) = Shade(painting, screen, owner, x * Fine + i % Fine + .5f, (top + y) * Fine + i / Fine + .5f);
+                    sum += color * owners.Count(owner);
+                    distance = far;
+                }
+                painting.Cover(x, top + y, sum / covered, covered / (float)(Fine * Fine), distance);
+            }
+    }
+
+    (Vector3 Color, float Distance) Shade(Painting painting, Vector3[] screen, int triangle, float x, float y)
+    {
+        int first = _indices[triangle], second = _indices[triangle + 1], third = _indices[triangle + 2];
+        Vector3 a = screen[first], b = screen[second], c = screen[third];
+        float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+        float v = ((x - a.X) * (c.Y - a.Y) - (y - a.Y) * (c.X - a.X)) / area, w = ((b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X)) / area;
+        // Shares of the picture become shares of the thing itself.
+        var shares = new Vector3((1 - v - w) * a.Z, v * b.Z, w * c.Z);
+        shares /= shares.X + shares.Y + shares.Z;
+        Vector3 Mix(List<Vector3> values) => values[first] * shares.X + values[second] * shares.Y + values[third] * shares.Z;
+        var (point, colour) = (Mix(_points), Mix(_colours));
+        var shown = _glows[triangle / 3] ? Vector3.SquareRoot(colour) * 1.1f : Lit(painting, point, Vector3.Normalize(Mix(_normals)), colour);
+        return (painting.Hazed(shown, point.Z, x / Fine, y / Fine), point.Z);
+    }
+
+    /// <summary>As the game lights it: light adds up as squares of what the screen shows.</summary>
+    Vector3 Lit(Painting painting, Vector3 point, Vector3 normal, Vector3 colour)
+    {
+        var (sunlight, skylight) = painting.Light;
+        var (sky, sun) = (skylight * skylight, (sunlight + skylight) * (sunlight + skylight) - skylight * skylight);
+        var (sunPart, skyPart) = LightAt(point + normal * .06f);
+        sunPart *= land.Sunshine(point.X, point.Z);
+        var back = Vector3.Normalize(new Vector3(0, painting.Eye, 0) - point);
+        float rim = 1 - MathF.Max(Vector3.Dot(normal, back), 0), facing = Vector3.Dot(normal, land.Sun);
+        var light = sky * (float.Lerp(.55f, 1.1f, normal.Y * .5f + .5f) * skyPart) + sun * (Air.Smooth(-.25f, .55f, facing) * sunPart);
+        var shine = (sky * .3f + sun * (Air.Smooth(-.5f, .4f, facing) * sunPart)) * (rim * rim * rim * .35f * Air.Smooth(-.5f, .3f, normal.Y));
+        return Vector3.SquareRoot(colour * light + shine);
+    }
+}
