@@ -14,7 +14,7 @@ static class Landscapes
         ("UI/LobbyImg/login_background", Login, null),
         ("loading/loading_forest", () => ForestRoad.Paint("/work/tree-loading/artifacts/content/models"), "UI/Dungeon/dungeon_forest"),
         ("loading/loading_siege", () => CastleSiege.Paint("/work/tree-loading/artifacts/content/models"), "UI/Colosseum/colosseum_castle"),
-        ("loading/loading_harbour", Harbour, "UI/Event/event_harbour"),
+        ("loading/loading_harbour", () => TradersHarbour.Paint("/work/tree-loading/artifacts/content/models"), "UI/Event/event_harbour"),
         ("loading/loading_pass", () => SnowyPass.Paint("/work/tree-loading/artifacts/content/models"), "UI/Dungeon/dungeon_pass"),
         ("loading/loading_ruins", () => RoyalRuins.Paint("/work/tree-loading/artifacts/content/models"), "UI/Dungeon/dungeon_ruins"),
         ("loading/loading_dragon", () => DragonSky.Paint("/work/tree-loading/artifacts/content/models"), "UI/Raid/raid_dragon"),

@@ -60,8 +60,7 @@ sealed class Painting : IDisposable
                 bool wet = ground < water;
                 float row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
                 if (MathF.Ceiling(row) >= MathF.Ceiling(top)) continue;
-                var (sun, sky) = staging?.LightAt(new(x, ground, z)) ?? (1, 1);
-                var color = wet ? skylight * .55f : paint(x, z, ground) * (sunlight * (terrain.Light(x, z) * sun) + skylight * sky);
+                var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
                 color = Hazed(color, z, column, row);
                 if (first) (before, first) = (color, false);
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
@@ -76,6 +75,15 @@ sealed class Painting : IDisposable
                 if (top <= 0) break;
             }
         });
+
+        Vector3 LightOn(Vector3 ground)
+        {
+            float light = terrain.Light(ground.X, ground.Z);
+            if (staging == null) return sunlight * light + skylight;
+            var (sun, sky) = staging.LightAt(ground, Vector3.UnitY);
+            var day = sunlight * (light * sun) + skylight * sky;
+            return Vector3.SquareRoot(day * day + staging.LampLight(ground, Vector3.UnitY));
+        }
     }
 
     public Vector3 Hazed(Vector3 color, float z, float column, float row)

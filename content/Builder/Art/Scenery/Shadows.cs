@@ -26,11 +26,11 @@ sealed class Shadows
 
     public bool Covers(Vector3 point) => Vector2.Distance(new(point.X, point.Z), new(_middle.X, _middle.Z)) < _radius * .92f;
 
-    /// <summary>0 in the shadow to 1 in the light.</summary>
-    public float At(Vector3 point)
+    /// <summary>0 in the shadow to 1 in the light. A slanting surface must not shade itself, so it is asked for a little way off.</summary>
+    public float At(Vector3 point, Vector3 normal)
     {
-        var cell = Cell(point);
-        float step = _softness / _cell / (Taps - 1), near = cell.Z + _cell * 2 + _softness * .4f;
+        var cell = Cell(point + normal * (_cell * 1.5f + _softness * .5f));
+        float step = _softness / _cell / (Taps - 1), near = cell.Z + _cell + _softness * .3f;
         int free = 0;
         for (int i = 0; i < Taps * Taps; i++)
         {

@@ -5,7 +5,8 @@ namespace Builder.Art.Scenery;
 
 /// <summary>The game's own models on the land of a painting, with the shadows that they cast on it and on each other.</summary>
 /// <param name="models">the folder of the model files</param>
-sealed class Staging(Terrain land, string models)
+/// <param name="water">where it stands, things float</param>
+sealed class Staging(Terrain land, string models, float water = float.MinValue)
 {
     /// <summary>So many samples a pixel in each direction.</summary>
     const int Fine = 3;
@@ -16,6 +17,8 @@ sealed class Staging(Terrain land, string models)
     readonly List<Vector3> _points = [], _normals = [], _colours = [];
     readonly List<int> _indices = [];
     readonly List<bool> _glows = [];
+    readonly List<Vector3> _figures = [];
+    readonly List<(Vector3 Place, Vector3 Color, float Reach)> _lamps = [];
     Shadows[] _sun = [], _sky = [];
 
     /// <summary>Something that stands still; <paramref name="turn"/> counts in degrees from the viewer's own direction to the right.</summary>
@@ -26,6 +29,7 @@ sealed class Staging(Terrain land, string models)
     public void Figure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0)
     {
         var (figure, place) = (Find(model), Place(x, z, turn, size, lift));
+        _figures.Add(place.Translation);
         Add(figure.For(size * Painting.Focus / z), figure.Pose(clip, time), Matrix4x4.Identity, place, Vector3.One);
         foreach (var (name, node) in Models.Recipes.Find(model).Make().Carries)
         {
@@ -37,7 +41,10 @@ sealed class Staging(Terrain land, string models)
         }
     }
 
-    /// <summary>Spreads models over the land that the viewer sees, the more the nearer.</summary>
+    /// <summary>A fire or a lantern that shines on what is near.</summary>
+    public void Lamp(float x, float z, float high, Vector3 color, float reach) => _lamps.Add((new(x, land.Height(x, z) + high, z), color, reach));
+
+    /// <summary>Spreads models over the land that the viewer sees, the more the nearer. None stands before a figure or in it.</summary>
     /// <param name="where">how likely something stands at (x, z): 0 to 1</param>
     public void Scatter(int seed, int count, float nearest, float farthest, (float Least, float Most) size, Func<float, float, float> where, params string[] choice)
     {
@@ -45,14 +52,14 @@ sealed class Staging(Terrain land, string models)
         {
             float Chance(int of) => Noise.Cell(i, of, seed);
             float z = nearest + (farthest - nearest) * Chance(1) * Chance(2), x = (Chance(3) - .5f) * (z * 1.35f + 6);
-            if (Chance(4) < where(x, z)) Put(choice[(int)(Chance(5) * (choice.Length - .01f))], x, z, Chance(6) * 360, float.Lerp(size.Least, size.Most, Chance(7)), -.06f);
+            if (Chance(4) < where(x, z) && !_figures.Exists(figure => z < figure.Z + 1.5f && MathF.Abs(x / z - figure.X / figure.Z) < 1.1f / figure.Z)) Put(choice[(int)(Chance(5) * (choice.Length - .01f))], x, z, Chance(6) * 360, float.Lerp(size.Least, size.Most, Chance(7)), -.06f);
         }
     }
 
     SceneModel Find(string model) => SceneModel.Load(Path.Combine(models, model + ".glb"));
 
     Matrix4x4 Place(float x, float z, float turn, float size, float lift) =>
-        Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, land.Height(x, z) + lift, z);
+        Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, MathF.Max(land.Height(x, z), water) + lift, z);
 
     void Add(SceneModel.Level mesh, Matrix4x4[]? pose, Matrix4x4 hold, Matrix4x4 place, Vector3 tint)
     {
@@ -98,10 +105,23 @@ sealed class Staging(Terrain land, string models)
     }
 
     /// <summary>How much of the sun and of the sky a place sees: 0 to 1.</summary>
-    public (float Sun, float Sky) LightAt(Vector3 point)
+    public (float Sun, float Sky) LightAt(Vector3 point, Vector3 normal)
     {
-        static float Seen(Shadows[] maps, Vector3 point) => maps.FirstOrDefault(map => map.Covers(point))?.At(point) ?? 1;
-        return (Seen(_sun, point), .4f + .6f * Seen(_sky, point));
+        float Seen(Shadows[] maps) => maps.FirstOrDefault(map => map.Covers(point))?.At(point, normal) ?? 1;
+        return (Seen(_sun), .4f + .6f * Seen(_sky));
+    }
+
+    /// <summary>What lamps add to a surface, as a square of what the screen shows.</summary>
+    public Vector3 LampLight(Vector3 point, Vector3 normal)
+    {
+        var sum = Vector3.Zero;
+        foreach (var (place, color, reach) in _lamps)
+        {
+            var way = place - point;
+            float away = way.Length(), share = MathF.Max(0, 1 - away / reach);
+            if (share > 0) sum += color * (share * share * (Vector3.Dot(normal, way) / MathF.Max(away, .1f) * .5f + .5f));
+        }
+        return sum;
     }
 
     public void Draw(Painting painting)
@@ -183,12 +203,12 @@ sealed class Staging(Terrain land, string models)
     {
         var (sunlight, skylight) = painting.Light;
         var (sky, sun) = (skylight * skylight, (sunlight + skylight) * (sunlight + skylight) - skylight * skylight);
-        var (sunPart, skyPart) = LightAt(point + normal * .06f);
+        var (sunPart, skyPart) = LightAt(point, normal);
         sunPart *= land.Sunshine(point.X, point.Z);
         var back = Vector3.Normalize(new Vector3(0, painting.Eye, 0) - point);
         float rim = 1 - MathF.Max(Vector3.Dot(normal, back), 0), facing = Vector3.Dot(normal, land.Sun);
         var light = sky * (float.Lerp(.55f, 1.1f, normal.Y * .5f + .5f) * skyPart) + sun * (Air.Smooth(-.25f, .55f, facing) * sunPart);
         var shine = (sky * .3f + sun * (Air.Smooth(-.5f, .4f, facing) * sunPart)) * (rim * rim * rim * .35f * Air.Smooth(-.5f, .3f, normal.Y));
-        return Vector3.SquareRoot(colour * light + shine);
+        return Vector3.SquareRoot(colour * (light + LampLight(point, normal)) + shine);
     }
 }

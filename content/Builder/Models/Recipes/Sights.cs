@@ -15,6 +15,7 @@ public static class Sights
         new("sunken_belfry", 0.20f, 2600, () => Figure.Of(Belfry)) { IsJoined = true },
         new("broken_viaduct", 0.45f, 3600, () => Figure.Of(Viaduct)) { IsJoined = true },
         new("lighthouse", 0.20f, 2800, () => Figure.Of(Lighthouse)) { IsJoined = true },
+        new("ship", 0.16f, 5000, () => Figure.Of(Ship)),
     ];
 
     /// <summary>A bell tower that leans out of the water in which its church has gone down, some 34 m high.</summary>
@@ -129,5 +130,32 @@ public static class Sights
         Door(to, V(0, 6.9f, 2.95f), 0.6f, 2.1f);
         Window(to, V(0, 14.6f, 2.55f), false);
         Window(to, V(0, 21.3f, 2.15f), false);
+    }
+
+    /// <summary>A trader under sail, 27 m long. Its bow looks along z, and the water lies at 0.</summary>
+    private static void Ship(Sculpture to)
+    {
+        Tone hull = 0x7A4E32, sail = 0xF2E6CC;
+        static Shape Body(float wide, float low) => Ball(V(0, 3.6f, 0), V(wide, low, 13.5f));
+        var deck = Plate(0, -0.5f, 0, 6, 3.1f, 14);
+        to.Add(Body(3.7f, 6).And(deck).Cut(Body(3.3f, 5).And(Plate(0, 4, 0, 6, 2.2f, 14))), hull);
+        to.Add(Body(4, 6.3f).And(Plate(0, 2.6f, 0, 6, 0.3f, 14)).Cut(Body(3.2f, 5)), Gold * 0.8f);
+        to.Paint(Plate(0, 1, 0, 6, 0.3f, 14), hull * 0.6f);
+        to.Add(Plate(0, 3.4f, -9.8f, 2.5f, 1.9f, 2.6f, 0.1f), hull * 1.1f);
+        to.Add(Plate(0, 5.3f, -9.8f, 2.8f, 0.2f, 2.9f), Gold * 0.8f);
+        to.Add(Cone(V(0, 2.6f, 11), V(0, 6, 18.5f), 0.26f, 0.14f), Timber);
+        foreach (var (z, high, wide) in (ReadOnlySpan<(float, float, float)>)[(7, 17, 4.2f), (0.2f, 20, 5), (-7, 15, 3.6f)])
+        {
+            to.Add(Cone(V(0, 1, z), V(0, high + 1.4f, z), 0.34f, 0.16f), Timber);
+            foreach (var (foot, head, share) in (ReadOnlySpan<(float, float, float)>)[(0.30f, 0.64f, 1), (0.68f, 0.96f, 0.74f)])
+            {
+                float middle = (foot + head) / 2 * high, half = (head - foot) / 2 * high;
+                to.Add(Cone(V(-wide * share, head * high, z), V(wide * share, head * high, z), 0.17f), Timber);
+                // Full of wind: a thin shell that bulges towards the bow.
+                var full = Ball(V(0, middle, z - 2.2f), V(wide * share * 1.5f, half * 1.9f, 4.1f));
+                to.Add(full.Cut(full.Grow(-0.28f)).And(Plate(0, middle, z + 1.2f, wide * share, half, 2.2f)), sail * (share < 1 ? 1 : 0.94f));
+            }
+            to.Add(Plate(0, high + 1.1f, z - 0.95f, 0.14f, 0.42f, 0.95f), 0xB8382E);
+        }
     }
 }

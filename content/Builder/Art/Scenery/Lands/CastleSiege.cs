@@ -14,7 +14,7 @@ static class CastleSiege
             Clouds = .62f, CloudLight = Tone("#F08850"), CloudShade = Tone("#3E2E42"), Seed = 23,
         };
         var land = new Terrain((x, z) => Smooth(30, 90, z) * 9 + Smooth(95, 170, z) * 16 * Smooth(90, 20, MathF.Abs(x - 6)) + Noise.Layers(x * .05f, z * .05f, 4, 2) * 1.3f * Smooth(10, 20, z)
-            + Noise.Ridges(x * .005f, z * .005f, 6, 6) * 170 * Smooth(260, 700, z), new(-.4f, .32f, 1));
+            + Noise.Ridges(x * .005f, z * .005f, 6, 6) * 170 * Smooth(260, 700, z), new(-.75f, .36f, -.5f));
         var staging = new Staging(land, models);
         staging.Put("castle_gate", 6, 92, 180, 1.6f);
         for (int i = 0; i < 7; i++)
@@ -27,7 +27,7 @@ static class CastleSiege
         staging.Put("hall", 6, 126, 180, 2);
         for (int i = 0; i < 90; i++)
         {
-            float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 28 + i / 15 * 4.5f;
+            float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 22 + i / 15 * 4.5f;
             staging.Figure(i % 3 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .13f % 1, x + Noise.Cell(i, 1, 5), z + Noise.Cell(i, 2, 5) * 2, 5);
             if (i % 13 == 4) staging.Put("standard_warrior", x + 1, z, 0, 1.2f);
         }
@@ -35,7 +35,7 @@ static class CastleSiege
         staging.Figure("pc_sword", "idle", .5f, 3.9f, 11.8f, -10);
         staging.Figure("pc_range_f", "idle", .8f, .9f, 12.1f, 2);
         staging.Put("standard_warrior", 5.6f, 13, 0, 1.1f);
-        staging.Scatter(6, 200, 7, 30, (.8f, 1.3f), (x, z) => .7f, "grass", "rock_small", "fallen_arms", "rock_large");
+        staging.Scatter(6, 160, 7, 26, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small", "fallen_arms");
         staging.CastShadows();
         var painting = new Painting(air, 560, 2.6f);
         painting.Land(land, (x, z, height) => Vector3.Lerp(Tone("#5A4A3A"), Tone("#86704A"), .5f + Noise.Layers(x * .3f, z * .3f, 4)), Tone("#FF9A5A"), Tone("#5A4C70") * .9f, staging: staging);

@@ -9,15 +9,12 @@ static class ForestRoad
 {
     public static Painting Paint(string models)
     {
-        var air = new Air(Tones("#FFF0BC", "#EFDDA0", "#B0C8A8", "#6E9C9C", "#3E6A80"), new(.5f, .44f), Tone("#FFE2A0"), 0, .8f, Tone("#A8BC98"), 105);
+        var air = new Air(Tones("#FFF0BC", "#EFDDA0", "#B0C8A8", "#6E9C9C", "#3E6A80"), new(.5f, .44f), Tone("#FFE2A0"), 0, .8f, Tone("#9CBCA4"), 125);
         static float Way(float z) => 1.2f + MathF.Sin(z * .045f) * 4 * Smooth(12, 60, z) - z * .05f;
         static float Beside(float x, float z) => MathF.Abs(x - Way(z));
         var land = new Terrain((x, z) => Smooth(3, 26, Beside(x, z)) * 3.2f + Noise.Layers(x * .09f, z * .09f, 4, 4) * .9f * Smooth(2, 9, Beside(x, z))
             + Noise.Ridges(x * .004f, z * .004f, 6, 9) * 150 * Smooth(240, 700, z), new(-.12f, .45f, 1));
         var staging = new Staging(land, models);
-        staging.Scatter(7, 900, 17, 260, (1.1f, 1.9f), (x, z) => Beside(x, z) > 6.5f + z * .03f ? .8f : 0, "tree_pine", "tree_pine", "tree_pine", "tree_oak", "tree_birch");
-        staging.Scatter(8, 700, 5.5f, 40, (.8f, 1.5f), (x, z) => Beside(x, z) > 2.2f ? .8f : 0, "grass", "grass", "grass", "flowers", "mushrooms", "rock_small", "grass");
-        staging.Scatter(9, 60, 9, 40, (.8f, 1.4f), (x, z) => Beside(x, z) > 4.5f ? .9f : 0, "bush", "rock_large", "stump");
         staging.Put("ruin", Way(44), 44, 8, 1.5f);
         staging.Put("menhir", Way(24) - 4, 24, 160, 1.1f);
         staging.Put("lantern", Way(17) + 3, 17, 180, 1.1f);
@@ -26,13 +23,16 @@ static class ForestRoad
         staging.Figure("pc_melee", "idle", 0, 2.2f, 11, 8);
         staging.Figure("pc_magic_f", "idle", .5f, 3.5f, 11.6f, -6);
         staging.Figure("pc_range_f", "idle", .8f, .9f, 12.2f, 14);
+        staging.Scatter(7, 900, 17, 260, (1.1f, 1.9f), (x, z) => Beside(x, z) > 6.5f + z * .03f ? .8f : 0, "tree_pine", "tree_pine", "tree_pine", "tree_oak", "tree_birch");
+        staging.Scatter(8, 700, 5.5f, 40, (.8f, 1.5f), (x, z) => Beside(x, z) > 2.2f ? .8f : 0, "grass", "grass", "grass", "flowers", "flowers", "grass", "mushrooms", "grass", "grass");
+        staging.Scatter(9, 60, 9, 40, (.8f, 1.4f), (x, z) => Beside(x, z) > 4.5f ? .9f : 0, "bush", "rock_large", "stump");
         staging.CastShadows();
         var painting = new Painting(air, 560, 2.3f);
         painting.Land(land, (x, z, height) =>
         {
             var grass = Vector3.Lerp(Tone("#55702E"), Tone("#8C9A42"), .5f + Noise.Layers(x * .5f, z * .5f, 4, 6));
             return Vector3.Lerp(Tone("#B09468") * (.9f + Noise.Layers(x * 1.6f, z * 1.2f, 3, 7) * .3f), grass, Smooth(1.5f, 2.3f, Beside(x, z) + Noise.Layers(x * .8f, z * .8f, 3) * .9f));
-        }, Tone("#FFDE9A") * .95f, Tone("#4E6C78") * .95f, staging: staging);
+        }, Tone("#FFDA90") * 1.1f, Tone("#4E6C80") * .95f, staging: staging);
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();

@@ -19,10 +19,8 @@ static class SnowyPass
             float beside = MathF.Abs(x - Way(z));
             return Noise.Ridges(x * .0065f, z * .0065f, 8, 14) * 230 * Smooth(40, 260, beside) * Smooth(40, 200, z) + Smooth(4, 30, beside) * 5 - Smooth(16, 70, z) * 7 + Smooth(90, 400, z) * 30
                 + Noise.Layers(x * .07f, z * .07f, 4, 3) * 1.6f * Smooth(2, 12, beside);
-        }, new(.55f, .42f, .75f));
+        }, new(.3f, .36f, .8f));
         var staging = new Staging(land, models);
-        staging.Scatter(5, 500, 20, 260, (1, 1.9f), (x, z) => MathF.Abs(x - Way(z)) > 8 && land.Flatness(x, z) > .7f ? .6f : 0, "tree_pine_snow");
-        staging.Scatter(6, 70, 7, 50, (.8f, 2), (x, z) => MathF.Abs(x - Way(z)) > 3 ? .8f : 0, "rock_large_snow", "rock_small_snow", "rock_small_snow");
         staging.Put("broken_viaduct", 6, 120, 14, 1, 2);
         staging.Put("ruin_snow", -13, 36, -24, 1.3f);
         staging.Figure("boss_frostmane", "idle", 0, -4.5f, 22, 160, 1.5f);
@@ -31,6 +29,8 @@ static class SnowyPass
         staging.Figure("pc_magic_f", "idle", .5f, 4.1f, 11.8f, -20);
         staging.Figure("pc_sword", "idle", .8f, 1.3f, 12.2f, -12);
         staging.Figure("pc_range_f", "idle", .2f, 5.4f, 11.2f, -24);
+        staging.Scatter(5, 500, 24, 260, (1, 1.7f), (x, z) => MathF.Abs(x - Way(z)) > 10 && land.Flatness(x, z) > .7f ? .6f : 0, "tree_pine_snow");
+        staging.Scatter(6, 70, 7, 50, (.8f, 2), (x, z) => MathF.Abs(x - Way(z)) > 3 ? .8f : 0, "rock_large_snow", "rock_small_snow", "rock_small_snow");
         staging.CastShadows();
         var painting = new Painting(air, 540, 2.5f);
         painting.Land(land, (x, z, height) =>
@@ -38,7 +38,7 @@ static class SnowyPass
             var snow = Vector3.Lerp(Tone("#F4F6FC"), Tone("#D2D6E4"), Smooth(2.2f, 1.2f, MathF.Abs(x - Way(z)) + Noise.Layers(x * .9f, z * .9f, 3)) * .8f);
             var rock = Vector3.Lerp(Tone("#5A5E74"), Tone("#8A8694"), .5f + Noise.Layers(x * .2f, height * .2f, 4));
             return Vector3.Lerp(snow, rock, Smooth(.34f, .52f, 1 - land.Flatness(x, z) + Noise.Layers(x * .09f, z * .09f, 4, 5) * .16f));
-        }, Tone("#FFD0A0") * .7f, Tone("#6A84BC") * .85f, staging: staging);
+        }, Tone("#FFC48C") * .85f, Tone("#6A84BC") * .8f, staging: staging);
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();

@@ -1,0 +1,64 @@
+using System.Numerics;
+using static Builder.Art.Scenery.Air;
+using static Builder.Art.Shades;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>A quay in the golden evening: ships come in past the lighthouse, and the town climbs up its hill.</summary>
+static class TradersHarbour
+{
+    public static Painting Paint(string models)
+    {
+        var air = new Air(Tones("#FFE3A0", "#FFCB88", "#E8B494", "#A8A8B8", "#6E96BC", "#467CAC"), new(.34f, .44f), Tone("#FFD890"), .013f, .8f, Tone("#E8BC98"), 520)
+        {
+            Clouds = .5f, CloudLight = Tone("#FFEACC"), CloudShade = Tone("#B49AA8"), Seed = 31,
+        };
+        static float Shore(float z) => 4 + Smooth(20, 50, z) * 8 + z * .06f;
+        var land = new Terrain((x, z) =>
+        {
+            float inland = x - Shore(z), hill = Smooth(0, 90, inland) * 34 + Smooth(0, 5, inland) * 2.2f;
+            return MathF.Max(z < 19 ? 1.8f : -4, -4 + Smooth(-2, 1, inland) * 5.8f + hill * Smooth(24, 60, z)) + Noise.Ridges(x * .006f, z * .006f, 6, 5) * 130 * Smooth(420, 900, z) * Smooth(-100, 300, x);
+        }, new(-.5f, .4f, .8f));
+        var staging = new Staging(land, models, water: 0);
+        staging.Put("lighthouse", -62, 190, 150, 1);
+        staging.Put("ship", -17, 74, 128, .9f);
+        staging.Put("ship", -92, 300, 60, 1.1f);
+        staging.Put("ship", -4, 190, 210, 1);
+        for (int row = 0; row < 7; row++)
+            for (int i = 0; i < 9; i++)
+            {
+                float z = 44 + row * 13 + Noise.Cell(i, row, 3) * 3, x = Shore(z) + 5 + i * 9 + Noise.Cell(i, row, 4) * 2;
+                string house = ((i * 3 + row * 5) % 11) switch { 0 => "inn", 1 or 5 => "shop", 2 or 7 => "cottage", 9 => "tower", _ => "townhouse" };
+                staging.Put(house, x, z, 205 + Noise.Cell(i, row, 5) * 30, 1.05f);
+            }
+        staging.Put("hall", 34, 84, 210, 1.5f);
+        staging.Put("stall", 7.6f, 16, 200);
+        staging.Put("stall", 11.4f, 15.4f, 215);
+        staging.Put("cart", 5, 17.4f, 60);
+        staging.Put("lantern", -1.6f, 17.6f, 0);
+        staging.Put("lantern", -9.4f, 17.6f, 0);
+        foreach (var (x, z, size) in ((float, float, float)[])[(-3.4f, 16.6f, 1), (-4.2f, 17, 1.1f), (-3.9f, 16.9f, 1), (-6.6f, 16.4f, 1), (2.6f, 17, 1), (9.4f, 13, 1)])
+            staging.Put(size > 1 || x > 0 ? "barrel" : "crate", x, z, x * 50, size);
+        staging.Figure("npc_merchant", "idle", 0, 6.6f, 14.4f, 240);
+        staging.Figure("npc_buyer", "idle", .3f, 5.4f, 14, 70);
+        staging.Figure("npc_villager", "idle", .6f, -5, 15.6f, 40);
+        staging.Figure("pc_melee", "idle", 0, 1.9f, 11, -24);
+        staging.Figure("pc_magic_f", "idle", .5f, 3.2f, 11.6f, -30);
+        staging.Figure("pc_range_f", "idle", .8f, .6f, 12, -18);
+        staging.CastShadows();
+        var painting = new Painting(air, 560, 4.3f);
+        painting.Land(land, (x, z, height) =>
+        {
+            bool isJoint = MathF.Abs(x / 1.6f - MathF.Round(x / 1.6f)) < .025f || MathF.Abs(z / 1.1f - MathF.Round(z / 1.1f)) < .035f;
+            var stones = Tone("#C4AE90") * ((isJoint ? .75f : 1) * (.86f + Noise.Cell((int)MathF.Floor(x / 1.6f + .5f), (int)MathF.Floor(z / 1.1f + .5f), 8) * .2f));
+            return Vector3.Lerp(stones, Vector3.Lerp(Tone("#74863E"), Tone("#B0A056"), .5f + Noise.Layers(x * .1f, z * .1f, 4)), Smooth(24, 30, z));
+        }, Tone("#FFD090"), Tone("#6A7498") * .85f, water: 0, staging);
+        painting.Brush(2);
+        staging.Draw(painting);
+        painting.Settle();
+        painting.Mirror(Tone("#5A7890"), .8f, 1.3f);
+        Figures.Birds(painting.Canvas, 760, 250, 14, 12, Hex("#6A5A66"));
+        painting.Frame(.4f);
+        return painting;
+    }
+}
