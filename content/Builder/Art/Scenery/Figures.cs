@@ -45,16 +45,15 @@ static class Figures
         canvas.Restore();
     }
 
+    /// <summary>Flames of soft sparks that rise and redden, as the game has them.</summary>
     public static void Fire(SKCanvas canvas, float x, float foot, float size)
     {
-        canvas.Soft(Disc(x, foot - size * .5f, size * 1.9f), Hex("#FF7A20").Fade(.34f), size * .9f, SKBlendMode.Screen);
-        canvas.Soft(Disc(x, foot - size * .4f, size * .8f), Hex("#FFB040").Fade(.55f), size * .35f, SKBlendMode.Screen);
-        for (int tongue = 0; tongue < 5; tongue++)
+        canvas.Soft(Disc(x, foot - size * .5f, size * 1.6f), Hex("#FF7A20").Fade(.3f), size * .8f, SKBlendMode.Screen);
+        for (int spark = 0; spark < 44; spark++)
         {
-            float at = x + (tongue - 2) * size * .2f, tall = size * (.7f + .6f * Noise.Cell(tongue, (int)x, 3)), lean = (Noise.Cell(tongue, (int)x, 4) - .5f) * size * .4f;
-            var flame = Path($"M{at} {foot} C{at - size * .22f} {foot - tall * .4f} {at + lean * .4f} {foot - tall * .6f} {at + lean} {foot - tall} C{at + size * .12f + lean * .5f} {foot - tall * .5f} {at + size * .24f} {foot - tall * .3f} {at} {foot} Z");
-            canvas.Soft(flame, Hex("#FF8A28").Fade(.9f), size * .05f);
-            canvas.Soft(flame.Placed(at * .45f, foot * .45f, .55f), Hex("#FFF0B0").Fade(.9f), size * .04f);
+            float way = Noise.Cell(spark, 1, 3), wide = size * .42f * (1 - way * .75f), at = x + (Noise.Cell(spark, 2, 3) * 2 - 1) * wide + Noise.At(way * 2.5f, x, 4) * size * .2f * way;
+            float radius = size * (.17f - way * .11f);
+            canvas.Soft(Oval(at, foot - way * size * 1.25f, radius, radius * 1.6f), Hex("#FFD870").Mix(Hex("#FF5A14"), MathF.Min(1, way * 1.3f)).Fade(.5f - way * .25f), radius * .5f, SKBlendMode.Screen);
         }
     }
 

@@ -78,10 +78,10 @@ sealed class Painting : IDisposable
 
         Vector3 LightOn(Vector3 ground)
         {
-            float light = terrain.Light(ground.X, ground.Z);
-            if (staging == null) return sunlight * light + skylight;
+            float facing = terrain.Facing(ground.X, ground.Z), sunshine = terrain.Sunshine(ground.X, ground.Z);
+            if (staging == null) return sunlight * (facing * sunshine) + skylight;
             var (sun, sky) = staging.LightAt(ground, Vector3.UnitY);
-            var day = sunlight * (light * sun) + skylight * sky;
+            var day = sunlight * (Staging.Wrap(facing) * sunshine * sun) + skylight * sky;
             return Vector3.SquareRoot(day * day + staging.LampLight(ground, Vector3.UnitY));
         }
     }

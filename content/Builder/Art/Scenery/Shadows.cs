@@ -5,20 +5,24 @@ namespace Builder.Art.Scenery;
 /// <summary>What of the light from one side reaches a place, within a circle of the land.</summary>
 sealed class Shadows
 {
-    const int Size = 2048, Taps = 5;
+    /// <summary>So many cells make the edge of a shadow.</summary>
+    const int Edge = 6;
 
     /// <summary>Depths are above zero, where nothing is.</summary>
     const float Far = 2000;
 
     readonly Vector3 _middle, _right, _up, _light;
-    readonly float _radius, _cell, _softness;
-    readonly DepthBuffer _buffer = new(Size, Size);
+    readonly float _radius, _cell;
+    readonly int _size;
+    readonly DepthBuffer _buffer;
 
     /// <param name="light">towards the light</param>
     /// <param name="softness">how wide the shadow's edge is</param>
     public Shadows(Vector3 middle, float radius, Vector3 light, float softness, ReadOnlySpan<Vector3> points, ReadOnlySpan<int> indices)
     {
-        (_middle, _radius, _light, _softness, _cell) = (middle, radius, light, softness, 2 * radius / Size);
+        (_middle, _radius, _light, _cell) = (middle, radius, light, softness / Edge);
+        _size = (int)(2 * radius / _cell);
+        _buffer = new(_size, _size);
         _right = Vector3.Normalize(Vector3.Cross(light.Y > .99f ? Vector3.UnitZ : Vector3.UnitY, -light));
         _up = Vector3.Cross(-light, _right);
         for (int i = 0; i < indices.Length; i += 3) _buffer.Fill(Cell(points[indices[i]]), Cell(points[indices[i + 1]]), Cell(points[indices[i + 2]]), i);
@@ -29,15 +33,23 @@ sealed class Shadows
     /// <summary>0 in the shadow to 1 in the light. A slanting surface must not shade itself, so it is asked for a little way off.</summary>
     public float At(Vector3 point, Vector3 normal)
     {
-        var cell = Cell(point + normal * (_cell * 1.5f + _softness * .5f));
-        float step = _softness / _cell / (Taps - 1), near = cell.Z + _cell + _softness * .3f;
-        int free = 0;
-        for (int i = 0; i < Taps * Taps; i++)
+        var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));
+        float near = cell.Z + _cell * 2, left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
+        int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
+        if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size) return 1;
+        float free = 0, partX = left - column, partY = top - row;
+        for (int y = 0; y <= Edge; y++)
         {
-            int x = (int)(cell.X + (i % Taps - Taps / 2) * step), y = (int)(cell.Y + (i / Taps - Taps / 2) * step);
-            if (x < 0 || y < 0 || x >= Size || y >= Size || _buffer.Depths[y * Size + x] < near) free++;
+            float share = y == 0 ? 1 - partY : y == Edge ? partY : 1;
+            var depths = _buffer.Depths.AsSpan((row + y) * _size + column, Edge + 1);
+            if (depths[0] < near) free += share * (1 - partX);
+            for (int x = 1; x < Edge; x++)
+            {
+                if (depths[x] < near) free += share;
+            }
+            if (depths[Edge] < near) free += share * partX;
         }
-        return free / (float)(Taps * Taps);
+        return free / (Edge * Edge);
     }
 
     Vector3 Cell(Vector3 point)

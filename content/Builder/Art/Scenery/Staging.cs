@@ -19,6 +19,7 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
     readonly List<bool> _glows = [];
     readonly List<Vector3> _figures = [];
     readonly List<(Vector3 Place, Vector3 Color, float Reach)> _lamps = [];
+    readonly List<(Vector3 Place, float Size)> _fires = [];
     Shadows[] _sun = [], _sky = [];
 
     /// <summary>Something that stands still; <paramref name="turn"/> counts in degrees from the viewer's own direction to the right.</summary>
@@ -41,8 +42,34 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
         }
     }
 
-    /// <summary>A fire or a lantern that shines on what is near.</summary>
-    public void Lamp(float x, float z, float high, Vector3 color, float reach) => _lamps.Add((new(x, land.Height(x, z) + high, z), color, reach));
+    /// <summary>A fire that shines on what is near.</summary>
+    /// <param name="high">where its flames begin</param>
+    public void Fire(float x, float z, float high, float size)
+    {
+        var place = new Vector3(x, land.Height(x, z) + high, z);
+        _fires.Add((place, size));
+        _lamps.Add((place + new Vector3(0, size * .6f, 0), new(2.8f, 1.15f, .3f), size * 11));
+    }
+
+    /// <summary>Draws the flames, once the painting has settled.</summary>
+    public void Burn(Painting painting)
+    {
+        foreach (var (place, size) in _fires.OrderByDescending(fire => fire.Place.Z))
+        {
+            var (x, foot, scale) = painting.Project(place.X, place.Y, place.Z);
+            if (painting.IsFree(x, foot - scale * size * .4f, place.Z)) Figures.Fire(painting.Canvas, x, foot, size * scale);
+        }
+    }
+
+    /// <summary>A royal seat: a keep that rises from its towers and walls. It is some 50 m wide.</summary>
+    public void Castle(float x, float z, float size)
+    {
+        foreach (var (aside, behind, tall, lift) in ((float, float, float, float)[])[(0, 22, 2.5f, 9), (-8.5f, 18, 2, 5), (8, 16, 1.9f, 6), (-3.5f, 10, 1.5f, 4), (4.5f, 9, 1.35f, 3), (-15, 10, 1.6f, 1), (15.5f, 11, 1.5f, 1), (-25, 0, 1.35f, 0), (-12, 0, 1.1f, 0), (12, 0, 1.1f, 0), (25, 0, 1.35f, 0)])
+            Put("tower", x + aside * size, z + behind * size, 180, tall * size, lift * size);
+        Put("castle_gate", x, z, 180, 1.05f * size);
+        foreach (float aside in (float[])[-22, -15.5f, -9, 9, 15.5f, 22]) Put("castle_wall", x + aside * size, z, 180, 1.15f * size);
+        foreach (float aside in (float[])[-9, -3, 3, 9]) Put("castle_wall", x + aside * size, z + 8 * size, 180, 1.4f * size, 2 * size);
+    }
 
     /// <summary>Spreads models over the land that the viewer sees, the more the nearer. None stands before a figure or in it.</summary>
     /// <param name="where">how likely something stands at (x, z): 0 to 1</param>
@@ -94,7 +121,7 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
     /// <param name="near">how far from the viewer they are fine</param>
     public void CastShadows(float near = 36, float far = 260)
     {
-        var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .12f), (far, land.Sun, .8f), (near, Vector3.UnitY, 1.1f), (far, Vector3.UnitY, 4) };
+        var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .2f), (far, land.Sun, 1.5f), (near, Vector3.UnitY, 1.2f), (far, Vector3.UnitY, 5) };
         var maps = new Shadows[jobs.Length];
         Parallel.For(0, jobs.Length, i =>
         {
@@ -198,6 +225,9 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
         return (painting.Hazed(shown, point.Z, x / Fine, y / Fine), point.Z);
     }
 
+    /// <summary>The sun reaches a little around things.</summary>
+    public static float Wrap(float facing) => Air.Smooth(-.25f, .55f, facing);
+
     /// <summary>As the game lights it: light adds up as squares of what the screen shows.</summary>
     Vector3 Lit(Painting painting, Vector3 point, Vector3 normal, Vector3 colour)
     {
@@ -207,7 +237,7 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
         sunPart *= land.Sunshine(point.X, point.Z);
         var back = Vector3.Normalize(new Vector3(0, painting.Eye, 0) - point);
         float rim = 1 - MathF.Max(Vector3.Dot(normal, back), 0), facing = Vector3.Dot(normal, land.Sun);
-        var light = sky * (float.Lerp(.55f, 1.1f, normal.Y * .5f + .5f) * skyPart) + sun * (Air.Smooth(-.25f, .55f, facing) * sunPart);
+        var light = sky * (float.Lerp(.55f, 1.1f, normal.Y * .5f + .5f) * skyPart) + sun * (Wrap(facing) * sunPart);
         var shine = (sky * .3f + sun * (Air.Smooth(-.5f, .4f, facing) * sunPart)) * (rim * rim * rim * .35f * Air.Smooth(-.5f, .3f, normal.Y));
         return Vector3.SquareRoot(colour * (light + LampLight(point, normal)) + shine);
     }

@@ -12,8 +12,8 @@ sealed class Terrain
     const float InView = Painting.Width / 2f / Painting.Focus;
 
     readonly float[] _heights = new float[Cells * Cells];
-    readonly float[] _light = new float[Cells * Cells];
-    readonly float[] _sun = new float[Cells * Cells];
+    readonly float[] _slopes = new float[Cells * Cells];
+    readonly float[] _sunshine = new float[Cells * Cells];
     readonly float _highest;
 
     /// <param name="height">height of the land at (x, z)</param>
@@ -32,8 +32,7 @@ sealed class Terrain
             for (int x = Half - reach; x < Half + reach; x++)
             {
                 int at = z * Cells + x;
-                _sun[at] = Shine(x, z, sun);
-                _light[at] = _sun[at] * Facing(x, z, sun);
+                (_slopes[at], _sunshine[at]) = (Slope(x, z, sun), Shine(x, z, sun));
             }
         });
     }
@@ -43,17 +42,17 @@ sealed class Terrain
 
     public float Height(float x, float z) => Sample(_heights, x, z);
 
-    /// <summary>0 in shadow to 1 where the sun stands above the slope.</summary>
-    public float Light(float x, float z) => Sample(_light, x, z);
+    /// <summary>0 where a slope turns away from the sun to 1 where it stands right above.</summary>
+    public float Facing(float x, float z) => Sample(_slopes, x, z);
 
     /// <summary>0 behind a hill to 1 in the open, whichever way a thing faces.</summary>
-    public float Sunshine(float x, float z) => Sample(_sun, x, z);
+    public float Sunshine(float x, float z) => Sample(_sunshine, x, z);
 
     /// <summary>1 on flat ground to 0 on a wall.</summary>
     public float Flatness(float x, float z) =>
         1 / MathF.Sqrt(1 + Square(Height(x + 1.5f, z) - Height(x - 1.5f, z)) / 9 + Square(Height(x, z + 1.5f) - Height(x, z - 1.5f)) / 9);
 
-    float Facing(int x, int z, Vector3 sun) =>
+    float Slope(int x, int z, Vector3 sun) =>
         Math.Max(0, Vector3.Dot(Vector3.Normalize(new Vector3(At(x - 1, z) - At(x + 1, z), 2, At(x, z - 1) - At(x, z + 1))), sun));
 
     float Shine(int x, int z, Vector3 sun)

@@ -16,15 +16,9 @@ static class CastleSiege
         var land = new Terrain((x, z) => Smooth(30, 90, z) * 9 + Smooth(95, 170, z) * 16 * Smooth(90, 20, MathF.Abs(x - 6)) + Noise.Layers(x * .05f, z * .05f, 4, 2) * 1.3f * Smooth(10, 20, z)
             + Noise.Ridges(x * .005f, z * .005f, 6, 6) * 170 * Smooth(260, 700, z), new(-.75f, .36f, -.5f));
         var staging = new Staging(land, models);
-        staging.Put("castle_gate", 6, 92, 180, 1.6f);
-        for (int i = 0; i < 7; i++)
-        {
-            staging.Put("castle_wall", 17.5f + i * 9, 92, 180, 1.6f);
-            staging.Put("castle_wall", -5.5f - i * 9, 92, 180, 1.6f);
-        }
-        foreach (var (x, z, size, lift) in ((float, float, float, float)[])[(-28, 92, 1.5f, 0), (40, 92, 1.5f, 0), (-62, 92, 1.5f, 0), (6, 150, 3.6f, 4), (-12, 140, 2.6f, 0), (25, 142, 2.4f, 0), (-4, 132, 1.9f, 0), (16, 130, 2, 0), (-26, 136, 1.8f, 0), (38, 136, 1.8f, 0)])
-            staging.Put("tower", x, z, 180, size, lift);
-        staging.Put("hall", 6, 126, 180, 2);
+        staging.Castle(-8, 88, 1.7f);
+        for (int i = 0; i < 4; i++)
+            foreach (int side in (int[])[-1, 1]) staging.Put("castle_wall", -8 + side * (49 + i * 10.5f), 88, 180, 1.95f);
         for (int i = 0; i < 90; i++)
         {
             float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 22 + i / 15 * 4.5f;
@@ -36,12 +30,24 @@ static class CastleSiege
         staging.Figure("pc_range_f", "idle", .8f, .9f, 12.1f, 2);
         staging.Put("standard_warrior", 5.6f, 13, 0, 1.1f);
         staging.Scatter(6, 160, 7, 26, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small", "fallen_arms");
+        foreach (var (x, high) in ((float, float)[])[(-46, 9), (-20, 21), (9, 19), (32, 8), (52, 8)]) staging.Fire(x, 87, high, 4);
+        foreach (var (x, z) in ((float, float)[])[(-3.4f, 15), (9.5f, 17), (-12, 21), (-1, 44), (18, 40)])
+        {
+            staging.Put("campfire", x, z, 0, 1.2f);
+            staging.Fire(x, z, .2f, .9f);
+        }
         staging.CastShadows();
         var painting = new Painting(air, 560, 2.6f);
-        painting.Land(land, (x, z, height) => Vector3.Lerp(Tone("#5A4A3A"), Tone("#86704A"), .5f + Noise.Layers(x * .3f, z * .3f, 4)), Tone("#FF9A5A"), Tone("#5A4C70") * .9f, staging: staging);
+        painting.Land(land, (x, z, height) => Vector3.Lerp(Tone("#5A4A3A"), Tone("#86704A"), .5f + Noise.Layers(x * .3f, z * .3f, 4)), Tone("#FF9A5A") * .75f, Tone("#4E4670") * .85f, staging: staging);
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();
+        foreach (var (x, high) in ((float, float)[])[(-46, 10), (-20, 22), (9, 20), (32, 9)])
+        {
+            var (left, foot, scale) = painting.Project(x, land.Height(x, 92) + high, 92);
+            Figures.Smoke(painting.Canvas, left, foot, 16 * scale, 2.6f, Hex("#2A2026"));
+        }
+        staging.Burn(painting);
         Figures.Sparks(painting.Canvas, 100, 120, 1820, 900, 110, 2.2f, Hex("#FF9A3C"), 43);
         painting.Frame(.45f);
         return painting;

@@ -36,7 +36,6 @@ static class ForestRoad
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();
-        Figures.Beams(painting.Canvas, Painting.Width * .47f, -300, 1300, 62, 122, 9, Hex("#FFF0B8"));
         Figures.Sparks(painting.Canvas, 500, 300, 1650, 800, 50, 2.2f, Hex("#FFE9A0"), 41);
         painting.Frame(.45f);
         return painting;

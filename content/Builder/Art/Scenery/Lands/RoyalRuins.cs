@@ -9,7 +9,7 @@ static class RoyalRuins
 {
     public static Painting Paint(string models)
     {
-        var air = new Air(Tones("#6FA0B8", "#42709A", "#284A78", "#172E58", "#0C1B3C", "#081228"), new(.64f, .2f), Tone("#DDEBFF"), .024f, .55f, Tone("#35648C"), 210)
+        var air = new Air(Tones("#6FA0B8", "#42709A", "#284A78", "#172E58", "#0C1B3C", "#081228"), new(.63f, .13f), Tone("#DDEBFF"), .024f, .55f, Tone("#35648C"), 210)
         {
             Clouds = .42f, CloudLight = Tone("#8AA8CC"), CloudShade = Tone("#223A60"), Stars = 2, Seed = 64,
         };
@@ -23,7 +23,7 @@ static class RoyalRuins
                 if (i % 2 == 0) staging.Put("statue", side * 6.4f, z, 180 - side * 40, 1.5f);
                 else staging.Put("pillar", side * 6.6f, z, 0, 1.4f);
                 staging.Put("brazier", side * 4.3f, z + 2, 0, 1.1f);
-                staging.Lamp(side * 4.3f, z + 2, 1.9f, new(2.4f, 1.05f, .3f), 9);
+                staging.Fire(side * 4.3f, z + 2, 1.1f, .7f);
             }
         staging.Put("throne", 0, 56, 180, 1.6f);
         staging.Put("portal_stone", 0, 66, 0, 3);
@@ -38,6 +38,8 @@ static class RoyalRuins
         staging.Figure("pc_assassin", "idle", .8f, 1.1f, 12.1f, -4);
         staging.Scatter(5, 160, 60, 220, (1, 2), (x, z) => MathF.Abs(x) > 14 ? .7f : 0, "tree_dead", "tree_pine");
         staging.Scatter(6, 420, 6, 34, (.8f, 1.3f), (x, z) => MathF.Abs(x) > 3.6f ? .7f : 0, "grass", "grass", "grass", "rock_small", "gravestone");
+        staging.Put("brazier", 5.4f, 13.4f);
+        staging.Fire(5.4f, 13.4f, 1, .7f);
         staging.CastShadows();
         var painting = new Painting(air, 560, 2.4f);
         painting.Land(land, (x, z, height) =>
@@ -49,6 +51,7 @@ static class RoyalRuins
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();
+        staging.Burn(painting);
         Figures.Sparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#8CF0FF"), 41);
         painting.Frame(.45f);
         return painting;
