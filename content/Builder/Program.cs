@@ -26,7 +26,7 @@ switch (args)
         pictures.WriteSheet(file);
         return 0;
     case ["art-picture", var name, var file]:
-        LargePictures.Write(name, file);
+        if (!new LandPictures(root).Write(name, file)) LargePictures.Write(name, file);
         return 0;
     case ["series"]:
         string tables = Path.Combine(root, "content", "tables", "GameData"), texts = Path.Combine(root, "content", "texts");
@@ -61,9 +61,9 @@ try
     // First and alone, so that a mistake in a table is told at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     // Each of the others begins as soon as there is what it works with.
-    Task paintings = Start(pictures.Run), sounds = Start(new SoundStep(root).Run), models = Start(new ModelStep(root).Run);
-    await Task.WhenAll(Start(new ZoneStep(root).Run, models), Start(new ModelPictures(root).Run, paintings),
-        Start(new Builder.Films.FilmStep(root).Run, paintings, sounds),
+    Task sounds = Start(new SoundStep(root).Run), models = Start(new ModelStep(root).Run), lands = Start(new LandPictures(root).Run, models);
+    await Task.WhenAll(Start(pictures.Run), Start(new ZoneStep(root).Run, models), Start(new ModelPictures(root).Run), Start(new FoePictures(root).Run, lands),
+        Start(new Builder.Films.FilmStep(root).Run, lands, sounds),
         Start(new ChancePages(root).Run), Start(new EffectPictures(root).Run), Start(new NameCheck(root).Run));
     new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();
     new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();

@@ -36,7 +36,7 @@ public static class LooseContent
 
     /// <summary>What the content builder drew and modelled, as far as it is there.</summary>
     static IEnumerable<FolderAssets> BuiltAssets(string built) =>
-        new[] { built, Path.Combine(built, "pictures", "views"), Path.Combine(built, "pictures", "icons"), Path.Combine(built, "pictures", "figures") }.Where(Directory.Exists).Select(folder => new FolderAssets(folder));
+        new[] { "views", "icons", "figures", "lands", "foes" }.Select(folder => Path.Combine(built, "pictures", folder)).Prepend(built).Where(Directory.Exists).Select(folder => new FolderAssets(folder));
 
     /// <summary>The sources above the program that runs, or null outside of the repository.</summary>
     public static string? Find() => ProgramFolder.FindAbove("content", "theme.xml");

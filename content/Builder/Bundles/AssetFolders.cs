@@ -12,6 +12,8 @@ sealed class AssetFolders(string root)
         ("artifacts/content/pictures/icons", ""),
         ("artifacts/content/pictures/views", ""),
         ("artifacts/content/pictures/figures", ""),
+        ("artifacts/content/pictures/lands", ""),
+        ("artifacts/content/pictures/foes", ""),
     ];
 
     /// <summary>Sources that other steps turn into something, or that are no part of a bundle.</summary>

@@ -28,7 +28,7 @@ sealed class FilmStep(string root)
         }
     }
 
-    string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "views", "loading", $"loading_{name}.png");
+    string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "lands", "loading", $"loading_{name}.png");
 
     /// <summary>An ffmpeg that cannot compress sounds may still make films.</summary>
     string MusicFile(string name)

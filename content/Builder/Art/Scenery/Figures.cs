@@ -46,14 +46,15 @@ static class Figures
     }
 
     /// <summary>Flames of soft sparks that rise and redden, as the game has them.</summary>
-    public static void Fire(SKCanvas canvas, float x, float foot, float size)
+    public static void Fire(SKCanvas canvas, float x, float foot, float size, bool isCold)
     {
-        canvas.Soft(Disc(x, foot - size * .5f, size * 1.6f), Hex("#FF7A20").Fade(.3f), size * .8f, SKBlendMode.Screen);
+        var (core, rim) = isCold ? (Hex("#B0F0FF"), Hex("#2A6AFF")) : (Hex("#FFD870"), Hex("#FF5A14"));
+        canvas.Soft(Disc(x, foot - size * .5f, size * 1.6f), core.Mix(rim, .7f).Fade(.3f), size * .8f, SKBlendMode.Screen);
         for (int spark = 0; spark < 44; spark++)
         {
             float way = Noise.Cell(spark, 1, 3), wide = size * .42f * (1 - way * .75f), at = x + (Noise.Cell(spark, 2, 3) * 2 - 1) * wide + Noise.At(way * 2.5f, x, 4) * size * .2f * way;
             float radius = size * (.17f - way * .11f);
-            canvas.Soft(Oval(at, foot - way * size * 1.25f, radius, radius * 1.6f), Hex("#FFD870").Mix(Hex("#FF5A14"), MathF.Min(1, way * 1.3f)).Fade(.5f - way * .25f), radius * .5f, SKBlendMode.Screen);
+            canvas.Soft(Oval(at, foot - way * size * 1.25f, radius, radius * 1.6f), core.Mix(rim, MathF.Min(1, way * 1.3f)).Fade(.5f - way * .25f), radius * .5f, SKBlendMode.Screen);
         }
     }
 

@@ -1,36 +1,18 @@
 namespace Builder.Art.Scenery;
 
-/// <summary>Every large picture under the path that the game asks for.</summary>
+/// <summary>The large pictures that are painted without models, under the path that the game asks for.</summary>
 static class LargePictures
 {
-    static readonly (string Name, Func<Painting> Paint)[] SmallViews = [.. Interiors.All, ("UI/Dungeon/dungeon_manor", ManorHouse.Paint)];
+    static readonly (string Name, Action<string> Write)[] all = [("UI/LobbyImg/login_background", WriteLake), .. Maps.All];
 
-    public static void WriteAll(string folder)
-    {
-        string FileOf(string name) => Path.Combine(folder, name + ".png");
-        Parallel.ForEach(Landscapes.All, view =>
-        {
-            using var painting = view.Paint();
-            painting.Save(FileOf(view.Name));
-            if (view.Small != null) painting.SaveSmall(FileOf(view.Small));
-        });
-        Parallel.ForEach(SmallViews, view =>
-        {
-            using var painting = view.Paint();
-            painting.SaveSmall(FileOf(view.Name));
-        });
-        Parallel.ForEach(Maps.All, map => map.Write(FileOf(map.Name)));
-    }
+    public static void WriteAll(string folder) => Parallel.ForEach(all, picture => picture.Write(Path.Combine(folder, picture.Name + ".png")));
 
     /// <summary>Paints one alone, for looking at it.</summary>
-    public static void Write(string name, string path)
+    public static void Write(string name, string path) => all.First(picture => picture.Name.EndsWith(name)).Write(path);
+
+    static void WriteLake(string path)
     {
-        if (Maps.All.FirstOrDefault(map => map.Name.EndsWith(name)).Write is { } write)
-        {
-            write(path);
-            return;
-        }
-        using var painting = Landscapes.All.Select(view => (view.Name, view.Paint)).Concat(SmallViews).First(view => view.Name.EndsWith(name)).Paint();
-        painting.Save(path);
+        using var lake = EveningLake.Paint();
+        lake.Save(path);
     }
 }

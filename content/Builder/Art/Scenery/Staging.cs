@@ -22,6 +22,9 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
     readonly List<(Vector3 Place, float Size)> _fires = [];
     Shadows[] _sun = [], _sky = [];
 
+    /// <summary>Blue flames, as the dead have them.</summary>
+    public bool HasColdFires { get; init; }
+
     /// <summary>Something that stands still; <paramref name="turn"/> counts in degrees from the viewer's own direction to the right.</summary>
     public void Put(string model, float x, float z, float turn = 0, float size = 1, float lift = 0, Vector3? tint = null) =>
         Add(Find(model).For(size * Painting.Focus / z), null, Matrix4x4.Identity, Place(x, z, turn, size, lift), tint ?? Vector3.One);
@@ -48,7 +51,7 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
     {
         var place = new Vector3(x, land.Height(x, z) + high, z);
         _fires.Add((place, size));
-        _lamps.Add((place + new Vector3(0, size * .6f, 0), new(2.8f, 1.15f, .3f), size * 11));
+        _lamps.Add((place + new Vector3(0, size * .6f, 0), HasColdFires ? new(.5f, 1, 2.6f) : new(2.8f, 1.15f, .3f), size * 11));
     }
 
     /// <summary>Draws the flames, once the painting has settled.</summary>
@@ -57,7 +60,7 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
         foreach (var (place, size) in _fires.OrderByDescending(fire => fire.Place.Z))
         {
             var (x, foot, scale) = painting.Project(place.X, place.Y, place.Z);
-            if (painting.IsFree(x, foot - scale * size * .4f, place.Z)) Figures.Fire(painting.Canvas, x, foot, size * scale);
+            if (painting.IsFree(x, foot - scale * size * .4f, place.Z)) Figures.Fire(painting.Canvas, x, foot, size * scale, HasColdFires);
         }
     }
 

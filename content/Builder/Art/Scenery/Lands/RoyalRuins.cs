@@ -44,8 +44,7 @@ static class RoyalRuins
         var painting = new Painting(air, 560, 2.4f);
         painting.Land(land, (x, z, height) =>
         {
-            bool isJoint = MathF.Abs(x / 1.4f - MathF.Round(x / 1.4f)) < .03f || MathF.Abs(z / 1.4f - MathF.Round(z / 1.4f)) < .03f;
-            var slabs = Tone("#8C96A4") * ((isJoint ? .7f : 1) * (.85f + Noise.Cell((int)MathF.Round(x / 1.4f + .5f), (int)MathF.Round(z / 1.4f + .5f), 8) * .2f));
+            var slabs = Tone("#8C96A4") * Pavement.At(x, z, 1.4f, 1.4f);
             return Vector3.Lerp(slabs, Tone("#5A7868"), Smooth(3.2f, 4, MathF.Abs(x) + Noise.Layers(x * .7f, z * .7f, 3) * 1.5f));
         }, Tone("#A8C4E8") * .7f, Tone("#3A5A88") * .8f, staging: staging);
         painting.Brush(2);

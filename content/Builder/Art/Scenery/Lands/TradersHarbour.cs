@@ -49,8 +49,7 @@ static class TradersHarbour
         var painting = new Painting(air, 560, 4.3f);
         painting.Land(land, (x, z, height) =>
         {
-            bool isJoint = MathF.Abs(x / 1.6f - MathF.Round(x / 1.6f)) < .025f || MathF.Abs(z / 1.1f - MathF.Round(z / 1.1f)) < .035f;
-            var stones = Tone("#C4AE90") * ((isJoint ? .75f : 1) * (.86f + Noise.Cell((int)MathF.Floor(x / 1.6f + .5f), (int)MathF.Floor(z / 1.1f + .5f), 8) * .2f));
+            var stones = Tone("#C4AE90") * Pavement.At(x, z, 1.6f, 1.1f);
             return Vector3.Lerp(stones, Vector3.Lerp(Tone("#74863E"), Tone("#B0A056"), .5f + Noise.Layers(x * .1f, z * .1f, 4)), Smooth(24, 30, z));
         }, Tone("#FFD090"), Tone("#6A7498") * .85f, water: 0, staging);
         painting.Brush(2);

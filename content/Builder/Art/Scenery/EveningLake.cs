@@ -1,0 +1,43 @@
+using System.Numerics;
+using SkiaSharp;
+using static Builder.Art.Scenery.Air;
+using static Builder.Art.Shades;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>What lies behind the login: dusk over a lake, quiet in the middle, where the server list lies.</summary>
+static class EveningLake
+{
+    public static Painting Paint()
+    {
+        var air = new Air(Tones("#F0A862", "#C9747A", "#7E5488", "#3C4274", "#1E274C", "#11182F"), new(.5f, .585f), Tone("#FFAA58"), 0, 1.15f, Tone("#8A5A7C"), 820)
+        {
+            Clouds = .42f, CloudLight = Tone("#F0A080"), CloudShade = Tone("#54456E"), Stars = .8f, Seed = 11,
+        };
+        var land = new Terrain((x, z) =>
+        {
+            float far = Smooth(380, 760, z), side = Smooth(60, 330, MathF.Abs(x + MathF.Sin(z * .012f) * 40));
+            float mountains = Noise.Ridges(x * .0052f, z * .0052f, 7, 3) * (60 + 150 * far) * (.35f + .65f * side);
+            float rock = 24 * MathF.Exp(-(Square(x - 104) + Square(z - 270) * .5f) / 1500);
+            return mountains * Smooth(120, 420, z + side * 200) - 16 + side * 16 + rock + Noise.Layers(x * .03f, z * .03f, 4, 8) * 3;
+        }, new(.05f, .3f, 1));
+        var painting = new Painting(air, 630, 16);
+        painting.Land(land, (x, z, height) => Vector3.Lerp(Tone("#3A3448"), Tone("#B09CB0"), Smooth(70, 130, height + Noise.Layers(x * .05f, z * .05f, 4) * 30)), Tone("#FF9A62") * 1.2f, Tone("#3C3C60"), water: 0);
+        painting.Brush(3);
+        painting.Settle();
+        Woods.Pines(painting, land, Hex("#17162A"), Hex("#4A3450"), 7, (x, z) => land.Height(x, z) is > 1 and < 46 ? .75f : 0, nearest: 272, farthest: 420);
+        Castle(painting, land, 104, 270, 40, Hex("#A06A72"), Hex("#2C2744"), Hex("#3C3460"), Hex("#FFC870"));
+        Woods.Pines(painting, land, Hex("#17162A"), Hex("#4A3450"), 7, (x, z) => land.Height(x, z) is > 1 and < 18 ? .6f : 0, nearest: 30, farthest: 268);
+        painting.Mirror(Tone("#1A1E38"), .92f);
+        painting.Frame(.5f);
+        return painting;
+    }
+
+    static void Castle(Painting painting, Terrain land, float x, float z, float size, SKColor lit, SKColor shade, SKColor roof, SKColor window)
+    {
+        var (left, foot, scale) = painting.Project(x, land.Height(x, z), z);
+        Masonry.At(painting, left, foot, z, lit, shade, roof, window).Castle(painting.Canvas, left, foot, size * scale);
+    }
+
+    static float Square(float value) => value * value;
+}

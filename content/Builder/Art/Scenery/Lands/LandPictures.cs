@@ -1,0 +1,50 @@
+namespace Builder.Art.Scenery;
+
+/// <summary>
+/// Pictures of lands and halls, built of the game's own models as the login's scene is: for loading screens, and smaller for lists and
+/// popups. They go into artifacts/content/pictures/lands.
+/// </summary>
+sealed class LandPictures(string root)
+{
+    /// <summary>From the folder of the models to the painting, the path of the large picture and that of a small one.</summary>
+    static readonly (Func<string, Painting> Paint, string? Large, string Small)[] all =
+    [
+        (ForestRoad.Paint, "loading/loading_forest", "UI/Dungeon/dungeon_forest"),
+        (CastleSiege.Paint, "loading/loading_siege", "UI/Colosseum/colosseum_castle"),
+        (TradersHarbour.Paint, "loading/loading_harbour", "UI/Event/event_harbour"),
+        (SnowyPass.Paint, "loading/loading_pass", "UI/Dungeon/dungeon_pass"),
+        (RoyalRuins.Paint, "loading/loading_ruins", "UI/Dungeon/dungeon_ruins"),
+        (DragonSky.Paint, "loading/loading_dragon", "UI/Raid/raid_dragon"),
+        (Halls.Crypt, null, "UI/Dungeon/dungeon_crypt"),
+        (Halls.Throne, null, "UI/Dungeon/dungeon_halls"),
+        (Halls.Mines, null, "UI/Dungeon/dungeon_mines"),
+        (ManorHouse.Paint, null, "UI/Dungeon/dungeon_manor"),
+    ];
+
+    readonly string _models = Path.Combine(root, "artifacts", "content", "models"), _folder = Path.Combine(root, "artifacts", "content", "pictures", "lands");
+
+    public void Run()
+    {
+        string art = Path.Combine(root, "content", "Builder", "Art");
+        // The models' stamp tells of every recipe that has changed.
+        string[] sources = [.. Directory.GetFiles(Path.Combine(art, "Scenery"), "*.cs", SearchOption.AllDirectories),
+            .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)), Path.Combine(_models, "stamp")];
+        Stamp.Renew(_folder, root, sources, () => Parallel.ForEach(all, view =>
+        {
+            using var painting = view.Paint(_models);
+            if (view.Large != null) painting.Save(FileOf(view.Large));
+            painting.SaveSmall(FileOf(view.Small));
+        }));
+    }
+
+    /// <summary>Paints one alone, for looking at it. False when there is none of that name.</summary>
+    public bool Write(string name, string path)
+    {
+        var view = all.FirstOrDefault(view => view.Small.EndsWith(name) || view.Large?.EndsWith(name) == true);
+        using var painting = view.Paint?.Invoke(_models);
+        painting?.Save(path);
+        return painting != null;
+    }
+
+    string FileOf(string name) => Path.Combine(_folder, name + ".png");
+}
