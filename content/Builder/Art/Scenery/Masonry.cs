@@ -111,24 +111,4 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
             }
         });
     }
-
-    public void House(SKCanvas canvas, float x, float foot, float width, float height, bool timber)
-    {
-        float half = width / 2, eaves = foot - height;
-        canvas.Fill(Box(x - half, foot, width, height * .5f), Shade.Mix(Lit, .2f));
-        canvas.Fill(Box(x - half, eaves, width, height), Body(x - half, x + half, Lit, Shade));
-        if (timber)
-            foreach (float at in (float[])[-.48f, -.16f, .16f, .44f]) canvas.Fill(Box(x + at * width, eaves, width * .05f, height), Shade.Dark(.45f).Fade(.8f));
-        canvas.Fill(Path($"M{x - half * 1.16f} {eaves + 2} L{x - half * .72f} {eaves - width * .52f} H{x + half * .72f} L{x + half * 1.16f} {eaves + 2} Z"), Body(x - half, x + half, Roof, RoofShade));
-        canvas.Fill(Box(x + half * .3f, eaves - width * .66f, width * .1f, width * .24f), Shade);
-        float pane = width * .1f;
-        for (int floor = 0; floor * pane * 3 < height - pane * 2; floor++)
-            for (int i = 0; i < 3; i++)
-            {
-                var shape = Box(x - half + width * (.16f + i * .29f), eaves + pane * (1 + floor * 3), pane, pane * 1.4f);
-                bool lit = Window.Alpha > 0 && (i + floor * 2 + (int)x) % 3 != 1;
-                if (lit) canvas.Soft(shape, Window.Fade(.7f), pane * .7f);
-                canvas.Fill(shape, lit ? Window : Shade.Dark(.6f));
-            }
-    }
 }

@@ -51,7 +51,7 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
     {
         var place = new Vector3(x, land.Height(x, z) + high, z);
         _fires.Add((place, size));
-        _lamps.Add((place + new Vector3(0, size * .6f, 0), HasColdFires ? new(.5f, 1, 2.6f) : new(2.8f, 1.15f, .3f), size * 11));
+        _lamps.Add((place + new Vector3(0, size * .6f, 0), HasColdFires ? new(.5f, 1, 2.6f) : new(2.8f, 1.15f, .3f), MathF.Min(size * 11, 18)));
     }
 
     /// <summary>Draws the flames, once the painting has settled.</summary>
@@ -60,7 +60,7 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
         foreach (var (place, size) in _fires.OrderByDescending(fire => fire.Place.Z))
         {
             var (x, foot, scale) = painting.Project(place.X, place.Y, place.Z);
-            if (painting.IsFree(x, foot - scale * size * .4f, place.Z)) Figures.Fire(painting.Canvas, x, foot, size * scale, HasColdFires);
+            if (painting.IsFree(x, foot - scale * size * .4f, place.Z)) Airborne.Fire(painting.Canvas, x, foot, size * scale, HasColdFires);
         }
     }
 

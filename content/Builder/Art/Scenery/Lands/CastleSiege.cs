@@ -13,12 +13,12 @@ static class CastleSiege
         {
             Clouds = .62f, CloudLight = Tone("#F08850"), CloudShade = Tone("#3E2E42"), Seed = 23,
         };
-        var land = new Terrain((x, z) => Smooth(30, 90, z) * 9 + Smooth(95, 170, z) * 16 * Smooth(90, 20, MathF.Abs(x - 6)) + Noise.Layers(x * .05f, z * .05f, 4, 2) * 1.3f * Smooth(10, 20, z)
+        var land = new Terrain((x, z) => Smooth(30, 110, z) * 9 + Smooth(128, 190, z) * 14 * Smooth(90, 20, MathF.Abs(x + 12)) + Noise.Layers(x * .05f, z * .05f, 4, 2) * 1.3f * Smooth(10, 20, z)
             + Noise.Ridges(x * .005f, z * .005f, 6, 6) * 170 * Smooth(260, 700, z), new(-.75f, .36f, -.5f));
         var staging = new Staging(land, models);
-        staging.Castle(-8, 88, 1.7f);
-        for (int i = 0; i < 4; i++)
-            foreach (int side in (int[])[-1, 1]) staging.Put("castle_wall", -8 + side * (49 + i * 10.5f), 88, 180, 1.95f);
+        staging.Castle(-12, 122, 1.7f);
+        for (int i = 0; i < 6; i++)
+            foreach (int side in (int[])[-1, 1]) staging.Put("castle_wall", -12 + side * (49 + i * 10.5f), 122, 180, 1.95f);
         for (int i = 0; i < 90; i++)
         {
             float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 22 + i / 15 * 4.5f;
@@ -30,7 +30,7 @@ static class CastleSiege
         staging.Figure("pc_range_f", "idle", .8f, .9f, 12.1f, 2);
         staging.Put("standard_warrior", 5.6f, 13, 0, 1.1f);
         staging.Scatter(6, 160, 7, 26, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small", "fallen_arms");
-        foreach (var (x, high) in ((float, float)[])[(-46, 9), (-20, 21), (9, 19), (32, 8), (52, 8)]) staging.Fire(x, 87, high, 4);
+        foreach (var (x, high) in ((float, float)[])[(-50, 9), (-26, 22), (6, 20), (29, 8), (58, 8)]) staging.Fire(x, 119, high, 4);
         foreach (var (x, z) in ((float, float)[])[(-3.4f, 15), (9.5f, 17), (-12, 21), (-1, 44), (18, 40)])
         {
             staging.Put("campfire", x, z, 0, 1.2f);
@@ -42,13 +42,13 @@ static class CastleSiege
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();
-        foreach (var (x, high) in ((float, float)[])[(-46, 10), (-20, 22), (9, 20), (32, 9)])
+        foreach (var (x, high) in ((float, float)[])[(-50, 10), (-26, 23), (6, 21), (29, 9)])
         {
-            var (left, foot, scale) = painting.Project(x, land.Height(x, 92) + high, 92);
-            Figures.Smoke(painting.Canvas, left, foot, 16 * scale, 2.6f, Hex("#2A2026"));
+            var (left, foot, scale) = painting.Project(x, land.Height(x, 119) + high, 119);
+            Airborne.Smoke(painting.Canvas, left, foot, 16 * scale, 2.6f, Hex("#2A2026"));
         }
         staging.Burn(painting);
-        Figures.Sparks(painting.Canvas, 100, 120, 1820, 900, 110, 2.2f, Hex("#FF9A3C"), 43);
+        Airborne.Sparks(painting.Canvas, 100, 120, 1820, 900, 110, 2.2f, Hex("#FF9A3C"), 43);
         painting.Frame(.45f);
         return painting;
     }

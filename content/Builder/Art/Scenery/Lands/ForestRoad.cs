@@ -9,7 +9,7 @@ static class ForestRoad
 {
     public static Painting Paint(string models)
     {
-        var air = new Air(Tones("#FFF0BC", "#EFDDA0", "#B0C8A8", "#6E9C9C", "#3E6A80"), new(.5f, .44f), Tone("#FFE2A0"), 0, .8f, Tone("#9CBCA4"), 125);
+        var air = new Air(Tones("#FFF0C0", "#FFE2A4", "#D8D4B4", "#94B8BC", "#5C90AC", "#3E7298"), new(.54f, .42f), Tone("#FFDC90"), 0, .9f, Tone("#C4C49C"), 130);
         static float Way(float z) => 1.2f + MathF.Sin(z * .045f) * 4 * Smooth(12, 60, z) - z * .05f;
         static float Beside(float x, float z) => MathF.Abs(x - Way(z));
         var land = new Terrain((x, z) => Smooth(3, 26, Beside(x, z)) * 3.2f + Noise.Layers(x * .09f, z * .09f, 4, 4) * .9f * Smooth(2, 9, Beside(x, z))
@@ -32,11 +32,11 @@ static class ForestRoad
         {
             var grass = Vector3.Lerp(Tone("#55702E"), Tone("#8C9A42"), .5f + Noise.Layers(x * .5f, z * .5f, 4, 6));
             return Vector3.Lerp(Tone("#B09468") * (.9f + Noise.Layers(x * 1.6f, z * 1.2f, 3, 7) * .3f), grass, Smooth(1.5f, 2.3f, Beside(x, z) + Noise.Layers(x * .8f, z * .8f, 3) * .9f));
-        }, Tone("#FFDA90") * 1.1f, Tone("#4E6C80") * .95f, staging: staging);
+        }, Tone("#FFD48A") * 1.2f, Tone("#4E6C80") * .95f, staging: staging);
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();
-        Figures.Sparks(painting.Canvas, 500, 300, 1650, 800, 50, 2.2f, Hex("#FFE9A0"), 41);
+        Airborne.Sparks(painting.Canvas, 500, 300, 1650, 800, 50, 2.2f, Hex("#FFE9A0"), 41);
         painting.Frame(.45f);
         return painting;
     }

@@ -51,7 +51,7 @@ static class RoyalRuins
         staging.Draw(painting);
         painting.Settle();
         staging.Burn(painting);
-        Figures.Sparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#8CF0FF"), 41);
+        Airborne.Sparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#8CF0FF"), 41);
         painting.Frame(.45f);
         return painting;
     }

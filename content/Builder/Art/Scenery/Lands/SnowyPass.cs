@@ -23,8 +23,8 @@ static class SnowyPass
         var staging = new Staging(land, models);
         staging.Put("broken_viaduct", 6, 120, 14, 1, 2);
         staging.Put("ruin_snow", -13, 36, -24, 1.3f);
-        staging.Figure("boss_frostmane", "idle", 0, -4.5f, 22, 160, 1.5f);
-        staging.Figure("monster_wolf", "idle", .5f, -6.6f, 24, 150, 1.2f);
+        staging.Figure("boss_frostmane", "idle", 0, -3.4f, 17, 150, 1.7f);
+        staging.Figure("monster_wolf", "idle", .5f, -5.4f, 19, 140, 1.3f);
         staging.Figure("pc_melee", "idle", 0, 2.6f, 11, -14);
         staging.Figure("pc_magic_f", "idle", .5f, 4.1f, 11.8f, -20);
         staging.Figure("pc_sword", "idle", .8f, 1.3f, 12.2f, -12);
@@ -42,7 +42,7 @@ static class SnowyPass
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();
-        Figures.Sparks(painting.Canvas, 0, 0, Painting.Width, Painting.Height, 160, 1.8f, Hex("#FFFFFF"), 44);
+        Airborne.Sparks(painting.Canvas, 0, 0, Painting.Width, Painting.Height, 160, 1.8f, Hex("#FFFFFF"), 44);
         painting.Frame(.45f);
         return painting;
     }

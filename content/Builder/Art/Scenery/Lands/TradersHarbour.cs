@@ -56,7 +56,7 @@ static class TradersHarbour
         staging.Draw(painting);
         painting.Settle();
         painting.Mirror(Tone("#5A7890"), .8f, 1.3f);
-        Figures.Birds(painting.Canvas, 760, 250, 14, 12, Hex("#6A5A66"));
+        Airborne.Birds(painting.Canvas, 760, 250, 14, 12, Hex("#6A5A66"));
         painting.Frame(.4f);
         return painting;
     }

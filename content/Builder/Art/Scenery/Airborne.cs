@@ -1,0 +1,52 @@
+using SkiaSharp;
+using static Builder.Art.Shades;
+using static Builder.Art.Shapes;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>What drifts through the air of a picture.</summary>
+static class Airborne
+{
+    /// <summary>Flames of soft sparks that rise and redden, as the game has them.</summary>
+    public static void Fire(SKCanvas canvas, float x, float foot, float size, bool isCold)
+    {
+        var (core, rim) = isCold ? (Hex("#B0F0FF"), Hex("#2A6AFF")) : (Hex("#FFD870"), Hex("#FF5A14"));
+        canvas.Soft(Disc(x, foot - size * .5f, size * 1.6f), core.Mix(rim, .7f).Fade(.3f), size * .8f, SKBlendMode.Screen);
+        for (int spark = 0; spark < 44; spark++)
+        {
+            float way = Noise.Cell(spark, 1, 3), wide = size * .42f * (1 - way * .75f), at = x + (Noise.Cell(spark, 2, 3) * 2 - 1) * wide + Noise.At(way * 2.5f, x, 4) * size * .2f * way;
+            float radius = size * (.17f - way * .11f);
+            canvas.Soft(Oval(at, foot - way * size * 1.25f, radius, radius * 1.6f), core.Mix(rim, MathF.Min(1, way * 1.3f)).Fade(.5f - way * .25f), radius * .5f, SKBlendMode.Screen);
+        }
+    }
+
+    /// <summary>Smoke that leans with the wind and thins out.</summary>
+    public static void Smoke(SKCanvas canvas, float x, float foot, float size, float lean, SKColor color)
+    {
+        for (int puff = 26; puff >= 0; puff--)
+        {
+            float way = puff / 26f, y = foot - size * way * 3.2f, at = x + lean * way * way * size + Noise.At(way * 5, x, 8) * size * .28f;
+            float radius = size * (.1f + way * .55f);
+            canvas.Soft(Oval(at, y, radius, radius * .8f), color.Mix(color.Light(.25f), Noise.Cell(puff, (int)x, 9)).Fade((1 - way) * .3f), radius * .4f);
+        }
+    }
+
+    public static void Birds(SKCanvas canvas, float x, float y, float size, int count, SKColor color)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float at = x + (Noise.Cell(i, 1, 20) - .5f) * size * 14, high = y + (Noise.Cell(i, 2, 20) - .5f) * size * 6, wing = size * (.6f + Noise.Cell(i, 3, 20) * .7f);
+            canvas.Line(Path($"M{at - wing} {high - wing * .32f} C{at - wing * .5f} {high - wing * .5f} {at - wing * .2f} {high - wing * .2f} {at} {high} C{at + wing * .2f} {high - wing * .24f} {at + wing * .5f} {high - wing * .55f} {at + wing} {high - wing * .26f}"), color, MathF.Max(1, size * .12f));
+        }
+    }
+
+    public static void Sparks(SKCanvas canvas, float left, float top, float right, float bottom, int count, float size, SKColor color, int seed)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float x = left + Noise.Cell(i, 1, seed) * (right - left), y = top + Noise.Cell(i, 2, seed) * (bottom - top), radius = size * (.3f + Noise.Cell(i, 3, seed));
+            canvas.Soft(Disc(x, y, radius * 2.2f), color.Fade(.45f), radius * 1.4f, SKBlendMode.Screen);
+            canvas.Fill(Disc(x, y, radius * .6f), color.Light(.6f));
+        }
+    }
+}
