@@ -20,7 +20,7 @@ static class DragonSky
             return MathF.Max(ledge, Noise.Ridges(x * .0055f, z * .0055f, 7, 33) * 190 * Smooth(50, 330, beside) * (.4f + Smooth(100, 700, z)) + Smooth(40, 130, beside) * 14 - 2);
         }, new(-.35f, .34f, 1));
         var staging = new Staging(land, models);
-        staging.Figure("boss_dragon", "jump", .2f, 12, 50, 284, 1.8f, lift: 45.5f - land.Height(12, 50));
+        staging.Figure("boss_dragon", "jump", .2f, 13, 50, 236, 1.8f, lift: 45.5f - land.Height(13, 50));
         staging.Figure("pc_melee", "idle", 0, 0, 11, 12);
         staging.Figure("pc_magic_f", "idle", .5f, 1.3f, 11.8f, 22);
         staging.Figure("pc_range_f", "idle", .8f, -1.2f, 12.1f, 14);
@@ -31,7 +31,7 @@ static class DragonSky
         var painting = new Painting(air, 560, 42.4f);
         painting.Land(land, (x, z, height) =>
         {
-            var meadow = Vector3.Lerp(Tone("#5E7A3A"), Tone("#A8A050"), .5f + Noise.Layers(x * .07f, z * .07f, 5));
+            var meadow = Vector3.Lerp(Tone("#5E7A3A"), Tone("#A8A050"), .5f + Noise.Layers(x * .07f, z * .07f, 5) * .7f + Noise.Layers(x * .6f, z * .6f, 3, 4) * .5f);
             var rock = Vector3.Lerp(Tone("#7A6A6E"), Tone("#A89494"), .5f + Noise.Layers(x * .2f, height * .3f, 4));
             return Vector3.Lerp(meadow, rock, Smooth(.3f, .46f, 1 - land.Flatness(x, z)));
         }, Tone("#FFC080") * .95f, Tone("#6A6A9A") * .85f, water: 0, staging);

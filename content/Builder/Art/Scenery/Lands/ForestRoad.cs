@@ -9,7 +9,7 @@ static class ForestRoad
 {
     public static Painting Paint(string models)
     {
-        var air = new Air(Tones("#FFF0C0", "#FFE2A4", "#D8D4B4", "#94B8BC", "#5C90AC", "#3E7298"), new(.54f, .42f), Tone("#FFDC90"), 0, .9f, Tone("#C4C49C"), 130);
+        var air = new Air(Tones("#FFF0C0", "#FFE2A4", "#D8D4B4", "#94B8BC", "#5C90AC", "#3E7298"), new(.54f, .42f), Tone("#FFDC90"), 0, .9f, Tone("#BCC8B0"), 210);
         static float Way(float z) => 1.2f + MathF.Sin(z * .045f) * 4 * Smooth(12, 60, z) - z * .05f;
         static float Beside(float x, float z) => MathF.Abs(x - Way(z));
         var land = new Terrain((x, z) => Smooth(3, 26, Beside(x, z)) * 3.2f + Noise.Layers(x * .09f, z * .09f, 4, 4) * .9f * Smooth(2, 9, Beside(x, z))
