@@ -7,19 +7,6 @@ namespace Builder.Art.Scenery;
 /// <summary>What drifts through the air of a picture.</summary>
 static class Airborne
 {
-    /// <summary>Flames of soft sparks that rise and redden, as the game has them.</summary>
-    public static void Fire(SKCanvas canvas, float x, float foot, float size, bool isCold)
-    {
-        var (core, rim) = isCold ? (Hex("#B0F0FF"), Hex("#2A6AFF")) : (Hex("#FFD870"), Hex("#FF5A14"));
-        canvas.Soft(Disc(x, foot - size * .5f, size * 1.6f), core.Mix(rim, .7f).Fade(.3f), size * .8f, SKBlendMode.Screen);
-        for (int spark = 0; spark < 44; spark++)
-        {
-            float way = Noise.Cell(spark, 1, 3), wide = size * .42f * (1 - way * .75f), at = x + (Noise.Cell(spark, 2, 3) * 2 - 1) * wide + Noise.At(way * 2.5f, x, 4) * size * .2f * way;
-            float radius = size * (.17f - way * .11f);
-            canvas.Soft(Oval(at, foot - way * size * 1.25f, radius, radius * 1.6f), core.Mix(rim, MathF.Min(1, way * 1.3f)).Fade(.5f - way * .25f), radius * .5f, SKBlendMode.Screen);
-        }
-    }
-
     /// <summary>Smoke that leans with the wind and thins out.</summary>
     public static void Smoke(SKCanvas canvas, float x, float foot, float size, float lean, SKColor color)
     {

@@ -105,6 +105,22 @@ sealed class Painting : IDisposable
         (_depths[at], _water[at]) = (z, false);
     }
 
+    /// <summary>A soft ball of light, behind what stands before it.</summary>
+    public void Glow(Vector3 place, float radius, Vector3 color)
+    {
+        var (x, y, scale) = Project(place.X, place.Y, place.Z);
+        float reach = radius * scale;
+        for (int row = Math.Max(0, (int)(y - reach)); row <= Math.Min(Height - 1, (int)(y + reach)); row++)
+            for (int column = Math.Max(0, (int)(x - reach)); column <= Math.Min(Width - 1, (int)(x + reach)); column++)
+            {
+                int at = row * Width + column;
+                float away = (Square(column + .5f - x) + Square(row + .5f - y)) / Square(reach);
+                if (away < 1 && _depths[at] > place.Z - .3f) _pixels[at] = Vector3.Min(_pixels[at] + color * Square(1 - away), Vector3.One);
+            }
+
+        static float Square(float value) => value * value;
+    }
+
     /// <summary>Still water shows what stands above it, drawn out by small waves. Comes after all that it should show.</summary>
     public unsafe void Mirror(Vector3 tint, float clearness, float waves = 1)
     {

@@ -54,16 +54,6 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
         _lamps.Add((place + new Vector3(0, size * .6f, 0), HasColdFires ? new(.5f, 1, 2.6f) : new(2.8f, 1.15f, .3f), MathF.Min(size * 11, 18)));
     }
 
-    /// <summary>Draws the flames, once the painting has settled.</summary>
-    public void Burn(Painting painting)
-    {
-        foreach (var (place, size) in _fires.OrderByDescending(fire => fire.Place.Z))
-        {
-            var (x, foot, scale) = painting.Project(place.X, place.Y, place.Z);
-            if (painting.IsFree(x, foot - scale * size * .4f, place.Z)) Airborne.Fire(painting.Canvas, x, foot, size * scale, HasColdFires);
-        }
-    }
-
     /// <summary>A royal seat: a keep that rises from its towers and walls. It is some 50 m wide.</summary>
     public void Castle(float x, float z, float size)
     {
@@ -154,7 +144,26 @@ sealed class Staging(Terrain land, string models, float water = float.MinValue)
         return sum;
     }
 
+    /// <summary>Draws all of it.</summary>
     public void Draw(Painting painting)
+    {
+        DrawModels(painting);
+        foreach (var (place, size) in _fires) Burn(painting, place, size);
+    }
+
+    /// <summary>Flames of soft sparks that rise and redden, as the game has them.</summary>
+    void Burn(Painting painting, Vector3 place, float size)
+    {
+        var (core, rim) = HasColdFires ? (Air.Tone("#B0F0FF"), Air.Tone("#2A6AFF")) : (Air.Tone("#FFB040"), Air.Tone("#FF4A08"));
+        painting.Glow(place + new Vector3(0, size * .5f, 0), size * 2.2f, Vector3.Lerp(core, rim, .7f) * .3f);
+        for (int spark = 0; spark < 44; spark++)
+        {
+            float way = Noise.Cell(spark, 1, 3), aside = (Noise.Cell(spark, 2, 3) * 2 - 1) * .42f * (1 - way * .75f) + Noise.At(way * 2.5f, place.X + place.Z, 4) * .2f * way;
+            painting.Glow(place + new Vector3(aside, way * 1.25f, 0) * size, size * (.3f - way * .18f), Vector3.Lerp(core, rim, MathF.Min(1, way * 1.3f)) * (.55f - way * .2f));
+        }
+    }
+
+    void DrawModels(Painting painting)
     {
         var screen = new Vector3[_points.Count];
         Parallel.For(0, screen.Length, i =>

@@ -25,9 +25,9 @@ static class CastleSiege
             staging.Figure(i % 3 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .13f % 1, x + Noise.Cell(i, 1, 5), z + Noise.Cell(i, 2, 5) * 2, 5);
             if (i % 13 == 4) staging.Put("standard_warrior", x + 1, z, 0, 1.2f);
         }
-        staging.Figure("pc_melee", "idle", 0, 2.4f, 11, -4);
-        staging.Figure("pc_sword", "idle", .5f, 3.9f, 11.8f, -10);
-        staging.Figure("pc_range_f", "idle", .8f, .9f, 12.1f, 2);
+        staging.Figure("pc_melee", "battle", 0, 2.8f, 12.8f, -4);
+        staging.Figure("pc_sword", "battle", .5f, 4.5f, 13.6f, -10);
+        staging.Figure("pc_range_f", "battle", .8f, 1, 13.9f, 2);
         staging.Put("standard_warrior", 5.6f, 13, 0, 1.1f);
         staging.Scatter(6, 160, 7, 26, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small", "fallen_arms");
         foreach (var (x, high) in ((float, float)[])[(-50, 9), (-26, 22), (6, 20), (29, 8), (58, 8)]) staging.Fire(x, 119, high, 4);
@@ -47,9 +47,8 @@ static class CastleSiege
             var (left, foot, scale) = painting.Project(x, land.Height(x, 119) + high, 119);
             Airborne.Smoke(painting.Canvas, left, foot, 16 * scale, 2.6f, Hex("#2A2026"));
         }
-        staging.Burn(painting);
         Airborne.Sparks(painting.Canvas, 100, 120, 1820, 900, 110, 2.2f, Hex("#FF9A3C"), 43);
-        painting.Frame(.45f);
+        painting.Frame(.35f);
         return painting;
     }
 }

@@ -16,14 +16,14 @@ static class DragonSky
         static float River(float z) => MathF.Sin(z * .013f) * 34 - 12;
         var land = new Terrain((x, z) =>
         {
-            float beside = MathF.Abs(x - River(z)), ledge = 46 * Smooth(30, 15, z + MathF.Abs(x) * .3f + Noise.Layers(x * .2f, 2, 3) * 4) - 6;
+            float beside = MathF.Abs(x - River(z)), ledge = 46 * Smooth(33, 19, z + MathF.Abs(x) * .3f + Noise.Layers(x * .2f, 2, 3) * 4) - 6;
             return MathF.Max(ledge, Noise.Ridges(x * .0055f, z * .0055f, 7, 33) * 190 * Smooth(50, 330, beside) * (.4f + Smooth(100, 700, z)) + Smooth(40, 130, beside) * 14 - 2);
         }, new(-.35f, .34f, 1));
         var staging = new Staging(land, models);
         staging.Figure("boss_dragon", "jump", .2f, 13, 50, 236, 1.8f, lift: 45.5f - land.Height(13, 50));
-        staging.Figure("pc_melee", "idle", 0, 0, 11, 12);
-        staging.Figure("pc_magic_f", "idle", .5f, 1.3f, 11.8f, 22);
-        staging.Figure("pc_range_f", "idle", .8f, -1.2f, 12.1f, 14);
+        staging.Figure("pc_melee", "idle", 0, 0, 12.8f, 12);
+        staging.Figure("pc_magic_f", "idle", .5f, 1.5f, 13.6f, 22);
+        staging.Figure("pc_range_f", "idle", .8f, -1.4f, 13.9f, 14);
         staging.Castle(-100, 330, 1.3f);
         staging.Scatter(5, 900, 90, 420, (1.6f, 2.6f), (x, z) => MathF.Abs(x - River(z)) > 60 && land.Flatness(x, z) > .74f ? .8f : 0, "tree_pine");
         staging.Scatter(6, 100, 7, 16, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small");
@@ -39,7 +39,7 @@ static class DragonSky
         staging.Draw(painting);
         painting.Settle();
         painting.Mirror(Tone("#8A6A88"), .85f);
-        painting.Frame(.45f);
+        painting.Frame(.35f);
         return painting;
     }
 }

@@ -20,9 +20,9 @@ static class ForestRoad
         staging.Put("lantern", Way(17) + 3, 17, 180, 1.1f);
         staging.Figure("monster_wolf", "idle", 0, Way(27) + 3, 27, 215, 1.2f);
         staging.Figure("monster_wolf", "idle", .7f, Way(29) + 4.6f, 29, 200, 1.2f);
-        staging.Figure("pc_melee", "idle", 0, 2.2f, 11, 8);
-        staging.Figure("pc_magic_f", "idle", .5f, 3.5f, 11.6f, -6);
-        staging.Figure("pc_range_f", "idle", .8f, .9f, 12.2f, 14);
+        staging.Figure("pc_melee", "idle", 0, 2.5f, 12.8f, 8);
+        staging.Figure("pc_magic_f", "idle", .5f, 4, 13.4f, -6);
+        staging.Figure("pc_range_f", "idle", .8f, 1, 14, 14);
         staging.Scatter(7, 900, 17, 260, (1.1f, 1.9f), (x, z) => Beside(x, z) > 6.5f + z * .03f ? .8f : 0, "tree_pine", "tree_pine", "tree_pine", "tree_oak", "tree_birch");
         staging.Scatter(8, 700, 5.5f, 40, (.8f, 1.5f), (x, z) => Beside(x, z) > 2.2f ? .8f : 0, "grass", "grass", "grass", "flowers", "flowers", "grass", "mushrooms", "grass", "grass");
         staging.Scatter(9, 60, 9, 40, (.8f, 1.4f), (x, z) => Beside(x, z) > 4.5f ? .9f : 0, "bush", "rock_large", "stump");
@@ -37,7 +37,7 @@ static class ForestRoad
         staging.Draw(painting);
         painting.Settle();
         Airborne.Sparks(painting.Canvas, 500, 300, 1650, 800, 50, 2.2f, Hex("#FFE9A0"), 41);
-        painting.Frame(.45f);
+        painting.Frame(.35f);
         return painting;
     }
 }

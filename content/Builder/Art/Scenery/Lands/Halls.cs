@@ -14,7 +14,7 @@ static class Halls
             foreach (int side in (int[])[-1, 1])
             {
                 float z = 14 + i * 8;
-                staging.Put("tomb_wall", side * 9, z + 2, side * 90, 1.35f);
+                staging.Put("tomb_wall", side * 9, z + 2, side * -90, 1.35f);
                 staging.Put("coffin", side * 5.2f, z + 2, side * 90, 1.1f);
                 staging.Put("brazier_cold", side * 4.6f, z - 2);
                 staging.Fire(side * 4.6f, z - 2, 1, .7f);
@@ -31,7 +31,7 @@ static class Halls
                 float z = 14 + i * 8;
                 staging.Put("pillar", side * 7, z, 0, 1.5f);
                 staging.Put("statue", side * 9.5f, z + 4, side * -90, 1.4f);
-                staging.Put("tomb_wall", side * 13, z + 2, side * 90, 1.5f);
+                staging.Put("tomb_wall", side * 13, z + 2, side * -90, 1.5f);
                 staging.Put("brazier", side * 4.8f, z + 3);
                 staging.Fire(side * 4.8f, z + 3, 1, .7f);
             }
@@ -64,17 +64,16 @@ static class Halls
         var land = new Terrain((x, z) => 0, new(.1f, .5f, 1));
         var staging = new Staging(land, models) { HasColdFires = isCold };
         furnish(staging);
-        staging.Figure("pc_melee", "idle", 0, .9f, 10);
-        staging.Figure("pc_magic_f", "idle", .5f, 2.3f, 10.8f, -8);
-        staging.Figure("pc_range_f", "idle", .8f, -.6f, 11.2f, 8);
+        staging.Figure("pc_melee", "idle", 0, 1, 11.8f);
+        staging.Figure("pc_magic_f", "idle", .5f, 2.6f, 12.6f, -8);
+        staging.Figure("pc_range_f", "idle", .8f, -.7f, 13, 8);
         staging.CastShadows();
         var painting = new Painting(air, 540, 2.4f);
         painting.Land(land, (x, z, height) => Pavement.At(x, z, 1.6f, 1.6f) * stone, light * .35f, shade, staging: staging);
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();
-        staging.Burn(painting);
-        painting.Frame(.5f);
+        painting.Frame(.35f);
         return painting;
     }
 }

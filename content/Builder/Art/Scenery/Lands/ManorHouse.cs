@@ -26,8 +26,8 @@ static class ManorHouse
         }
         staging.Put("fountain", 0, 38, 0, 1.2f);
         staging.Figure("npc_steward", "idle", 0, 2.4f, 30, 190);
-        staging.Figure("pc_melee", "idle", 0, .9f, 11);
-        staging.Figure("pc_magic_f", "idle", .5f, 2.2f, 11.8f, -8);
+        staging.Figure("pc_melee", "idle", 0, 1, 12.8f);
+        staging.Figure("pc_magic_f", "idle", .5f, 2.5f, 13.6f, -8);
         staging.Scatter(5, 500, 26, 200, (1.2f, 2), (x, z) => MathF.Abs(x) > 23 || z > 68 ? .8f : 0, "tree_oak", "tree_birch", "tree_pine");
         staging.CastShadows();
         var painting = new Painting(air, 560, 2.6f);
@@ -39,7 +39,7 @@ static class ManorHouse
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();
-        painting.Frame(.4f);
+        painting.Frame(.35f);
         return painting;
     }
 }

@@ -33,9 +33,9 @@ static class RoyalRuins
         staging.Figure("boss_alderic", "idle", 0, 0, 47, 180, 2);
         staging.Figure("boss_watchman", "idle", 0, -3, 34, 170, 1.3f);
         staging.Figure("monster_skeleton", "idle", .5f, 3.2f, 33, 190, 1.2f);
-        staging.Figure("pc_sword", "idle", 0, 2.4f, 11, -12);
-        staging.Figure("pc_magic_f", "idle", .5f, 3.7f, 11.8f, -18);
-        staging.Figure("pc_assassin", "idle", .8f, 1.1f, 12.1f, -4);
+        staging.Figure("pc_sword", "idle", 0, 2.8f, 12.8f, -12);
+        staging.Figure("pc_magic_f", "idle", .5f, 4.3f, 13.6f, -18);
+        staging.Figure("pc_assassin", "idle", .8f, 1.3f, 13.9f, -4);
         staging.Scatter(5, 160, 60, 220, (1, 2), (x, z) => MathF.Abs(x) > 14 ? .7f : 0, "tree_dead", "tree_pine");
         staging.Scatter(6, 420, 6, 34, (.8f, 1.3f), (x, z) => MathF.Abs(x) > 3.6f ? .7f : 0, "grass", "grass", "grass", "rock_small", "gravestone");
         staging.Put("brazier", 5.4f, 13.4f);
@@ -50,9 +50,8 @@ static class RoyalRuins
         painting.Brush(2);
         staging.Draw(painting);
         painting.Settle();
-        staging.Burn(painting);
         Airborne.Sparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#8CF0FF"), 41);
-        painting.Frame(.45f);
+        painting.Frame(.35f);
         return painting;
     }
 }

@@ -42,9 +42,9 @@ static class TradersHarbour
         staging.Figure("npc_merchant", "idle", 0, 6.6f, 14.4f, 240);
         staging.Figure("npc_buyer", "idle", .3f, 5.4f, 14, 70);
         staging.Figure("npc_villager", "idle", .6f, -5, 15.6f, 40);
-        staging.Figure("pc_melee", "idle", 0, 1.9f, 11, -24);
-        staging.Figure("pc_magic_f", "idle", .5f, 3.2f, 11.6f, -30);
-        staging.Figure("pc_range_f", "idle", .8f, .6f, 12, -18);
+        staging.Figure("pc_melee", "idle", 0, 2.2f, 12.8f, -24);
+        staging.Figure("pc_magic_f", "idle", .5f, 3.7f, 13.4f, -30);
+        staging.Figure("pc_range_f", "idle", .8f, 0.7f, 13.8f, -18);
         staging.CastShadows();
         var painting = new Painting(air, 560, 4.3f);
         painting.Land(land, (x, z, height) =>
@@ -57,7 +57,7 @@ static class TradersHarbour
         painting.Settle();
         painting.Mirror(Tone("#5A7890"), .8f, 1.3f);
         Airborne.Birds(painting.Canvas, 760, 250, 14, 12, Hex("#6A5A66"));
-        painting.Frame(.4f);
+        painting.Frame(.35f);
         return painting;
     }
 }
