@@ -109,13 +109,13 @@ sealed class Painting : IDisposable
     public void Glow(Vector3 place, float radius, Vector3 color)
     {
         var (x, y, scale) = Project(place.X, place.Y, place.Z);
-        float reach = radius * scale;
+        float reach = radius * scale, cover = MathF.Max(color.X, MathF.Max(color.Y, color.Z));
         for (int row = Math.Max(0, (int)(y - reach)); row <= Math.Min(Height - 1, (int)(y + reach)); row++)
             for (int column = Math.Max(0, (int)(x - reach)); column <= Math.Min(Width - 1, (int)(x + reach)); column++)
             {
                 int at = row * Width + column;
                 float away = (Square(column + .5f - x) + Square(row + .5f - y)) / Square(reach);
-                if (away < 1 && _depths[at] > place.Z - .3f) _pixels[at] = Vector3.Min(_pixels[at] + color * Square(1 - away), Vector3.One);
+                if (away < 1 && _depths[at] > place.Z - .3f) _pixels[at] = _pixels[at] * (1 - cover * Square(1 - away)) + color * Square(1 - away);
             }
 
         static float Square(float value) => value * value;

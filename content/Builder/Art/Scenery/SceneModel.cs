@@ -1,25 +1,20 @@
-using System.Collections.Concurrent;
 using System.Numerics;
 using SharpGLTF.Schema2;
 using SharpGLTF.Validation;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>One of the game's models for a picture, with its bones at any moment of a movement.</summary>
+/// <summary>One of the game's models for pictures, with its bones at any moment of a movement. Several pictures may use it at once.</summary>
 sealed class SceneModel
 {
-    static readonly ConcurrentDictionary<string, Lazy<SceneModel>> loaded = [];
-
     readonly ModelRoot _file;
     readonly Level?[] _levels;
 
-    SceneModel(string file)
+    public SceneModel(string file)
     {
         _file = ModelRoot.ParseGLB(File.ReadAllBytes(file), new ReadSettings { Validation = ValidationMode.Skip });
         _levels = new Level?[_file.LogicalMeshes.Count];
     }
-
-    public static SceneModel Load(string file) => loaded.GetOrAdd(file, name => new(() => new(name))).Value;
 
     /// <summary>A mesh as it lies in the file; the triangles from <paramref name="FirstGlowing"/> on shine by themselves.</summary>
     public sealed record Level(Vector3[] Points, Vector3[] Normals, Vector3[] Colours, int[] Indices, int FirstGlowing)
@@ -34,21 +29,27 @@ sealed class SceneModel
 
     Level At(int level)
     {
-        lock (_levels) return _levels[level] ??= Read(_file.LogicalMeshes[level]);
+        lock (_file) return _levels[level] ??= Read(_file.LogicalMeshes[level]);
     }
 
     /// <summary>Where a node stands; without a movement it rests.</summary>
     public Matrix4x4 PlaceOf(string node, string? clip = null, float time = 0)
     {
-        var found = _file.LogicalNodes.First(each => each.Name == node);
-        return clip == null ? found.WorldMatrix : found.GetWorldMatrix(Movement(clip), time);
+        lock (_file)
+        {
+            var found = _file.LogicalNodes.First(each => each.Name == node);
+            return clip == null ? found.WorldMatrix : found.GetWorldMatrix(Movement(clip), time);
+        }
     }
 
     /// <summary>What the movement does to the mesh, for each bone.</summary>
     public Matrix4x4[] Pose(string clip, float time)
     {
-        var (skin, movement) = (_file.LogicalSkins[0], Movement(clip));
-        return [.. Enumerable.Range(0, skin.JointsCount).Select(skin.GetJoint).Select(joint => joint.InverseBindMatrix * joint.Joint.GetWorldMatrix(movement, time))];
+        lock (_file)
+        {
+            var (skin, movement) = (_file.LogicalSkins[0], Movement(clip));
+            return [.. Enumerable.Range(0, skin.JointsCount).Select(skin.GetJoint).Select(joint => joint.InverseBindMatrix * joint.Joint.GetWorldMatrix(movement, time))];
+        }
     }
 
     Animation Movement(string name) => _file.LogicalAnimations.First(each => each.Name == name);

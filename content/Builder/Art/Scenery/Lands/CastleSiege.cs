@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 /// <summary>Fires along the wall, and the army before it, against the last light.</summary>
 static class CastleSiege
 {
-    public static Painting Paint(string models)
+    public static Painting Paint(SceneModels models)
     {
         var air = new Air(Tones("#FFAA5A", "#D8683C", "#8A4048", "#4A3454", "#262444", "#171930"), new(.36f, .5f), Tone("#FF9A48"), 0, .9f, Tone("#8E4E4C"), 330)
         {
@@ -30,7 +30,7 @@ static class CastleSiege
         staging.Figure("pc_range_f", "battle", .8f, 1, 13.9f, 2);
         staging.Put("standard_warrior", 5.6f, 13, 0, 1.1f);
         staging.Scatter(6, 160, 7, 26, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small", "fallen_arms");
-        foreach (var (x, high) in ((float, float)[])[(-50, 9), (-26, 22), (6, 20), (29, 8), (58, 8)]) staging.Fire(x, 119, high, 4);
+        foreach (var (x, z, high) in ((float, float, float)[])[(-46, 121, 9.5f), (-25, 134, 15), (2, 134, 15), (21, 121, 9.5f), (56, 121, 9)]) staging.Fire(x, z, high, 4);
         foreach (var (x, z) in ((float, float)[])[(-3.4f, 15), (9.5f, 17), (-12, 21), (-1, 44), (18, 40)])
         {
             staging.Put("campfire", x, z, 0, 1.2f);

@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 /// <summary>The dragon on his crag above a valley in the evening.</summary>
 static class DragonSky
 {
-    public static Painting Paint(string models)
+    public static Painting Paint(SceneModels models)
     {
         var air = new Air(Tones("#FFD890", "#F8A870", "#C87C84", "#7E6498", "#46508C", "#2A3668"), new(.4f, .5f), Tone("#FFC878"), 0, .9f, Tone("#B87E88"), 420)
         {

@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 /// <summary>A road under old trees towards a forgotten gate, the morning sun behind it.</summary>
 static class ForestRoad
 {
-    public static Painting Paint(string models)
+    public static Painting Paint(SceneModels models)
     {
         var air = new Air(Tones("#FFF0C0", "#FFE2A4", "#D8D4B4", "#94B8BC", "#5C90AC", "#3E7298"), new(.54f, .42f), Tone("#FFDC90"), 0, .9f, Tone("#BCC8B0"), 210);
         static float Way(float z) => 1.2f + MathF.Sin(z * .045f) * 4 * Smooth(12, 60, z) - z * .05f;

@@ -8,7 +8,7 @@ namespace Builder.Art.Scenery;
 /// <summary>Long vaults towards a light, each with what stands in it.</summary>
 static class Halls
 {
-    public static Painting Crypt(string models) => Paint(models, Tone("#8C7AD8"), Tone("#3C3470"), Tone("#8A86A4"), isCold: true, staging =>
+    public static Painting Crypt(SceneModels models) => Paint(models, Tone("#8C7AD8"), Tone("#3C3470"), Tone("#8A86A4"), isCold: true, staging =>
     {
         for (int i = 0; i < 6; i++)
             foreach (int side in (int[])[-1, 1])
@@ -23,7 +23,7 @@ static class Halls
         staging.Figure("monster_skeleton", "idle", .8f, 2.2f, 30, 190, 1.1f);
     });
 
-    public static Painting Throne(string models) => Paint(models, Tone("#F0C078"), Tone("#5A3E38"), Tone("#A89A8C"), isCold: false, staging =>
+    public static Painting Throne(SceneModels models) => Paint(models, Tone("#F0C078"), Tone("#5A3E38"), Tone("#A89A8C"), isCold: false, staging =>
     {
         for (int i = 0; i < 6; i++)
             foreach (int side in (int[])[-1, 1])
@@ -39,7 +39,7 @@ static class Halls
         staging.Put("throne", 0, 56, 180, 1.7f);
     });
 
-    public static Painting Mines(string models) => Paint(models, Tone("#FF8A3C"), Tone("#4A2A2A"), Tone("#8A6A5E"), isCold: false, staging =>
+    public static Painting Mines(SceneModels models) => Paint(models, Tone("#FF8A3C"), Tone("#4A2A2A"), Tone("#8A6A5E"), isCold: false, staging =>
     {
         for (int i = 0; i < 26; i++)
             foreach (int side in (int[])[-1, 1])
@@ -58,7 +58,7 @@ static class Halls
         staging.Figure("monster_golem", "idle", 0, -1, 32, 180, 1.5f);
     });
 
-    static Painting Paint(string models, Vector3 light, Vector3 shade, Vector3 stone, bool isCold, Action<Staging> furnish)
+    static Painting Paint(SceneModels models, Vector3 light, Vector3 shade, Vector3 stone, bool isCold, Action<Staging> furnish)
     {
         var air = new Air([light, light * .8f, light * .3f, shade * .4f, shade * .2f], new(.5f, .46f), light, 0, .9f, light * .75f, 74);
         var land = new Terrain((x, z) => 0, new(.1f, .5f, 1));

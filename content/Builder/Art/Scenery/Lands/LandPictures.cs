@@ -6,8 +6,8 @@ namespace Builder.Art.Scenery;
 /// </summary>
 sealed class LandPictures(string root)
 {
-    /// <summary>From the folder of the models to the painting, the path of the large picture and that of a small one.</summary>
-    static readonly (Func<string, Painting> Paint, string? Large, string Small)[] all =
+    /// <summary>From the models to the painting, the path of the large picture and that of a small one.</summary>
+    static readonly (Func<SceneModels, Painting> Paint, string? Large, string Small)[] all =
     [
         (ForestRoad.Paint, "loading/loading_forest", "UI/Dungeon/dungeon_forest"),
         (CastleSiege.Paint, "loading/loading_siege", "UI/Colosseum/colosseum_castle"),
@@ -29,19 +29,23 @@ sealed class LandPictures(string root)
         // The models' stamp tells of every recipe that has changed.
         string[] sources = [.. Directory.GetFiles(Path.Combine(art, "Scenery"), "*.cs", SearchOption.AllDirectories),
             .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)), Path.Combine(_models, "stamp")];
-        Stamp.Renew(_folder, root, sources, () => Parallel.ForEach(all, view =>
+        Stamp.Renew(_folder, root, sources, () =>
         {
-            using var painting = view.Paint(_models);
-            if (view.Large != null) painting.Save(FileOf(view.Large));
-            painting.SaveSmall(FileOf(view.Small));
-        }));
+            var models = new SceneModels(_models);
+            Parallel.ForEach(all, view =>
+            {
+                using var painting = view.Paint(models);
+                if (view.Large != null) painting.Save(FileOf(view.Large));
+                painting.SaveSmall(FileOf(view.Small));
+            });
+        });
     }
 
     /// <summary>Paints one alone, for looking at it. False when there is none of that name.</summary>
     public bool Write(string name, string path)
     {
         var view = all.FirstOrDefault(view => view.Small.EndsWith(name) || view.Large?.EndsWith(name) == true);
-        using var painting = view.Paint?.Invoke(_models);
+        using var painting = view.Paint?.Invoke(new(_models));
         painting?.Save(path);
         return painting != null;
     }

@@ -6,7 +6,7 @@ namespace Builder.Art.Scenery;
 /// <summary>An autumn evening before a manor, for whoever holds or wants it.</summary>
 static class ManorHouse
 {
-    public static Painting Paint(string models)
+    public static Painting Paint(SceneModels models)
     {
         var air = new Air(Tones("#FFE2B0", "#F4C490", "#C8B8B4", "#8CA8C4", "#5A86B4"), new(.24f, .4f), Tone("#FFE0A0"), 0, .6f, Tone("#DCBC9C"), 420)
         {

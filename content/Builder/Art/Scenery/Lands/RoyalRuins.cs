@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 /// <summary>Moonlight on the old kings, and what still guards their throne.</summary>
 static class RoyalRuins
 {
-    public static Painting Paint(string models)
+    public static Painting Paint(SceneModels models)
     {
         var air = new Air(Tones("#6FA0B8", "#42709A", "#284A78", "#172E58", "#0C1B3C", "#081228"), new(.63f, .13f), Tone("#DDEBFF"), .024f, .55f, Tone("#35648C"), 210)
         {

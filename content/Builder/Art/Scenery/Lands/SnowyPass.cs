@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 /// <summary>A broken viaduct over the snow, the last sun on the peaks.</summary>
 static class SnowyPass
 {
-    public static Painting Paint(string models)
+    public static Painting Paint(SceneModels models)
     {
         var air = new Air(Tones("#FFD9B0", "#F2BFA8", "#B4A8C8", "#7690C4", "#46689E", "#2E4A7C"), new(.62f, .4f), Tone("#FFD8A8"), 0, .7f, Tone("#A6B4D6"), 420)
         {

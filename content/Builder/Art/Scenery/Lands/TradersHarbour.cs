@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 /// <summary>A quay in the golden evening: ships come in past the lighthouse, and the town climbs up its hill.</summary>
 static class TradersHarbour
 {
-    public static Painting Paint(string models)
+    public static Painting Paint(SceneModels models)
     {
         var air = new Air(Tones("#FFE3A0", "#FFCB88", "#E8B494", "#A8A8B8", "#6E96BC", "#467CAC"), new(.34f, .44f), Tone("#FFD890"), .013f, .8f, Tone("#E8BC98"), 520)
         {

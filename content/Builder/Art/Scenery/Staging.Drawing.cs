@@ -1,0 +1,166 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>Light, shadows and flames, and how the models get into the painting.</summary>
+sealed partial class Staging
+{
+    /// <summary>So many samples a pixel in each direction.</summary>
+    const int Fine = 3;
+
+    /// <summary>Rows that one core draws at a time.</summary>
+    const int Band = 24;
+
+    Shadows[] _sun = [], _sky = [];
+
+    /// <summary>Works out the shadows, once all stand in their places.</summary>
+    /// <param name="near">how far from the viewer they are fine</param>
+    public void CastShadows(float near = 36, float far = 260)
+    {
+        var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .2f), (far, land.Sun, 1.5f), (near, Vector3.UnitY, 1.2f), (far, Vector3.UnitY, 5) };
+        var maps = new Shadows[jobs.Length];
+        Parallel.For(0, jobs.Length, i =>
+        {
+            var (radius, light, softness) = jobs[i];
+            maps[i] = new(new(0, land.Height(0, radius * .9f), radius * .9f), radius, light, softness, CollectionsMarshal.AsSpan(_points), CollectionsMarshal.AsSpan(_indices));
+        });
+        (_sun, _sky) = (maps[..2], maps[2..]);
+    }
+
+    /// <summary>How much of the sun and of the sky a place sees: 0 to 1.</summary>
+    public (float Sun, float Sky) LightAt(Vector3 point, Vector3 normal) => (Seen(_sun, point, normal), .4f + .6f * Seen(_sky, point, normal));
+
+    static float Seen(Shadows[] maps, Vector3 point, Vector3 normal)
+    {
+        foreach (var map in maps)
+        {
+            if (map.Covers(point)) return map.At(point, normal);
+        }
+        return 1;
+    }
+
+    /// <summary>What lamps add to a surface, as a square of what the screen shows.</summary>
+    public Vector3 LampLight(Vector3 point, Vector3 normal)
+    {
+        var sum = Vector3.Zero;
+        foreach (var (place, color, reach) in _lamps)
+        {
+            var way = place - point;
+            float away = way.Length(), share = MathF.Max(0, 1 - away / reach);
+            if (share > 0) sum += color * (share * share * (Vector3.Dot(normal, way) / MathF.Max(away, .1f) * .5f + .5f));
+        }
+        return sum;
+    }
+
+    /// <summary>Draws all of it.</summary>
+    public void Draw(Painting painting)
+    {
+        DrawModels(painting);
+        foreach (var (place, size) in _fires) Burn(painting, place, size);
+    }
+
+    /// <summary>Flames of soft sparks that rise and redden, as the game has them.</summary>
+    void Burn(Painting painting, Vector3 place, float size)
+    {
+        var (core, rim) = HasColdFires ? (Air.Tone("#B0F0FF"), Air.Tone("#2A6AFF")) : (Air.Tone("#FFB040"), Air.Tone("#FF4A08"));
+        painting.Glow(place + new Vector3(0, size * .5f, 0), size * 2.2f, Vector3.Lerp(core, rim, .7f) * .3f);
+        for (int spark = 0; spark < 44; spark++)
+        {
+            float way = Noise.Cell(spark, 1, 3), aside = (Noise.Cell(spark, 2, 3) * 2 - 1) * .42f * (1 - way * .75f) + Noise.At(way * 2.5f, place.X + place.Z, 4) * .2f * way;
+            painting.Glow(place + new Vector3(aside, way * 1.25f, 0) * size, size * (.3f - way * .18f), Vector3.Lerp(core, rim, MathF.Min(1, way * 1.3f)) * (.55f - way * .2f));
+        }
+        painting.Glow(place + new Vector3(0, size * .28f, 0), size * .42f, Air.Tone(HasColdFires ? "#E8FCFF" : "#FFE890") * .85f);
+    }
+
+    void DrawModels(Painting painting)
+    {
+        var screen = new Vector3[_points.Count];
+        Parallel.For(0, screen.Length, i =>
+        {
+            var point = _points[i];
+            var (x, y, _) = painting.Project(point.X, point.Y, point.Z);
+            screen[i] = new(x * Fine, y * Fine, 1 / point.Z);
+        });
+        const int Bands = Painting.Height / Band;
+        var bands = new List<int>[Bands];
+        for (int i = 0; i < Bands; i++) bands[i] = [];
+        for (int i = 0; i < _indices.Count; i += 3)
+        {
+            Vector3 a = screen[_indices[i]], b = screen[_indices[i + 1]], c = screen[_indices[i + 2]];
+            // What reaches behind the viewer is left out.
+            if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2) continue;
+            int from = (int)Math.Clamp(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) / (Band * Fine), -1, Bands), to = (int)Math.Clamp(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) / (Band * Fine), -1, Bands);
+            for (int band = Math.Max(0, from); band <= Math.Min(Bands - 1, to); band++) bands[band].Add(i);
+        }
+        Parallel.For(0, Bands, band => DrawBand(painting, screen, band * Band, bands[band]));
+    }
+
+    void DrawBand(Painting painting, Vector3[] screen, int top, List<int> triangles)
+    {
+        if (triangles.Count == 0) return;
+        const int Wide = Painting.Width * Fine;
+        var buffer = new DepthBuffer(Wide, Band * Fine);
+        for (int y = 0; y < Band * Fine; y++)
+            for (int x = 0; x < Wide; x++) buffer.Depths[y * Wide + x] = painting.NearnessAt(x / Fine, top + y / Fine);
+        Array.Fill(buffer.Owners, DepthBuffer.Nobody);
+        var up = new Vector3(0, top * Fine, 0);
+        foreach (int i in triangles) buffer.Fill(screen[_indices[i]] - up, screen[_indices[i + 1]] - up, screen[_indices[i + 2]] - up, i);
+
+        Span<int> owners = stackalloc int[Fine * Fine];
+        for (int y = 0; y < Band; y++)
+            for (int x = 0; x < Painting.Width; x++)
+            {
+                int covered = 0;
+                for (int i = 0; i < Fine * Fine; i++)
+                {
+                    owners[i] = buffer.Owners[(y * Fine + i / Fine) * Wide + x * Fine + i % Fine];
+                    if (owners[i] != DepthBuffer.Nobody) covered++;
+                }
+                if (covered == 0) continue;
+                // Each triangle is lit once a pixel, where its first sample lies.
+                var (sum, distance) = (Vector3.Zero, 0f);
+                for (int i = 0; i < Fine * Fine; i++)
+                {
+                    int owner = owners[i];
+                    if (owner == DepthBuffer.Nobody || owners[..i].Contains(owner)) continue;
+                    var (color, far) = Shade(painting, screen, owner, x * Fine + i % Fine + .5f, (top + y) * Fine + i / Fine + .5f);
+                    sum += color * owners.Count(owner);
+                    distance = far;
+                }
+                painting.Cover(x, top + y, sum / covered, covered / (float)(Fine * Fine), distance);
+            }
+    }
+
+    (Vector3 Color, float Distance) Shade(Painting painting, Vector3[] screen, int triangle, float x, float y)
+    {
+        int first = _indices[triangle], second = _indices[triangle + 1], third = _indices[triangle + 2];
+        Vector3 a = screen[first], b = screen[second], c = screen[third];
+        float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+        float v = ((x - a.X) * (c.Y - a.Y) - (y - a.Y) * (c.X - a.X)) / area, w = ((b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X)) / area;
+        // Shares of the picture become shares of the thing itself.
+        var shares = new Vector3((1 - v - w) * a.Z, v * b.Z, w * c.Z);
+        shares /= shares.X + shares.Y + shares.Z;
+        Vector3 Mix(List<Vector3> values) => values[first] * shares.X + values[second] * shares.Y + values[third] * shares.Z;
+        var (point, colour) = (Mix(_points), Mix(_colours));
+        var shown = _glows[triangle / 3] ? Vector3.SquareRoot(colour) * 1.1f : Lit(painting, point, Vector3.Normalize(Mix(_normals)), colour);
+        return (painting.Hazed(shown, point.Z, x / Fine, y / Fine), point.Z);
+    }
+
+    /// <summary>The sun reaches a little around things.</summary>
+    public static float Wrap(float facing) => Air.Smooth(-.25f, .55f, facing);
+
+    /// <summary>As the game lights it: light adds up as squares of what the screen shows.</summary>
+    Vector3 Lit(Painting painting, Vector3 point, Vector3 normal, Vector3 colour)
+    {
+        var (sunlight, skylight) = painting.Light;
+        var (sky, sun) = (skylight * skylight, (sunlight + skylight) * (sunlight + skylight) - skylight * skylight);
+        var (sunPart, skyPart) = LightAt(point, normal);
+        sunPart *= land.Sunshine(point.X, point.Z);
+        var back = Vector3.Normalize(new Vector3(0, painting.Eye, 0) - point);
+        float rim = 1 - MathF.Max(Vector3.Dot(normal, back), 0), facing = Vector3.Dot(normal, land.Sun);
+        var light = sky * (float.Lerp(.55f, 1.1f, normal.Y * .5f + .5f) * skyPart) + sun * (Wrap(facing) * sunPart);
+        var shine = (sky * .3f + sun * (Air.Smooth(-.5f, .4f, facing) * sunPart)) * (rim * rim * rim * .35f * Air.Smooth(-.5f, .3f, normal.Y));
+        return Vector3.SquareRoot(colour * (light + LampLight(point, normal)) + shine);
+    }
+}
