@@ -6,7 +6,7 @@ namespace Builder.Art.Scenery;
 sealed class Shadows
 {
     /// <summary>So many cells make the edge of a shadow.</summary>
-    const int Edge = 6;
+    const int Edge = 4;
 
     /// <summary>Depths are above zero, where nothing is.</summary>
     const float Far = 2000;

@@ -101,8 +101,11 @@ sealed partial class Staging
         if (triangles.Count == 0) return;
         const int Wide = Painting.Width * Fine;
         var buffer = new DepthBuffer(Wide, Band * Fine);
-        for (int y = 0; y < Band * Fine; y++)
-            for (int x = 0; x < Wide; x++) buffer.Depths[y * Wide + x] = painting.NearnessAt(x / Fine, top + y / Fine);
+        for (int y = 0; y < Band; y++)
+        {
+            for (int x = 0; x < Painting.Width; x++) buffer.Depths.AsSpan(y * Fine * Wide + x * Fine, Fine).Fill(painting.NearnessAt(x, top + y));
+            for (int i = 1; i < Fine; i++) Array.Copy(buffer.Depths, y * Fine * Wide, buffer.Depths, (y * Fine + i) * Wide, Wide);
+        }
         Array.Fill(buffer.Owners, DepthBuffer.Nobody);
         var up = new Vector3(0, top * Fine, 0);
         foreach (int i in triangles) buffer.Fill(screen[_indices[i]] - up, screen[_indices[i + 1]] - up, screen[_indices[i + 2]] - up, i);
