@@ -20,7 +20,7 @@ public static class Hair
     private static void Cap(Sculpture to, Tone tone, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
-        to.Add(Ball(At(0, 0.155f, -0.002f), V(0.152f, 0.163f, 0.160f)).Cut(face).Cut(Box(At(0, -0.02f, 0.08f), V(0.3f, 0.11f, 0.12f), 0.02f)), tone * 0.7f, Person.HeadBone, 0.03f);
+        to.Add(Ball(At(0, 0.155f, -0.002f), V(0.152f, 0.163f, 0.160f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), tone * 0.7f, Person.HeadBone, 0.03f);
     }
 
     /// <summary>Neighbours differ a little in tone, so that a crease stays between them.</summary>
@@ -181,7 +181,7 @@ public static class Hair
                     On(s * (60 + 108 * back), 76 - 4 * back, 0.021f), On(s * (98 + 76 * back), 102 - 8 * back, 0.014f), nape + V(s * 0.020f * back, 0, 0));
             }
             // A loose one before each ear.
-            Lock(to, tone, 1, 0.014f, 0.004f, On(s * 60, 66, 0.018f), On(s * 72, 86, 0.018f), On(s * 70, 108, 0.016f), At(s * 0.100f, 0.015f, 0.074f));
+            Lock(to, tone, 1, 0.018f, 0.010f, On(s * 62, 66, 0.016f), On(s * 74, 86, 0.016f), On(s * 74, 106, 0.014f), At(s * 0.106f, 0.030f, 0.070f));
         });
         Plait(to, tone, 8, 0.043f, Bend([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
     }
@@ -245,7 +245,7 @@ public static class Hair
         {
             figure.Sculpture.Fine = new(At(-0.095f, 0.170f, 0.095f), At(0.095f, 0.210f, 0.150f));
             Person.Both((s, _) => figure.Sculpture.Add(
-                Tube(0.0100f * brow, 0.0065f * brow, At(s * 0.026f, 0.184f, 0.142f), At(s * 0.056f, 0.187f + arch, 0.133f), At(s * 0.086f, 0.186f, 0.112f)), white * 0.78f, Person.HeadBone, 0));
+                Tube(0.0100f * brow, 0.0082f * brow, At(s * 0.026f, 0.183f, 0.143f), At(s * 0.056f, 0.186f + arch, 0.135f), At(s * 0.087f, 0.184f, 0.114f)), white * 0.78f, Person.HeadBone, 0));
         }
         return figure;
     }

@@ -11,7 +11,7 @@ public sealed partial class Person
 {
     public const string HeadBone = "Bip001 Head";
 
-    private static readonly Tone Ink = 0x241C22;
+    private static readonly Tone Ink = 0x241C22, Brown = 0x5C3826;
 
     private readonly PersonBuild _build;
     private readonly Sculpture _body;
@@ -81,12 +81,20 @@ public sealed partial class Person
         Both((s, _) =>
         {
             _body.Add(Ball(At(s * 0.137f, 0.128f, -0.004f), V(0.018f, 0.034f, 0.026f) * h), skin, HeadBone, 0.015f);
-            _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0215f, 0.031f, 0.021f) * h), iris ?? Ink, HeadBone, 0);
-            _body.Paint(Ball(At(s * 0.053f - 0.006f, 0.150f, 0.146f), V(0.0085f, 0.010f, 0.014f) * h), 0xFFFFFF);
+            _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0225f, 0.0325f, 0.021f) * h), pupil == null ? Ink : iris ?? Ink, HeadBone, 0);
             if (pupil is { } dark)
             {
                 _body.Paint(Ball(At(s * 0.050f, 0.136f, 0.146f), V(0.0095f, 0.017f, 0.014f) * h), dark);
             }
+            else
+            {
+                // Lit from above, an iris is brightest at its foot.
+                Tone colour = iris ?? Brown;
+                _body.Paint(Ball(At(s * 0.052f, 0.128f, 0.146f), V(0.0165f, 0.0215f, 0.016f) * h), colour * 1.15f);
+                _body.Paint(Ball(At(s * 0.052f, 0.120f, 0.146f), V(0.0115f, 0.0100f, 0.016f) * h), colour * 1.75f);
+                _body.Paint(Ball(At(s * 0.051f, 0.136f, 0.147f), V(0.0090f, 0.0130f, 0.016f) * h), Ink);
+            }
+            _body.Paint(Ball(At(s * 0.053f - 0.006f, 0.150f, 0.146f), V(0.0085f, 0.010f, 0.014f) * h), 0xFFFFFF);
             if (frown > 0)
             {
                 // The lid cuts the eye from above, lower beside the nose.
@@ -100,7 +108,8 @@ public sealed partial class Person
                 _body.Add(Cone(At(s * 0.062f, 0.160f, 0.131f), At(s * 0.086f, 0.171f, 0.108f), 0.0055f * h, 0.0035f * h), Ink, HeadBone, 0);
             }
         });
-        _body.Add(Tube(0.0055f * h, 0.0055f * h, At(-0.022f, 0.063f + smile, 0.133f), At(-0.008f, 0.063f, 0.138f), At(0.008f, 0.063f, 0.138f), At(0.022f, 0.063f + smile, 0.133f)), _build.IsWoman ? 0xB9504C : 0x8E4A3C, HeadBone, 0);
+        // Thin at its corners.
+        Both((s, _) => _body.Add(Tube(0.0060f * h, 0.0038f * h, At(-0.004f * s, 0.061f, 0.1375f), At(s * 0.010f, 0.0615f + smile * 0.1f, 0.1375f), At(s * 0.021f, 0.063f + smile * 0.7f, 0.1335f), At(s * 0.030f, 0.066f + smile * 1.4f, 0.1275f)), _build.IsWoman ? 0xB9504C : 0x8E4A3C, HeadBone, 0));
         return this;
     }
 

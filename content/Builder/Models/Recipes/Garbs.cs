@@ -71,7 +71,7 @@ public static class Garbs
     private static Person PlainArcher()
     {
         var linen = ((Tone)0x3F6B3E).Dyed();
-        return new Person(Archer, []).Head(Skin, 0xA87B36)
+        return new Person(Archer, []).Head(Skin, 0xA87B36, 0x2F6B4C)
             .Shirt(linen, Skin, hasLongSleeves: false).Trousers(0x8A7458).Boots(0x6E5236, 0.20f)
             .Skirt(linen * 0.92f, 0.70f, 0.220f, 0.03f, 0xE2D6B8).Belt(Leather, Brass).Strap(Leather).Wraps(0xE2D6B8, "Forearm", 0.45f, 0.95f)
             .Add(Ring(V(0, 1.350f, -0.002f), 0.076f, 0.032f).Turn(V(0, 1.345f, 0), 10, 0, 0), 0xD9C79A, "Chest").Quiver(0x94683C, Brass, 0xD4584A, 2);
@@ -81,7 +81,7 @@ public static class Garbs
     private static Person TannedArcher()
     {
         Tone coat = 0xA9552C, fur = 0xE6D6B4, hide = 0x5E4430;
-        return new Person(Archer, []).Head(Skin, 0xA87B36)
+        return new Person(Archer, []).Head(Skin, 0xA87B36, 0x2F6B4C)
             .Shirt(0xD9CBA6, Skin, hands: hide).Trousers(0x4A4238).Boots(hide, 0.46f)
             .Skirt(coat, 0.46f, 0.250f, 0.09f, fur).Vest(coat, 0.95f, 1.31f, 0.030f).Belt(Dark, Brass).Strap(Dark).Pouches(hide, Brass)
             .Bracers(hide).Pauldrons(hide, 0.94f, Brass).Fur(fur).Quiver(hide, Brass, 0x3E7A8C);
@@ -91,7 +91,7 @@ public static class Garbs
     private static Person PlainSorcerer()
     {
         var frock = ((Tone)0x3F458F).Dyed();
-        return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE)
+        return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE, 0x4C3E86)
             .Shirt(frock, Skin, hasLongSleeves: false).Trousers(0xD8D2C6).Boots(0x6A4A34, 0.24f)
             .Skirt(frock, 0.40f, 0.270f, 0, 0xEDE2CC).Tabard(0xEDE2CC, frock, 0.40f, 0.94f, 0.075f).Belt(0xB08A5A, Brass).Bow(0xEDE2CC).Gorget(0xEDE2CC, 0.040f, 0.105f)
             .Add(Ball(V(0, 1.285f, 0.112f), V(0.022f, 0.026f, 0.016f)), new Tone(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0).Wraps(0xEDE2CC, "Forearm", 0.40f, 0.92f);
@@ -101,7 +101,7 @@ public static class Garbs
     private static Person WoollenSorcerer()
     {
         Tone robe = 0x2F7468, shawl = 0xE9DCC0, trim = 0xD98A3A;
-        return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE)
+        return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE, 0x4C3E86)
             .Shirt(robe, robe, hands: Skin).Trousers(0x34333F).Boots(0x5A3A2A, 0.30f)
             .Skirt(robe, 0.16f, 0.285f, 0.05f, trim).Belt(Leather, Brass).Pouches(0x8A5A3A, Brass).WideSleeves(robe, trim).Mantle(shawl, trim)
             .Add(Ball(V(0, 1.300f, 0.150f), V(0.026f, 0.030f, 0.018f)), new Tone(new(1f, 0.72f, 0.35f)).Glow(), "Chest", 0);

@@ -74,7 +74,7 @@ public static class Heroes
     {
         Tone green = ((Tone)0x3F6B3E).Dyed(), hide = 0x94683C;
         return new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, HeroClips.Archer())
-            .Head(Skin, 0xA87B36)
+            .Head(Skin, 0xA87B36, 0x2F6B4C)
             .Shirt(green, Skin)
             .Trousers(0x54402F)
             .Boots(0x5E442E, 0.42f)
@@ -94,7 +94,7 @@ public static class Heroes
     {
         Tone robe = ((Tone)0x3F458F).Dyed(), trim = 0xE0C27A;
         return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true }, HeroClips.Sorcerer())
-            .Head(Skin, 0xB9B4AE)
+            .Head(Skin, 0xB9B4AE, 0x4C3E86)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)
             .Boots(0x4E3827, 0.2f)
