@@ -14,7 +14,7 @@ public class StagingTest
         staging.Put("tower", 0, 30);
         staging.CastShadows();
 
-        (float Sun, float Sky) LightAt(float x) => staging.LightAt(new(x, 0, 30), Vector3.UnitY);
+        (float Sun, float Sky) LightAt(float x) => staging.LightAt(new(x, 0, 30), Vector3.Zero);
         Assert.Equal(1, LightAt(-8).Sun);
         Assert.Equal(0, LightAt(8).Sun);
         Assert.InRange(LightAt(2).Sky, 0.4f, 0.95f);

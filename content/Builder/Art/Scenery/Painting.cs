@@ -80,7 +80,7 @@ sealed class Painting : IDisposable
         {
             float facing = terrain.Facing(ground.X, ground.Z), sunshine = terrain.Sunshine(ground.X, ground.Z);
             if (staging == null) return sunlight * (facing * sunshine) + skylight;
-            var (sun, sky) = staging.LightAt(ground, Vector3.UnitY);
+            var (sun, sky) = staging.LightAt(ground, Vector3.Zero);
             var day = sunlight * (Staging.Wrap(facing) * sunshine * sun) + skylight * sky;
             return Vector3.SquareRoot(day * day + staging.LampLight(ground, Vector3.UnitY));
         }

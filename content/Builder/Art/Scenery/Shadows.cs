@@ -31,10 +31,11 @@ sealed class Shadows
     public bool Covers(Vector3 point) => Vector2.Distance(new(point.X, point.Z), new(_middle.X, _middle.Z)) < _radius * .92f;
 
     /// <summary>0 in the shadow to 1 in the light. A slanting surface must not shade itself, so it is asked for a little way off.</summary>
+    /// <param name="normal">none for the land, which casts no shadow here</param>
     public float At(Vector3 point, Vector3 normal)
     {
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));
-        float near = cell.Z + _cell * 2, left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
+        float near = cell.Z + .02f + _cell * 2 * normal.LengthSquared(), left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
         if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size) return 1;
         float free = 0, partX = left - column, partY = top - row;

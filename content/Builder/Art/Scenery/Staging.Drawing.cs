@@ -23,7 +23,7 @@ sealed partial class Staging
         Parallel.For(0, jobs.Length, i =>
         {
             var (radius, light, softness) = jobs[i];
-            maps[i] = new(new(0, land.Height(0, radius * .9f), radius * .9f), radius, light, softness, CollectionsMarshal.AsSpan(_points), CollectionsMarshal.AsSpan(_indices));
+            maps[i] = new(new(0, land.Height(0, 12), radius * .9f), radius, light, softness, CollectionsMarshal.AsSpan(_points), CollectionsMarshal.AsSpan(_indices));
         });
         (_sun, _sky) = (maps[..2], maps[2..]);
     }
