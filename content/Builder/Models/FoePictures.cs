@@ -35,8 +35,7 @@ public sealed class FoePictures(string root)
     public void Run()
     {
         var folder = Path.Combine(Pictures, "foes");
-        // The lands' stamp tells of the models too.
-        string[] sources = [Path.Combine(Pictures, "lands", "stamp"), .. new[] { "FoePictures.cs", "Output/ContactSheet.cs", "Output/SoftwarePainter.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Models", file))];
+        string[] sources = [Path.Combine(Pictures, "lands", "stamp"), Path.Combine(root, "artifacts", "content", "models", "stamp"), .. new[] { "FoePictures.cs", "Output/ContactSheet.cs", "Output/SoftwarePainter.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Models", file))];
         Stamp.Renew(folder, root, sources, () => Write(folder));
     }
 

@@ -89,7 +89,7 @@ public sealed partial class Person
             else
             {
                 // Lit from above, an iris is brightest at its foot.
-                Tone colour = iris ?? Brown;
+                var colour = iris ?? Brown;
                 _body.Paint(Ball(At(s * 0.052f, 0.128f, 0.146f), V(0.0165f, 0.0215f, 0.016f) * h), colour * 1.15f);
                 _body.Paint(Ball(At(s * 0.052f, 0.120f, 0.146f), V(0.0115f, 0.0100f, 0.016f) * h), colour * 1.75f);
                 _body.Paint(Ball(At(s * 0.051f, 0.136f, 0.147f), V(0.0090f, 0.0130f, 0.016f) * h), Ink);

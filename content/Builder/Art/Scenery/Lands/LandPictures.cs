@@ -26,10 +26,8 @@ sealed class LandPictures(string root)
     public void Run()
     {
         string art = Path.Combine(root, "content", "Builder", "Art");
-        // The models' stamp tells of every recipe that has changed.
-        string[] sources = [.. Directory.GetFiles(Path.Combine(art, "Scenery"), "*.cs", SearchOption.AllDirectories),
-            .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)), Path.Combine(_models, "stamp")];
-        Stamp.Renew(_folder, root, sources, () =>
+        string[] code = [.. Directory.GetFiles(Path.Combine(art, "Scenery"), "*.cs", SearchOption.AllDirectories), .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file))];
+        Stamp.Renew(_folder, root, code.Concat(ModelsIn(string.Concat(code.Select(File.ReadAllText)))), () =>
         {
             var models = new SceneModels(_models);
             Parallel.ForEach(all, view =>
@@ -40,6 +38,10 @@ sealed class LandPictures(string root)
             });
         });
     }
+
+    /// <summary>The files of all models that the code names, and of what figures carry.</summary>
+    IEnumerable<string> ModelsIn(string code) => Directory.GetFiles(_models, "*.glb").Where(file =>
+        Path.GetFileNameWithoutExtension(file) is var name && (name.StartsWith("hair_") || name.StartsWith("weapon_") || code.Contains($"\"{name}\"")));
 
     /// <summary>Paints one alone, for looking at it. False when there is none of that name.</summary>
     public bool Write(string name, string path)
