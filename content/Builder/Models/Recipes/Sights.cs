@@ -132,30 +132,32 @@ public static class Sights
         Window(to, V(0, 21.3f, 2.15f), false);
     }
 
-    /// <summary>A trader under sail, 27 m long. Its bow looks along z, and the water lies at 0.</summary>
+    /// <summary>A trader under sail, 27 m long. Its bow looks along z. As the lighthouse it stands 3.5 m under water.</summary>
     private static void Ship(Sculpture to)
     {
+        const float water = 3.5f;
         Tone hull = 0x7A4E32, sail = 0xF2E6CC;
+        void Add(Shape shape, Tone tone) => to.Add(shape.Move(V(0, water, 0)), tone);
         static Shape Body(float wide, float low) => Ball(V(0, 3.6f, 0), V(wide, low, 13.5f));
         var deck = Plate(0, -0.5f, 0, 6, 3.1f, 14);
-        to.Add(Body(3.7f, 6).And(deck).Cut(Body(3.3f, 5).And(Plate(0, 4, 0, 6, 2.2f, 14))), hull);
-        to.Add(Body(4, 6.3f).And(Plate(0, 2.6f, 0, 6, 0.3f, 14)).Cut(Body(3.2f, 5)), Gold * 0.8f);
-        to.Paint(Plate(0, 1, 0, 6, 0.3f, 14), hull * 0.6f);
-        to.Add(Plate(0, 3.4f, -9.8f, 2.5f, 1.9f, 2.6f, 0.1f), hull * 1.1f);
-        to.Add(Plate(0, 5.3f, -9.8f, 2.8f, 0.2f, 2.9f), Gold * 0.8f);
-        to.Add(Cone(V(0, 2.6f, 11), V(0, 6, 18.5f), 0.26f, 0.14f), Timber);
+        Add(Body(3.7f, 6).And(deck).Cut(Body(3.3f, 5).And(Plate(0, 4, 0, 6, 2.2f, 14))), hull);
+        Add(Body(4, 6.3f).And(Plate(0, 2.6f, 0, 6, 0.3f, 14)).Cut(Body(3.2f, 5)), Gold * 0.8f);
+        to.Paint(Plate(0, water + 1, 0, 6, 0.3f, 14), hull * 0.6f);
+        Add(Plate(0, 3.4f, -9.8f, 2.5f, 1.9f, 2.6f, 0.1f), hull * 1.1f);
+        Add(Plate(0, 5.3f, -9.8f, 2.8f, 0.2f, 2.9f), Gold * 0.8f);
+        Add(Cone(V(0, 2.6f, 11), V(0, 6, 18.5f), 0.26f, 0.14f), Timber);
         foreach (var (z, high, wide) in (ReadOnlySpan<(float, float, float)>)[(7, 17, 4.2f), (0.2f, 20, 5), (-7, 15, 3.6f)])
         {
-            to.Add(Cone(V(0, 1, z), V(0, high + 1.4f, z), 0.34f, 0.16f), Timber);
+            Add(Cone(V(0, 1, z), V(0, high + 1.4f, z), 0.34f, 0.16f), Timber);
             foreach (var (foot, head, share) in (ReadOnlySpan<(float, float, float)>)[(0.30f, 0.64f, 1), (0.68f, 0.96f, 0.74f)])
             {
                 float middle = (foot + head) / 2 * high, half = (head - foot) / 2 * high;
-                to.Add(Cone(V(-wide * share, head * high, z), V(wide * share, head * high, z), 0.17f), Timber);
+                Add(Cone(V(-wide * share, head * high, z), V(wide * share, head * high, z), 0.17f), Timber);
                 // Full of wind: a thin shell that bulges towards the bow.
                 var full = Ball(V(0, middle, z - 2.2f), V(wide * share * 1.5f, half * 1.9f, 4.1f));
-                to.Add(full.Cut(full.Grow(-0.28f)).And(Plate(0, middle, z + 1.2f, wide * share, half, 2.2f)), sail * (share < 1 ? 1 : 0.94f));
+                Add(full.Cut(full.Grow(-0.28f)).And(Plate(0, middle, z + 1.2f, wide * share, half, 2.2f)), sail * (share < 1 ? 1 : 0.94f));
             }
-            to.Add(Plate(0, high + 1.1f, z - 0.95f, 0.14f, 0.42f, 0.95f), 0xB8382E);
+            Add(Plate(0, high + 1.1f, z - 0.95f, 0.14f, 0.42f, 0.95f), 0xB8382E);
         }
     }
 }

@@ -20,10 +20,8 @@ static class TradersHarbour
             return MathF.Max(z < 19 ? 1.8f : -4, -4 + Smooth(-2, 1, inland) * 5.8f + hill * Smooth(24, 60, z)) + Noise.Ridges(x * .006f, z * .006f, 6, 5) * 130 * Smooth(420, 900, z) * Smooth(-100, 300, x);
         }, new(-.5f, .4f, .8f));
         var staging = new Staging(land, models, water: 0);
-        staging.Put("lighthouse", -62, 190, 150, 1);
-        staging.Put("ship", -17, 74, 128, .9f);
-        staging.Put("ship", -92, 300, 60, 1.1f);
-        staging.Put("ship", -4, 190, 210, 1);
+        foreach (var (model, x, z, turn, size) in ((string, float, float, float, float)[])[("lighthouse", -62, 190, 150, 1), ("ship", -17, 74, 128, .9f), ("ship", -92, 300, 60, 1.1f), ("ship", -4, 190, 210, 1)])
+            staging.Put(model, x, z, turn, size, -3.5f * size);
         for (int row = 0; row < 7; row++)
             for (int i = 0; i < 9; i++)
             {
