@@ -215,9 +215,14 @@ public sealed partial class Person
         var top = 0.955f;
         var bell = Cone(V(0, top, 0), V(0, hem - 0.05f, -0.01f), 0.176f * MathF.Max(_build.Hips, _build.Belly * 0.98f), flare);
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
-        // Folds that deepen towards an even hem.
-        bell = bell.Cut(inside).Ripple(0.012f, point => 0.011f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 13) * Math.Clamp((top - 0.06f - point.Y) * 5, 0, 1))
-            .And(Box(V(0, (hem + top) / 2, 0), V(1, (top - hem) / 2, 1), 0));
+        // Folds of different depth, which grow towards the hem and lift it.
+        static float Fold(Vector3 point)
+        {
+            var around = MathF.Atan2(point.X, point.Z);
+            return 0.65f * MathF.Sin(around * 13) + 0.35f * MathF.Sin(around * 7 + 1);
+        }
+        bell = bell.Cut(inside).Ripple(0.018f, point => 0.018f * Fold(point) * Math.Clamp((top - 0.06f - point.Y) * 5, 0, 1))
+            .And(new Shape(point => MathF.Max(point.Y - top, hem + 0.010f * Fold(point) - point.Y), new(V(-1, hem - 0.02f, -1), V(1, top, 1))));
         if (slit > 0)
         {
             var opening = slit * 1.7f / (top - hem);
