@@ -25,10 +25,10 @@ static class SnowyPass
         staging.Put("ruin_snow", -13, 36, -24, 1.3f);
         staging.Figure("boss_frostmane", "idle", 0, -3.4f, 17, 150, 1.7f);
         staging.Figure("monster_wolf", "idle", .5f, -5.4f, 19, 140, 1.3f);
-        staging.Figure("pc_melee", "idle", 0, 3, 12.8f, -14);
-        staging.Figure("pc_magic_f", "idle", .5f, 4.7f, 13.6f, -20);
-        staging.Figure("pc_sword", "idle", .8f, 1.5f, 14, -12);
-        staging.Figure("pc_range_f", "idle", .2f, 6.2f, 13, -24);
+        staging.Figure("pc_melee", "idle", 0, 2.1f, 12.8f, -14);
+        staging.Figure("pc_magic_f", "idle", .5f, 3.8f, 13.6f, -20);
+        staging.Figure("pc_sword", "idle", .8f, .6f, 14, -12);
+        staging.Figure("pc_range_f", "idle", .2f, 5.1f, 13, -24);
         staging.Scatter(5, 500, 24, 260, (1, 1.7f), (x, z) => MathF.Abs(x - Way(z)) > 10 && land.Flatness(x, z) > .7f ? .6f : 0, "tree_pine_snow");
         staging.Scatter(6, 70, 7, 50, (.8f, 2), (x, z) => MathF.Abs(x - Way(z)) > 3 ? .8f : 0, "rock_large_snow", "rock_small_snow", "rock_small_snow");
         staging.CastShadows();
