@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -229,14 +230,29 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void The_HUD_counts_what_waits_to_be_bought_back()
+    public void The_HUD_counts_what_waits_to_be_bought_back_until_the_player_does_something_else()
     {
         EnterField();
         Stage.Give(EpicAxe);
         Stage.Lose(EpicAxe);
         Pass(0.5f);
-        Click("btn_drop");
-        Assert.Equal(Text("UICountNumber", 1), UIManager.Find<PopupHudDropItem>()!.GetLabel("lbl_dropcount"));
+        foreach (var somethingElse in (Action[])[PressBack, Walk, Talk])
+        {
+            Click("btn_drop");
+            Assert.Equal(Text("UICountNumber", 1), UIManager.Find<PopupHudDropItem>()!.GetLabel("lbl_dropcount"));
+            somethingElse();
+            Assert.False(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
+        }
+
+        void Walk()
+        {
+            Input.FeedKey(Key.S, true);
+            Pass(0.2f);
+            Input.FeedKey(Key.S, false);
+            Pass(0.2f);
+        }
+
+        void Talk() => UIManager.Open<PopUpMessageNpcMain>();
     }
 
     void EnterField()

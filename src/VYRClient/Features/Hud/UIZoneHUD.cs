@@ -202,7 +202,7 @@ public partial class UIZoneHUD : Component
         _instance = this;
         ConnectionBoxes.ScreenClearing += OnScreenClearing;
         var player = EventManager.Trigger.GetUnitTrigger();
-        player.onPlayerTapGround += ReleaseUI;
+        player.onPlayerTapWorld += ReleaseUI;
         player.onPlayerFlightEnd += OnFlightEnd;
         UIWidgetQuest = UIManager.Open<WidgetQuestList>();
         UIManager.Open<WidgetHudBtn>();
@@ -229,7 +229,7 @@ public partial class UIZoneHUD : Component
         if (!EventManager.IsInstall)
             return;
         var player = EventManager.Trigger.GetUnitTrigger();
-        player.onPlayerTapGround -= ReleaseUI;
+        player.onPlayerTapWorld -= ReleaseUI;
         player.onPlayerFlightEnd -= OnFlightEnd;
     }
 

@@ -74,8 +74,7 @@ public class CameraGestureControl : Component
             return;
         var picked = PickScreenPosZcc(place);
         ZonePlayer.Instance.Pick(picked, isAuto: false, isInteraction: true);
-        if (picked == null)
-            EventManager.Trigger.GetUnitTrigger().OnPlayerTapGround();
+        EventManager.Trigger.GetUnitTrigger().OnPlayerTapWorld();
     }
 
     /// <summary>The nearest character whose body lies under a pixel, or whose name or mark is seen there.</summary>

@@ -19,6 +19,22 @@ public class PopupHudDropItem : UIPopup2
 
     public void ReleaseUI() => Hide();
 
+    /// <summary>Who walks on has read it.</summary>
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        var player = EventManager.Trigger.GetUnitTrigger();
+        player.onPlayerMoveKey -= Hide;
+        player.onPlayerMoveKey += Hide;
+    }
+
+    public override void OnDisableUI()
+    {
+        if (EventManager.IsInstall)
+            EventManager.Trigger.GetUnitTrigger().onPlayerMoveKey -= Hide;
+        base.OnDisableUI();
+    }
+
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "spr_bg")

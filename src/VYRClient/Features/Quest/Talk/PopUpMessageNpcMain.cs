@@ -14,6 +14,8 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
     {
         base.Show();
         UIManager.Instance.IsHudBehindTalk = true;
+        if (UIZoneHUD.GetInstance() is { } hud)
+            hud.ReleaseUI();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
