@@ -333,6 +333,10 @@ public class CameraTests : HeroTest
         var skin = slime.Model!.Object.AllInChildren<SkinnedRenderer>()[0];
         Seconds(1);
         Assert.Equal(0.2f, skin.Opacity);
+        // His speech would seem to be the hero's.
+        slime.ChatMsg("Mine!", VYRShareLib.eChatType.Normal);
+        Seconds(0.3f);
+        Assert.False(slime.uiBillboard!.ChatBox!.IsSeen || slime.uiBillboard.IsNameShown);
 
         // What he takes into his hand fades with him, and what he lays down is seen again.
         var blade = new SceneObject("blade").AddComponent<MeshRenderer>();
@@ -345,7 +349,7 @@ public class CameraTests : HeroTest
 
         Hand.SetCurEnemy(slime, false);
         Seconds(1.5f);
-        Assert.Equal(1, skin.Opacity);
+        Assert.Equal((1, true), (skin.Opacity, slime.uiBillboard.ChatBox.IsSeen));
     }
 
     [Fact]

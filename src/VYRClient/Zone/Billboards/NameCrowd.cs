@@ -6,8 +6,8 @@ namespace VYRClient;
 /// <summary>
 /// Names show whole or not at all. Where they would lie on each other, one shows: the target's, or else the nearest. Beside the target
 /// common enemies leave theirs away, and of a pack of one kind a single one is named. None lies on the hero or on somebody nearer, or on
-/// the roofs behind far townspeople. What the HUD's plates would cut does not show, nor what stands behind scenery, and nothing does while
-/// a talk has the screen.
+/// the roofs behind far townspeople. What the HUD's plates would cut does not show, nor what stands behind scenery or belongs to somebody
+/// whom the camera looks through, and nothing does while a talk has the screen.
 /// </summary>
 static class NameCrowd
 {
@@ -80,7 +80,7 @@ static class NameCrowd
                 continue;
             if (zcc.IsMyPC)
                 Bodies.Add((billboard.BodyArea(camera), 0, false));
-            else if (zcc is { IsModelVisible: true, charAi: var who } && who.IsAlive() && (who.IsUser() || who.IsMonster() || who.IsNpc()))
+            else if (zcc is { IsModelVisible: true, IsFaded: false, charAi: var who } && who.IsAlive() && (who.IsUser() || who.IsMonster() || who.IsNpc()))
                 Bodies.Add((billboard.BodyArea(camera), depth, !who.IsMonster()));
             if (billboard.IsEmpty)
                 continue;
@@ -98,7 +98,7 @@ static class NameCrowd
             if (billboard.IsOwn && IsOnFace(billboard.WholeArea(camera)))
                 billboard.KeepOffFace();
             var area = billboard.NameArea(camera);
-            bool byHud = areHidden || !isTarget && !IsFree(area, Plates), isCovered = byHud || !isFirst && billboard.IsBehindScenery(eye);
+            bool byHud = areHidden || !isTarget && !IsFree(area, Plates), isCovered = byHud || billboard.IsFaded || !isFirst && billboard.IsBehindScenery(eye);
             billboard.Cover(byHud, isCovered);
             if (!isCovered && billboard.ChatBox is { } bubble)
                 bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera))) && (!isTarget || !IsFree(bubble.Area(camera), News));

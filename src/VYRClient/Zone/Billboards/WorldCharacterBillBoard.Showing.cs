@@ -37,6 +37,8 @@ public partial class WorldCharacterBillBoard
 
     public bool HasCharacter => Character != null;
 
+    public bool IsFaded => Character is { IsFaded: true };
+
     /// <summary>Nothing of it is up.</summary>
     public bool IsEmpty => billboardActive == eBillBoard.none;
 

@@ -134,6 +134,8 @@ sealed class ClearSight
 
     static void Show(Obstacle obstacle, float opacity)
     {
+        if (obstacle.Who != null)
+            obstacle.Who.IsFaded = opacity < 1;
         foreach (var part in obstacle.Parts)
         {
             if (part != null)
