@@ -1,4 +1,6 @@
+using System.Numerics;
 using System.Text.Json;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -7,6 +9,9 @@ namespace VYRClient;
 public class LockTutorialEnchant : TutorialUiBase
 {
     const float ResultSeconds = 2.5f;
+
+    /// <summary>In the bar of the window that opens, the hero stands where Skip was.</summary>
+    static readonly Vector3 BesideTitle = new(-248, 0, 0);
 
     List<LockTutorialEnchantInfo.EnchantInfo> _enchantInfoList = [];
     LockTutorialEnchantInfo.EnchantInfo _currentEnchantInfo = new();
@@ -55,6 +60,7 @@ public class LockTutorialEnchant : TutorialUiBase
                 });
                 break;
             case 6:
+                GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
                 FollowWhenFound(6, Often, () => UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
                 break;
             case 7:
