@@ -18,6 +18,9 @@ public sealed class SmallWhileReading : Component, ILateFrame
     /// <summary>From a window that reaches up to the message.</summary>
     const float Gap = 16;
 
+    /// <summary>A question of others ends in the upper half of the screen, a window does not.</summary>
+    const float LowestQuestion = 0.5f;
+
     const float Breath = 0.1f, SecondsBetweenLooks = 0.1f;
 
     /// <summary>In shares of half the screen's height.</summary>
@@ -36,7 +39,8 @@ public sealed class SmallWhileReading : Component, ILateFrame
 
     (string Ground, Vector2 GroundSize, float FontSize, Vector2 TextSize, Vector3 Place)? _broad;
     bool _isSmall;
-    float _openFor, _nextLook, _width, _x;
+    float _openFor, _nextLook, _width;
+    Vector2 _place;
 
     /// <summary>Several that come together have one place: the newest is read, and the others again if they outlast it.</summary>
     bool IsBelowNewer
@@ -113,30 +117,48 @@ public sealed class SmallWhileReading : Component, ILateFrame
         Ground.SetSize(Text.OwnSize.X + 2 * Margin, Height);
         bool isDue = Clock.Time >= _nextLook || Clock.Time < _nextLook - SecondsBetweenLooks || Ground.Width != _width;
         if (isDue)
-            (_nextLook, _width, _x) = (Clock.Time + SecondsBetweenLooks, Ground.Width, UIManager.Shown<PopupTopbar>() != null ? BarMiddle : BesideWindows(Ground.Width));
-        var pixel = new Vector2(Screen.Width / 2f, Screen.Height) + new Vector2(_x, -Top - Height / 2) * UIRoot.PixelsPerUnit;
+            (_nextLook, _width, _place) = (Clock.Time + SecondsBetweenLooks, Ground.Width, UIManager.Shown<PopupTopbar>() != null ? new(BarMiddle, Top) : BesideWindows(Ground.Width));
+        var pixel = new Vector2(Screen.Width / 2f, Screen.Height) + new Vector2(_place.X, -_place.Y - Height / 2) * UIRoot.PixelsPerUnit;
         Transform.Position = camera.ScreenToWorldPoint(pixel) with { Z = Transform.Position.Z };
         if (isDue)
             HudGroup.Look();
     }
 
-    /// <summary>How far from the screen's middle there is room: beside the menu, the bag or the equipment, which reach to the top.</summary>
-    static float BesideWindows(float width)
+    /// <summary>
+    /// How far from the screen's middle, and from its top, there is room: beside the menu, the bag or the equipment, which reach to the top,
+    /// and below what others ask over the open world. Beside that it would take the place of the hero's life.
+    /// </summary>
+    static Vector2 BesideWindows(float width)
     {
         Windows.Clear();
         UIManager.Instance.FindWindows(Windows);
         var size = UIRoot.VisibleSize;
-        float x = size.X < NarrowScreen ? NarrowMiddle : 0;
+        float x = size.X < NarrowScreen ? NarrowMiddle : 0, top = Top;
         foreach (var window in Windows)
         {
             float left = window.X * size.Y - size.X / 2, right = window.Right * size.Y - size.X / 2;
             if (size.Y * (1 - window.Bottom) > Top + Height || x + width / 2 < left || x - width / 2 > right)
                 continue;
-            if (left + size.X / 2 > width + Gap)
+            float below = size.Y * (1 - window.Y) + Gap;
+            if (window.Y > LowestQuestion && IsFree(x, below, width))
+                top = below;
+            else if (left + size.X / 2 > width + Gap)
                 x = left - Gap - width / 2;
             else if (size.X / 2 - right > width + Gap)
                 x = right + Gap + width / 2;
         }
-        return x;
+        return new(x, top);
+    }
+
+    static bool IsFree(float x, float top, float width)
+    {
+        var size = UIRoot.VisibleSize;
+        var place = new Rect((x + (size.X - width) / 2) / size.Y, 1 - (top + Height) / size.Y, width / size.Y, Height / size.Y);
+        foreach (var window in Windows)
+        {
+            if (window.Overlaps(place))
+                return false;
+        }
+        return true;
     }
 }
