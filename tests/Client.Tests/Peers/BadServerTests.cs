@@ -24,7 +24,7 @@ public sealed class BadServerTests : ZoneGame
         ("btn_dashboard btn_auction", "Auction"), ("btn_dashboard btn_siege", "Siege|Castle"), ("btn_dashboard btn_Dungeon", "Dungeon|TimeLimit|Ticket|Colosseum"),
         ("btn_dashboard btn_costume", "Costume"), ("btn_dashboard btn_collection", "Collection"), ("btn_dashboard btn_battlehistory", "_PK"),
         ("btn_dashboard btn_WorldBoss", "Boss"), ("btn_dashboard btn_ranking", "_Ranking"), ("btn_dashboard btn_quest", "_Quest"),
-        ("btn_dashboard btn_achievement", "Achievement"), ("btn_dashboard btn_make", "Craft"), ("btn_webevent", "WebEvent|OnTime"),
+        ("btn_dashboard btn_achievement", "Achievement"), ("btn_dashboard btn_make", "Craft"), ("btn_dashboard btn_event", "WebEvent|OnTime"),
         ("btn_dashboard btn_localmap", "(Free|Map)Teleport|CommunityMember"),
     ];
 

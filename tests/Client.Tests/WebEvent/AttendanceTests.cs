@@ -149,6 +149,22 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
+    public void The_HUD_has_the_buttons_of_events_that_run_and_no_others()
+    {
+        string[] all = ["btn_webevent", "btn_popup_event_web", "btn_popup_event_daily", "btn_bingo"];
+        EnterQuietly();
+        Assert.Equal(all, Shown());
+        Receive(new SC_WebEventInfo());
+        Assert.Empty(Shown());
+        Receive(new SC_WebEventInfo { webEventInfoList = [new() { eventType = Week, reserveEndTime = GameManager.Instance.GetServerLocalTime().AddSeconds(20) }] });
+        Assert.Equal(["btn_popup_event_daily"], Shown());
+        Pass(21);
+        Assert.Empty(Shown());
+
+        IEnumerable<string> Shown() => all.Where(button => Seen.Objects(button).Exists(Seen.CanBePressed));
+    }
+
+    [Fact]
     public void A_refused_list_does_not_jam_the_daily_button()
     {
         EnterQuietly();

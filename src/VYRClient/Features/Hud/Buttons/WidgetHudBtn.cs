@@ -10,19 +10,11 @@ namespace VYRClient;
     "btn_village")]
 public partial class WidgetHudBtn : WidgetActionBtn
 {
-    const float OfferwallWidth = 72;
     const int CameraPresets = 4;
-
-    /// <summary>Below this width the quests and the middle of the screen need the drawer's place.</summary>
-    const float NarrowScreen = 1700;
-
-    /// <summary>How far signs move there from where banners lie, while the drawer is folded.</summary>
-    static readonly (string Key, Vector3 Way)[] BesideDrawer = [("obj_restore", new(-608, 34, 0)), ("obj_pets", new(-816, 86, 0))];
 
     const eWebGuideType PublisherEventPage = (eWebGuideType)10000;
 
     bool isInit;
-    bool? _wasNarrow;
 
     /// <summary>False while the developer's switch hides the HUD.</summary>
     public static bool bShowWidget { get; private set; } = true;
@@ -92,6 +84,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         InitJPad();
         SetVisible("btn_cheat", false);
         CountBtnOff();
+        StartRoutine(CoWatchEvents());
         EventManager.Trigger.onItemListener += OnItemEvent;
         GameManager.Instance.bingoInfo.onChanged += UpdateBingoReddot;
         Screen.Resized += FoldWhereNarrow;
@@ -140,6 +133,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("btn_sdk_tw", false);
         if (GameConfig.IsKorea)
             AdjustOfferwallButtonPosition();
+        ShowRunningEvents();
         ShowItemRestoreWidget(false, null);
         isInit = true;
     }
@@ -249,41 +243,5 @@ public partial class WidgetHudBtn : WidgetActionBtn
     {
         SetVisible("btn_nexttarget", !isPressed);
         SetVisible("btn_nexttarget_pressed", isPressed);
-    }
-
-    void OpenDrawer(bool isOpen)
-    {
-        if (GameConfig.Account is { } account)
-            account.clientSave.sdkExpent = isOpen;
-        ShowDrawer(isOpen);
-    }
-
-    /// <summary>A narrow screen begins with a folded drawer; there it stays open only once it was opened there.</summary>
-    void FoldWhereNarrow()
-    {
-        var isNarrow = UIRoot.VisibleSize.X < NarrowScreen;
-        if (isNarrow == _wasNarrow || GameConfig.Account is not { } account)
-            return;
-        _wasNarrow = isNarrow;
-        ShowDrawer(account.clientSave.sdkExpent && !isNarrow);
-    }
-
-    void ShowDrawer(bool isOpen)
-    {
-        SetVisible("obj_sdks", isOpen);
-        SetVisible("btn_sdk_open", !isOpen);
-        foreach (var (key, way) in BesideDrawer)
-            GetUIEventObjectMust<Transform>(key).LocalPosition = isOpen || UIRoot.VisibleSize.X >= NarrowScreen ? Vector3.Zero : way;
-    }
-
-    /// <summary>Without an offerwall the drawer closes the gap that its button leaves.</summary>
-    void AdjustOfferwallButtonPosition()
-    {
-        var isAvailable = !GameConfig.IsAppstore && PlatformManager.Instance.IsOfferwallAvailable();
-        SetVisible("btn_popup_Offerwall", isAvailable);
-        if (isAvailable || !TryGetUIEventObject("btn_sdk_close", out var close) || !TryGetUIEventObject<Sprite>("sdk_bg", out var plate))
-            return;
-        close.Transform.LocalPosition -= new Vector3(OfferwallWidth, 0, 0);
-        plate.Width -= OfferwallWidth;
     }
 }
