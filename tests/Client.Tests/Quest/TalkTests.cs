@@ -97,7 +97,7 @@ public sealed class TalkTests : QuestGame
     }
 
     [Theory]
-    [InlineData(88, 84, "Tobin")]
+    [InlineData(116, 86, "Tobin")]
     [InlineData(16, 95, "NPC_2016_Talk")]
     public void The_key_to_attack_turns_to_townspeople(float x, float z, string answer)
     {
@@ -127,7 +127,7 @@ public sealed class TalkTests : QuestGame
 
     [Theory]
     [InlineData(10031, 2012, 152, 55)]
-    [InlineData(10041, 2003, 116, 86)]
+    [InlineData(10041, 2003, 88, 84)]
     public void A_refusal_is_answered_and_leaves_the_step_open_until_the_player_agrees(int questId, int npc, float x, float z)
     {
         EnterAt(questId, Village, x, z);

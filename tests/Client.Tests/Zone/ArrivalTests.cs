@@ -16,7 +16,7 @@ public sealed class ArrivalTests : DungeonGame
     [InlineData("the chat", false)]
     public void The_shop_opens_only_for_who_still_waits_for_it(string turnsTo, bool opens)
     {
-        Enter(new Hero { Level = 40, At = new(108, 84) });
+        Enter(new Hero { Level = 40, At = new(96, 84) });
         ZonePlayer.Instance.Pick(Shown(Player.Zone.Actors.Find(actor => actor.Record.characterId == Weaponsmith)!), false, true);
         Pass(0.2f);
         switch (turnsTo)
