@@ -45,7 +45,7 @@ switch (args)
         ContactSheet.Draw(rest);
         return 0;
     case ["portraits", var folder]:
-        Portraits.Write(folder);
+        Portraits.Write(folder, Path.Combine(root, "content", "tables"));
         return 0;
     case ["zone-sheet", var file, var zone, .. var way]:
         ZoneSheet.Draw(new ZoneStep(root).Grow(zone), file, way.FirstOrDefault());

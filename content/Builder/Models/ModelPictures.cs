@@ -36,16 +36,16 @@ public sealed class ModelPictures(string root)
 
     public void Run()
     {
-        string folder = Path.Combine(root, "artifacts", "content", "pictures", "figures");
-        var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories);
-        Stamp.Renew(folder, root, sources, () => Write(folder));
+        string folder = Path.Combine(root, "artifacts", "content", "pictures", "figures"), tables = Path.Combine(root, "content", "tables");
+        var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories).Append(Path.Combine(tables, "GameData", "HairColor.json"));
+        Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }
 
-    private void Write(string folder)
+    private void Write(string folder, string tables)
     {
         // Icons are small: a coarser grid does for them.
         var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Costumes.Select(costume => costume.Figure)]);
-        Portraits.Write(folder);
+        Portraits.Write(folder, tables);
         Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(small, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));
         Parallel.ForEach(Costumes, costume => WriteIcon(ContactSheet.CutOut(small, costume.Figure, IconSize, turn: 18, tilt: 4, aim: 50, room: 100), Path.Combine(folder, "UI/ItemEquip", costume.Name + ".png")));
     }

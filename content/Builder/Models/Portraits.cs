@@ -1,6 +1,7 @@
 using System.Numerics;
 using Builder.Art;
 using SkiaSharp;
+using VYRShareLib;
 using static Builder.Models.Shape;
 
 namespace Builder.Models;
@@ -11,7 +12,7 @@ namespace Builder.Models;
 /// </summary>
 static class Portraits
 {
-    private const int Size = 384, MedalSize = 192;
+    private const int Size = 384, MedalSize = 144, ColoursOfHair = 5;
 
     /// <summary>What a round frame shows of a portrait: the head with a little of the shoulders.</summary>
     private static readonly SKRect Head = SKRect.Create(34, 8, 316, 316);
@@ -46,29 +47,53 @@ static class Portraits
         ("npc_mythsmith", "npc_mythsmith", new(0xFF8A74A0)),
     ];
 
-    /// <summary>With the first of the colours that HairColor.json has for the class.</summary>
-    private static readonly (string Name, string Figure, SKColor Ground, Tone Hair)[] Classes =
+    private static readonly (string Name, string Figure, SKColor Ground, int CharacterId)[] Classes =
     [
-        ("texture_cha_wa", "pc_melee", new(0xFFB0543C), 0x3E2F27),
-        ("texture_cha_as", "pc_assassin", new(0xFF7A62B4), 0x30323A),
-        ("texture_cha_ar", "pc_range_f", new(0xFF549A62), 0xE4BC5E),
-        ("texture_cha_so", "pc_magic_f", new(0xFF5078C4), 0xE3CDEC),
-        ("texture_cha_awaken_wa", "pc_warrior_2", new(0xFFF0BE58), 0x3E2F27),
-        ("texture_cha_awaken_as", "pc_assassin_2", new(0xFFF0BE58), 0x30323A),
-        ("texture_cha_awaken_ar", "pc_archer_2", new(0xFFF0BE58), 0xE4BC5E),
-        ("texture_cha_awaken_so", "pc_sorcerer_2", new(0xFFF0BE58), 0xE3CDEC),
+        ("texture_cha_wa", "pc_melee", new(0xFFB0543C), 1),
+        ("texture_cha_as", "pc_assassin", new(0xFF7A62B4), 2),
+        ("texture_cha_ar", "pc_range_f", new(0xFF549A62), 3),
+        ("texture_cha_so", "pc_magic_f", new(0xFF5078C4), 4),
+        ("texture_cha_awaken_wa", "pc_warrior_2", new(0xFFF0BE58), 1),
+        ("texture_cha_awaken_as", "pc_assassin_2", new(0xFFF0BE58), 2),
+        ("texture_cha_awaken_ar", "pc_archer_2", new(0xFFF0BE58), 3),
+        ("texture_cha_awaken_so", "pc_sorcerer_2", new(0xFFF0BE58), 4),
     ];
 
-    public static void Write(string folder)
+    /// <summary>What each class can choose, as in LobbyModelData.csv.</summary>
+    private static readonly string[][] HairOfClass =
+    [
+        ["hair_spiky", "hair_swept", "hair_sleek"],
+        ["hair_sleek", "hair_fringe", "hair_spiky"],
+        ["hair_braid", "hair_ponytail", "hair_bun"],
+        ["hair_long", "hair_bun", "hair_ponytail"],
+    ];
+
+    public static void Write(string folder, string tables)
     {
+        TableFormatterRegistry.Register();
+        var colours = new LoaderHairColor();
+        colours.Read(tables);
         var busts = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure)).Select(Recipes.Find).AsParallel().Select(Bust).ToArray();
-        var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name)));
+        var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Concat(HairOfClass.SelectMany(styles => styles)).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name)));
         var models = busts.Concat(hair).ToDictionary(model => model.Name);
         Parallel.ForEach(Classes, face =>
         {
-            var portrait = Draw(models, face.Figure, face.Ground, null, face.Hair);
-            WriteMedal(portrait, Path.Combine(folder, "UI/Common", face.Name + "_round.png"));
-            Save(portrait, "UI/Common", face.Name);
+            var styles = HairOfClass[face.CharacterId - 1];
+            Save(DrawWith(1, 1), "UI/Common", face.Name);
+            for (int style = 1; style <= styles.Length; style++)
+            {
+                for (int colour = 1; colour <= ColoursOfHair; colour++)
+                {
+                    using var portrait = DrawWith(style, colour);
+                    WriteMedal(portrait, Path.Combine(folder, "UI/Common", $"{face.Name}_round_{style}{colour}.png"));
+                }
+            }
+
+            SKBitmap DrawWith(int style, int colour)
+            {
+                var tone = colours.GetColor(face.CharacterId, style, colour);
+                return Draw(models, face.Figure, face.Ground, null, (styles[style - 1], new Tone(V(tone.r, tone.g, tone.b))));
+            }
         });
         Parallel.ForEach(Speakers, face =>
         {
@@ -101,8 +126,8 @@ static class Portraits
 
     /// <summary>Head and shoulders as the figure stands at rest.</summary>
     /// <param name="change">gives a point of an ordinary head another colour than the one that it has; the last one is that of the skin</param>
-    /// <param name="hair">what a player has chosen for it; his skin goes with it</param>
-    private static SKBitmap Draw(Dictionary<string, Model> models, string figure, SKColor ground, Func<Vector3, Vector3, Vector3, Vector3>? change, Tone? hair = null)
+    /// <param name="hair">what a player has chosen; his skin goes with its colour</param>
+    private static SKBitmap Draw(Dictionary<string, Model> models, string figure, SKColor ground, Func<Vector3, Vector3, Vector3, Vector3>? change, (string Style, Tone Colour)? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
@@ -110,10 +135,11 @@ static class Portraits
         var painter = new SoftwarePainter(Size, neck + V(0, 0.055f, 0) * scale, 0.335f * scale, turn: 14, tilt: 3);
         var nose = neck + V(0, 0.102f, 0.168f) * scale;
         var skin = model.Levels[0].Vertices.MinBy(vertex => Vector3.DistanceSquared(vertex.Point, nose)).Colour;
-        painter.Draw(hair is { } tone ? Tan(model.Levels[0], tone) : model.Levels[0], null, Matrix4x4.Identity, Vector3.One, change == null ? null : (point, colour) => change((point - neck) / scale + V(0, 0.01f, 0), colour, skin));
-        foreach (var worn in model.Carries.Select(carried => models[carried.Model]))
+        painter.Draw(hair is { } chosen ? Tan(model.Levels[0], chosen.Colour) : model.Levels[0], null, Matrix4x4.Identity, Vector3.One, change == null ? null : (point, colour) => change((point - neck) / scale + V(0, 0.01f, 0), colour, skin));
+        foreach (var carried in model.Carries.Select(carried => models[carried.Model]))
         {
-            painter.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]), worn.HairColour is { } own ? (hair ?? own).Linear : Vector3.One);
+            var worn = carried.HairColour != null && hair is { } other ? models[other.Style] : carried;
+            painter.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]), worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One);
         }
         using var person = painter.Finish(isCutOut: true);
 

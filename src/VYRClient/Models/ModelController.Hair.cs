@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>Hair is a model of its own on the figure's head. A style is the number of the hair and of its colour.</summary>
 public partial class ModelController
 {
-    const int ColorsPerHair = 32;
-
     readonly uint[] _hairLoadKey = [0];
     HairModelBase? _hairModel;
 
@@ -37,13 +35,13 @@ public partial class ModelController
 
     public void EquipHairModel(int styleID, int characterId, bool showHelmet, bool isAwaken)
     {
-        var path = GetHairMeshPath(_modelData, Math.Max(1, styleID / ColorsPerHair), showHelmet, isAwaken);
+        var path = GetHairMeshPath(_modelData, Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
         if (FindBody() is not { } body || path.Length == 0)
             return;
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
         materialBlock.Set(Material.Complexion, HairModelBase.ComplexionFor(color));
-        materialBlock.Set(Material.Dye, HairModelBase.DyeFor(styleID / ColorsPerHair, styleID % ColorsPerHair));
+        materialBlock.Set(Material.Dye, HairModelBase.DyeFor(styleID / LoaderHairColor.ColorsPerHair, styleID % LoaderHairColor.ColorsPerHair));
         _hairColor = isCovered ? null : color;
         if (path == hairModelPath)
             return;

@@ -113,4 +113,17 @@ public sealed class HudControlTests : HudGame
         Click("btn_counter");
         Assert.Equal(second, ZonePlayer.Instance.pickingZCC.Get());
     }
+
+    [Fact]
+    public void The_portrait_has_the_hair_that_the_player_has_chosen()
+    {
+        EnterAlone();
+        var colors = DataManager.Instance.loaderHairColor;
+        foreach (var (characterId, styles) in new[] { (1, colors.HairColors1), (12, colors.HairColors2), (3, colors.HairColors3), (14, colors.HairColors4) })
+        {
+            var faces = styles!.Keys.Select(style => CharacterUtil.GetCharacterFace(characterId, style)).ToHashSet();
+            Assert.Equal(styles.Count, faces.Count);
+            Assert.All(faces, face => Assert.NotNull(UIResources.Load<Texture>(string.Format(UIName.PATH_COMMON, face))));
+        }
+    }
 }

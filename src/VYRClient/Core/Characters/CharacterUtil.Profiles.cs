@@ -5,6 +5,8 @@ namespace VYRClient;
 
 public static partial class CharacterUtil
 {
+    const int HairStyles = 3, HairColors = 5;
+
     /// <summary>The class that an awakened one has come from; any other is its own.</summary>
     public static eCharacterClassType GetBaseCharacterClassType(int characterId) => DataManager.Instance.GetCharacterStatData(characterId) switch
     {
@@ -29,6 +31,13 @@ public static partial class CharacterUtil
     {
         var type = GetCharacterClassType(characterId);
         return ClassLetters(type) is { Length: > 0 } letters ? (type >= eCharacterClassType.AwakenMelee ? "texture_cha_awaken_" : "texture_cha_") + letters : "";
+    }
+
+    /// <summary>The round picture with the hair that the player has chosen.</summary>
+    public static string GetCharacterFace(int characterId, int styleId)
+    {
+        var (hair, color) = Math.DivRem(styleId, LoaderHairColor.ColorsPerHair);
+        return GetCharacterClassFace(characterId) is { Length: > 0 } face ? $"{face}_round_{Math.Clamp(hair, 1, HairStyles)}{Math.Clamp(color, 1, HairColors)}" : "";
     }
 
     /// <summary>How the names of pictures end for a class, awakened or not.</summary>

@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class LoaderHairColor : BaseLoader
 {
-    const int ColorsPerHair = 32;
+    public const int ColorsPerHair = 32;
     const float FullHue = 359, FullShare = 255;
 
     static readonly TableColor Black = new(0, 0, 0, 1), White = new(1, 1, 1, 1);

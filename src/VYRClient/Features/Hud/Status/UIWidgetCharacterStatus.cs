@@ -66,8 +66,8 @@ public sealed class UIWidgetCharacterStatus : Component
         var ai = character.GetCharacterAi();
         if (classIcon != null)
             classIcon.SpriteName = CharacterUtil.GetCharacterClassIcon(ai.characterClass);
-        if (characterPortrait != null && CharacterUtil.GetCharacterClassFace(ai.charId) is { Length: > 0 } face)
-            characterPortrait.MainTexture = UIResources.Load<Texture>(string.Format(UIName.PATH_COMMON, face + "_round"));
+        if (characterPortrait != null && CharacterUtil.GetCharacterFace(ai.charId, ai.styleId) is { Length: > 0 } face)
+            characterPortrait.MainTexture = UIResources.Load<Texture>(string.Format(UIName.PATH_COMMON, face));
         ShowName();
         OnStat(eStatEvent.All);
         ShowDead(ai.IsDead());
