@@ -19,7 +19,8 @@ public class PopupHudAlarm : UIVYRWidget
         alarm = shown;
         HudUtil.Stop(ref coHidePopup);
         if (shown.alarmType is not (AlarmManager.eAlarmType.ItemGain or AlarmManager.eAlarmType.ItemCooldownEnd)
-            || shown.obj is not Item item || DataManager.Instance.GetItemData(item.itemId) is not { } row)
+            || shown.obj is not Item item || DataManager.Instance.GetItemData(item.itemId) is not { } row
+            || shown.alarmType == AlarmManager.eAlarmType.ItemGain && !IsHeld(row))
         {
             Hide();
             return false;
@@ -30,6 +31,10 @@ public class PopupHudAlarm : UIVYRWidget
         ShowItem(item, row);
         return true;
     }
+
+    /// <summary>Behind a window it may have broken meanwhile, or become a better one.</summary>
+    static bool IsHeld(ItemData row) => new[] { eInventoryType.Backpack, eInventoryType.Equip }
+        .Any(bag => InventoryManager.instance.GetInventory(bag).Values.Any(item => item.itemId == row.itemId));
 
     /// <summary>What the player wears or holds has changed: the offer may have lost its reason.</summary>
     public static void CheckOffer()
