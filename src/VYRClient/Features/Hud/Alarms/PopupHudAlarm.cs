@@ -96,7 +96,8 @@ public class PopupHudAlarm : UIVYRWidget
             if (text is { Length: > 0 } && differences is [var first, ..])
                 gain = first;
         }
-        card.SetCompare(gain);
+        // As in a shop, the arrow stands for what can be worn now.
+        card.SetCompare(gain > 0 && row.itemLevel > ZonePlayer.Instance.PCLevel ? 0 : gain);
         var offer = alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd ? "UIReuse" : _offersEquip ? "UIEquipItem" : null;
         SetVisible("btn_ok", offer is not null);
         SetLabel("lbl_ok", Localization.Get(offer));
