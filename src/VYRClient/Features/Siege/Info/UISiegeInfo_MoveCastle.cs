@@ -79,19 +79,18 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     public bool IsMoveableSiegeTeleport(eSiegePosition ePos, bool ShowMessage)
     {
         var scrolls = FreeTeleportManager.Instance;
-        var level = DataManager.Instance.GetZoneSettingData(DataManager.Instance.GetCastleWarfareTable(_selectedCaslteId)?.zoneId ?? 0)?.minLevel ?? 0;
-        // Before he is sent to buy a scroll.
-        if (ZonePlayer.Instance.PCLevel < level)
-        {
-            if (ShowMessage)
-                Toast.Say("Zone_level_error_info", level);
-            return false;
-        }
         var refusal = !Sieges.TimeInfo.IsBattleTime ? "UI_Siege_NotUseTeleportMessage1"
             : ePos == eSiegePosition.SiegeTowerPosition && Sieges.BattleInfo.MyTeamType != eSiegeTeamType.DefenseTeam ? "UI_Siege_MoveFailMessage1"
             : null;
         if (!ShowMessage)
             return refusal is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
+        // Before he is sent to buy a scroll.
+        var level = DataManager.Instance.GetZoneSettingData(DataManager.Instance.GetCastleWarfareTable(_selectedCaslteId)?.zoneId ?? 0)?.minLevel ?? 0;
+        if (ZonePlayer.Instance.PCLevel < level)
+        {
+            Toast.Say("Zone_level_error_info", level);
+            return false;
+        }
         if (!scrolls.CheckMove())
             return false;
         if (refusal is not null)
