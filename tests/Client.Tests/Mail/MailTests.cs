@@ -92,6 +92,17 @@ public sealed class MailTests : MarketGame
         Click("btn_receiveItemall");
         Frames(3);
         Assert.Equal((100, 1), (Mine.gold, Mailbox.GetMailCount()));
+        // What fits on a stack needs no place.
+        Stage.Take(Axe);
+        Stage.Give(Potion, 5);
+        Stage.FillBag();
+        Stage.Mail(Potion, 3);
+        UIManager.Find<WindowMailBox>()!.Hide();
+        Open();
+        Seconds(1);
+        Click("btn_receiveItemall");
+        Frames(3);
+        Assert.Equal((8, 1), (Bags.GetBackpackItemCount(Potion), Mailbox.GetMailCount()));
         AssertRefused(new CS_MailRecvItems { idList = [left.idx, left.idx] }, eCommonResult.NotEnoughSpaceBackpack);
         Send(new CS_MailDelete { deleteList = [left.idx] });
         Assert.Equal((1, 1), (Mailbox.GetMailCount(), Player.Character.Letters.Count));

@@ -47,6 +47,14 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void Whoever_waits_right_behind_the_gate_is_spoken_to()
+    {
+        EnterAt(10023, Meadow, 30, 198);
+        TapCard(10023);
+        Until(() => UI.isTalkingNPC, 40);
+    }
+
+    [Fact]
     public void A_double_click_on_a_quest_begins_the_journey_and_a_later_click_ends_it()
     {
         EnterAt(10011, Village, 178, 100);

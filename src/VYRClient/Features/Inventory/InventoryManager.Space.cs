@@ -16,6 +16,10 @@ public partial class InventoryManager
     public int GetEmptyBackpackSpace() => Character.bagSize - GetCurrentInventorySize();
     public bool IsEnoughBackPackSpace() => GetEmptyBackpackSpace() > 0;
 
+    /// <summary>A free place, or one more in a stack that is there.</summary>
+    public bool HasRoomFor(ItemData row) =>
+        IsEnoughBackPackSpace() || mapBackPack.Values.Any(stack => stack.itemId == row.itemId && row.stackType != eItemStackType.NotStackable && stack.count < row.maxStack && !stack.IsRestoration());
+
     /// <summary>Money and points need no place.</summary>
     public bool HasRoomForReward(int rewardGroupId) => IsEnoughBackPackSpace()
         || DataManager.Instance.loaderReward.GetRewardGroupItemCount(rewardGroupId, ZonePlayer.OwnRules?.characterClass ?? eCharacterClassType.None, false) == 0;

@@ -62,7 +62,8 @@ public partial class WindowMailBox
 
     /// <summary>For one of them at least. Money needs none.</summary>
     static bool HasRoomFor(List<MailClient> mails) =>
-        InventoryManager.instance.IsEnoughBackPackSpace() || mails.Exists(mail => mail.ConfirmEnclosed() && mail.enclosedItem?.IsMoney() == true);
+        InventoryManager.instance.IsEnoughBackPackSpace()
+        || mails.Exists(static mail => mail.ConfirmEnclosed() && mail.enclosedItem is { } item && (item.IsMoney() || InventoryManager.instance.HasRoomFor(item)));
 
     // Each of these answers with the key of its refusal, or none.
 

@@ -94,10 +94,13 @@ public partial class WidgetHudQuest
     {
         var player = ZonePlayer.Instance;
         if (UIManager.Shown<WidgetHudQuest>() is not { } tracker || tracker.FindQuestCards().Find(card => card.curQuest?.questId == questId) is not { } card
-            || !card.curQuest!.questData.IsQuestZone(SceneLoader.Instance.enterZoneId) || !IsPossibleQuestTeleportDistance(card.curQuest.questData)
+            || card.curQuest!.questData is var row && !row.IsQuestZone(SceneLoader.Instance.enterZoneId)
             || !player.isCanInputcontrol || player.HasAutoPlay() || player.IsWalkedByHand || player.IsBattleState || !UIManager.Instance.IsGameInFront)
             return;
-        tracker.Auto(card);
+        if (IsPossibleQuestTeleportDistance(row))
+            tracker.Auto(card);
+        else
+            OnSelectQuestCardInnerTeleportPossibleDistance(row, null);
     });
 
     public void Auto(CardHudQuest card)
