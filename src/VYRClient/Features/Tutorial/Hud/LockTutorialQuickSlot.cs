@@ -5,6 +5,8 @@ public class LockTutorialQuickSlot : TutorialUiBase
 {
     int _targetItemID;
 
+    public override bool IsKnown => QuickSlotManager.instance.GetQuickSlotMap().Values.Any(static slot => slot.itemId != 0);
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
