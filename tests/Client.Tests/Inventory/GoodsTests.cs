@@ -146,6 +146,19 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
+    public void A_shield_is_not_offered_for_a_weapon_that_takes_both_hands_and_says_so_when_it_is_worn()
+    {
+        const int shield = 3061100;
+        Enter();
+        var offered = DataManager.Instance.GetItemData(shield)!;
+        Assert.True(ItemComparison.IsBetterThanWorn(offered));
+        Stage.Wear(Axe);
+        Assert.False(ItemComparison.IsBetterThanWorn(offered));
+        Bags.EquipItem(Held(Stage.Give(shield)));
+        Assert.True(Sees(Localization.Format("Item_Disarms", ItemUtil.GetItemName(Axe).Trim())!));
+    }
+
+    [Fact]
     public void A_weapon_for_both_hands_displaces_each_hand_and_what_is_worn_is_kept()
     {
         Enter(new Hero { CharacterId = 4 });

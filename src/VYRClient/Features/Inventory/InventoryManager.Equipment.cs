@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -35,11 +36,16 @@ public partial class InventoryManager
     public ItemData GetEquipItemData(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemData ?? new ItemData();
     public int GetEquipItemId(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemId ?? 0;
 
+    /// <summary>The weapon for both hands that would go for a shield; none if nothing of the kind happens.</summary>
+    public Item? WeaponInTheWayOf(ItemData row) => !row.IsWeapon() && EquipRules.DisplacedBy(row.equipSlot).Contains(eEquipSlot.WeaponTwo) ? WornIn(eEquipSlot.WeaponTwo) : null;
+
     /// <summary>Asks the server; the bags change with its answer.</summary>
     public void EquipItem(Item item)
     {
         if (!HasLevelFor(item.itemData!))
             return;
+        if (WeaponInTheWayOf(item.itemData!) is { } weapon)
+            ChatManager.Instance.Announce(Localization.Format("Item_Disarms", ItemUtil.GetItemName(weapon).Trim()));
         DismountFor(item);
         ZonePacketHandler.SendItemEquip(item);
     }

@@ -9,7 +9,7 @@ public static class ItemComparison
     /// <summary>Whether the hero can wear it now and would be better off.</summary>
     public static bool IsBetterThanWorn(ItemData row)
     {
-        if (!InventoryManager.instance.IsCanEquip(row.itemId) || ItemUtil.GetLevelWarning(row).Length > 0)
+        if (!InventoryManager.instance.IsCanEquip(row.itemId) || ItemUtil.GetLevelWarning(row).Length > 0 || InventoryManager.instance.WeaponInTheWayOf(row) is not null)
             return false;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         // Of two accessories of a grade each counts as the better one.

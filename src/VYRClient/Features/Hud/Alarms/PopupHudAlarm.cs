@@ -88,7 +88,8 @@ public class PopupHudAlarm : UIVYRWidget
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
         var worn = inventory.GetInventory(eInventoryType.Equip).Values.FirstOrDefault(other => DataManager.Instance.GetItemData(other.itemId)?.equipSlot == row.equipSlot);
         var gain = row.equipSlot == 0 ? 0 : worn is null ? 1 : ItemUtil.CompareItem(item.itemId, worn.itemId);
-        _offersEquip = gain >= 1 && inventory.IsCanEquip(item) && row.itemLevel <= ZonePlayer.Instance.PCLevel;
+        var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null;
+        _offersEquip = gain >= 1 && inventory.IsCanEquip(item) && isForNow;
         if (row.IsEquip() || row.IsShard())
         {
             inventory.GetEquipedItem_BySlot(row.equipSlot, out var inSlot);
@@ -97,7 +98,7 @@ public class PopupHudAlarm : UIVYRWidget
                 gain = first;
         }
         // As in a shop, the arrow stands for what can be worn now.
-        card.SetCompare(gain > 0 && row.itemLevel > ZonePlayer.Instance.PCLevel ? 0 : gain);
+        card.SetCompare(gain > 0 && !isForNow ? 0 : gain);
         var offer = alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd ? "UIReuse" : _offersEquip ? "UIEquipItem" : null;
         SetVisible("btn_ok", offer is not null);
         SetLabel("lbl_ok", Localization.Get(offer));
