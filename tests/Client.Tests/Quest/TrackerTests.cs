@@ -47,6 +47,18 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void A_journey_waits_at_the_gate_for_whoever_has_opened_a_window()
+    {
+        EnterAt(10022, Village, 165, 101);
+        TapCard(10022);
+        UIManager.Open<WindowPet>();
+        Pass(10);
+        Assert.True(UIManager.Shown<WindowPet>() != null && Player.Zone.Id == Village);
+        UIManager.Find<WindowPet>()!.Hide();
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 10);
+    }
+
+    [Fact]
     public void Whoever_waits_right_behind_the_gate_is_spoken_to()
     {
         EnterAt(10023, Meadow, 30, 198);
