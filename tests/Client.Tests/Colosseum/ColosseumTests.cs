@@ -132,6 +132,23 @@ public sealed class ColosseumTests : DungeonGame
         Assert.True(Sees(Text("Colosseum_WaveSuccessInfoTitle", 2)) && UIManager.Shown<PopupColosseumWaveAlarmComplete>() == null);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_victory_waits_for_whoever_is_busy_in_a_window_as_long_as_there_is_time(bool closes)
+    {
+        Enter(new Hero { At = new(178, 100) });
+        UIManager.Open<WindowOption>();
+        Frames(4);
+        Receive(new SC_ZoneColosseumNotify { colosseumState = eZoneState.ColosseumClear, subState = eZoneColosseumSubState.StageSuccess, waveCount = 3, remainTimeSec = 30 });
+        Frames(50, 0.1f);
+        Assert.True(UIManager.Shown<WindowOption>() != null && !Sees("Colosseum_Victory"));
+        if (closes)
+            UIManager.Find<WindowOption>()!.Hide();
+        Frames(closes ? 10 : 120, 0.1f);
+        Assert.True(UIManager.Shown<WindowOption>() == null && Sees("Colosseum_Victory"));
+    }
+
     [Fact]
     public void Notices_start_anew_a_wave_without_reward_shows_none_and_a_result_is_final()
     {

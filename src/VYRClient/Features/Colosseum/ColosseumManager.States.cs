@@ -7,6 +7,7 @@ namespace VYRClient;
 public partial class ColosseumManager
 {
     const int CountdownSeconds = 5;
+    const float ResultLookSeconds = 0.5f, LatestResult = 15;
 
     /// <summary>In real time; 0 while no wave is awaited.</summary>
     double nextWaveStartTime;
@@ -123,7 +124,21 @@ public partial class ColosseumManager
         if (!IsResult(CurrentState))
             return;
         ZonePlayer.Instance.OnDungeonWon();
-        PopupColosseumResult.Show(CurrentState == eColosseumState.ResultSuccess, remainTime, reward.itemId, reward.count);
+        var (state, end) = (CurrentState, Clock.RealTime + remainTime);
+        if (!Show())
+            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(Show, ResultLookSeconds);
+
+        // It takes all windows away: a winner who is busy in one finishes that first, while there is time.
+        bool Show()
+        {
+            var left = end - Clock.RealTime;
+            if (CurrentState != state)
+                return true;
+            if (state == eColosseumState.ResultSuccess && left > LatestResult && !UIManager.Instance.IsGameInFront)
+                return false;
+            PopupColosseumResult.Show(state == eColosseumState.ResultSuccess, (float)left, reward.itemId, reward.count);
+            return true;
+        }
     }
 
     void UpdateNextWaveMessage()
