@@ -7,7 +7,6 @@ namespace VYRClient;
 public partial class ColosseumManager
 {
     const int CountdownSeconds = 5;
-    const float ResultLookSeconds = 0.5f, LatestResult = 15;
 
     /// <summary>In real time; 0 while no wave is awaited.</summary>
     double nextWaveStartTime;
@@ -124,21 +123,13 @@ public partial class ColosseumManager
         if (!IsResult(CurrentState))
             return;
         ZonePlayer.Instance.OnDungeonWon();
-        var (state, end) = (CurrentState, Clock.RealTime + remainTime);
-        if (!Show())
-            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(Show, ResultLookSeconds);
+        var (state, isWon) = (CurrentState, CurrentState == eColosseumState.ResultSuccess);
+        if (isWon)
+            UIUtil.ShowResult(remainTime, () => CurrentState == state, Show);
+        else
+            Show(remainTime);
 
-        // It takes all windows away: a winner who is busy in one finishes that first, while there is time.
-        bool Show()
-        {
-            var left = end - Clock.RealTime;
-            if (CurrentState != state)
-                return true;
-            if (state == eColosseumState.ResultSuccess && left > LatestResult && !UIManager.Instance.IsGameInFront)
-                return false;
-            PopupColosseumResult.Show(state == eColosseumState.ResultSuccess, (float)left, reward.itemId, reward.count);
-            return true;
-        }
+        void Show(float secondsLeft) => PopupColosseumResult.Show(isWon, secondsLeft, reward.itemId, reward.count);
     }
 
     void UpdateNextWaveMessage()

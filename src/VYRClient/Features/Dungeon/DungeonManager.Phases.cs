@@ -79,14 +79,14 @@ public partial class DungeonManager
             return;
         if (zone.IsLatiumDungeon())
         {
-            PopupDungeonResult.ShowUI(Localization.Get("UIFieldDimensionResultTitle"), PortalResultSeconds, ZoneForceLeave);
+            ShowResult("UIFieldDimensionResultTitle", PortalResultSeconds);
         }
         else if (IsPartyDungeonZoneCurrentZone())
         {
             UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
             UIManager.Instance.HideUI(UIName.WIDGET_PARTY_DUNGEON_MONSTER_KILL);
             SayOfPartyDungeon("UIInstantPartyMsg_Success");
-            PopupDungeonResult.ShowUI(Localization.Get("UIInstantParty_ClearTitle"), (float)Math.Min(secondsLeft, float.MaxValue), ZoneForceLeave);
+            ShowResult("UIInstantParty_ClearTitle", (float)Math.Min(secondsLeft, float.MaxValue));
         }
         else
         {
@@ -94,6 +94,9 @@ public partial class DungeonManager
             WidgetHudTime.Open().StartClosing(WholeSeconds(secondsLeft));
         }
         EventManager.UnitPlayerDungeonClear((int)zone.GetDungeonType());
+
+        void ShowResult(string titleKey, float seconds) => UIUtil.ShowResult(seconds, () => DungeonUtil.CurrentZone == zone,
+            left => PopupDungeonResult.ShowUI(Localization.Get(titleKey), left, ZoneForceLeave));
     }
 
     static void ShowExitButton()

@@ -11,6 +11,7 @@ public static partial class UIUtil
 
     /// <summary>Nobody reads an offer and decides in less.</summary>
     const double GlanceSeconds = 0.5;
+    const float BusyLookSeconds = 0.5f, LeastForResult = 15;
 
     /// <summary>A disabled look still takes touches, so that the button can say why.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
@@ -27,6 +28,27 @@ public static partial class UIUtil
     {
         UIManager.Instance.AllHide(UIType.Window, popup, null);
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
+    }
+
+    /// <summary>A result takes all windows away: whoever is busy in one finishes that first, while there is time.</summary>
+    /// <param name="isDue">false once it means nothing any more</param>
+    /// <param name="show">gets the seconds that are left</param>
+    public static void ShowResult(float seconds, Func<bool> isDue, Action<float> show)
+    {
+        var end = Clock.RealTime + seconds;
+        if (!TryShow())
+            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, BusyLookSeconds);
+
+        bool TryShow()
+        {
+            var left = (float)(end - Clock.RealTime);
+            if (!isDue())
+                return true;
+            if (left > LeastForResult && !UIManager.Instance.IsGameInFront)
+                return false;
+            show(left);
+            return true;
+        }
     }
 
     /// <summary>For what comes up unasked, perhaps just where the player clicks.</summary>
