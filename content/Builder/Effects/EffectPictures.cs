@@ -4,7 +4,10 @@ using static System.MathF;
 
 namespace Builder.Effects;
 
-/// <summary>The white pictures that particles and trails tint, into artifacts/content/particles. Each says how much it covers at x and y, from -1 to 1, y upward.</summary>
+/// <summary>
+/// The white pictures that particles and trails tint, into artifacts/content/particles. Each says how much it covers at x and y, from -1 to 1, y upward.
+/// What has a body also has darker sides.
+/// </summary>
 sealed class EffectPictures(string root)
 {
     static readonly (string Name, int Size, Func<float, float, float> Cover)[] All =
@@ -18,7 +21,8 @@ sealed class EffectPictures(string root)
         ("shard", 64, (x, y) => Edge(1 - Abs(x) * 1.05f - (y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f), 0.08f) * (x < -0.12f ? 0.62f : x < 0.1f ? 1 : 0.4f)),
         ("leaf", 64, (x, y) => Edge(0.5f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.03f, 0.06f) * (1 - 0.4f * Line(x, 0.04f))),
         ("arrow", 128, Arrow),
-        ("puff", 128, (x, y) => Edge(0.84f + 0.08f * Cos(Atan2(y, x) * 5) + 0.05f * Sin(Atan2(y, x) * 3) - Far(x, y), 0.5f) * (0.85f + 0.15f * Sin(x * 7) * Sin(y * 6 + x * 3))),
+        ("burst", 256, Burst),
+        ("puff", 128, (x, y) => Edge(Swell(x, y), 0.3f) * 0.95f),
         ("flame", 128, Flame),
         ("blaze", 256, Blaze),
         ("crack", 256, Crack),
@@ -36,8 +40,17 @@ sealed class EffectPictures(string root)
         ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, 0.07f))),
         ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
             + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
-        ("trail", 64, (x, y) => (1 - y) / 2 * Edge(y + 1, 0.2f) * Pow((x + 1) / 2, 1.4f) * Edge(1 - x, 0.4f) * (1.25f + 0.35f * Cos(x * 15 + y))),
+        ("trail", 128, Trail),
+        // The same around a fighter, turning to the left: its tail is at the right.
+        ("sweep", 256, (x, y) => (1.75f - Atan2(x, y)) / 3.3f is > 0 and < 1 and var along ? Trail(1 - (0.97f - Far(x, y)) * 4.6f, 1 - 2 * along) : 0),
     ];
+
+    /// <summary>From black to white; it is turned with its particle, so that no side is always lit.</summary>
+    static readonly Dictionary<string, Func<float, float, float>> Shades = new()
+    {
+        ["puff"] = (x, y) => 0.66f + 0.34f * Edge(Swell(x, y) - 0.08f, 0.34f),
+        ["chip"] = (x, y) => y > 0.25f - 0.5f * x ? 1 : y > x * 1.4f - 0.35f ? 0.74f : 0.5f,
+    };
 
     public void Run()
     {
@@ -46,11 +59,18 @@ sealed class EffectPictures(string root)
         {
             int size = picture.Size;
             using var bitmap = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
+            var shade = Shades.GetValueOrDefault(picture.Name, static (_, _) => 1);
             bitmap.Pixels = [.. Enumerable.Range(0, size * size).Select(at =>
-                SKColors.White.WithAlpha((byte)(255 * Math.Clamp(picture.Cover((at % size + 0.5f) / size * 2 - 1, 1 - (at / size + 0.5f) / size * 2), 0, 1))))];
+            {
+                float x = (at % size + 0.5f) / size * 2 - 1, y = 1 - (at / size + 0.5f) / size * 2;
+                byte gray = Byte(shade(x, y));
+                return new SKColor(gray, gray, gray, Byte(picture.Cover(x, y)));
+            })];
             PictureFiles.WritePlain(bitmap, Path.Combine(folder, picture.Name + ".png"));
         }));
     }
+
+    static byte Byte(float share) => (byte)(255 * Math.Clamp(share, 0, 1));
 
     static float Far(float x, float y) => Sqrt(x * x + y * y);
 
@@ -96,6 +116,38 @@ sealed class EffectPictures(string root)
         return Edge(rim - r, 0.10f) * (1 - 0.62f * r * (0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f)));
     }
 
+    /// <summary>A blow that lands: spikes of uneven length around a full heart.</summary>
+    static float Burst(float x, float y)
+    {
+        const int spikes = 11;
+        float turn = (Atan2(y, x) / Tau + 0.5f) * spikes, away = Abs(turn - Floor(turn) - 0.5f) * 2;
+        float reach = 0.66f + 0.3f * Sin((int)turn % spikes * 2.4f);
+        return Edge(0.17f + reach * Pow(1 - away, 2.1f) * 0.83f - Far(x, y), 0.1f);
+    }
+
+    /// <summary>How far inside a cloud of round lumps a place lies; between two lumps it is less.</summary>
+    static float Swell(float x, float y)
+    {
+        float deepest = 0.58f - Far(x, y);
+        for (int lump = 0; lump < 7; lump++)
+        {
+            var (sin, cos) = SinCos(lump * Tau / 7 + 0.3f * Sin(lump * 2.4f));
+            float out_ = 0.46f + 0.05f * Sin(lump * 3.7f);
+            deepest = Max(deepest, 0.4f + 0.06f * Sin(lump * 1.9f) - Far(x - cos * out_, y - sin * out_));
+        }
+        return deepest;
+    }
+
+    /// <summary>What a blade leaves, from its oldest end above to the blade below, the edge at the right: a sickle with a bright back, in streaks.</summary>
+    static float Trail(float x, float y)
+    {
+        float across = (x + 1) / 2, along = (1 - y) / 2;
+        float wide = Min(Pow(along, 1.2f) * 1.3f, Pow(Max(0, 1 - along), 0.6f) * 2.2f + 0.05f);
+        float inside = Edge(across - 1 + Min(wide, 1), Max(Min(wide, 1), 0.01f));
+        return Edge(1 - across, 0.06f) * Edge(along, 0.35f) * Edge(1 - along, 0.2f)
+            * (Pow(inside, 0.8f) * (0.8f + 0.2f * Cos(across * 46 + 3 * Sin(across * 17))) + 0.9f * Edge(across - 0.84f, 0.08f));
+    }
+
     /// <summary>Ground that has burst: jagged clefts from the middle, which fork on their way out.</summary>
     static float Crack(float x, float y)
     {
@@ -120,6 +172,11 @@ sealed class EffectPictures(string root)
     static float Bolt(float x, float y)
     {
         float away = x - (Jag(y * 3.1f + 9) * 0.8f + Jag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
-        return (Line(away, 0.07f) + 0.4f * Pow(Edge(0.42f - Abs(away), 0.42f), 2)) * Edge(1 - y, 0.3f) * Edge(y + 1, 0.02f);
+        float forks = 0;
+        // Each leaves the stem at some height, and thins out on its way down.
+        foreach (var (from, side) in (ReadOnlySpan<(float, float)>)[(0.62f, -1), (0.2f, 1), (-0.25f, -1)])
+            if (from - y is > 0 and < 0.5f and var down)
+                forks = Max(forks, Line(away - side * (down * 1.1f + 0.16f * Jag(down * 13)), 0.02f + 0.05f * (1 - down * 2)) * (1 - down));
+        return (Max(Line(away, 0.07f), forks) + 0.4f * Pow(Edge(0.42f - Abs(away), 0.42f), 2)) * Edge(1 - y, 0.3f) * Edge(y + 1, 0.02f);
     }
 }
