@@ -22,7 +22,7 @@ sealed class EffectPictures(string root)
         ("leaf", 64, (x, y) => Edge(0.5f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.03f, 0.06f) * (1 - 0.4f * Line(x, 0.04f))),
         ("arrow", 128, Arrow),
         ("burst", 256, Burst),
-        ("puff", 128, (x, y) => Edge(Swell(x, y), 0.3f) * 0.95f),
+        ("puff", 128, (x, y) => Edge(Swell(x, y), 0.34f) * 0.92f),
         ("flame", 128, Flame),
         ("blaze", 256, Blaze),
         ("crack", 256, Crack),
@@ -48,8 +48,8 @@ sealed class EffectPictures(string root)
     /// <summary>From black to white; it is turned with its particle, so that no side is always lit.</summary>
     static readonly Dictionary<string, Func<float, float, float>> Shades = new()
     {
-        ["puff"] = (x, y) => 0.66f + 0.34f * Edge(Swell(x, y) - 0.08f, 0.34f),
-        ["chip"] = (x, y) => y > 0.25f - 0.5f * x ? 1 : y > x * 1.4f - 0.35f ? 0.74f : 0.5f,
+        ["puff"] = (x, y) => 0.72f + 0.28f * Edge(Swell(x, y) - 0.1f, 0.4f),
+        ["chip"] = (x, y) => float.Lerp(0.5f + 0.24f * Edge(y - x * 1.4f + 0.35f, 0.06f), 1, Edge(y - 0.25f + 0.5f * x, 0.05f)),
     };
 
     public void Run()
@@ -116,24 +116,26 @@ sealed class EffectPictures(string root)
         return Edge(rim - r, 0.10f) * (1 - 0.62f * r * (0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f)));
     }
 
-    /// <summary>A blow that lands: spikes of uneven length around a full heart.</summary>
+    /// <summary>A blow that lands: spikes of uneven length, which fade on their way out, around a full heart.</summary>
     static float Burst(float x, float y)
     {
         const int spikes = 11;
-        float turn = (Atan2(y, x) / Tau + 0.5f) * spikes, away = Abs(turn - Floor(turn) - 0.5f) * 2;
+        float r = Far(x, y), turn = (Atan2(y, x) / Tau + 0.5f) * spikes, away = Abs(turn - Floor(turn) - 0.5f) * 2;
         float reach = 0.66f + 0.3f * Sin((int)turn % spikes * 2.4f);
-        return Edge(0.17f + reach * Pow(1 - away, 2.1f) * 0.83f - Far(x, y), 0.1f);
+        return Edge(0.14f + reach * Pow(1 - away, 2.4f) * 0.86f - r, 0.16f) * Pow(Max(0, 1 - r), 0.8f) * 1.3f + Pow(Max(0, 1 - r * 2.6f), 2) * 0.6f;
     }
 
-    /// <summary>How far inside a cloud of round lumps a place lies; between two lumps it is less.</summary>
+    /// <summary>How far inside a cloud of round lumps a place lies; between two lumps it is a little less.</summary>
     static float Swell(float x, float y)
     {
-        float deepest = 0.58f - Far(x, y);
+        const float blend = 0.16f;
+        float deepest = 0.56f - Far(x, y);
         for (int lump = 0; lump < 7; lump++)
         {
             var (sin, cos) = SinCos(lump * Tau / 7 + 0.3f * Sin(lump * 2.4f));
-            float out_ = 0.46f + 0.05f * Sin(lump * 3.7f);
-            deepest = Max(deepest, 0.4f + 0.06f * Sin(lump * 1.9f) - Far(x - cos * out_, y - sin * out_));
+            float away = 0.44f + 0.05f * Sin(lump * 3.7f), depth = 0.36f + 0.07f * Sin(lump * 1.9f) - Far(x - cos * away, y - sin * away);
+            float near = Edge(blend - Abs(deepest - depth), blend);
+            deepest = Max(deepest, depth) + near * near * blend / 4;
         }
         return deepest;
     }
