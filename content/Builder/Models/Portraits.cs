@@ -33,6 +33,7 @@ static class Portraits
         ("npc_herbalist", "npc_herbalist", new(0xFF7CAA62)),
         ("npc_wayfinder", "npc_wayfinder", new(0xFF4E92A4)),
         ("npc_farmer", "npc_villager", new(0xFF7FA8C4)),
+        ("npc_hunter", "npc_hunter", new(0xFF6E8A5A)),
         ("npc_librarian", "npc_librarian", new(0xFF8C7A5A)),
         ("npc_tombkeeper", "npc_tombkeeper", new(0xFF66788C)),
         ("npc_clerk", "npc_housewife", new(0xFF8AA880)),

@@ -1,0 +1,276 @@
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>Who lives and works outside the walls, and asks travellers for help. Hair, hat and outline tell each from afar.</summary>
+public static class Countryfolk
+{
+    private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
+    private static readonly Tone Leather = 0x5A3C28, Gold = 0xD9AE54, Linen = 0xEDE2CC, Iron = 0x8A929E;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("npc_hunter", 0.0105f, 12000, Hunter),
+        new("npc_shepherd", 0.0105f, 12000, Shepherd),
+        new("npc_woodcutter", 0.0105f, 12000, Woodcutter),
+        new("npc_fiddler", 0.0105f, 12000, Fiddler),
+        new("npc_dairymaid", 0.0105f, 12000, Dairymaid),
+        new("npc_trapper", 0.0105f, 12000, Trapper),
+        new("npc_explorer", 0.0105f, 12000, Explorer),
+        new("npc_miner", 0.0105f, 12000, Miner),
+        new("npc_doorkeeper", 0.0105f, 12000, Doorkeeper),
+        new("npc_reeve", 0.0105f, 12000, Reeve),
+    ];
+
+    /// <param name="arms">what they do while nobody speaks to him</param>
+    private static Person New(PersonBuild build, string arms) =>
+        new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
+
+    /// <summary>Tall, grey and weathered, with a feather for every season on his hat.</summary>
+    private static Figure Hunter()
+    {
+        Tone green = 0x4E6B3A, hide = 0x7A5638, grey = 0x8C8478, felt = 0x3F5634;
+        var person = New(new() { Shoulders = 1.08f, Limbs = 0.98f, Scale = 1.06f, Nose = 1.5f, Frown = 0.25f, Smile = 0.2f, HoldsUpright = true }, $"{Stances.BowInLeft}, {Stances.RightFistOnHip}")
+            .Head(Tan, grey)
+            .Shirt(green, Tan, hands: Leather)
+            .Trousers(0x5A4A38)
+            .Boots(Leather, 0.42f)
+            .Skirt(hide, 0.66f, 0.222f, 0.05f)
+            .Belt(0x3A281C, Gold)
+            .Vest(hide, 0.93f, 1.33f, 0.05f)
+            .Fur(0x9A8A74)
+            .Bracers(Leather)
+            .Quiver(Leather, Gold, 0xC24A3A)
+            .Carry("weapon_bow_plain", "Weapon_Bone_L");
+        Hair.Sleek(person.Figure.Sculpture, grey);
+        Hair.Beard(person.Figure.Sculpture, grey, 0.06f);
+        // A narrow brim, turned up behind, and a crown that comes to a point before.
+        var brim = V(0, 1.672f, 0.004f);
+        return person.Add(Ball(brim, V(0.196f, 0.027f, 0.236f)).Turn(brim, 7, 0, 0), felt, Person.HeadBone, 0.02f)
+            .Add(Ball(V(0, 1.690f, -0.020f), V(0.156f, 0.080f, 0.168f)).Melt(Cone(V(0, 1.700f, -0.050f), V(0, 1.795f, -0.030f), 0.110f, 0.040f), 0.05f), felt, Person.HeadBone, 0.02f)
+            .Add(Ring(V(0, 1.694f, -0.014f), 0.158f, 0.014f).Turn(V(0, 1.694f, 0), 7, 0, 0), Leather, Person.HeadBone, 0)
+            .Add(Tube(0.020f, 0.004f, V(0.150f, 1.690f, -0.010f), V(0.200f, 1.810f, -0.070f), V(0.180f, 1.900f, -0.170f)), 0xC24A3A, Person.HeadBone, 0)
+            .Add(Tube(0.016f, 0.004f, V(0.154f, 1.690f, -0.040f), V(0.215f, 1.760f, -0.130f), V(0.205f, 1.800f, -0.230f)), 0xEDE2CC, Person.HeadBone, 0).Figure;
+    }
+
+    /// <summary>Hardly grown, red of hair, and wrapped in what his sheep have left him.</summary>
+    private static Figure Shepherd()
+    {
+        Tone red = 0xD0662C, wool = 0xF0E8D6;
+        var person = new Person(new() { Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
+                PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, {Stances.LeftFistOnHip}"), .. FightClips.Staff(), .. Gestures.All()], "R"))
+            .Head(Fair, red, 0x3F7A46)
+            .Shirt(0x6C90B4, Fair)
+            .Trousers(0x7A6248)
+            .Boots(Leather, 0.20f)
+            .Belt(Leather, Gold)
+            .Vest(wool, 0.90f, 1.33f, 0.05f)
+            .Fur(wool)
+            .Carry("weapon_cane", "Weapon_Bone_R");
+        Hair.Spiky(person.Figure.Sculpture, red);
+        Person.Both((s, _) =>
+        {
+            foreach (var (x, y) in new[] { (0.060f, 1.506f), (0.082f, 1.514f), (0.072f, 1.492f) })
+            {
+                person.Figure.Sculpture.Paint(Ball(V(s * x, y, 0.125f), V(0.0062f, 0.0062f, 0.030f)), 0xC9805A);
+            }
+        });
+        return person.Figure;
+    }
+
+    /// <summary>As broad as the trees that he fells. All his hair has moved to his chin.</summary>
+    private static Figure Woodcutter()
+    {
+        Tone black = 0x2C2220, red = 0xB2402E;
+        var person = New(new() { Shoulders = 1.28f, Limbs = 1.24f, Belly = 1.34f, Hips = 1.10f, Scale = 1.07f, Nose = 1.7f, Frown = 0.45f, Smile = 0 }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+            .Head(Tan, black)
+            .Shirt(red, Tan, hasLongSleeves: false)
+            .Trousers(0x4A4650)
+            .Boots(0x3E2C20, 0.34f)
+            .Belt(0x3A281C, Iron)
+            .Bracers(Leather)
+            .Carry("weapon_axe_plain", "Weapon_Bone_R");
+        Person.Both((s, _) => person.Figure.Sculpture.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, Hangs.Trunk, 0));
+        Hair.Beard(person.Figure.Sculpture, black, 0.13f);
+        // A moustache as wide as his face.
+        Person.Both((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, 0.004f)
+            .Add(Ring(V(s * 0.150f, 1.510f, 0), 0.014f, 0.005f).Turn(V(s * 0.150f, 1.510f, 0), 90, 0, 0), Gold, Person.HeadBone, 0));
+        return person.Figure;
+    }
+
+    private static Figure Fiddler()
+    {
+        Tone violet = 0x6A3F86, teal = 0x2F8A86, black = 0x2E2630, wood = 0xA85A2C;
+        var person = New(new() { Shoulders = 0.94f, Limbs = 0.90f, Scale = 1.00f, Smile = 1.7f, Frown = -0.6f, Nose = 1.1f }, "ArmL 24 10 12, ForearmL 88, ArmR 18 10 14, ForearmR 70")
+            .Head(Brown, black)
+            .Shirt(Linen, Brown)
+            .Trousers(teal)
+            .Boots(Leather, 0.34f)
+            .Skirt(violet, 0.64f, 0.225f, 0.08f, Gold)
+            .Vest(violet, 0.93f, 1.33f, 0.045f)
+            .Belt(Gold, Gold)
+            .Cape(teal, 0.62f, 0.29f, half: 1);
+        Hair.Ponytail(person.Figure.Sculpture, black);
+        // A beret, drawn over one ear, and a small beard.
+        person.Add(Ball(V(-0.045f, 1.722f, -0.012f), V(0.205f, 0.052f, 0.195f)).Turn(V(0, 1.70f, 0), 0, 0, 14), violet, Person.HeadBone, 0.03f)
+            .Add(Tube(0.024f, 0.005f, V(0.110f, 1.735f, 0.070f), V(0.180f, 1.850f, -0.010f), V(0.130f, 1.930f, -0.130f)), Gold, Person.HeadBone, 0)
+            .Add(Cone(V(0, 1.452f, 0.128f), V(0, 1.412f, 0.142f), 0.018f, 0.006f), black, Person.HeadBone, 0.01f);
+        Person.Both((s, _) => person.Add(Tube(0.010f, 0.004f, V(s * 0.006f, 1.502f, 0.148f), V(s * 0.044f, 1.496f, 0.140f), V(s * 0.070f, 1.512f, 0.128f)), black, Person.HeadBone, 0.002f));
+        var neck = person.Figure.Skeleton!["Effect_L"];
+        person.Add(Cone(neck - V(0, 0, 0.08f), neck + V(0, 0, 0.10f), 0.012f), black, "HandL", 0)
+            .Add(Ball(neck + V(0, 0, 0.175f), V(0.082f, 0.028f, 0.070f)), wood, "HandL", 0.02f)
+            .Add(Ball(neck + V(0, 0, 0.275f), V(0.098f, 0.028f, 0.080f)), wood, "HandL", 0.02f)
+            .Add(Cone(neck + V(0, -0.032f, 0.10f), neck + V(0, -0.032f, 0.29f), 0.007f), Linen, "HandL", 0);
+        var bow = person.Figure.Skeleton!["Effect_R"];
+        return person.Add(Cone(bow - V(0, 0, 0.06f), bow + V(0, 0, 0.44f), 0.0085f), wood, "HandR", 0).Figure;
+    }
+
+    /// <summary>Two coils of straw-coloured hair, strong arms, and a pail that goblins have learnt to fear.</summary>
+    private static Figure Dairymaid()
+    {
+        Tone green = 0x4F8060, apron = 0xF4ECDC, blond = 0xE6BE62, rose = 0xB64A56;
+        var person = New(new() { IsWoman = true, Shoulders = 1.04f, Limbs = 1.12f, Belly = 1.16f, Hips = 1.16f, Scale = 1.00f, Smile = 0.8f, Frown = 0.2f }, Stances.BothFistsOnHips)
+            .Head(0xF2BCA0, blond * 0.8f, 0x4A7AC0)
+            .Shirt(apron, 0xF2BCA0, hasLongSleeves: false)
+            .Trousers(rose)
+            .Boots(Leather, 0.22f)
+            .Vest(green, 0.90f, 1.22f, 0.02f)
+            .Skirt(rose, 0.26f, 0.29f, 0, green)
+            .Tabard(apron, rose, 0.38f, 0.95f, 0.12f)
+            .Belt(apron * 0.9f, apron);
+        Hair.Swept(person.Figure.Sculpture, blond);
+        Person.Both((s, _) =>
+        {
+            var coil = V(s * 0.168f, 1.540f, -0.020f);
+            person.Add(Ball(coil, V(0.040f, 0.062f, 0.062f)), blond * 0.86f, Person.HeadBone, 0)
+                .Add(Ring(coil + V(s * 0.014f, 0, 0), 0.046f, 0.020f).Turn(coil, 0, 0, 90), blond, Person.HeadBone, 0)
+                .Add(Ball(coil + V(s * 0.032f, 0, 0), 0.017f), rose, Person.HeadBone, 0);
+        });
+        return person.Add(Ring(V(0, 1.668f, 0), 0.156f, 0.013f).Turn(V(0, 1.668f, 0), -14, 0, 0), rose, Person.HeadBone, 0).Figure;
+    }
+
+    /// <summary>The mire takes boots, never hers: oiled cloth, a rope, and a line for each thing that bites.</summary>
+    private static Figure Trapper()
+    {
+        Tone oiled = 0x9A8038, moss = 0x4A5A40, black = 0x241E22;
+        var person = New(new() { IsWoman = true, Shoulders = 0.98f, Limbs = 0.98f, Hips = 1.02f, Scale = 1.05f, Smile = 0.1f, Frown = 0.3f }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
+            .Head(Dark, black, 0x8A6A2A)
+            .Shirt(moss, Dark, hands: Leather)
+            .Trousers(0x3E3A34)
+            .Boots(0x33261E, 0.46f)
+            .Skirt(oiled, 0.52f, 0.245f, 0.07f)
+            .Belt(Leather, Iron)
+            .Mantle(oiled, oiled * 0.75f);
+        // The hood stays up: in the mire it always drips.
+        return person.Add(Ball(V(0, 1.600f, -0.035f), V(0.192f, 0.192f, 0.192f)).Melt(Cone(V(0, 1.70f, -0.10f), V(0, 1.74f, -0.22f), 0.10f, 0.02f), 0.06f)
+                .Cut(Ball(V(0, 1.535f, 0.17f), V(0.132f, 0.168f, 0.20f))).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.12f, 0.3f), 0)), oiled, Person.HeadBone, 0.01f)
+            .Add(Tube(0.024f, 0.014f, V(-0.070f, 1.700f, 0.105f), V(0.010f, 1.678f, 0.152f), V(0.080f, 1.620f, 0.140f), V(0.116f, 1.540f, 0.098f)), black, Person.HeadBone, 0.004f)
+            .Add(Tube(0.022f, 0.012f, V(-0.060f, 1.700f, 0.110f), V(-0.100f, 1.630f, 0.118f), V(-0.118f, 1.550f, 0.094f)), black * 1.3f, Person.HeadBone, 0.004f)
+            .Add(Ring(V(0.215f, 0.840f, 0.02f), 0.070f, 0.017f).Turn(V(0.215f, 0.840f, 0.02f), 0, 0, 82), 0xCDB98A, "Pelvis", 0)
+            .Add(Ring(V(0.222f, 0.830f, 0.03f), 0.066f, 0.017f).Turn(V(0.222f, 0.830f, 0.03f), 0, 0, 96), 0xB8A274, "Pelvis", 0).Figure;
+    }
+
+    /// <summary>She has mapped eleven halls of the dead, and means to map the twelfth.</summary>
+    private static Figure Explorer()
+    {
+        Tone sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
+        var person = New(new() { IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f }, Stances.HoldsInLeft + ", " + Stances.RightFistOnHip)
+            .Head(Fair, copper, 0x3E6A8A)
+            .Shirt(sand, Fair)
+            .Trousers(0x6A5A44)
+            .Boots(hide, 0.42f)
+            .Skirt(sand, 0.70f, 0.225f, 0.05f)
+            .Belt(hide, Gold)
+            .Pouches(hide, Gold)
+            .Vest(hide, 0.93f, 1.30f, 0.05f)
+            .Strap(Leather)
+            .Add(Ring(V(0, 1.345f, -0.004f), 0.086f, 0.036f).Turn(V(0, 1.345f, 0), 10, 0, 0), scarf, "Chest", 0.02f);
+        Hair.Fringe(person.Figure.Sculpture, copper);
+        // A round hat against falling stones, with glasses against their dust.
+        var band = V(0, 1.676f, -0.006f);
+        person.Add(Ball(V(0, 1.680f, -0.010f), V(0.226f, 0.028f, 0.240f)), sand * 0.92f, Person.HeadBone, 0.03f)
+            .Add(Ball(V(0, 1.700f, -0.010f), V(0.162f, 0.112f, 0.168f)), sand, Person.HeadBone, 0.03f)
+            .Add(Ring(band + V(0, 0.022f, 0), 0.164f, 0.014f), Leather, Person.HeadBone, 0);
+        Person.Both((s, _) =>
+        {
+            var glass = V(s * 0.050f, 1.716f, 0.160f);
+            person.Add(Ball(glass, V(0.041f, 0.038f, 0.026f)), Gold, Person.HeadBone, 0).Add(Ball(glass + V(0, 0, 0.014f), V(0.030f, 0.027f, 0.020f)), 0x2F5A66, Person.HeadBone, 0);
+        });
+        var map = person.Figure.Skeleton!["Effect_L"] + V(-0.040f, -0.020f, 0.070f);
+        return person.Add(Cone(map - V(0, 0, 0.13f), map + V(0, 0, 0.13f), 0.022f), 0xF6EED8, "HandL", 0).Add(Cone(map - V(0, 0, 0.016f), map + V(0, 0, 0.016f), 0.027f), 0xB0483A, "HandL", 0).Figure;
+    }
+
+    /// <summary>Short and wide, with a light on his helmet and coal on everything else.</summary>
+    private static Figure Miner()
+    {
+        Tone coal = 0x4A4646, rust = 0x9A5230, brass = 0xB98A3E;
+        var person = New(new() { Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f, Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+            .Head(0xD89A7C, rust)
+            .Shirt(0x7A7468, 0xD89A7C, hasLongSleeves: false, hands: Leather)
+            .Trousers(coal)
+            .Boots(0x2E2630, 0.30f)
+            .Apron(coal * 1.2f, 0.62f)
+            .Belt(Leather, brass)
+            .Bracers(Leather)
+            .Carry("weapon_hammer", "Weapon_Bone_R");
+        Hair.Beard(person.Figure.Sculpture, rust, 0.16f);
+        // Two plaits at the ends of his beard.
+        Person.Both((s, _) => person.Add(Tube(0.030f, 0.014f, V(s * 0.070f, 1.460f, 0.095f), V(s * 0.082f, 1.370f, 0.150f), V(s * 0.070f, 1.270f, 0.190f)), rust * 0.88f, Person.HeadBone, 0.01f)
+            .Add(Ring(V(s * 0.073f, 1.300f, 0.182f), 0.020f, 0.009f), brass, Person.HeadBone, 0));
+        return person.Add(Ball(V(0, 1.640f, -0.010f), V(0.178f, 0.150f, 0.182f)).Cut(Box(V(0, 1.50f, 0), V(0.3f, 0.155f, 0.3f), 0)), brass, Person.HeadBone, 0.02f)
+            .Add(Ball(V(0, 1.664f, 0.006f), V(0.208f, 0.026f, 0.224f)), brass * 0.84f, Person.HeadBone, 0.01f)
+            .Add(Cone(V(0, 1.722f, 0.140f), V(0, 1.722f, 0.188f), 0.042f, 0.048f), 0x4A4A52, Person.HeadBone, 0)
+            .Add(Ball(V(0, 1.722f, 0.228f), V(0.040f, 0.040f, 0.022f)), new Tone(new(1f, 0.86f, 0.50f)).Glow(), Person.HeadBone, 0).Figure;
+    }
+
+    /// <summary>Whom she lets in has woken. A ring of the door's own light stands behind her head.</summary>
+    private static Figure Doorkeeper()
+    {
+        Tone ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;
+        var light = new Tone(new(0.62f, 0.80f, 1f));
+        var person = new Person(new() { IsWoman = true, Shoulders = 0.94f, Limbs = 0.92f, Hips = 1.02f, Scale = 1.04f, Smile = 0, Frown = 0.15f, HoldsUpright = true },
+                PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, ArmL 30 10 14, ForearmL 70, HandL 0 0 40"), .. FightClips.Staff(), .. Gestures.All()], "R"))
+            .Head(Brown, black, 0x5A6AC0)
+            .Shirt(ink, ink, hands: Brown)
+            .Trousers(ink)
+            .Boots(Leather, 0.18f)
+            .Skirt(ink, 0.10f, 0.28f, 0.03f, pale)
+            .Tabard(pale, ink, 0.16f, 1.30f, 0.045f)
+            .Belt(Gold, Gold)
+            .Pauldrons(pale, 0.82f, Gold)
+            .Carry("weapon_staff", "Weapon_Bone_R");
+        Hair.Long(person.Figure.Sculpture, black);
+        var halo = V(0, 1.640f, -0.190f);
+        person.Add(Ring(halo, 0.215f, 0.012f).Turn(halo, 90, 0, 0), Gold, Person.HeadBone, 0);
+        for (var i = -3; i <= 3; i++)
+        {
+            var (x, y) = MathF.SinCos(i * 0.46f);
+            person.Add(Cone(halo + V(x * 0.215f, y * 0.215f, 0), halo + V(x * 0.285f, y * 0.285f, 0), 0.016f, 0.005f), light.Glow(), Person.HeadBone, 0);
+        }
+        return person.Figure;
+    }
+
+    /// <summary>Every egg of the manor is in his book, and one in ten in his basket.</summary>
+    private static Figure Reeve()
+    {
+        Tone black = 0x2E2A30, wine = 0x7A2E3A, ermine = 0xEFE8DC;
+        var person = New(new() { Shoulders = 0.90f, Limbs = 0.88f, Belly = 1.18f, Scale = 1.03f, Nose = 1.9f, Frown = 0.3f, Smile = -0.2f }, Stances.HoldsInLeft + ", ArmR 34 -46 0, ForearmR 96")
+            .Head(Fair, black)
+            .Shirt(wine, Fair)
+            .Trousers(black)
+            .Boots(0x26242A, 0.18f)
+            .Skirt(wine, 0.30f, 0.25f, 0.07f, ermine)
+            .Belt(Leather, Gold)
+            .Fur(ermine);
+        Hair.Fringe(person.Figure.Sculpture, black);
+        // A soft cap that falls to one side, and the chain of his office.
+        person.Add(Ball(V(-0.040f, 1.728f, -0.020f), V(0.196f, 0.062f, 0.184f)).Turn(V(0, 1.72f, 0), 0, 0, 12), wine, Person.HeadBone, 0.03f)
+            .Add(Ring(V(0, 1.688f, -0.010f), 0.152f, 0.028f), ermine, Person.HeadBone, 0);
+        for (var i = -3; i <= 3; i++)
+        {
+            person.Figure.Sculpture.Add(Ball(person.Before(i * 0.032f, 1.165f + 0.011f * i * i, 0.010f), V(0.017f, 0.017f, 0.011f)), Gold, Hangs.Trunk, 0);
+        }
+        var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
+        return person.Add(Box(book, V(0.062f, 0.024f, 0.090f), 0.006f), black, "HandL", 0).Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), 0.004f), Linen, "HandL", 0).Figure;
+    }
+}
