@@ -136,20 +136,22 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Half closed: four fingers that curl towards the body, and a thumb before them.</summary>
+    /// <summary>Half closed around what it may hold: a broad back, four fingers that curl towards the body, and a thumb before them.</summary>
     private void Hand(float s, string side, Tone tone)
     {
-        var wrist = _bones["Hand" + side];
-        Vector3 At(float outward, float down, float ahead) => wrist + V(s * outward, -down, ahead) * Thick;
-        _body.Add(Ball(At(0.006f, 0.036f, 0.008f), V(0.026f, 0.040f, 0.038f) * Thick), tone, "Hand" + side, 0.02f);
+        var grip = _bones["Effect_" + side];
+        // Larger than life, or a few metres away it would be a ball.
+        var size = 1.16f * Thick;
+        Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
+        _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), tone, "Hand" + side, 0.02f);
         for (var i = 0; i < 4; i++)
         {
-            // Neighbours differ a little in tone, so that a crease stays between them.
-            var (ahead, reach) = (0.036f - i * 0.0185f, i == 3 ? -0.006f : 0);
-            _body.Add(Tube(0.0125f * Thick, 0.0105f * Thick, At(0.013f, 0.058f, ahead), At(0.010f, 0.086f + reach, ahead), At(-0.010f, 0.094f + reach, ahead), At(-0.022f, 0.078f + reach, ahead)),
-                i % 2 == 0 ? tone : tone * 0.90f, "Hand" + side, 0.004f);
+            // Neighbours differ a little in tone, so that a crease stays between them; the first one is the least bent.
+            var (ahead, reach, open) = (0.038f - i * 0.0195f, i == 3 ? -0.008f : 0, 0.007f * (3 - i) / 3);
+            _body.Add(Tube(0.0128f * size, 0.0098f * size, At(0.014f, 0.058f, ahead), At(0.012f, 0.086f + reach, ahead), At(-0.008f + open, 0.096f + reach + open, ahead), At(-0.022f + open, 0.080f + reach + open, ahead)),
+                i % 2 == 0 ? tone : tone * 0.86f, "Hand" + side, 0.003f);
         }
-        _body.Add(Tube(0.0155f * Thick, 0.0125f * Thick, At(0, 0.018f, 0.034f), At(-0.010f, 0.044f, 0.058f), At(-0.020f, 0.070f, 0.054f)), tone * 1.04f, "Hand" + side, 0.012f);
+        _body.Add(Tube(0.0160f * size, 0.0115f * size, At(0, 0.014f, 0.030f), At(-0.004f, 0.040f, 0.064f), At(-0.018f, 0.068f, 0.066f)), tone * 1.05f, "Hand" + side, 0.010f);
     }
 
     public Person Trousers(Tone cloth)
