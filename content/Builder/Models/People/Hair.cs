@@ -20,7 +20,7 @@ public static class Hair
     private static void Cap(Sculpture to, Tone tone, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
-        to.Add(Ball(At(0, 0.155f, -0.002f), V(0.152f, 0.163f, 0.160f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), tone * 0.7f, Person.HeadBone, 0.03f);
+        to.Add(Ball(At(0, 0.155f, -0.001f), V(0.146f, 0.157f, 0.151f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), tone * 0.70f, Person.HeadBone, 0.03f);
     }
 
     /// <summary>Neighbours differ a little in tone, so that a crease stays between them.</summary>
@@ -42,11 +42,23 @@ public static class Hair
     /// <summary>From the crown down behind the ears; <paramref name="below"/> is how far under the skull they end.</summary>
     private static void Back(Sculpture to, Tone tone, float below)
     {
-        for (var i = -3; i <= 3; i++)
+        for (var i = -4; i <= 4; i++)
         {
-            var around = 180 + i * 29;
-            // Long hair stays one curtain down to its ends.
-            Lock(to, tone, i + 4, 0.038f, 0.016f + 0.14f * below, On(around, 14), On(around, 52, 0.008f), On(around, 90, 0.006f), On(around, 112) - V(0, below, 0));
+            // Long hair stays one curtain down to its ends, short hair ends in points.
+            float around = 180 + i * 23, down = i % 2 == 0 ? 118 : 128, lift = i % 2 == 0 ? 0.018f : 0.010f;
+            Lock(to, tone, i + 4, 0.036f, 0.008f + 0.14f * below, On(around, 12, 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
+        }
+    }
+
+    /// <summary>Locks that part and fall over the forehead, each to a point of its own; the later ones lie on top.</summary>
+    private static void Bangs(Sculpture to, Tone tone, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
+    {
+        for (var i = 0; i < tips.Length; i++)
+        {
+            var (around, down, wide) = tips[i];
+            var side = MathF.Sign(around - parting);
+            Lock(to, tone, i, wide, 0.0035f, On(parting + side * 8, 14, 0.008f + lift), On(float.Lerp(parting + side * 10, around, 0.42f), 38, 0.022f + lift),
+                On(float.Lerp(parting, around, 0.86f), float.Lerp(38, down, 0.66f), 0.027f + lift), On(around, down, 0.020f + lift * 0.6f));
         }
     }
 
@@ -55,20 +67,23 @@ public static class Hair
     {
         Person.Both((s, _) =>
         {
-            Lock(to, tone, 0, 0.030f, 0.010f, On(parting + s * 10, 26), On(parting + s * 24, 50, 0.014f), On(s * 54, 67, 0.016f), On(s * 74, 92, 0.010f), On(s * 78, 108, 0.006f));
-            Lock(to, tone, 1, 0.036f, 0.014f, On(parting + s * 30, 14), On(s * 58, 42, 0.012f), On(s * 82, 72, 0.012f), On(s * 94, 98, 0.006f));
+            Lock(to, tone, 0, 0.030f, 0.005f, On(parting + s * 8, 26, 0.010f), On(parting + s * 24, 52, 0.022f), On(s * 56, 68, 0.024f), On(s * 74, 92, 0.020f), On(s * 74, 114, 0.018f));
+            Lock(to, tone, 1, 0.030f, 0.012f, On(parting + s * 14, 14, 0.012f), On(s * 42, 42, 0.024f), On(s * 72, 66, 0.020f), On(s * 90, 94, 0.010f));
+            Lock(to, tone, 0, 0.030f, 0.012f, On(parting + s * 26, 6, 0.008f), On(s * 66, 32, 0.020f), On(s * 92, 62, 0.014f), On(s * 112, 88, 0.004f));
         });
     }
 
     /// <summary>All that grows is drawn to one place.</summary>
     private static void Gather(Sculpture to, Tone tone, Vector3 knot)
     {
-        for (var i = -4; i <= 4; i++)
+        var middle = At(0, 0.152f, 0);
+        for (var i = -6; i <= 6; i++)
         {
-            var around = i * 42;
-            var hairline = On(around, 55 + 14 * MathF.Abs(i));
-            var middle = At(0, 0.152f, 0);
-            Lock(to, tone, i + 4, 0.020f, 0.036f, hairline, middle + Vector3.Normalize(Vector3.Lerp(hairline, knot, 0.5f) - middle) * 0.138f, knot);
+            var around = i * 27;
+            // Over the forehead lies what falls from the parting.
+            var hairline = On(around, MathF.Abs(i) < 3 ? 26 + 14 * MathF.Abs(i) : MathF.Min(40 + 14 * MathF.Abs(i), 112), 0.012f);
+            Vector3 Over(float part) => middle + Vector3.Normalize(Vector3.Lerp(hairline, knot, part) - middle) * 0.152f;
+            Lock(to, tone, i + 6, 0.013f, 0.034f, hairline, Over(0.33f), Over(0.66f), knot);
         }
     }
 
@@ -77,12 +92,8 @@ public static class Hair
     {
         Cap(to, tone);
         Back(to, tone, 0);
-        for (var i = 0; i < 4; i++)
-        {
-            Lock(to, tone, i, 0.036f, 0.010f, On(-40 - i * 16, 46 - i * 9), On(-14 + i * 4, 42 - i * 11, 0.026f), On(26 + i * 14, 48 - i * 3, 0.024f), On(58 + i * 14, 66 + i * 3, 0.012f));
-        }
-        Lock(to, tone, 1, 0.030f, 0.012f, On(-46, 46), On(-64, 64, 0.006f), On(-80, 90, 0.002f));
-        Lock(to, tone, 0, 0.030f, 0.012f, On(-66, 34), On(-90, 62, 0.006f), On(-100, 92, 0.002f));
+        Bangs(to, tone, -38, 0, (-74, 86, 0.026f), (-58, 70, 0.024f), (84, 92, 0.034f), (68, 78, 0.034f), (46, 70, 0.034f), (20, 64, 0.032f));
+        Person.Both((s, _) => Lock(to, tone, 1, 0.030f, 0.005f, On(s * 78, 34, 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
     }
 
     public static void Spiky(Sculpture to, Tone tone)
@@ -98,7 +109,11 @@ public static class Hair
                 Lock(to, tone, i, 0.040f, 0.004f, root, root + way * high * 0.6f, root + way * high * (1 + i % 3 * 0.15f) + V(0.014f, 0.006f, 0));
             }
         }
-        Person.Both((s, _) => Lock(to, tone, 1, 0.026f, 0.008f, On(s * 74, 60), On(s * 80, 78, 0.006f), On(s * 80, 98)));
+        Person.Both((s, _) =>
+        {
+            Lock(to, tone, 1, 0.026f, 0.005f, On(s * 66, 52, 0.008f), On(s * 78, 78, 0.012f), On(s * 76, 106, 0.010f));
+            Lock(to, tone, 0, 0.030f, 0.006f, On(s * 92, 50, 0.008f), On(s * 98, 80, 0.014f), On(s * 100, 108, 0.010f));
+        });
     }
 
     /// <summary>Loose and long enough to hide the brows.</summary>
@@ -106,28 +121,25 @@ public static class Hair
     {
         Cap(to, tone);
         Back(to, tone, 0.045f);
-        for (var i = 0; i < 6; i++)
-        {
-            var around = -66 + i * 25;
-            Lock(to, tone, i, 0.032f, 0.006f, On(around * 0.5f - 20, 20), On(around * 0.85f - 6, 46, 0.014f), On(around + 4, 62, 0.014f), On(around + 12, 69 + 5 * (i % 2) + 2.5f * MathF.Abs(i - 2.5f), 0.008f));
-        }
-        Person.Both((s, _) => Lock(to, tone, 1, 0.034f, 0.008f, On(s * 60, 30), On(s * 84, 62, 0.010f), On(s * 88, 94, 0.010f), On(s * 82, 116, 0.004f)));
+        Bangs(to, tone, -14, 0, (-62, 84, 0.030f), (62, 86, 0.030f), (-40, 74, 0.028f), (44, 76, 0.028f), (-21, 70, 0.026f), (24, 73, 0.027f), (4, 69, 0.025f));
+        Person.Both((s, _) => Lock(to, tone, 1, 0.032f, 0.006f, On(s * 62, 30, 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
     }
 
     /// <summary>Combed back, down to the collar.</summary>
     public static void Sleek(Sculpture to, Tone tone)
     {
-        Cap(to, tone, 0.255f);
-        for (var i = -3; i <= 3; i++)
+        Cap(to, tone, 0.240f);
+        for (var i = -4; i <= 4; i++)
         {
             // From the forehead over the crown to the neck.
             Vector3 Over(float back, float lift = 1)
             {
                 var (sin, cos) = MathF.SinCos(back * MathF.PI / 180);
-                var (side, up) = MathF.SinCos(i * 23 * MathF.PI / 180);
+                var (side, up) = MathF.SinCos(i * 18 * MathF.PI / 180);
                 return At(side * 0.144f * lift, 0.152f + up * cos * 0.156f * lift, -up * sin * 0.150f * lift);
             }
-            Lock(to, tone, i + 3, 0.026f, 0.022f, Over(-58 + MathF.Abs(i) * 4, 0.84f), Over(-30, 0.98f), Over(-5), Over(50), Over(95), At(i * 0.030f, -0.02f, -0.120f));
+            // Thin where it rises from the forehead.
+            Lock(to, tone, i + 4, 0.015f, 0.027f, Over(-64 + MathF.Abs(i) * 3, 0.97f), Over(-40, 1.04f), Over(-8), Over(50), Over(94), At(i * 0.025f, -0.02f - 0.014f * (i & 1), -0.122f));
         }
     }
 
@@ -150,8 +162,8 @@ public static class Hair
         Back(to, tone, 0.13f);
         Person.Both((s, _) =>
         {
-            Lock(to, tone, 0, 0.030f, 0.010f, On(14 + s * 10, 24), On(14 + s * 26, 50, 0.014f), On(s * 56, 68, 0.018f), On(s * 76, 94, 0.014f), At(s * 0.136f, 0.03f, 0.045f), At(s * 0.118f, -0.085f, 0.075f));
-            Lock(to, tone, 1, 0.038f, 0.012f, On(14 + s * 30, 14), On(s * 60, 42, 0.014f), On(s * 84, 74, 0.016f), At(s * 0.158f, 0.06f, 0.000f), At(s * 0.148f, -0.10f, 0.020f));
+            Lock(to, tone, 0, 0.030f, 0.006f, On(14 + s * 8, 24, 0.010f), On(14 + s * 24, 50, 0.022f), On(s * 56, 68, 0.024f), On(s * 75, 94, 0.020f), At(s * 0.138f, 0.03f, 0.045f), At(s * 0.112f, -0.100f, 0.080f));
+            Lock(to, tone, 1, 0.032f, 0.010f, On(14 + s * 30, 14, 0.010f), On(s * 62, 42, 0.020f), On(s * 84, 74, 0.020f), At(s * 0.160f, 0.06f, 0.000f), At(s * 0.150f, -0.115f, 0.024f));
         });
     }
 
@@ -169,20 +181,21 @@ public static class Hair
     public static void Braid(Sculpture to, Tone tone)
     {
         Vector3 nape = At(0.030f, 0.035f, -0.128f), shoulder = At(0.128f, -0.045f, -0.050f);
-        const float Parting = -16;
-        Cap(to, tone * 1.15f, 0.250f);
+        const float Parting = -22;
+        Cap(to, tone, 0.245f);
         Person.Both((s, _) =>
         {
             // The first strand frames the face, the last one covers the back of the head.
-            for (var i = 0; i < 7; i++)
+            for (var i = 1; i < 7; i++)
             {
-                float back = i / 6f, radius = 0.027f + 0.006f * back;
-                Lock(to, tone, i, radius * 0.8f, 0.020f, On(Parting, 32 - 56 * back, 0.012f), On(Parting * (1 - back) + s * (30 + 130 * back), 54 - 12 * back, 0.020f),
-                    On(s * (60 + 108 * back), 76 - 4 * back, 0.021f), On(s * (98 + 76 * back), 102 - 8 * back, 0.014f), nape + V(s * 0.020f * back, 0, 0));
+                float back = i / 6f, radius = 0.023f + 0.006f * back;
+                Lock(to, tone, i, radius, 0.018f, On(Parting + s * 9 * (1 - back), 34 - 52 * back, 0.012f), On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
+                    On(s * (62 + 106 * back), 76 - 4 * back, 0.021f), On(s * (98 + 76 * back), 102 - 8 * back, 0.014f), nape + V(s * 0.020f * back, 0, 0));
             }
             // A loose one before each ear.
-            Lock(to, tone, 1, 0.018f, 0.010f, On(s * 62, 66, 0.016f), On(s * 74, 86, 0.016f), On(s * 74, 106, 0.014f), At(s * 0.106f, 0.030f, 0.070f));
+            Lock(to, tone, 1, 0.019f, 0.004f, On(s * 58, 62, 0.020f), On(s * 71, 84, 0.022f), On(s * 72, 108, 0.022f), At(s * 0.112f, 0.030f, 0.078f), At(s * 0.098f, -0.010f, 0.092f));
         });
+        Bangs(to, tone, Parting, 0.008f, (-54, 80, 0.026f), (58, 85, 0.031f), (30, 76, 0.030f), (4, 69, 0.027f));
         Plait(to, tone, 8, 0.043f, Bend([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
     }
 

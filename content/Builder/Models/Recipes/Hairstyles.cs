@@ -16,5 +16,5 @@ public static class Hairstyles
     ];
 
     public static IEnumerable<Recipe> All() =>
-        Styles.Select(style => new Recipe(style.Name, 0.0100f, 3800, () => Hair.Alone(style.Style, style.Colour, style.Brow, style.Arch)));
+        Styles.Select(style => new Recipe(style.Name, 0.0100f, 4800, () => Hair.Alone(style.Style, style.Colour, style.Brow, style.Arch)));
 }
