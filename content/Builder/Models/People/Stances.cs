@@ -6,7 +6,7 @@ namespace Builder.Models;
 public static class Stances
 {
     /// <summary>The weight on the right leg, the left one beside it.</summary>
-    public const string AtEase = "Pelvis@ 4 -2 0, Pelvis -1 4 3, Spine -1 0 -3, Chest -3 -3, FootR@ 2 0 -4, FootR 0 14, FootL@ 5 0 7, FootL 0 20, ";
+    public const string AtEase = "Pelvis@ 6 -3 0, Pelvis -1 9 5, Spine -1 -2 -6, Chest -3 -10 -3, Head 0 6 3, FootR@ 1 0 -5, FootR 0 12, FootL@ 6 0 6, FootL 0 28, ";
 
     public const string LeftFistOnHip = "ArmL -12 0 30, ForearmL 22 0 -84";
 
