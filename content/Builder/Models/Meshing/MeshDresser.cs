@@ -100,8 +100,8 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
         foreach (var i in parts)
         {
             var part = sculpture.Parts[i];
-            // Limbs hand over to each other across a joint within a few grid steps.
-            var closeness = MathF.Exp(-MathF.Max(part.Shape.Distance(point), 0) / (step * 1.8f));
+            // Limbs hand over to each other across a joint within a few grid steps; a hand beside a skirt must not pull at it.
+            var closeness = MathF.Max(1e-6f, MathF.Exp(-MathF.Max(part.Shape.Distance(point), 0) / (step * 1.8f)) - 0.15f);
             part.Hang(point, (bone, share) => weights[skeleton.IndexOf(bone)] += closeness * share);
         }
         return Pack(weights);

@@ -217,13 +217,20 @@ public sealed partial class Person
         var top = 0.955f;
         var bell = Cone(V(0, top, 0), V(0, hem - 0.05f, -0.01f), 0.176f * MathF.Max(_build.Hips, _build.Belly * 0.98f), flare);
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
+        if (slit <= 0)
+        {
+            // Higher up nobody sees into it, and its lining would come through at the hips.
+            inside = inside.And(Box(V(0, hem, 0), V(1, 0.24f, 1), 0));
+        }
         // Folds of different depth, which grow towards the hem and lift it.
         static float Fold(Vector3 point)
         {
             var around = MathF.Atan2(point.X, point.Z);
             return 0.65f * MathF.Sin(around * 13) + 0.35f * MathF.Sin(around * 7 + 1);
         }
-        bell = bell.Cut(inside).Ripple(0.018f, point => 0.018f * Fold(point) * Math.Clamp((top - 0.06f - point.Y) * 5, 0, 1))
+        // Both sides of the cloth follow them, or it would tear where it is thin.
+        Shape Folded(Shape cloth) => cloth.Ripple(0.018f, point => 0.018f * Fold(point) * Math.Clamp((top - 0.06f - point.Y) * 5, 0, 1));
+        bell = Folded(bell).Cut(Folded(inside))
             .And(new Shape(point => MathF.Max(point.Y - top, hem + 0.010f * Fold(point) - point.Y), new(V(-1, hem - 0.02f, -1), V(1, top, 1))));
         if (slit > 0)
         {

@@ -123,7 +123,7 @@ public static class Traders
             .Trousers(dress)
             .Boots(Leather, 0.18f)
             .Vest(dress, 0.90f, 1.19f, 0)
-            .Skirt(dress, 0.20f, 0.30f, 0)
+            .Skirt(dress, 0.21f, 0.295f, 0)
             .Tabard(apron, dress, 0.34f, 0.95f, 0.13f)
             .Belt(apron * 0.9f, apron);
         // A mug that has just been filled.
