@@ -34,6 +34,21 @@ public static class Lighting
     /// <summary>Shade keeps some warmth: a grey hollow looks dirty.</summary>
     public static Vector3 Shade(Tone tone, float open) => tone.Glows ? tone.Linear : tone.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
 
+    /// <summary>What polished metal shows of a bright sky, a dark horizon and the ground, by where it faces.</summary>
+    public static float Mirrored(Vector3 normal)
+    {
+        ReadOnlySpan<(float Up, float Light)> seen = [(-1, 0.62f), (-0.35f, 0.92f), (0.05f, 0.72f), (0.30f, 0.90f), (0.62f, 1.45f), (1, 1.12f)];
+        var i = 1;
+        while (i < seen.Length - 1 && normal.Y > seen[i].Up)
+        {
+            i++;
+        }
+        var (low, high) = (seen[i - 1], seen[i]);
+        // Upright plates mirror what stands around: a few bright and dark strips.
+        var strip = 0.38f * (1 - normal.Y * normal.Y) * MathF.Cos(MathF.Atan2(normal.X, normal.Z) * 4 + 0.8f);
+        return float.Lerp(low.Light, high.Light, Math.Clamp((normal.Y - low.Up) / (high.Up - low.Up), 0, 1)) + strip;
+    }
+
     public static float Measure(Sculpture sculpture, Vector3 point, float step, Vector3? knownNormal = null)
     {
         var reach = step * 14;

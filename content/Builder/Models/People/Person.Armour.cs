@@ -12,7 +12,7 @@ public sealed partial class Person
         _body.Add(plate, metal, "Chest", 0.01f);
         if (!_build.IsWoman)
         {
-            _body.Add(Cone(V(0, 1.285f, 0.118f * Wide), V(0, 1.135f, 0.126f * Wide), 0.022f, 0.012f), metal, "Chest", 0.04f);
+            _body.Add(Cone(V(0, 1.285f, 0.112f), V(0, 1.135f, 0.124f), 0.022f, 0.012f), metal, "Chest", 0.04f);
         }
         if (trim is { } edge)
         {

@@ -8,17 +8,17 @@ namespace Builder.Models;
 /// </summary>
 public static class Champions
 {
-    private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = 0xDDB257;
+    private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
 
     private static readonly PersonBuild Man = new();
     private static readonly PersonBuild Woman = new() { IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("pc_warrior_1", 0.0105f, 13000, () => Warrior(0x35506F, 0x8D97A6, 0xD8DEE8, 0x2F4F82).Figure),
-        new("pc_assassin", 0.0105f, 13000, () => Assassin(((Tone)0x2F3A42).Dyed(), 0x4A565C, 0x8B949B, ((Tone)0x2B5E66).Dyed(), 0).Figure),
-        new("pc_assassin_1", 0.0105f, 13000, () => Assassin(0x3A2A4A, 0x4F3E63, 0xB8A6D8, 0x6B3FA0, 1).Figure),
-        new("pc_archer_1", 0.0105f, 13000, () => Archer(0x2F6F70, 0xC7CCD2, 0xE9EDF2, 0x2C8582).Figure),
+        new("pc_warrior_1", 0.0105f, 13000, () => Warrior(0x35506F, ((Tone)0x8D97A6).Metal(), 0xD8DEE8, 0x2F4F82).Figure),
+        new("pc_assassin", 0.0105f, 13000, () => Assassin(((Tone)0x2F3A42).Dyed(), 0x4A565C, ((Tone)0x8B949B).Metal(), ((Tone)0x2B5E66).Dyed(), 0).Figure),
+        new("pc_assassin_1", 0.0105f, 13000, () => Assassin(0x3A2A4A, 0x4F3E63, ((Tone)0xB8A6D8).Metal(), 0x6B3FA0, 1).Figure),
+        new("pc_archer_1", 0.0105f, 13000, () => Archer(0x2F6F70, ((Tone)0xC7CCD2).Metal(), 0xE9EDF2, 0x2C8582).Figure),
         new("pc_sorcerer_1", 0.0105f, 13000, () => Sorcerer(0x7A2746, 0xE9C16A, 0xA33A5E, 0xFFB36B).Figure),
     ];
 

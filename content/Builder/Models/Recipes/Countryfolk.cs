@@ -6,7 +6,7 @@ namespace Builder.Models;
 public static class Countryfolk
 {
     private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
-    private static readonly Tone Leather = 0x5A3C28, Gold = 0xD9AE54, Linen = 0xEDE2CC, Iron = 0x8A929E;
+    private static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC, Iron = ((Tone)0x8A929E).Metal();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -203,7 +203,7 @@ public static class Countryfolk
     /// <summary>Short and wide, with a light on his helmet and coal on everything else.</summary>
     private static Figure Miner()
     {
-        Tone coal = 0x4A4646, rust = 0x9A5230, brass = 0xB98A3E;
+        Tone coal = 0x4A4646, rust = 0x9A5230, brass = ((Tone)0xB98A3E).Metal();
         var person = New(new() { Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f, Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
             .Head(0xD89A7C, rust)
             .Shirt(0x7A7468, 0xD89A7C, hasLongSleeves: false, hands: Leather)

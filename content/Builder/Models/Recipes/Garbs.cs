@@ -8,7 +8,7 @@ namespace Builder.Models;
 /// </summary>
 public static class Garbs
 {
-    private static readonly Tone Skin = Heroes.Skin, Leather = 0x5A3C28, Dark = 0x3E2C22, Brass = 0xC79A4A;
+    private static readonly Tone Skin = Heroes.Skin, Leather = 0x5A3C28, Dark = 0x3E2C22, Brass = ((Tone)0xC79A4A).Metal();
 
     private static readonly PersonBuild Warrior = new() { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f };
     private static readonly PersonBuild Assassin = new() { Shoulders = 0.98f, Limbs = 0.95f };
@@ -41,7 +41,7 @@ public static class Garbs
     /// <summary>Steel from the throat to the shins over a quartered coat.</summary>
     private static Person SteelWarrior()
     {
-        Tone coat = 0xB98A2E, steel = 0xA9B2BF, edge = 0x5E6673;
+        Tone coat = 0xB98A2E, steel = ((Tone)0xA9B2BF).Metal(), edge = 0x5E6673;
         return new Person(Warrior, []).Head(Skin, 0x2E2220)
             .Shirt(0x4A4A52, Skin, hands: Dark).Trousers(0x3F3A3A).Boots(0x4A3626, 0.34f).Greaves(steel)
             .Skirt(coat, 0.50f, 0.245f, 0.06f, 0xF0E2BC).Belt(Dark, steel).Breastplate(steel, edge).Gorget(steel, 0.055f, 0.115f)
@@ -60,7 +60,7 @@ public static class Garbs
     /// <summary>A long coat of tanned hide, buckled on one side, and a cape over the knife arm.</summary>
     private static Person TannedAssassin()
     {
-        Tone hide = 0x6E6040, lining = 0xC9922E, metal = 0xB9A36A;
+        Tone hide = 0x6E6040, lining = 0xC9922E, metal = ((Tone)0xB9A36A).Metal();
         return new Person(Assassin, []).Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(0x3A3230, Skin, hands: Dark).Trousers(0x2E2A2A).Boots(0x5A3A28, 0.45f)
             .Skirt(hide, 0.40f, 0.245f, 0.10f, lining).Vest(hide, 0.95f, 1.33f, 0.020f).Belt(Dark, metal).Strap(Dark).Pouches(Dark, metal)

@@ -7,7 +7,7 @@ public static class Heroes
 {
     internal static readonly Tone Skin = ((Tone)0xF0C3A0).Skin();
     private static readonly Tone Leather = 0x4A3426;
-    private static readonly Tone Gold = 0xD9AE54;
+    private static readonly Tone Gold = ((Tone)0xD9AE54).Metal();
 
     private static readonly PersonBuild Man = new();
     private static readonly PersonBuild Woman = new() { IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
@@ -33,7 +33,7 @@ public static class Heroes
 
     private static Person Warrior(PersonBuild build)
     {
-        Tone cloth = ((Tone)0x7A4F33).Dyed(), iron = 0x7C828E, fur = 0xCBB699;
+        Tone cloth = ((Tone)0x7A4F33).Dyed(), iron = ((Tone)0x7C828E).Metal(), fur = 0xCBB699;
         return new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false, hands: Leather)
@@ -53,7 +53,7 @@ public static class Heroes
 
     private static Person Knight(PersonBuild build)
     {
-        Tone red = 0xA23A32, steel = 0xB4BAC4;
+        Tone red = 0xA23A32, steel = ((Tone)0xB4BAC4).Metal();
         return new Person(build with { Shoulders = build.Shoulders * 1.04f }, PersonClips.With(FightClips.Blade()))
             .Head(Skin, 0x4A2B1C)
             .Shirt(red, Skin, hands: Leather)

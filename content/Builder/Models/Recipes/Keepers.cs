@@ -6,7 +6,7 @@ namespace Builder.Models;
 public static class Keepers
 {
     private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
-    private static readonly Tone Leather = 0x5A3C28, Gold = 0xD9AE54, Linen = 0xEDE2CC;
+    private static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -128,7 +128,7 @@ public static class Keepers
     /// <summary>He has stood in the arena himself, and still wears the helmet.</summary>
     private static Figure Gladiator()
     {
-        Tone bronze = 0xB98244, red = 0xC0402E;
+        Tone bronze = ((Tone)0xB98244).Metal(), red = 0xC0402E;
         var person = New(new() { Shoulders = 1.22f, Limbs = 1.18f, Scale = 1.05f, Frown = 0.5f, Smile = -0.4f }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
             .Head(Dark, 0x241A16)
             .Shirt(Dark, Dark)

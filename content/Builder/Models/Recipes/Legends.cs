@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>The armour of the last levels. Each is known by its outline from far away: blades, one wide shoulder, wings, rays.</summary>
 public static class Legends
 {
-    private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = 0xDDB257;
+    private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
 
     private static readonly PersonBuild Man = new();
     private static readonly PersonBuild Woman = new() { IsWoman = true, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
@@ -22,7 +22,7 @@ public static class Legends
     /// <summary>Blades rise from his shoulders like a dragon's crest.</summary>
     private static Person Warrior()
     {
-        Tone red = 0x8E2326, bronze = 0xC08B3C, bright = 0xF0CF7A;
+        Tone red = 0x8E2326, bronze = ((Tone)0xC08B3C).Metal(), bright = ((Tone)0xF0CF7A).Metal();
         var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
             .Shirt(0x5A1E20, Skin, hands: Leather)
@@ -87,7 +87,7 @@ public static class Legends
     /// <summary>Wings lie folded on her back.</summary>
     private static Person Archer()
     {
-        Tone cream = 0xF0E6D2, gold = 0xC79A45, bright = 0xF2D78C, coral = 0xB9503A;
+        Tone cream = 0xF0E6D2, gold = ((Tone)0xC79A45).Metal(), bright = ((Tone)0xF2D78C).Metal(), coral = 0xB9503A;
         var person = new Person(Woman with { Shoulders = 0.84f }, HeroClips.Archer())
             .Head(Skin, 0xA87B36, 0x2F6B4C)
             .Shirt(cream, Skin, hands: Leather)

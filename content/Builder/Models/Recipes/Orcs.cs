@@ -5,7 +5,7 @@ namespace Builder.Models;
 
 public static class Orcs
 {
-    private static readonly Tone Skin = 0x5E8250, Hide = 0x5A3B28, Iron = 0x5F6570, Bone = 0xE9E0CB, Black = 0x1E1A1A;
+    private static readonly Tone Skin = 0x5E8250, Hide = 0x5A3B28, Iron = ((Tone)0x5F6570).Metal(), Bone = 0xE9E0CB, Black = 0x1E1A1A;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -51,7 +51,7 @@ public static class Orcs
     /// <summary>His warriors find him by the two pennants on his back and the red crest on his helmet.</summary>
     private static Figure Captain()
     {
-        Tone skin = 0x4C6E4A, iron = 0x474C58, red = 0xB02A24, fur = 0x4A3426, brass = 0xC9963E;
+        Tone skin = 0x4C6E4A, iron = ((Tone)0x474C58).Metal(), red = 0xB02A24, fur = 0x4A3426, brass = ((Tone)0xC9963E).Metal();
         const string Stance = "Pelvis@ 4 -4 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 6 4, FootR@ 9 0 -6, FootR 0 22, FootL@ 10 0 10, FootL 0 26, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;
         var captain = Brute(skin, 1.50f, 1.28f, BruteClips.Leader(Stance, FightClips.Heavy()))
             .Skirt(red, 0.50f, 0.28f, 0.05f, brass)

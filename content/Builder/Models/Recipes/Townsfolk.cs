@@ -6,7 +6,8 @@ namespace Builder.Models;
 public static class Townsfolk
 {
     private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352;
-    private static readonly Tone Leather = 0x5A3C28, Gold = 0xD9AE54, Linen = 0xEDE2CC;
+    private static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
+    private static readonly Tone Steel = ((Tone)0x9DA5B2).Metal(), Silver = ((Tone)0xB4BAC4).Metal();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -38,9 +39,9 @@ public static class Townsfolk
         .Boots(0x4A3527)
         .Skirt(coat, 0.60f, 0.228f, 0.04f, Gold)
         .Belt(Leather, Gold)
-        .Breastplate(0x9DA5B2)
-        .Pauldrons(0x9DA5B2, 0.92f)
-        .Bracers(0x9DA5B2);
+        .Breastplate(Steel)
+        .Pauldrons(Steel, 0.92f)
+        .Bracers(Steel);
 
     /// <summary>An open helmet with a low brim.</summary>
     private static Person Helmet(Person person, Tone metal, Tone crest)
@@ -52,7 +53,7 @@ public static class Townsfolk
             .Add(Tube(0.030f, 0.022f, V(0, 1.735f, 0.11f), V(0, 1.785f, 0.02f), V(0, 1.755f, -0.11f), V(0, 1.63f, -0.195f)), crest, Person.HeadBone, 0.01f);
     }
 
-    private static Figure Guard() => Helmet(Soldier(new() { Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), 0x9DA5B2, 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
+    private static Figure Guard() => Helmet(Soldier(new() { Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), Steel, 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
 
     private static Figure Guardswoman()
     {
@@ -75,10 +76,10 @@ public static class Townsfolk
             .Boots(0x33261E)
             .Skirt(blue, 0.56f, 0.238f, 0.05f, Gold)
             .Belt(Leather, Gold)
-            .Breastplate(0xB4BAC4, Gold)
-            .Pauldrons(Gold, 1.02f, 0xB4BAC4)
-            .Bracers(0xB4BAC4)
-            .KneeCaps(0xB4BAC4)
+            .Breastplate(Silver, Gold)
+            .Pauldrons(Gold, 1.02f, Silver)
+            .Bracers(Silver)
+            .KneeCaps(Silver)
             .Cape(0xB23A34, 0.24f)
             .Carry("weapon_sword", "Weapon_Bone_R");
         Hair.Swept(person.Figure.Sculpture, 0x8A8580);
@@ -134,7 +135,7 @@ public static class Townsfolk
     /// <summary>A veteran who keeps watch over the dead: a hood, a bunch of keys, and a lamp at his belt.</summary>
     private static Figure Tombkeeper()
     {
-        Tone coat = 0x46505E, hood = 0x5E6C7C, grey = 0x9A958E, iron = 0x8A929E;
+        Tone coat = 0x46505E, hood = 0x5E6C7C, grey = 0x9A958E, iron = ((Tone)0x8A929E).Metal();
         var person = New(new() { Shoulders = 1.08f, Limbs = 1.06f, Scale = 1.03f, Frown = 0.3f, Smile = -0.5f }, "ArmR 2 0 24, ForearmR 20, HandR -44, ArmL 6 0 12, ForearmL 40", FightClips.Blade())
             .Head(Tan, grey)
             .Shirt(coat, Tan, hands: Leather)
@@ -142,7 +143,7 @@ public static class Townsfolk
             .Boots(0x33261E)
             .Skirt(coat, 0.40f, 0.25f, 0.06f, iron)
             .Belt(Leather, iron)
-            .Breastplate(0x6E7684)
+            .Breastplate(((Tone)0x6E7684).Metal())
             .Bracers(Leather)
             .Cape(hood, 0.22f)
             .Carry("weapon_sword", "Weapon_Bone_R");
@@ -202,7 +203,7 @@ public static class Townsfolk
     /// <summary>He has lost an eye in the trials, and none of them since.</summary>
     private static Figure Trialmaster()
     {
-        Tone hide = 0x6E4A32, iron = 0x7A808A, white = 0xE6E2DA, fur = 0x54483E;
+        Tone hide = 0x6E4A32, iron = ((Tone)0x7A808A).Metal(), white = 0xE6E2DA, fur = 0x54483E;
         var person = WithStaff(new() { Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f, Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f }, Stances.LeftFistOnHip)
             .Head(Tan, white)
             .Shirt(Tan, Tan)

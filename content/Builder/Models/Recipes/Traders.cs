@@ -6,7 +6,7 @@ namespace Builder.Models;
 public static class Traders
 {
     private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
-    private static readonly Tone Leather = 0x5A3C28, Gold = 0xD9AE54, Linen = 0xEDE2CC;
+    private static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
 
     public static IEnumerable<Recipe> All() =>
     [

@@ -14,14 +14,14 @@ public static class Undead
 
     private static Figure Skeleton()
     {
-        Tone iron = 0x6F747C, rag = 0x6A5E4E;
+        Tone iron = ((Tone)0x6F747C).Metal(), rag = 0x6A5E4E;
         return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Carry("weapon_sword", "Weapon_Bone_R").Figure;
     }
 
     /// <summary>The captain of the watch still has his helmet, his cloak and his orders.</summary>
     private static Figure Watchman()
     {
-        Tone iron = 0x4C5260, brass = 0xC9963E, teal = 0x1F8A86;
+        Tone iron = ((Tone)0x4C5260).Metal(), brass = ((Tone)0xC9963E).Metal(), teal = 0x1F8A86;
         const string Stance = "Pelvis@ 4 -2 0, Pelvis -3 -8 3, Spine -4 0 -3, Chest -4 4, Head 6 4, FootR@ 5 0 -5, FootR 0 18, FootL@ 6 0 8, FootL 0 22, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;
         var captain = Bones(new() { Shoulders = 1.10f }, 0xD8CDB4, 0xFFB43C, BruteClips.Leader(Stance, FightClips.Blade()))
             .Boots(iron, 0.36f)
@@ -82,7 +82,7 @@ public static class Undead
     /// <summary>The king whom his own knights forgot: his crown is broken, his cloak torn, and a star burns where his heart was.</summary>
     private static Figure Alderic()
     {
-        Tone bone = 0xD8CDB4, iron = 0x3F4656, gold = 0xE0AE48, cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;
+        Tone bone = 0xD8CDB4, iron = ((Tone)0x3F4656).Metal(), gold = ((Tone)0xE0AE48).Metal(), cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;
         const string Stance = "Pelvis@ 3 -2 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 8 4, FootR@ 4 0 -6, FootR 0 18, FootL@ 6 0 12, FootL 0 20, " +
             "ArmR 4 0 34, ForearmR 14, HandR -40, ArmL 34 6 22, ForearmL 84, HandL 0 -60";
         var king = Bones(new() { Shoulders = 1.12f, Limbs = 1.02f, Scale = 1.04f }, bone, ghost, BruteClips.Leader(Stance, FightClips.Blade()))

@@ -6,8 +6,8 @@ namespace Builder.Models;
 /// <summary>What hands hold. Every grip lies at the origin and the weapon points along z; a bow's string is at +y, a shield faces +x.</summary>
 public static class Weapons
 {
-    private static readonly Tone Steel = 0xBFC5CE;
-    private static readonly Tone Gold = 0xD0A04A;
+    private static readonly Tone Steel = ((Tone)0xBFC5CE).Metal();
+    private static readonly Tone Gold = ((Tone)0xD0A04A).Metal();
     private static readonly Tone Leather = 0x4A3022;
     private static readonly Tone Wood = 0x70492C;
     private static readonly Tone Branch = 0xA98A5C;
@@ -98,7 +98,7 @@ public static class Weapons
     /// <summary>Notched by age; the names of an old oath still burn along it.</summary>
     private static void Kingsblade(Sculpture to)
     {
-        Tone steel = 0x7C8AA0, light = ((Tone)0x66F0FF).Glow();
+        Tone steel = ((Tone)0x7C8AA0).Metal(), light = ((Tone)0x66F0FF).Glow();
         var blade = Blade(0.09f, 1.16f, 0.060f, 0.018f);
         foreach (var (z, side) in (ReadOnlySpan<(float, float)>)[(0.46f, 1), (0.74f, -1), (0.88f, 1)])
         {

@@ -4,9 +4,9 @@ namespace Builder.Models;
 
 /// <summary>
 /// A plain colour (sRGB, 0 to 1). Parts of one tone melt into each other; a glowing one ignores light and shade, skin takes the
-/// complexion of whoever wears the figure, and dyed cloth the colour of his clothes.
+/// complexion of whoever wears the figure, and dyed cloth the colour of his clothes. Metal mirrors sky and ground.
 /// </summary>
-public readonly record struct Tone(Vector3 Colour, bool Glows = false, bool IsSkin = false, bool IsDyed = false)
+public readonly record struct Tone(Vector3 Colour, bool Glows = false, bool IsSkin = false, bool IsDyed = false, bool IsMetal = false)
 {
     /// <summary>The same colour as an amount of light.</summary>
     public Vector3 Linear => new(MathF.Pow(Colour.X, 2.2f), MathF.Pow(Colour.Y, 2.2f), MathF.Pow(Colour.Z, 2.2f));
@@ -23,4 +23,6 @@ public readonly record struct Tone(Vector3 Colour, bool Glows = false, bool IsSk
     public Tone Skin() => this with { IsSkin = true };
 
     public Tone Dyed() => this with { IsDyed = true };
+
+    public Tone Metal() => this with { IsMetal = true };
 }
