@@ -129,17 +129,17 @@ public static class Hair
     public static void Sleek(Sculpture to, Tone tone)
     {
         Cap(to, tone, 0.240f);
-        for (var i = -4; i <= 4; i++)
+        for (var i = -5; i <= 5; i++)
         {
             // From the forehead over the crown to the neck.
             Vector3 Over(float back, float lift = 1)
             {
                 var (sin, cos) = MathF.SinCos(back * MathF.PI / 180);
-                var (side, up) = MathF.SinCos(i * 18 * MathF.PI / 180);
+                var (side, up) = MathF.SinCos(i * 15 * MathF.PI / 180);
                 return At(side * 0.144f * lift, 0.152f + up * cos * 0.156f * lift, -up * sin * 0.150f * lift);
             }
             // Thin where it rises from the forehead.
-            Lock(to, tone, i + 4, 0.015f, 0.027f, Over(-64 + MathF.Abs(i) * 3, 0.97f), Over(-40, 1.04f), Over(-8), Over(50), Over(94), At(i * 0.025f, -0.02f - 0.014f * (i & 1), -0.122f));
+            Lock(to, (i & 1) == 0 ? tone : tone * 0.95f, 0, 0.020f, 0.027f, Over(-63 + MathF.Abs(i) * 2.4f, 0.93f), Over(-40, 1.01f), Over(-8), Over(50), Over(94), At(i * 0.021f, -0.02f - 0.012f * (i & 1), -0.122f));
         }
     }
 

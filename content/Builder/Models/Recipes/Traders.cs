@@ -178,7 +178,7 @@ public static class Traders
 
     /// <summary>A cloth over the hair, open over the face and knotted behind.</summary>
     private static Person Kerchief(Person person, Tone cloth) => person
-        .Add(Ball(V(0, 1.605f, -0.030f), V(0.186f, 0.168f, 0.184f)).Cut(Ball(V(0, 1.50f, 0.19f), V(0.145f, 0.175f, 0.16f))).Cut(Box(V(0, 1.38f, 0), V(0.3f, 0.12f, 0.3f), 0)), cloth, Person.HeadBone, 0.01f)
+        .Add(Ball(V(0, 1.603f, -0.022f), V(0.198f, 0.188f, 0.200f)).Cut(Ball(V(0, 1.50f, 0.19f), V(0.145f, 0.175f, 0.16f))).Cut(Box(V(0, 1.38f, 0), V(0.3f, 0.12f, 0.3f), 0)), cloth, Person.HeadBone, 0.01f)
         .Add(Cone(V(0, 1.52f, -0.165f), V(0.03f, 1.42f, -0.20f), 0.036f, 0.014f), cloth, Person.HeadBone, 0.02f);
 
     /// <summary>She has read every notice on the board, and written most of them.</summary>
