@@ -56,7 +56,7 @@ static class SoilMaps
         int width = zone.Terrain.Width, depth = zone.Terrain.Depth;
         var (light, isCovered) = (new float[width + 1, depth + 1], new bool[width + 1, depth + 1]);
         for (int i = 0; i < light.Length; i++)
-            light[i % (width + 1), i / (width + 1)] = 1;
+            light[i % (width + 1), i / (width + 1)] = 1 - zone.Terrain.Gloom(i % (width + 1), i / (width + 1));
         foreach (var placement in zone.Scenery)
         {
             var box = models.Load(placement.Model).Bounds;
@@ -64,7 +64,8 @@ static class SoilMaps
             if (box.Min.Y > 1 || placement.IsSoft && box.Size.Y is < 0.3f or > 4)
                 continue;
             bool isTree = placement.Model.StartsWith("tree", StringComparison.Ordinal);
-            float strength = (1 - DeepestShade) * Math.Clamp(box.Size.Y * placement.Size / 3, 0.4f, 1), reach = box.Size.Length() * placement.Size + ShadeReach;
+            float height = box.Size.Y * placement.Size, fade = ShadeReach * Math.Clamp(height / 2, 1, 2.5f);
+            float strength = (1 - DeepestShade) * Math.Clamp(height / 3, 0.4f, 1), reach = box.Size.Length() * placement.Size + fade;
             Matrix4x4.Invert(placement.Matrix, out var back);
             for (int x = Math.Max(1, (int)(placement.Place.X - reach)); x < Math.Min(width, placement.Place.X + reach); x++)
             {
@@ -73,7 +74,7 @@ static class SoilMaps
                     var own = (Vector3.Transform(new Vector3(x, 0, z), back) - box.Center) with { Y = 0 };
                     var beyond = Vector3.Abs(own) - box.Extents;
                     float outside = (isTree ? own.Length() - box.Extents.X * 0.8f : MathF.Max(beyond.X, beyond.Z)) * placement.Size;
-                    light[x, z] = MathF.Min(light[x, z], 1 - strength * Lines.Smooth(ShadeReach, -ShadeReach, outside));
+                    light[x, z] = MathF.Min(light[x, z], 1 - strength * Lines.Smooth(fade, -ShadeReach, outside));
                     isCovered[x, z] |= !isTree && !placement.IsSoft && outside < -0.6f;
                 }
             }

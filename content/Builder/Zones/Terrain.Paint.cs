@@ -25,10 +25,17 @@ sealed partial class Terrain
     /// <summary>As it looks from far above, with roads and paving.</summary>
     public Vector3 Colour(int x, int z) => Vector3.Lerp(Vector3.Lerp(BareColour(x, z), Soil.Earth, SurfaceAt(x, z).Earth), Soil.Paving, SurfaceAt(x, z).Paved);
 
+    /// <summary>How much of the light clouds or crowns take. Snow is bright everywhere, and so is most of where people walk and fight.</summary>
+    public float Gloom(int x, int z) => Soil.Gloom == 0 ? 0
+        : Soil.Gloom * (1 - SurfaceAt(x, z).Snow) * (1 - 0.6f * SurfaceAt(x, z).Earth) * Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, 2, 31));
+
     void Paint(int seed) => Each((x, z) =>
     {
-        float patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9);
-        var colour = Vector3.Lerp(Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.4f, patches)), Soil.Meadow, Lines.Smooth(0, 0.4f, -patches));
+        float patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9), wide = Noise.Layers(x / 64f, z / 64f, 3, seed + 21);
+        var colour = Vector3.Lerp(Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.28f, patches)), Soil.Meadow, Lines.Smooth(0, 0.26f, wide * 0.8f - patches * 0.7f));
+        // Hillsides dry out first, and grass is worn along the ways.
+        float dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f), worn = Lines.Smooth(2.4f, -0.5f, wild[x, z] + patches * 4) * Lines.Smooth(-6, -2, wild[x, z]);
+        colour = Vector3.Lerp(colour, Soil.DryGrass, MathF.Max(dry, worn) * 0.7f);
         colours[x, z] = OverWater(Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z))), x, z, patches);
         covers[x, z] = OverWater(colour, x, z, patches);
     });

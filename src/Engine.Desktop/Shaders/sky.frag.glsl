@@ -30,6 +30,9 @@ void main()
     vec3 w = normalize(way);
     float high = clamp(w.y, 0.0, 1.0);
     vec3 shown = mix(horizon, top, sqrt(high) * 0.95);
+    // Low over the land the sky takes the sun's colour, most where it stands.
+    float low = (1.0 - high) * (1.0 - high), sunwards = dot(w.xz, normalize(sunWay.xz)) * 0.5 + 0.5;
+    shown += sunColor * (low * low * low * sunwards * sunwards * 0.16);
 #ifdef STARS
     // One for every fifth cell of a grid over the sky, somewhere in its cell, and each twinkles in its own time.
     vec2 grid = vec2(atan(w.x, w.z) * 24.0, w.y * 40.0), cell = floor(grid);

@@ -61,10 +61,12 @@ void prelight()
 #ifdef GROUND
     soil = textureLod(soilMap, (position.xz + 0.5) * soilPixel, 0.0);
     shine(soil.aaa, position, normal, shade, sun);
+    // What darkens a place keeps more of the sun from it than of the sky: shade is cool.
+    sun *= soil.a;
     sunny = sqrt(shade + sun);
     shady = sqrt(shade + sun * Stray);
     soil.a = haze;
-    bare = vec4(color.rgb, smoothstep(0.02, 0.08, color.g - max(color.r, color.b)));
+    bare = vec4(color.rgb, smoothstep(-0.01, 0.04, color.g - max(color.r, color.b)));
     upright = normal.y;
 #else
     shine(color.rgb, position, normal, shade, sun);
