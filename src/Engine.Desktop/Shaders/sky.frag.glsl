@@ -31,7 +31,7 @@ void main()
     float high = clamp(w.y, 0.0, 1.0);
     vec3 shown = mix(horizon, top, sqrt(high) * 0.95);
     // Low over the land the sky takes the sun's colour, most where it stands.
-    float low = (1.0 - high) * (1.0 - high), sunwards = dot(w.xz, normalize(sunWay.xz)) * 0.5 + 0.5;
+    float low = (1.0 - high) * (1.0 - high), sunwards = dot(w.xz, sunWay.xz / max(length(sunWay.xz), 0.01)) * 0.5 + 0.5;
     shown += sunColor * (low * low * low * sunwards * sunwards * 0.16);
 #ifdef STARS
     // One for every fifth cell of a grid over the sky, somewhere in its cell, and each twinkles in its own time.
