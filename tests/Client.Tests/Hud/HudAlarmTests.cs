@@ -49,6 +49,37 @@ public sealed class HudAlarmTests : HudGame
         Assert.False(AlarmPopupManager.instance.IsAlarmActive());
     }
 
+    [Fact]
+    public void No_shield_is_praised_that_would_leave_the_hero_without_a_weapon()
+    {
+        const int Shield = 3061100;
+        EnterAlone(40);
+        Stage.Give(BetterAxe);
+        Stage.Give(Shield);
+        Frames(8);
+        InventoryManager.instance.EquipItem(ItemUtil.GetItembyItemId(BetterAxe, eInventoryType.Backpack)!);
+        Frames(8);
+        var shield = ItemUtil.GetItembyItemId(Shield, eInventoryType.Backpack)!;
+        Alarms.AddAlarm(new(ItemGain, shield.mId, 1, shield, true));
+        Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
+        Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok") || ItemComparison.IsBetterThanWorn(DataManager.Instance.GetItemData(Shield)!));
+        InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.WeaponTwo, out var axe);
+        InventoryManager.instance.EquipItem(shield);
+        Until(() => Sees(Engine.Localization.Format("UIItemNeedsBothHands", ItemUtil.GetItemName(axe.itemId))), 3);
+    }
+
+    [Fact]
+    public void News_wait_until_an_answer_has_been_read()
+    {
+        EnterAlone();
+        Toast.Say("UIShopPurchase_Msg1");
+        Frames(4);
+        PopupHudMessageBox.ShowNews("news", 2);
+        Frames(4);
+        Assert.True(Sees("UIShopPurchase_Msg1") && !Sees("news"));
+        Until(() => Sees("news"), 6);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

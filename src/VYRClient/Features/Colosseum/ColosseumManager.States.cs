@@ -144,7 +144,8 @@ public partial class ColosseumManager
         else if (left < CountdownSeconds && (int)left != lastCountDown)
         {
             lastCountDown = (int)left;
-            PopupHudMessageBox.Show(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), 1, 0);
+            if (!PopupHudMessageBox.IsAnswering)
+                PopupHudMessageBox.ShowNews(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), 1);
         }
     }
 }

@@ -58,7 +58,7 @@ public partial class ZonePacketHandler
         SetSiegeClock(eSiegeTimeState.ReadyBattle, remainMs);
         Send_CS_SIEGE_BID_RANKING(false);
         if (Sieges.IsLordOfCastle)
-            PopupHudMessageBox.Show(Localization.Get("UI_Siege_Owner_In_Castle_msg"), LordReminderSeconds, LordReminderDelay);
+            PopupHudMessageBox.ShowNews(Localization.Get("UI_Siege_Owner_In_Castle_msg"), LordReminderSeconds, LordReminderDelay);
     }
 
     public static void Recv_OnSiegeWarReadyEnd()

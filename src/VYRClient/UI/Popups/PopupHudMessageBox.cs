@@ -9,11 +9,17 @@ public class PopupHudMessageBox : UIPopup3
 {
     const string MsgKey = "la_msg", PanelKey = "obj_panel", RestingColor = "#FBEDE0FF";
 
+    const float RetrySeconds = 0.2f;
+
     public const int defaultSize = 30, LargestSize = 50;
 
     /// <summary>Runs once, a frame after the box has closed.</summary>
     Action? _onClose;
     Routine? coWaitClose;
+    bool _isNews;
+
+    /// <summary>The box tells what became of something that the player did.</summary>
+    public static bool IsAnswering => UIManager.Find<PopupHudMessageBox>() is { _isNews: false } box && box.Object.ActiveInHierarchy;
 
     public override bool IsNews => true;
 
@@ -22,6 +28,22 @@ public class PopupHudMessageBox : UIPopup3
 
     public static PopupHudMessageBox? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
         ShowIn<PopupHudMessageBox>(message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
+
+    /// <summary>For what comes unasked: it waits until the answer to the player's press has been read.</summary>
+    public static void ShowNews(string? message, float showTime, float delayTime = 0)
+    {
+        if (!TryShow())
+            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, RetrySeconds);
+
+        bool TryShow()
+        {
+            if (IsAnswering)
+                return false;
+            if (Show(message, showTime, delayTime) is { } box)
+                box._isNews = true;
+            return true;
+        }
+    }
 
     /// <summary>In a box of its own, which is gone afterwards.</summary>
     public static void ShowByCreate(string? message, float showTime, float delayTime)
@@ -96,6 +118,7 @@ public class PopupHudMessageBox : UIPopup3
 
     void Fill(string? message, float showTime, float delayTime, int size, Color color)
     {
+        _isNews = false;
         SetBox(message, showTime, delayTime);
         SetTextColor(color);
         SetTextSize(size);

@@ -103,7 +103,7 @@ public partial class ZoneManager
             yield return null;
         yield return Waiters.Seconds(data.delayTime);
         if (data.notifyKind == ToastNotice)
-            PopupHudMessageBox.Show(Localization.Get(data.localTextKey), data.durationTime, 0);
+            PopupHudMessageBox.ShowNews(Localization.Get(data.localTextKey), data.durationTime);
         else if (data.notifyKind == TitledNotice)
             PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, false, () => WebEventManager.instance.dicEventInfo.ContainsKey(eventId));
     }
