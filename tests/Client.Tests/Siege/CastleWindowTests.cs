@@ -26,6 +26,20 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
+    public void Who_shares_a_tax_elsewhere_when_the_battle_begins_is_told_that_it_has_to_wait()
+    {
+        EnterCastle(owner: "Lions");
+        Play(Stage.Travel(Village));
+        Phase("bidding");
+        Stage.SiegeBid("Ironoak", 9000);
+        OpenCastles(GuildDistribution);
+        Assert.False(Sees("UI_Siege_Castle_not_use_reward"));
+        Phase("battle");
+        PassSeconds(1);
+        Assert.True(UI.IsShow(UIName.WINDOW_SIEGE_MANAGE) && Sees("UI_Siege_Castle_not_use_reward"));
+    }
+
+    [Fact]
     public void The_first_page_names_all_sieges_of_the_week_and_the_days_of_the_next()
     {
         EnterCastle();

@@ -76,11 +76,17 @@ public partial class ZonePacketHandler
             ShowBattleNotice(first, "UI_Siege_StartMessage1", SiegeManager.GetCastleName(first));
         Send_CS_SIEGE_GUILD_LIST();
         SetSiegeClock(eSiegeTimeState.BattleTime, remainMs);
-        Sieges.CloseSiegeUI();
         Sieges.RefreshMapIconShow(true);
         Sieges.NotifyChangeAreaType(0);
-        // All on the castle's ground go to their posts now. What others are asked has nothing to do with it.
-        if (SiegeManager.IsInSiegeArea && UIManager.Shown<PopUpMessageBox>() is { } box)
+        // All on the castle's ground go to their posts now. What others read or are asked stays: its pages say what the battle locks.
+        if (!SiegeManager.IsInSiegeArea)
+        {
+            Sieges.RefreshSiegePopupUI();
+            Sieges.RefreshSiegeWindowUI();
+            return;
+        }
+        Sieges.CloseSiegeUI();
+        if (UIManager.Shown<PopUpMessageBox>() is { } box)
             box.OnBtnClose();
     }
 
