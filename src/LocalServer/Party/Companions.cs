@@ -16,7 +16,10 @@ static class Companions
         server.Residents.On<SC_PartyInvited>((resident, invitation) =>
         {
             if (resident.Card.Temper == Temper.Silent) return;
-            var reply = resident.Card.Temper == Temper.Willing ? ePartyReply.Yes : ePartyReply.No;
+            // Members of a party can't strike each other: nobody buys off a foe by inviting him.
+            var isFoe = server.FindPlayer(resident.Player.ServerGroupId, invitation.inviterName) is { IsInZone: true } inviter
+                && resident.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(resident.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId);
+            var reply = resident.Card.Temper == Temper.Willing && !isFoe ? ePartyReply.Yes : ePartyReply.No;
             resident.Say(new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = reply }, Resident.Thinks);
         });
         // None of them leads the way, so who is handed the lead gives it back.

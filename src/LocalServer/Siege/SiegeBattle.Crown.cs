@@ -20,6 +20,9 @@ public sealed partial class SiegeBattle
 
     bool _hasWarned;
 
+    /// <summary>Whose crown went back to the tower behind his back, with his connection.</summary>
+    long _bereft;
+
     /// <summary>It stands while no player holds the crown.</summary>
     public Actor? Tower { get; private set; }
 
@@ -46,7 +49,16 @@ public sealed partial class SiegeBattle
 
     internal void OnLeaving(Player player)
     {
-        if (player.Actor == Holder) PassCrown(null);
+        if (player.Actor != Holder) return;
+        _bereft = player.Id;
+        PassCrown(null);
+    }
+
+    internal void OnReturn(Player player)
+    {
+        if (player.Id != _bereft) return;
+        _bereft = 0;
+        player.Send(CrownNews(isMessage: true));
     }
 
     /// <param name="heir">Unless he lives and fights for a team, the crown returns to the tower.</param>

@@ -76,9 +76,11 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         if (victim == Door || victim == Tower) return TeamOf(own)?.Side == eSiegeTeamType.OffenseTeam;
         if (attacker.Player is null || victim.Player is null) return null;
         if (attacker.IsInSafeArea || victim.IsInSafeArea || attacker.AlliedGuilds?.Contains(other) == true) return false;
-        if (TeamOf(own) is not null) return !FactionsOf(own).GetValueOrDefault(other);
-        return TeamOf(other) is null ? null : true;
+        return TeamOf(own) is null && TeamOf(other) is null ? null : AreFoes(own, other);
     }
+
+    /// <summary>Wherever they stand. Who belongs to no team is the foe of both.</summary>
+    internal bool AreFoes(long guildId, long other) => TeamOf(guildId) is null ? TeamOf(other) is not null : !FactionsOf(guildId).GetValueOrDefault(other);
 
     /// <summary>Who is neutral speaks under the name over his head: that of his class in his language, and his id in the zone.</summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line) =>

@@ -19,6 +19,10 @@ public sealed partial class Sieges
         _server.Fight.Struck += (_, victim, _) => victim.Zone.Siege?.OnStruck(victim);
         _server.Fight.Died += (victim, killer) => victim.Zone.Siege?.OnDeath(victim, killer);
         _server.World.Leaving += player => player.Zone.Siege?.OnLeaving(player);
+        _server.World.Spawned += player => _server.Schedule.After(0, () =>
+        {
+            if (player.IsAround) player.Zone.Siege?.OnReturn(player);
+        });
     }
 
     /// <summary>In peace nobody is harmed on a castle's ground.</summary>

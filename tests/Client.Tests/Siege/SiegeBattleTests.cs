@@ -345,6 +345,41 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
+    public void Who_loses_the_crown_with_his_connection_is_told_where_it_is()
+    {
+        EnterCastle();
+        BeginBattle();
+        TakeCrown();
+        Assert.Equal(Player.Actor, Stage.Siege.Holder);
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        Assert.Null(Stage.Siege.Holder);
+        Click("btn_ok2");
+        Until(() => Sees(Localization.Format("UI_Siege_Owner_reset", SiegeManager.GetCastleName(1))), 20);
+    }
+
+    [Fact]
+    public void A_foe_is_not_offered_as_a_companion_and_does_not_become_one()
+    {
+        EnterCastle();
+        BeginBattle();
+        var lord = Stage.Run(() => Servers.Game.GuildResidents.Wake(OldGuild("Wardens").Record.masterCharGuId)!);
+        var mate = Stage.GuildMate("Odo");
+        Stage.Run(() => lord.GoTo(Place.Of(Player.Actor)));
+        PassSeconds(1);
+        ZonePacketHandler.SendPartyCreate();
+        Frames(4);
+        UIManager.Open<PopupParty>();
+        Frames(4);
+        Assert.True(Sees("Odo") && !Seen.Objects("ListCardPartyInvite01").Exists(Seen.CanBePressed));
+
+        NetworkManager.Instance.SendPacket(new CS_PartyInvite { inviteeName = lord.Player.Name });
+        NetworkManager.Instance.SendPacket(new CS_PartyInvite { inviteeName = mate.Player.Name });
+        PassSeconds(4);
+        Assert.Equal((null, true), (Servers.Game.Parties.Of(lord.Player), Servers.Game.Parties.Of(mate.Player) is not null));
+    }
+
+    [Fact]
     public void An_ally_is_spared_even_when_the_master_counts_him_among_the_foes()
     {
         EnterCastle();

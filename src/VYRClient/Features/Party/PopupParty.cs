@@ -83,6 +83,7 @@ public class PopupParty : UIPopup1
                 .Select(friend => new InviteeData("", friend.targetName, friend.targetCharGuId, friend.level, friend.loggedIn, friend.characterId)),
             _ =>
                 from near in CommunityManager.Instance.GetAroundList(MostAround, true, eFriendType.None)
+                where !(SiegeManager.instance.IsSiegeTimeCurrentZone && ZonePlayer.Instance.IsValidHostile(near))
                 let ai = near.GetCharacterAi()
                 select new InviteeData(near.GetCustomName(), ai.GetName(), ai.charGuId, ai.level, true, ai.charId),
         };
