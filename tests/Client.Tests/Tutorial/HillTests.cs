@@ -172,6 +172,23 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
+    public void The_framed_name_is_that_of_the_quest_and_Tab_does_what_the_lesson_says()
+    {
+        Enter(new Hero { ZoneId = Hill });
+        Stage.EmptyZone();
+        var (boar, slime) = (Stage.Spawn(Boar, 0, 4), Stage.Spawn(Slime, 0, 7));
+        Until(() => Zone.FindCharacterByZid(slime.Id) != null && Zone.FindCharacterByZid(boar.Id) != null);
+        Zone.FindCharacterByZid(slime.Id)!.GetZoneCharacterBehavior()!.SetQuestCharacter(FirstHunt, true);
+        Teach(nameof(LockTutorialBasic));
+        Play(Stage.FollowTutorial(5));
+        Assert.Equal(slime.Id, Stage.TargetOf(Stage.Tutorial!, 5)!.GetComponent<CardHudPicking>()!.Zcc!.GetCharacterAi().zId);
+        Play(Stage.FollowTutorial(6));
+        Press(Key.Tab);
+        Until(() => Stage.Tutorial == null, 3);
+        Assert.Equal(boar.Id, ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().zId);
+    }
+
+    [Fact]
     public void A_lesson_waits_until_the_new_level_has_been_celebrated()
     {
         Enter(new Hero { Level = 5 });

@@ -20,6 +20,9 @@ public class TutorialSpotlight : Component, IEachFrame
 
     public int Scene;
 
+    /// <summary>The words stand beside the target at the lower edge, for a list whose descriptions open beside it.</summary>
+    public bool IsLow;
+
     /// <summary>Below or above the target, beside it, and on the other side of the first.</summary>
     const int Places = 3, Beside = 1, Opposite = 2;
 
@@ -102,6 +105,8 @@ public class TutorialSpotlight : Component, IEachFrame
     /// </summary>
     Vector2 PlaceBeside(UIBounds hole, Vector2 half)
     {
+        if (IsLow)
+            return PlaceAt(Beside, hole, half) with { Y = Words.Height / 2 - half.Y };
         if (!_isPlaced)
         {
             FindPeople(half);

@@ -117,7 +117,9 @@ public class WidgetHudPicking : UIVYRWidget
             card.StopCandidateEffect();
     }
 
-    public CardHudPicking? GetFirstCardHudPicking() => pickCards[Math.Max(0, Array.FindIndex(pickCards, card => card.Object.Active && card.Zcc != null))];
+    /// <summary>For a lesson: whom a quest asks for, else the first name.</summary>
+    public CardHudPicking GetFirstCardHudPicking() =>
+        pickCards.Where(static card => card.Object.Active && card.Zcc != null).MinBy(static card => card.Zcc!.GetZoneCharacterBehavior() is not { questID: not 0 }) ?? pickCards[0];
 
     public void StartTutorialBasic()
     {

@@ -1,3 +1,6 @@
+using System.Collections;
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>Teaches the list of targets nearby.</summary>
@@ -41,7 +44,22 @@ public class LockTutorialBasic : TutorialUiBase
             case 5 when UIManager.Find<WidgetHudPicking>() is { } list:
                 Every(Often, () => FollowFirstName(list));
                 break;
+            case 6 when UIManager.Find<WidgetHudPicking>() is { } list:
+                StartRoutine(GoOnWithTab(list));
+                break;
         }
+    }
+
+    /// <summary>The words name the key, which is the hero's and asleep with him.</summary>
+    IEnumerator GoOnWithTab(WidgetHudPicking list)
+    {
+        while (CurrentSceneNumber == 6 && !Input.WentDown(Key.Tab))
+            yield return null;
+        if (CurrentSceneNumber != 6 || IsAside)
+            yield break;
+        if (!ZonePlayer.Instance.isCanInputcontrol)
+            list.PickNext();
+        GoNextScene();
     }
 
     /// <summary>Names change their rows as enemies move and die. Without any, the list itself is framed.</summary>
