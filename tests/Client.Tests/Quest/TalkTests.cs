@@ -53,6 +53,20 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void Space_leads_through_the_talk_and_takes_the_quest_at_its_end()
+    {
+        EnterAt(10011, Village, 100, 127);
+        PopUpMessageBox.ePopupResult? answer = null;
+        PopupQuestAsking.CreateAskingUI(DataManager.Instance.GetQuestData(10012)!, (result, _) => answer = result);
+        Frames(2);
+        Press(Key.Space);
+        Assert.Null(answer);
+        Pass(2);
+        Press(Key.Space);
+        Assert.Equal(PopUpMessageBox.ePopupResult.Ok, answer);
+    }
+
+    [Fact]
     public void A_talk_begins_beside_the_open_chat_but_not_behind_the_bag()
     {
         EnterAt(10011, Village, 100, 127);

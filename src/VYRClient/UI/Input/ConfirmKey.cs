@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Enter presses the main button of the popup in front, or of a window that takes it, so that nobody has to reach for the mouse to say yes.</summary>
+/// <summary>Enter, and after a talk Space, presses the main button of the popup in front, or of a window that takes it, so that nobody has to reach for the mouse to say yes.</summary>
 public sealed class ConfirmKey : Component, ILateFrame
 {
     /// <summary>What comes up unasked, such as an invitation, is not accepted by somebody who was about to open the chat.</summary>
@@ -17,7 +17,8 @@ public sealed class ConfirmKey : Component, ILateFrame
     void ILateFrame.LateFrame()
     {
         var now = Clock.RealTime;
-        if (Input.Touches.Count > 0 || Input.WentDown(Key.Escape) || _wasConfirming && Input.WentDown(Key.Enter))
+        var isPressed = Input.WentDown(Key.Enter) || Input.WentDown(Key.Space) && (UIManager.Instance.TalkTakesKeys || UIManager.Instance.IsSpaceTaken);
+        if (Input.Touches.Count > 0 || Input.WentDown(Key.Escape) || _wasConfirming && isPressed)
             _acted = now;
         var front = UIManager.Instance.FrontOpened();
         if (front != _front)
@@ -27,7 +28,7 @@ public sealed class ConfirmKey : Component, ILateFrame
         }
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
         var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
-        if (Input.WentDown(Key.Enter) && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
+        if (isPressed && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             UIEvents.Click(button.Object);

@@ -13,6 +13,9 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>True for what comes and goes by itself: of all keys only the back key is for it.</summary>
     public virtual bool IsNews => false;
 
+    /// <summary>Space leads through a talk, and so also says yes to what the talk ends with.</summary>
+    public virtual bool TakesSpace => false;
+
     /// <summary>Enter does not answer: it may have been meant for the chat, and the popup came unasked or ends the game.</summary>
     public bool NeedsClick { get; set; }
 

@@ -108,7 +108,7 @@ public partial class ZonePlayer
             SelectWidgetSkill(eSkillSlot.Ultimate);
         else if (Array.Find(QuickSlotKeys, Input.WentDown) is not Key.None and var key)
             UseQuickSlot(key - QuickSlotKeys[0]);
-        else if (Input.WentDown(Key.Space))
+        else if (Input.WentDown(Key.Space) && !UIManager.Instance.IsSpaceTaken)
             CommandJump();
         else if (_fightsOn)
             FightOn();

@@ -7,6 +7,8 @@ public class PopupQuestAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
+    public override bool TakesSpace => true;
+
     /// <param name="talk">the words that lead to the offer; who speaks them is shown beside the story</param>
     public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack, NPCTalkTriggerData? talk = null)
     {

@@ -11,6 +11,7 @@ public abstract class PopupHudQuestBase : UIPopup2
     bool _isSettled;
 
     public int questId { get; private set; }
+    public override bool TakesSpace => true;
     protected abstract string ButtonKey { get; }
 
     public void SetQuest(QuestData row)
