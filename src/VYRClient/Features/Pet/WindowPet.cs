@@ -224,7 +224,8 @@ public partial class WindowPet : UIWindow
         return Passes(out errMsg, SelectionRefusal() ?? (Pets.IsPetEquiped(SelectedRow!.id) ? "UIPetIsOut" : stones.Count == 0 ? "UIPetNoScroll" : !stones[0].IsCoolTimeEndForUI() ? "UIPetNoScrollCoolTime" : null));
     }
 
-    string? SelectionRefusal() => SelectedPetCard == null ? "UIPetSelect" : SelectedPet is null ? "UIPetNoActivation" : null;
+    string? SelectionRefusal() => SelectedPetCard == null ? "UIPetSelect" : SelectedPet is not null ? null
+        : UIManager.Find<WidgetHudBtn>() is { petRemixCount: > 0 } ? "UIPetMayWait" : "UIPetNoActivation";
 
     void OnBtnSummon()
     {
