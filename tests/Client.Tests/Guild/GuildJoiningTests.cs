@@ -136,6 +136,7 @@ public sealed class GuildJoiningTests : GuildGame
 
         Stage.GuildInvites("Barrow");
         Click("PopupGuildAlarm/btn_cancel");
+        AssertToast("UIGuildMsgInvitationWaits", "Barrow");
         OpenFromMenu("btn_guild");
         Click("btn_toggle2");
         Click("ListCardGuildJoinWaiting00");

@@ -36,7 +36,14 @@ public class PopupGuildAlarm : UIPopup3
 
     public void OnBtnAccept() => Answer(refuses: false);
     public void OnBtnRefuse() => Answer(refuses: true);
-    public void OnBtnCancel() => OnBtnClose();
+
+    /// <summary>Neither yes nor no: the player is told where he can still answer.</summary>
+    public void OnBtnCancel()
+    {
+        SayItWaits();
+        OnBtnClose();
+    }
+
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
     public override void OnEnableUI() => (showTime, isCanGuild) = (AnswerSeconds, true);
@@ -52,12 +59,20 @@ public class PopupGuildAlarm : UIPopup3
         }
     }
 
+    public override void OnStackBackBtn(ref bool isPopStack) => SayItWaits();
+
     protected override void OnInit() => (IsPlayOpenSound, NeedsClick) = (false, true);
 
     void Answer(bool refuses)
     {
         ZonePacketHandler.SendGuildJoin(guild?.name, refuses, true);
         OnBtnClose();
+    }
+
+    void SayItWaits()
+    {
+        if (!isRequester)
+            Toast.Say("UIGuildMsgInvitationWaits", guild?.name);
     }
 
     void CountDown(bool asRequester)
