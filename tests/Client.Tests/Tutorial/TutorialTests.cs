@@ -183,6 +183,18 @@ public class TutorialTests : ItemGame
         Finish(questId);
     }
 
+    [Fact]
+    public void Who_has_bought_from_a_merchant_is_not_taught_to_buy()
+    {
+        var questId = Begin("ItemBuy");
+        Finish(questId);
+        Assert.True(ShopManager.instance.HasBought);
+        questId = Stage.Lesson("ItemBuy");
+        Play(Stage.TalkForLesson());
+        Until(() => Player.FindQuest(questId) is null, 10);
+        Assert.Null(Stage.Tutorial);
+    }
+
     [Theory]
     [InlineData("ItemBuy")]
     [InlineData("RestoreItem")]

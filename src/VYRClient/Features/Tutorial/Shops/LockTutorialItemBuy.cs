@@ -5,6 +5,8 @@ public class LockTutorialItemBuy : TutorialUiBase
 {
     int _itemIDForBuy;
 
+    public override bool IsKnown => ShopManager.instance.HasBought;
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
