@@ -46,6 +46,22 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
+    public void Another_request_leaves_the_chosen_one_chosen()
+    {
+        EnterAlone();
+        var (willa, _) = (Neighbour("Willa"), Neighbour("Rufus"));
+        Open();
+        Stage.ResidentBefriends("Willa");
+        Pass(3);
+        Tap("btn_lefttab1", "Willa");
+        Stage.ResidentBefriends("Rufus");
+        Pass(3);
+        Assert.Equal(2, UI.GetUIList().OfType<ListCardFriend>().Count(card => card.IsShow));
+        Tap("btn_ok_receive");
+        Assert.Equal(eFriendStatus.WeAreFriend, Assert.Single(willa.Character.Friends).Value);
+    }
+
+    [Fact]
     public void A_request_that_comes_while_a_zone_loads_is_told_on_arrival()
     {
         EnterAlone();

@@ -74,7 +74,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     public void ChangeTab(eFriendUI tab)
     {
-        FriendUITab = tab;
+        (FriendUITab, _chosen) = (tab, 0);
         RefreshUI(_GetFriendType());
     }
 

@@ -127,13 +127,17 @@ public partial class ZonePacketHandler
         var (a, b, castle) = (recv.aTeamGuildName, recv.bTeamGuildName, SiegeManager.GetCastleName(Sieges.GetCurrentCastleId()));
         switch (recv.aTeamType, recv.bTeamType)
         {
-            case (attacks, attacks): ShowSiegeNotice("UI_Siege_TenderEndMessage4", a, b, castle); break;
-            case (attacks, defends): ShowSiegeNotice("UI_Siege_TenderEndMessage1", a, b); break;
-            case (defends, attacks): ShowSiegeNotice("UI_Siege_TenderEndMessage1", b, a); break;
-            case (attacks, none): ShowSiegeNotice("UI_Siege_TenderEndMessage2", a, castle); break;
-            case (none, attacks): ShowSiegeNotice("UI_Siege_TenderEndMessage2", b, castle); break;
-            case (defends, none) or (none, defends): ShowSiegeNotice("UI_Siege_TenderEndMessage_pc_owner_no_tender", castle); break;
+            case (attacks, attacks): Tell("UI_Siege_TenderEndMessage4", a, b, castle); break;
+            case (attacks, defends): Tell("UI_Siege_TenderEndMessage1", a, b); break;
+            case (defends, attacks): Tell("UI_Siege_TenderEndMessage1", b, a); break;
+            case (attacks, none): Tell("UI_Siege_TenderEndMessage2", a, castle); break;
+            case (none, attacks): Tell("UI_Siege_TenderEndMessage2", b, castle); break;
+            case (defends, none) or (none, defends): Tell("UI_Siege_TenderEndMessage_pc_owner_no_tender", castle); break;
         }
+
+        // Behind a window it may wait until that siege is long over.
+        static void Tell(string key, params ReadOnlySpan<object?> values) => PopupHudMessageBoxWith.Show(Localization.Format(key, values), "", SiegeNoticeSeconds, false,
+            static () => Sieges.TimeInfo.TimeState is SiegeTimeInfo.eSiegeTimeState.ReadyBattle or SiegeTimeInfo.eSiegeTimeState.BattleTime);
     }
 
     [Packet(11097, typeof(SC_SiegeRewardShopHistory))]
