@@ -28,6 +28,18 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
+    public void A_newcomer_sees_no_clock_of_a_battle_that_he_cannot_go_to()
+    {
+        Enter(new Hero { Level = 10, At = new(100, 90) });
+        Stage.OldGuilds();
+        BeginBattle("Ironoak");
+        Assert.False(UIManager.Find<WidgetHudSiege>()!.GetVisible("obj_pos"));
+        Stage.Level(20);
+        PassSeconds(6);
+        Assert.True(UIManager.Find<WidgetHudSiege>()!.GetVisible("obj_pos"));
+    }
+
+    [Fact]
     public void While_bids_are_taken_only_members_of_guilds_see_the_button()
     {
         Enter(new Hero { Level = 10, At = new(100, 90) });
