@@ -98,6 +98,8 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void RespawnInit(eSpawnType spawnType)
     {
+        // The arena fetches who waits in front of its gate: he has not lost a life, nor the wish to fight by himself.
+        var fightsOn = curAutoPlay.type == eAutoPlayType.BattleAround && SceneLoader.Instance.GetZoneData()?.IsColosseumDungeon() == true;
         Init();
         if (spawnType == eSpawnType.UserSpotSpawn && _isReservedShowGrowthGuidWhenZoneSpawn)
         {
@@ -108,6 +110,8 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         }
         ZoneCameraMain.Instance.SetDefaultView();
         RestartZonePlayer();
+        if (fightsOn)
+            StartAutoPlay(eAutoPlayType.BattleAround, Ai.position);
         RefreshHud();
         ZoneCameraMain.Instance.EnableCameraGesture(true);
         AnnounceRevival();
