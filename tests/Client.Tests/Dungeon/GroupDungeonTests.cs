@@ -150,6 +150,20 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_result_that_waited_for_a_window_counts_whole_seconds()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        for (var stage = 0; stage < 3; stage++)
+            Play(Stage.Defeat());
+        UIManager.Open<WindowPet>();
+        Seconds(8);
+        Assert.True(UIManager.Shown<WindowPet>() != null && !Sees(Text("UIInstantParty_ClearTitle")));
+        Click("PopupTopbar/btn_close");
+        Await(() => Sees(Text("UIInstantParty_ClearTitle")) && Enumerable.Range(10, 19).Any(left => Sees(Text("UIRemainingSec", left))), 2);
+    }
+
+    [Fact]
     public void Who_has_fallen_when_the_crypt_is_cleared_learns_of_his_prize_outside()
     {
         EnterVillage(60);

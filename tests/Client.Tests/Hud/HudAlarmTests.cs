@@ -50,22 +50,16 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void No_shield_is_praised_that_would_leave_the_hero_without_a_weapon()
+    public void No_arrow_praises_what_another_class_wears()
     {
-        const int Shield = 3061100;
+        const int Bow = 9013;
         EnterAlone(40);
-        Stage.Give(BetterAxe);
-        Stage.Give(Shield);
+        Stage.Give(Bow);
         Frames(8);
-        InventoryManager.instance.EquipItem(ItemUtil.GetItembyItemId(BetterAxe, eInventoryType.Backpack)!);
-        Frames(8);
-        var shield = ItemUtil.GetItembyItemId(Shield, eInventoryType.Backpack)!;
-        Alarms.AddAlarm(new(ItemGain, shield.mId, 1, shield, true));
+        var bow = ItemUtil.GetItembyItemId(Bow, eInventoryType.Backpack)!;
+        Alarms.AddAlarm(new(ItemGain, bow.mId, 1, bow, true));
         Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
-        Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok") || ItemComparison.IsBetterThanWorn(DataManager.Instance.GetItemData(Shield)!));
-        InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.WeaponTwo, out var axe);
-        InventoryManager.instance.EquipItem(shield);
-        Until(() => Sees(Engine.Localization.Format("UIItemNeedsBothHands", ItemUtil.GetItemName(axe.itemId))), 3);
+        Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok") || Part<PopupHudAlarm>().Object.GetInChildren<CardItem>()!.GetVisible("spr_up"));
     }
 
     [Fact]

@@ -59,6 +59,6 @@ public class PopupDungeonResult : UIPopup1
         }
         this.ShowInSlot("obj_slot", item, prize?.rewardCount ?? 0);
         SetLabel("lbl_itemname", item is null ? "" : ItemUtil.GetItemName(item));
-        _timerComponent.StartTimer(time, 1);
+        _timerComponent.StartTimer(MathF.Round(time), 1);
     }
 }
