@@ -178,6 +178,22 @@ public sealed class SiegeDayTests : SiegeGame
         Assert.True(IsBoxShown);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_siege_that_begins_here_leaves_the_question_of_an_open_window(bool isInWindow)
+    {
+        EnterCastle();
+        Phase("bidding");
+        Stage.SiegeBid("Lions", 50_000);
+        if (isInWindow)
+            UIManager.Open<WindowPet>();
+        Frames(8);
+        Question.Ask("UIConfirm", "Fuse them?", static () => { });
+        Phase("battle");
+        Assert.Equal(isInWindow, IsBoxShown);
+    }
+
     [Fact]
     public void A_whisper_that_is_being_typed_stays_one_when_the_siege_ends()
     {

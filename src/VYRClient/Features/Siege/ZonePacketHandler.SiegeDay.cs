@@ -86,7 +86,8 @@ public partial class ZonePacketHandler
             return;
         }
         Sieges.CloseSiegeUI();
-        if (UIManager.Shown<PopUpMessageBox>() is { } box)
+        // A question over a window, such as whether to enchant, is about what is done there.
+        if (!UIManager.Instance.IsShow(UIName.POPUP_TOPBAR) && UIManager.Shown<PopUpMessageBox>() is { } box)
             box.OnBtnClose();
     }
 

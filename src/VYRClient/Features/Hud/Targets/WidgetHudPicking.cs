@@ -119,7 +119,7 @@ public class WidgetHudPicking : UIVYRWidget
 
     /// <summary>For a lesson: whom a quest asks for, else the first name.</summary>
     public CardHudPicking GetFirstCardHudPicking() =>
-        pickCards.Where(static card => card.Object.Active && card.Zcc != null).MinBy(static card => card.Zcc!.GetZoneCharacterBehavior() is not { questID: not 0 }) ?? pickCards[0];
+        pickCards.MinBy(static card => !card.Object.Active || card.Zcc == null ? 2 : card.Zcc.GetZoneCharacterBehavior() is { questID: not 0 } ? 0 : 1)!;
 
     public void StartTutorialBasic()
     {
