@@ -21,7 +21,7 @@ public sealed class CraftTests : ItemGame
         var potions = Goods.Count(Player, Potion);
         Show(PotionRecipe);
         Click("btn_canCountMax");
-        PressCraft(0.3f);
+        PressCraft(0.7f);
         PressCraft(6);
         Assert.Equal(26, Goods.Count(Player, Herb));
         PressCraft(6);
@@ -29,6 +29,16 @@ public sealed class CraftTests : ItemGame
         Assert.InRange(Goods.Count(Player, Potion) - potions, 25, 100);
         Assert.True(UI.IsShow(UIName.POPUP_CRAFT_RESULT));
         AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_double_click_begins_and_does_not_cancel()
+    {
+        Stage.Give(Herb, 5);
+        Show(PotionRecipe);
+        PressCraft(0.1f);
+        PressCraft(6);
+        Assert.Equal(0, Goods.Count(Player, Herb));
     }
 
     [Fact]
