@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>The character that the player has picked.</summary>
@@ -68,7 +70,11 @@ public partial class ZonePlayer
     public bool TryInteraction(ZoneCharacterControl target, bool isAuto)
     {
         if (!isAuto && IsUseless(target))
-            return Refuse("UIBattleMsgNothingToTake");
+        {
+            // Whoever has clicked a chest in vain looks for the reason, also later.
+            ChatManager.Instance.Announce(Localization.Get("UIBattleMsgNothingToTake"));
+            return false;
+        }
         if (IsInteractable() || (!isAuto && !Collection.IsOf(target)))
             CommandInteraction(target, isAuto, false);
         return true;
