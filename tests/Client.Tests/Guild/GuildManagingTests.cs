@@ -31,6 +31,29 @@ public sealed class GuildManagingTests : GuildGame
         Assert.False(Manage.GetUIEventObject<Label>("lbl_notice1")!.ReadsMarkup);
     }
 
+    [Fact]
+    public void What_was_being_typed_outlasts_a_fall_and_a_lost_line_but_not_a_change_of_mind()
+    {
+        const string field = "PopUpInputBox/obj_input";
+        Found();
+        Edit("");
+        Write(field, "Raid at ei");
+        UIManager.Instance.AllHide(UIType.Popup, null, null);
+        Edit("Raid at ei");
+        Write(field, "Raid at eight");
+        LogInAnew();
+        Edit("Raid at eight");
+        Click("PopUpInputBox/btn_close");
+        Edit("");
+
+        void Edit(string expected)
+        {
+            OpenPage(GuildInfo);
+            Click("btn_notice1");
+            Assert.Equal(expected, UIManager.Find<PopUpInputBox>()!.GetUIEventObjectMust<InputField>("obj_input").Value);
+        }
+    }
+
     /// <summary>The day's gift is the account's.</summary>
     [Fact]
     public void Whose_other_hero_has_attended_today_is_offered_it_tomorrow()

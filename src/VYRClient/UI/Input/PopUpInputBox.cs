@@ -7,7 +7,12 @@ public class PopUpInputBox : UIPopup3
 {
     public delegate void ResultDelegate(string msg);
 
+    /// <summary>What was being typed when a fall or a lost connection took the box away: it is there again when the same text is edited.</summary>
+    static (long Hero, string Title, string Before, string Typed) _unsent;
+
     ResultDelegate? OnResult;
+    string _title = "", _before = "";
+    bool _isDecided;
 
     /// <summary>The most characters, whatever the name says; -1 for no limit.</summary>
     int maxBytes;
@@ -28,12 +33,14 @@ public class PopUpInputBox : UIPopup3
 
     public void SetContents(string title, string? msg, string labelOk)
     {
+        (_title, _before, _isDecided) = (title, msg ?? "", false);
         uiInputMsg = GetUIEventObject<InputField>("obj_input");
         if (uiInputMsg != null)
         {
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            uiInputMsg.Value = msg ?? "";
+            uiInputMsg.Value = (_unsent.Hero, _unsent.Title, _unsent.Before) == (AccountInfo.Instance.charGuId, title, _before) ? _unsent.Typed : _before;
         }
+        _unsent = default;
         SetLabel("lbl_title", title);
         SetLabel("lbl_ok", labelOk);
     }
@@ -42,10 +49,27 @@ public class PopUpInputBox : UIPopup3
     {
         var text = UITables.ChatInsultsFilter(GetLabel("lbl_msg") ?? "");
         if (CheckMaxBytes(text) && question.Answer(() => OnResult?.Invoke(text)))
-            UIManager.Instance.DeleteUI(ID);
+            OnBtnClose();
     }
 
-    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+    public void OnBtnClose()
+    {
+        _isDecided = true;
+        UIManager.Instance.DeleteUI(ID);
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        _isDecided = true;
+        base.OnStackBackBtn(ref isPopStack);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (!_isDecided && uiInputMsg != null && uiInputMsg.Value != _before)
+            _unsent = (AccountInfo.Instance.charGuId, _title, _before, uiInputMsg.Value);
+        base.OnDisableUI();
+    }
 
     /// <summary>Tells the player when the text is too long.</summary>
     public bool CheckMaxBytes(string msg)
