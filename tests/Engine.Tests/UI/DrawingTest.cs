@@ -66,16 +66,25 @@ public sealed class DrawingTest : UITestBase
     }
 
     [Fact]
-    public void A_round_picture_ends_with_its_texture()
+    public void A_round_picture_is_whole_beyond_its_texture_too()
     {
         var picture = Add<TextureWidget>(Layer("WindowPanel", 2000).Object, "round", width: 200, height: 100);
         (picture.MainTexture, picture.IsRound) = (new Texture("t", 1, 1, new byte[4]), true);
-        foreach (var (part, share) in new[] { (new Rect(0.2f, 0.2f, 0.4f, 0.4f), 1f), (new Rect(-0.2f, 0.5f, 0.4f, 0.4f), 0.5f), (new Rect(0.8f, -0.2f, 0.4f, 0.4f), 0.25f) })
+        foreach (var part in new[] { new Rect(0.2f, 0.2f, 0.4f, 0.4f), new Rect(-0.2f, 0.5f, 0.4f, 0.4f), new Rect(0.8f, -0.2f, 0.4f, 0.4f) })
         {
             picture.Part = part;
             UIDrawing.Update();
-            Assert.Equal(MathF.PI / 4 * 20000 * share, UIDrawing.Screen.Sum(b => Area(b.Vertices)), 100f);
+            Assert.Equal(MathF.PI / 4 * 20000, UIDrawing.Screen.Sum(b => Area(b.Vertices)), 100f);
+            Assert.Equal(part.X, UIDrawing.Screen.Min(b => Leftmost(b.Vertices)), 0.01f);
         }
+    }
+
+    static float Leftmost(ReadOnlySpan<UIVertex> vertices)
+    {
+        var least = float.PositiveInfinity;
+        foreach (ref readonly var vertex in vertices)
+            least = Math.Min(least, vertex.Uv.X);
+        return least;
     }
 
     static float Area(ReadOnlySpan<UIVertex> vertices)

@@ -21,7 +21,7 @@ public sealed class TextureWidget : Widget
     /// <summary>The picture keeps its own shape: what does not fit is cut off at two of its sides.</summary>
     public bool Crops { get; set { field = value; Changed(); } }
 
-    /// <summary>Cut to the ellipse within the rectangle. Where <see cref="Part"/> reaches beyond the texture, nothing shows.</summary>
+    /// <summary>Cut to the ellipse within the rectangle. Where <see cref="Part"/> reaches beyond the texture, the colours of its edge go on.</summary>
     public bool IsRound { get; set { field = value; Changed(); } }
 
     public override Vector2 OwnSize => _mainTexture == null ? new Vector2(RawWidth, RawHeight) : new Vector2(_mainTexture.Width, _mainTexture.Height);
@@ -48,9 +48,7 @@ public sealed class TextureWidget : Widget
     /// <param name="way">from the middle, 1 at the edges, y upward</param>
     static void Put(UIMesh mesh, ref UIVertex vertex, in Rect rect, in Rect part, Vector2 way, uint color)
     {
-        var half = new Vector2(part.Width, -part.Height) / 2;
-        var at = Vector2.Clamp(part.Center + way * half, Vector2.Zero, Vector2.One);
-        way = (at - part.Center) / half;
+        var at = part.Center + way * new Vector2(part.Width, -part.Height) / 2;
         mesh.Set(ref vertex, rect.Center.X + way.X * rect.Width / 2, rect.Center.Y + way.Y * rect.Height / 2, at.X, at.Y, color);
     }
 
