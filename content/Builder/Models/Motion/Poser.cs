@@ -8,6 +8,9 @@ public sealed class Poser(Skeleton skeleton)
     /// <summary>By how many degrees a shoulder turns forward when both hands hold one weapon.</summary>
     private const float Forward = 32;
 
+    /// <summary>By how many degrees a cape flies or lies before its lower parts fall.</summary>
+    private const float StretchedCape = 30;
+
     private readonly Joint[] _local = new Joint[skeleton.Bones.Count];
     private readonly Vector3[] _places = new Vector3[skeleton.Bones.Count];
     private readonly Quaternion[] _turns = new Quaternion[skeleton.Bones.Count];
@@ -78,7 +81,10 @@ public sealed class Poser(Skeleton skeleton)
         }
     }
 
-    /// <summary>A cape hangs straight down from a back that leans backward, and lies on one that leans forward.</summary>
+    /// <summary>
+    /// A cape hangs straight down from a back that leans backward, and lies on one that leans forward. What is below the back falls over the hips:
+    /// a cape that is stretched out whole looks like a cone.
+    /// </summary>
     private void HangCape(Pose pose)
     {
         if (!skeleton.Has("Cape1"))
@@ -86,12 +92,25 @@ public sealed class Poser(Skeleton skeleton)
             return;
         }
         var cape = skeleton.IndexOf("Cape1");
-        var down = Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_turns[skeleton.Bones[cape].Parent]));
+        var down = DownFrom(skeleton.Bones[cape].Parent);
         var upright = Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
         var swing = MathF.Atan2(-down.Z, -down.Y) * 180 / MathF.PI * upright;
         _local[cape] = _local[cape] with { Turn = Turn("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
         Spread(cape);
+        var stretched = DownFrom(cape);
+        // Nothing falls on somebody who lies there.
+        var stands = Math.Clamp(-DownFrom(skeleton.IndexOf("Pelvis")).Y * 2 - 0.4f, 0, 1);
+        var fall = Math.Clamp(MathF.Atan2(stretched.Z, -stretched.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
+        foreach (var name in (string[])["Cape2", "Cape3"])
+        {
+            var part = skeleton.IndexOf(name);
+            _local[part] = _local[part] with { Turn = Turn(name, pose[name] - new Vector3(fall * 0.55f, 0, 0)) };
+        }
+        Spread(cape);
     }
+
+    /// <summary>Where down is for a bone.</summary>
+    private Vector3 DownFrom(int bone) => Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_turns[bone]));
 
     /// <summary>Keeps what the hand holds as upright as in the rest pose, however the arm moves.</summary>
     private void LevelHand(Pose pose, string side)
