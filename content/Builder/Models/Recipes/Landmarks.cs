@@ -75,6 +75,7 @@ public static class Landmarks
     {
         Tone bark = 0x54463C;
         to.Add(Tube(0.42f, 0.06f, V(0, -0.4f, 0), V(0.1f, 1.6f, 0), V(-0.25f, 3, 0.1f), V(0.15f, 4.2f, 0), V(0, 5.2f, -0.2f)), bark);
+        Plants.Roots(to, bark, 0.38f, 6);
         for (var i = 0; i < 5; i++)
         {
             float low = 1.8f + i * 0.5f, far = 1.9f - i * 0.22f;

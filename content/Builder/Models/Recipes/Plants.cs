@@ -34,12 +34,12 @@ public static class Plants
     /// <summary>Repeatable scatter between 0 and 1.</summary>
     private static float Chance(int i, int salt) => MathF.Abs(MathF.Sin(i * 12.9898f + salt * 78.233f) * 43758.547f) % 1;
 
-    private static void Roots(Sculpture to, Tone bark, float radius, int count)
+    internal static void Roots(Sculpture to, Tone bark, float radius, int count, Vector3 foot = default)
     {
         for (var i = 0; i < count; i++)
         {
             var turn = (i + 0.3f * Chance(i, 1)) * MathF.Tau / count;
-            to.Add(Cone(V(0, radius * 1.1f, 0), V(MathF.Sin(turn) * radius * 2.1f, -0.05f, MathF.Cos(turn) * radius * 2.1f), radius * 0.55f, radius * 0.25f), bark, melt: radius);
+            to.Add(Cone(foot + V(0, radius * 1.1f, 0), foot + V(MathF.Sin(turn) * radius * 2.1f, -0.05f, MathF.Cos(turn) * radius * 2.1f), radius * 0.55f, radius * 0.25f), bark, melt: radius);
         }
     }
 
@@ -224,7 +224,9 @@ var wide = 0.37f * MathF.Sqrt(i);
             var before = stone;
             stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, out1) - far), before.Bounds);
         }
-        to.Add(stone, tone);
+        // Below its middle it widens into the ground: a ball would seem to stand on a tip.
+        var (upper, middle) = (stone, 0.28f * size);
+        to.Add(new(p => MathF.Max(upper.Distance(p with { Y = MathF.Max(p.Y, middle) }) - 0.3f * MathF.Max(0, middle - p.Y), -0.18f * size - p.Y), upper.Bounds), tone);
     }
 
     /// <summary>A spider's web between two dead trunks that lean on each other, with what the spider keeps for later.</summary>
@@ -235,6 +237,7 @@ var wide = 0.37f * MathF.Sqrt(i);
         Person.Both((s, _) =>
         {
             to.Add(Tube(0.20f, 0.07f, V(s * 1.85f, -0.1f, 0), V(s * 1.75f, 1.6f, 0.06f), V(s * 1.1f, 3.2f, 0), V(s * -0.35f, 4.1f, 0.1f * s)), Bark);
+            Roots(to, Bark, 0.19f, 5, V(s * 1.84f, 0, 0));
             to.Add(Tube(0.07f, 0.03f, V(s * 1.62f, 2.1f, 0), V(s * 2.2f, 2.8f, 0.2f), V(s * 2.3f, 3.5f, 0.1f)), Bark);
             to.Add(Ball(V(s * 0.62f, 1.05f - 0.12f * s, 0.06f), V(0.15f, 0.27f, 0.15f)), silk * 0.94f);
         });
