@@ -156,7 +156,9 @@ sealed class ClearSight
         {
             var bounds = part.Bounds;
             var size = bounds.Size;
-            bool isTent = size is { Y: < HouseHeight, X: < TentWidth, Z: < TentWidth } && part.Material is { Shading: Shading.Lit };
+            // Chiefs live in tents as large as houses.
+            bool isTent = part.Material is { Shading: Shading.Lit }
+                && (size is { Y: < HouseHeight, X: < TentWidth, Z: < TentWidth } || part.Name.Contains("tent", StringComparison.Ordinal));
             float away = part.GivesWay || isTent ? bounds.DistanceTo(eye) : float.PositiveInfinity;
             if (away < Brushing && bounds.Max.Y > eye.Y - BelowEye)
                 return 0;
