@@ -112,7 +112,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         (offsetFromTarget.Z, wayShare) = (-distance, 1);
         var (target, angles) = (CalcFollowTargetPos(), new Vector3(DefaultPitch, followTarget!.EulerAngles.Y, 0));
         if (IsInWall(angles, target))
-            angles.Y += WayToFreeSight(angles, target);
+            angles.Y += WayPastCorner(angles, target);
         Place(target, Angles.ToRotation(angles));
         isDefaultView = false;
     }

@@ -33,7 +33,7 @@ public partial class CameraControllerFollowTarget
         }
         if (Clock.Time >= _nextLook)
         {
-            _turnLeft = WayToFreeSight(angles, target);
+            _turnLeft = WayToFreeSight(angles, target, MathF.Min(FreeWay, offsetFromTarget.Length()));
             _nextLook = Clock.Time + LookPause;
         }
         float speed = Math.Clamp(_turnLeft * TurnEase, -FastestTurn, FastestTurn);
@@ -46,11 +46,18 @@ public partial class CameraControllerFollowTarget
     bool IsInWall(Vector3 angles, Vector3 target) => ZonePlayer.OwnCharacter is { } own && followTarget == own.Transform
         && Casts.Sphere(target, CameraRadius, Vector3.Transform(offsetFromTarget, Angles.ToRotation(angles)), NearestToWall, collisionLayer, out _);
 
+    /// <summary>The least turn leaves a corner beside the lens, over half the picture. It goes on where that stays free.</summary>
+    float WayPastCorner(Vector3 angles, Vector3 target)
+    {
+        float wanted = offsetFromTarget.Length(), turn = WayToFreeSight(angles, target, wanted), past = turn + MathF.Sign(turn) * 2 * LookStep;
+        return WayToFreeSight(angles with { Y = angles.Y + past }, target, wanted) == 0 ? past : turn;
+    }
+
     /// <summary>The least turn after which nothing is in the way, in degrees; or that with the longest way, if it is worth one.</summary>
-    float WayToFreeSight(Vector3 angles, Vector3 target)
+    float WayToFreeSight(Vector3 angles, Vector3 target, float wanted)
     {
         var ahead = ZonePlayer.Instance.PC!.GetLocomotion().IsStop ? Vector3.Zero : followTarget!.Forward * StepsAhead;
-        float wanted = MathF.Min(FreeWay, offsetFromTarget.Length()), best = 0, longest = FreeWayAt(0) + 1;
+        float best = 0, longest = FreeWayAt(0) + 1;
         if (longest > wanted)
             return 0;
         // It goes on to the side to which it turns: between two houses it would swing.
