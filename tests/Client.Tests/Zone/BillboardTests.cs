@@ -374,10 +374,14 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void Numbers_that_come_together_do_not_lie_on_each_other()
     {
-        var (slime, other) = (Appear(Slime, 6).uiBillboard!, Appear(Slime, 7).uiBillboard!);
+        var dying = Appear(Slime, 7);
+        var (slime, other) = (Appear(Slime, 6).uiBillboard!, dying.uiBillboard!);
         Seconds(0.5f);
         for (var amount = 1; amount <= 4; amount++)
         {
+            // The blows that follow the deadly one are shown too.
+            if (amount == 2)
+                ZoneManager.Instance.RemoveCharacter(dying, 5);
             slime.HandleDamageEvent(eActionResultType.NormalAttack, amount * 411, false, 0, default);
             other.HandleDamageEvent(eActionResultType.SkillDamage, amount * 1234, true, 0, default);
         }

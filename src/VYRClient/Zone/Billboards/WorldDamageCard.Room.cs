@@ -19,6 +19,11 @@ public partial class WorldDamageCard
 
     static readonly List<Rect> Taken = [];
 
+    /// <summary>Those over the dead too, who have left the zone's register.</summary>
+    static readonly List<WorldDamageCard> Shown = [];
+
+    protected override void OnEnabled() => Shown.Add(this);
+
     void StepAside(Transform parent)
     {
         if (damageType == eDamageType.Critical_I)
@@ -30,15 +35,10 @@ public partial class WorldDamageCard
         if (Camera.Main is not { } camera || camera == null)
             return;
         Taken.Clear();
-        foreach (var zcc in ZoneManager.Instance.ZCCList)
+        foreach (var other in Shown)
         {
-            if (zcc.uiBillboard is not { } billboard || billboard == null)
-                continue;
-            for (var i = 0; i < billboard.DamageCards.Count; i++)
-            {
-                if (billboard.DamageCards[i].damageType != eDamageType.Critical_I)
-                    Taken.Add(billboard.DamageCards[i].Area(camera));
-            }
+            if (other != this && other.damageType != eDamageType.Critical_I)
+                Taken.Add(other.Area(camera));
         }
         var area = Area(camera);
         var way = (FindRoom(area) - area.Center) / camera.ScreenShare(Transform.Position, 1);

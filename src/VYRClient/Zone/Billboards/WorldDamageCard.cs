@@ -102,7 +102,11 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     }
 
     // Its time is over when the billboard shows again; objects can't be moved to the pool while their parent is being switched off.
-    protected override void OnDisabled() => _age = lifeTime;
+    protected override void OnDisabled()
+    {
+        _age = lifeTime;
+        Shown.Remove(this);
+    }
 
     static bool IsOfInterest(ZoneCharacterControl who) => myDamageOnly && who.IsMyPC || showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId);
 
