@@ -171,15 +171,26 @@ public class WidgetHudPicking : UIVYRWidget
     void RefreshScrollView()
     {
         currentTargetWhereFolded.SetZcc(curTarget.Get(), false);
+        CloseRanks();
         var picked = ZonePlayer.IsInstall ? ZonePlayer.Instance.pickingZCC.Get() : null;
         for (var row = 0; row < MAX_SIZE; row++)
         {
-            // A candidate who has become the foe moves up instead of standing there twice.
-            if (row > 0 && targetList[row].Get() == curTarget.Get())
-                targetList[row].Reset();
             pickCards[row].SetZcc(targetList[row].Get(), IsOpen);
             if (IsOpen && picked != null && pickCards[row].Zcc == picked)
                 SetSelectedCard(pickCards[row], false);
+        }
+    }
+
+    /// <summary>A candidate who has become the foe does not stand there twice, and nobody leaves a gap.</summary>
+    void CloseRanks()
+    {
+        var filled = 1;
+        for (var row = 1; row < MAX_SIZE; row++)
+        {
+            var candidate = targetList[row].Get();
+            targetList[row].Reset();
+            if (candidate != curTarget.Get() && ZoneCharacterControl.IsValidAlive(candidate))
+                targetList[filled++].Set(candidate);
         }
     }
 
