@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Builder.Models.Shape;
 
 namespace Builder.Models;
@@ -53,11 +54,20 @@ public static class Keepers
         Hair.Long(person.Figure.Sculpture, 0xD8C4E6);
         for (var i = -2; i <= 2; i++)
         {
-            var (x, z) = MathF.SinCos(i * 0.42f);
-            var point = V(x * 0.156f, 1.672f - 0.008f * i * i, z * 0.160f);
-            person.Add(Cone(point - V(0, 0.030f, 0), point + V(0, i == 0 ? 0.075f : 0.045f, 0.010f), 0.018f, 0.005f), star, Person.HeadBone, 0);
+            person.Add(Cone(Foot(i), Foot(i) + V(0, i == 0 ? 0.105f : 0.075f, 0.010f), 0.018f, 0.005f), star, Person.HeadBone, 0);
+        }
+        // The band goes on under her hair.
+        for (var i = -3; i < 3; i++)
+        {
+            person.Add(Cone(Foot(i), Foot(i + 1), 0.015f, 0.015f), star * 0.85f, Person.HeadBone, 0);
         }
         return person.Figure;
+
+        static Vector3 Foot(int number)
+        {
+            var (x, z) = MathF.SinCos(number * 0.42f);
+            return V(x * 0.156f, 1.642f - 0.008f * number * number, z * 0.160f);
+        }
     }
 
     private static Figure Waterkeeper()
