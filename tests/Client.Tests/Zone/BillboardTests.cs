@@ -76,6 +76,10 @@ public sealed class BillboardTests : ActorGame
         WorldCharacterBillBoard.SetPicking(guest);
         Seconds(0.5f);
         Assert.True(guest.IsNameShown && guest.ChatBox!.IsSeen);
+        // The plate that names the target.
+        plate.SpriteName = "name_plate";
+        Seconds(0.5f);
+        Assert.False(guest.IsNameShown);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ static class NameCrowd
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
     static readonly List<(Vector2 Place, int Kind)> NamedFoes = [];
     static readonly List<(Rect Area, float Depth, bool IsPerson)> Bodies = [];
-    static readonly List<Rect> Taken = [], Plates = [], News = [];
+    static readonly List<Rect> Taken = [], Plates = [], News = [], NamePlates = [];
     static readonly List<Sprite> Sprites = [];
     static float _nextPlates;
 
@@ -102,7 +102,7 @@ static class NameCrowd
             billboard.Cover(byHud, isCovered);
             if (!isCovered && billboard.ChatBox is { } bubble)
                 bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera))) && (!isTarget || !IsFree(bubble.Area(camera), News));
-            bool shows = !isCovered && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
+            bool shows = !isCovered && !IsCut(area, isTarget) && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
             billboard.IsNameShown = shows;
             if (shows && area.Height > 0)
                 Taken.Add(area);
@@ -121,11 +121,13 @@ static class NameCrowd
     {
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            if (zcc.uiBillboard is { } billboard && billboard != null && billboard.HasCharacter && billboard.IsNameShown && !billboard.IsLivingTarget
-                && !IsFree(billboard.NameArea(camera), Plates))
+            if (zcc.uiBillboard is { } billboard && billboard != null && billboard.HasCharacter && billboard.IsNameShown && IsCut(billboard.NameArea(camera), billboard.IsLivingTarget))
                 billboard.IsNameShown = false;
         }
     }
+
+    /// <summary>By the HUD or the sides of the picture. The target's name gives way only to plates with names, of which one is its own.</summary>
+    static bool IsCut(in Rect area, bool isTarget) => area.X < 0 || area.Right > Screen.Aspect || !IsFree(area, isTarget ? NamePlates : Plates);
 
     /// <summary>How far something must move aside from the HUD's plates or into the picture, as a share of its width.</summary>
     static float WayOut(in Rect area)
@@ -176,6 +178,7 @@ static class NameCrowd
         (_nextPlates, _isHudComing) = (Clock.Time + SecondsBetweenPlates, false);
         Plates.Clear();
         News.Clear();
+        NamePlates.Clear();
         UIManager.Instance.FindWindows(Plates);
         foreach (var panel in PopupPanels)
             FindPlates(panel, true);
@@ -197,6 +200,8 @@ static class NameCrowd
             Plates.Add(new Rect(area.X - Edge, area.Y - caption - Edge, area.Width + 2 * Edge, area.Height + caption + 2 * Edge));
             if (isNews)
                 News.Add(area);
+            else if (sprite.SpriteName == "name_plate")
+                NamePlates.Add(area);
         }
         Sprites.Clear();
     }
