@@ -83,6 +83,33 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void Speech_lies_on_no_name_and_neighbours_speak_beside_each_other()
+    {
+        var crowd = Enumerable.Range(0, 12).Select(number =>
+        {
+            var guest = Appear(Warrior);
+            guest.GetLocomotion().Locate(Beside(number % 4 * 2 - 3, number / 4 * 3 - 3), true);
+            return guest;
+        }).ToArray();
+        Rect[] Names() => [.. crowd.Select(guest => guest.uiBillboard!).Where(billboard => billboard.IsNameShown).Select(billboard => billboard.NameArea(Camera.Main!))];
+        Seconds(1);
+        var before = Names();
+        Me.ChatMsg("Who comes along to the old tombs tonight, before the gates close?", eChatType.Normal);
+        Seconds(1);
+        var speech = Me.uiBillboard!.ChatBox!.GoalArea(Camera.Main!);
+        Assert.Contains(before, name => name.Overlaps(speech));
+        Assert.DoesNotContain(Names(), name => name.Overlaps(speech));
+
+        var neighbour = crowd[6];
+        neighbour.GetLocomotion().Locate(Beside(0, 2), true);
+        neighbour.ChatMsg("I would, gladly!", eChatType.Normal);
+        Seconds(0.5f);
+        var answer = neighbour.uiBillboard!.ChatBox!;
+        Assert.True(answer.Area(Camera.Main!).Overlaps(speech));
+        Assert.False(answer.GoalArea(Camera.Main!).Overlaps(speech));
+    }
+
+    [Fact]
     public void A_name_gives_way_to_news_that_come_as_a_popup()
     {
         var guest = Appear(Warrior, 4).uiBillboard!;

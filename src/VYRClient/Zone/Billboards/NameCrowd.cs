@@ -47,7 +47,7 @@ static class NameCrowd
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
     static readonly List<(Vector2 Place, int Kind)> NamedFoes = [];
     static readonly List<(Rect Area, float Depth, bool IsPerson)> Bodies = [];
-    static readonly List<Rect> Taken = [], Plates = [], News = [], NamePlates = [];
+    static readonly List<Rect> Taken = [], Plates = [], News = [], NamePlates = [], Speeches = [];
     static readonly List<Sprite> Sprites = [];
     static float _nextPlates;
 
@@ -101,11 +101,25 @@ static class NameCrowd
             bool byHud = areHidden || !isTarget && !IsFree(area, Plates), isCovered = byHud || billboard.IsFaded || !isFirst && billboard.IsBehindScenery(eye);
             billboard.Cover(byHud, isCovered);
             if (!isCovered && billboard.ChatBox is { } bubble)
-                bubble.IsCovered = !bubble.Slide(WayOut(bubble.Area(camera))) && (!isTarget || !IsFree(bubble.Area(camera), News));
+            {
+                var home = bubble.Area(camera);
+                var aside = WayOut(home);
+                bubble.IsCovered = !bubble.Slide(aside) && (!isTarget || !IsFree(home, News));
+                // From that of somebody nearer it moves as far as it can.
+                if (aside == 0)
+                    bubble.Slide(WayPast(home, Speeches));
+            }
             bool shows = !isCovered && !IsCut(area, isTarget) && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
             billboard.IsNameShown = shows;
             if (shows && area.Height > 0)
                 Taken.Add(area);
+            // Farther names would be read through the bubble.
+            if (billboard.ChatBox is { IsCovered: false } speech)
+            {
+                var place = speech.GoalArea(camera);
+                Taken.Add(place);
+                Speeches.Add(place with { X = place.X - Edge, Width = place.Width + 2 * Edge });
+            }
             // A boss has its name on the HUD.
             if ((isTarget || billboard.IsNameShown) && billboard.EnemyKind is { } kind)
                 NamedFoes.Add((billboard.Transform.Position.ToVector2(), isTarget ? AnyKind : kind));
@@ -113,6 +127,7 @@ static class NameCrowd
         Names.Clear();
         NamedFoes.Clear();
         Taken.Clear();
+        Speeches.Clear();
         Bodies.Clear();
     }
 
@@ -132,12 +147,18 @@ static class NameCrowd
     /// <summary>How far something must move aside from the HUD's plates or into the picture, as a share of its width.</summary>
     static float WayOut(in Rect area)
     {
-        foreach (var plate in Plates)
+        var way = WayPast(area, Plates);
+        return way != 0 ? way : area.X < 0 ? -area.X / area.Width : Math.Min(Screen.Aspect - area.Right, 0) / area.Width;
+    }
+
+    static float WayPast(in Rect area, List<Rect> others)
+    {
+        foreach (var other in others)
         {
-            if (plate.Overlaps(area))
-                return (plate.Center.X < area.Center.X ? plate.Right - area.X : plate.X - area.Right) / area.Width;
+            if (other.Overlaps(area))
+                return (other.Center.X < area.Center.X ? other.Right - area.X : other.X - area.Right) / area.Width;
         }
-        return area.X < 0 ? -area.X / area.Width : Math.Min(Screen.Aspect - area.Right, 0) / area.Width;
+        return 0;
     }
 
     static bool IsBesideNamedFoe(WorldCharacterBillBoard billboard)

@@ -60,6 +60,13 @@ public class WorldChatBox : WorldBubble
         return new Rect(origin.X * Screen.Aspect - width / 2, origin.Y + chatImage.Transform.LocalPosition.Y * unit, width, chatImage.Height * unit);
     }
 
+    /// <summary>The same where it is moving to.</summary>
+    public Rect GoalArea(Camera camera)
+    {
+        var home = Area(camera);
+        return home with { X = home.X + _slideGoal / chatImage.Width * home.Width };
+    }
+
     /// <summary>Moves the bubble aside, by a share of its width and as far as its arrow allows.</summary>
     /// <returns>false when that is not far enough</returns>
     public bool Slide(float share)
