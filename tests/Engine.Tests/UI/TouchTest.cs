@@ -120,6 +120,17 @@ public sealed class TouchTest : UITestBase
         Assert.Equal(clicks, heard.Heard.Count(static word => word == "click"));
     }
 
+    [Fact]
+    public void Two_neighbours_are_clicked_quickly_one_after_the_other()
+    {
+        var layer = Layer("WindowPanel", 2000);
+        AddButton(layer.Object, "one");
+        var heard = AddButton(layer.Object, "two", x: 102).Object.AddComponent<Listener>();
+        Click(46, 0);
+        Click(56, 0);
+        Assert.Contains("click", heard.Heard);
+    }
+
     /// <summary>Gives its place to another when it is clicked.</summary>
     sealed class Giver : Component, ITouchable
     {

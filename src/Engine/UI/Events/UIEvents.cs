@@ -120,7 +120,7 @@ public static class UIEvents
     /// Another button, or the world, lies where one was clicked just now, in its place or above it. A list's next card has the names of the one before.
     /// </summary>
     static bool IsReplaced(Vector2 pixel) => Clock.RealTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place)
-        && (HitAt(pixel) is { } hit ? PathOf(hit.Transform) != _click.Path : _click.Target == null || !_click.Target.ActiveInHierarchy);
+        && (HitAt(_click.Place) is { } hit ? PathOf(hit.Transform) != _click.Path : _click.Target == null || !_click.Target.ActiveInHierarchy);
 
     static string PathOf(Transform at) => at.Parent == null ? at.Object.Name : $"{PathOf(at.Parent)}/{at.Object.Name}";
 
