@@ -67,6 +67,21 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void Space_also_says_yes_to_what_somebody_asks_at_the_end_of_his_talk()
+    {
+        EnterAt(10041, Village, 88, 84);
+        TalkTo(2003, Main);
+        for (var pages = 0; pages < 20 && !IsAsked(); pages++)
+            Press(Key.Space);
+        Assert.True(IsAsked());
+        Pass(0.5f);
+        Press(Key.Space);
+        Assert.False(IsAsked());
+
+        static bool IsAsked() => UI.GetUIList().Exists(static ui => ui is PopupTalkAsking && ui.IsShow);
+    }
+
+    [Fact]
     public void A_talk_begins_beside_the_open_chat_but_not_behind_the_bag()
     {
         EnterAt(10011, Village, 100, 127);

@@ -7,6 +7,8 @@ public class PopupTalkAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
+    public override bool TakesSpace => true;
+
     public static void CreateAskingUI(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
         var popup = CreateUI<PopupTalkAsking>();
