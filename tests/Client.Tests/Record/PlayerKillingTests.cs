@@ -255,6 +255,27 @@ public sealed class PlayerKillingTests : DungeonGame
         void Talk() => UIManager.Open<PopUpMessageNpcMain>();
     }
 
+    [Fact]
+    public void Who_asks_while_he_runs_can_read_what_waits_to_be_bought_back()
+    {
+        EnterField();
+        Stage.Give(EpicAxe);
+        Stage.Lose(EpicAxe);
+        Pass(0.5f);
+        Input.FeedKey(Key.S, true);
+        Pass(0.3f);
+        Click("btn_drop");
+        Pass(0.5f);
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
+        Input.FeedKey(Key.S, false);
+        Pass(0.3f);
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
+        Input.FeedKey(Key.S, true);
+        Pass(0.2f);
+        Input.FeedKey(Key.S, false);
+        Assert.False(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
+    }
+
     void EnterField()
     {
         Enter(new Hero { Level = 40, ZoneId = Meadow, At = new(120, 200) });

@@ -5,6 +5,9 @@ namespace VYRClient;
 /// <summary>Tells how many items that other players have taken can still be bought back.</summary>
 public class PopupHudDropItem : UIPopup2
 {
+    /// <summary>The player was on his way when he asked, and has not stopped since.</summary>
+    bool _isWalking;
+
     public static void ShowUI(int dropCount)
     {
         if (UIManager.Open<PopupHudDropItem>() is { } popup)
@@ -24,20 +27,29 @@ public class PopupHudDropItem : UIPopup2
     {
         base.OnEnableUI();
         var player = EventManager.Trigger.GetUnitTrigger();
-        player.onPlayerMoveKey -= Hide;
-        player.onPlayerMoveKey += Hide;
+        _isWalking = ZonePlayer.IsInstall && ZonePlayer.Instance.IsWalkedByHand;
+        player.onPlayerMoveKey -= OnMoveKey;
+        player.onPlayerMoveKey += OnMoveKey;
     }
 
     public override void OnDisableUI()
     {
         if (EventManager.IsInstall)
-            EventManager.Trigger.GetUnitTrigger().onPlayerMoveKey -= Hide;
+            EventManager.Trigger.GetUnitTrigger().onPlayerMoveKey -= OnMoveKey;
         base.OnDisableUI();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "spr_bg")
+            Hide();
+    }
+
+    void OnMoveKey()
+    {
+        if (_isWalking)
+            _isWalking = ZonePlayer.Instance.IsWalkedByHand;
+        else
             Hide();
     }
 }
