@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -158,7 +159,8 @@ public partial class ZonePacketHandler
             Parties.RemoveInviteInfo(recv.inviteeName);
         else
             Parties.inviterInfo = null;
-        Toast.Say("UIPartyInvitationCanceled2");
+        // A journey ends it too, and hides the short message.
+        ChatManager.Instance.Announce(Localization.Get("UIPartyInvitationCanceled2"));
         Parties.RefreshPartyUI();
     }
 
