@@ -94,13 +94,16 @@ public sealed class PartyTests : SocialGame
         Pass(4);
         Assert.True(UIManager.Find<WidgetHudQuest>()!.GetVisible("tabview_quest"));
         Assert.Equal(ePartyReply.No, Assert.Single(Sent<CS_PartyInviteReply>()).reply);
+        Assert.True(Sees("UIPartyInvitationCanceled2"));
 
         Stage.ResidentInvites("Willa");
         Pass(1);
         Click("btn_accept_invitation");
         Pass(25);
         Assert.Equal(ePartyState.Member, Parties.State);
-        Assert.False(Sees("UIPartyInvitation"));
+        Assert.False(UIManager.Find<WidgetHudQuest>()!.GetVisible("btn_partyInvitation"));
+        GameManager.Instance.ZoneExitPopup(false);
+        Assert.True(Sees("Dungeon_QuitLeavesParty"));
     }
 
     [Fact]

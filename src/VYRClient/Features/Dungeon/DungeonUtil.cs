@@ -44,8 +44,7 @@ public static class DungeonUtil
     /// <summary>Who leaves a dungeon by this question leaves the party as well.</summary>
     public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm")
     {
-        var box = PopUpMessageBox.Show(Localization.Get("UIConfirm"), PartyManager.Instance.IsParty ? Question.TwoLines(textKey, "Dungeon_QuitLeavesParty") : Localization.Get(textKey),
-            PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
+        var box = PopUpMessageBox.Show(Localization.Get("UIConfirm"), PartyLook.AskToPart(textKey), PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
         if (box != null)
             box.NeedsClick = true;
     }

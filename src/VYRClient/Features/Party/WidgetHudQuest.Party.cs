@@ -151,8 +151,11 @@ public partial class WidgetHudQuest
     IEnumerator StartWaitTime(clInviter inviter)
     {
         yield return PartyLook.CountDown(this, inviter.limitTime, "lbl_remainTime_invitation", "pgr_invitation");
-        if (PartyManager.Instance.inviterInfo == inviter)
-            AnswerInvitation(false);
+        if (PartyManager.Instance.inviterInfo != inviter)
+            yield break;
+        AnswerInvitation(false);
+        // Behind a window or a question nobody saw the card go.
+        ChatManager.Instance.Announce(Localization.Get("UIPartyInvitationCanceled2"));
     }
 
     /// <summary>An accepted invitation stays until the server has answered.</summary>

@@ -139,7 +139,7 @@ public partial class GameManager
         if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState)
             PopUpMessageBox.ShowExitZoneTimer(title, Localization.Get("UIBackToLobby")!, OnResult2);
         else
-            PopUpMessageBox.Show(title, Localization.Get("UIBackToLobby_Ask"), PopUpMessageBox.ePopupType.OkCancel, OnResult2);
+            PopUpMessageBox.Show(title, PartyLook.AskToPart("UIBackToLobby_Ask"), PopUpMessageBox.ePopupType.OkCancel, OnResult2);
     }
 
     static void OnResult2(PopUpMessageBox.ePopupResult result, object? obj)

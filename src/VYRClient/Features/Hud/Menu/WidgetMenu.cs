@@ -115,18 +115,8 @@ public partial class WidgetMenu : UIVYRWidget
 
     static void OnBtnLobby()
     {
-        if (SiegeManager.instance.IsBattleCrownOwner(true))
-            return;
-        if (ZonePlayer.Instance.IsBattleState)
-            PopUpMessageBox.ShowExitZoneTimer(Localization.Get("UIConfirm")!, Localization.Get("UIBackToLobby")!, ZoneForceLeave);
-        else
-            HudUtil.Confirm("UIBackToLobby_Ask", ZoneForceLeave);
-    }
-
-    static void ZoneForceLeave(PopUpMessageBox.ePopupResult result, object? obj)
-    {
-        if (result == PopUpMessageBox.ePopupResult.Ok)
-            ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        if (!SiegeManager.instance.IsBattleCrownOwner(true))
+            GameManager.Instance.ZoneExitPopup(false);
     }
 
     static void OnBtnHelp()
