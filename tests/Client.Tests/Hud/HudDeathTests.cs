@@ -26,6 +26,23 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
+    public void Who_falls_while_writing_writes_on_only_when_the_line_is_seen_again()
+    {
+        EnterAlone();
+        Click("btn_chat");
+        Click("lbl_chatinput");
+        Input.FeedText("to the ");
+        Seconds(0.2f);
+        Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Input.FeedText("wall");
+        Press(Key.Enter);
+        Seconds(1);
+        Assert.Empty(Sent<CS_Chat>());
+        Assert.Equal("to the ", Part<WidgetHudChatExpand>().GetUIEventObjectMust<InputField>("lbl_chatinput").Value);
+    }
+
+    [Fact]
     public void The_popup_names_what_would_have_helped()
     {
         EnterAlone(20);
