@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -20,7 +21,10 @@ public sealed class BingoTests : EventGame
         Assert.Equal(0, Picked);
         Pass(3.5f);
         Click("PopUpMessageBox/btn_ok");
-        Click("throwDiceBtn");
+        var dice = CenterOf(Seen.Objects("throwDiceBtn")[0]);
+        // Only the first half of a double click throws.
+        Press(dice);
+        Press(dice);
         Click("throwDiceBtn");
         Click("PopUpMessageBox/btn_ok");
         UI.OnBtnBack();

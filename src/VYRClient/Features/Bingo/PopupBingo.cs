@@ -58,7 +58,11 @@ public partial class PopupBingo : UIPopup2
         switch (key)
         {
             case "closeBtn": OnCloseBtn(); break;
-            case "throwDiceBtn": OnThrowDiceBtn(); break;
+            case "throwDiceBtn":
+                OnThrowDiceBtn();
+                // A double click throws one die.
+                UIUtil.IgnoreFirstClicks(uiEvent.Object);
+                break;
             case "throwDecisionDiceBtn": OnThrowDecisionDiceBtn(); break;
             case UIEventKey_cancelDecisionBtn: EndDecisionSelect(); break;
             case ReceiveAllBingoRewardBtnUIKey: OnTotalBingoRewardReceiveBtn(); break;

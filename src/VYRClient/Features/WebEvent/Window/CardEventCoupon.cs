@@ -24,8 +24,11 @@ public class CardEventCoupon : PooledEventCard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key == "btn_apply" && eventData is not null)
-            OnBtnGetReward(eventData);
+        if (type != UIEventType.Click || key != "btn_apply" || eventData is null)
+            return;
+        OnBtnGetReward(eventData);
+        // A double click exchanges once.
+        UIUtil.IgnoreFirstClicks(uiEvent.Object);
     }
 
     void OnBtnGetReward(WebEventData row)
