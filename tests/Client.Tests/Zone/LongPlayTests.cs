@@ -19,6 +19,12 @@ public sealed class LongPlayTests : ZoneGame
     /// <summary>Most scene objects and listeners belong to the interface and never change: a quarter of them would hide one that stays for each kill.</summary>
     const double SpareShareOfTotals = 0.1;
 
+    /// <summary>
+    /// Some things are many for less than a second, such as the parts of the ribbon behind a blade. Too many of a kind are counted again, after
+    /// ever longer waits: what stays is there each time.
+    /// </summary>
+    const int MostLooks = 5;
+
     int _kills;
 
     [Fact]
@@ -40,12 +46,20 @@ public sealed class LongPlayTests : ZoneGame
         var (early, earlyHeap) = Hunt(minutes / 3);
         Hunt(minutes / 3);
         var (late, lateHeap) = Hunt(minutes / 3);
+        for (int look = 1; look <= MostLooks && late.Any(count => count.Value > MostOf(count.Key)); look++)
+        {
+            Frames(4 + look, Frame);
+            var again = Census.Take(Servers);
+            late = late.ToDictionary(count => count.Key, count => Math.Min(count.Value, again.GetValueOrDefault(count.Key)));
+        }
 
-        var grown = late.Select(count => (count.Key, From: early.GetValueOrDefault(count.Key), To: count.Value)).OrderBy(count => count.From - count.To).ToList();
+        var grown = late.Select(count => (Name: count.Key, From: early.GetValueOrDefault(count.Key), To: count.Value)).OrderBy(count => count.From - count.To).ToList();
         Tell($"Grown most: {string.Join(", ", grown.Take(40))}");
-        Assert.All(grown, count => Assert.InRange(count.To, 0, count.From * (1 + SpareShare) + SpareEntries));
+        Assert.All(grown, count => Assert.InRange(count.To, 0, MostOf(count.Name)));
         Assert.All([Census.SceneObjects, Census.Listeners], total => Assert.InRange(late[total], 1, early[total] * (1 + SpareShareOfTotals) + SpareEntries));
         Assert.InRange(lateHeap, 0, earlyHeap + SpareMegabytes);
+
+        double MostOf(string name) => early.GetValueOrDefault(name) * (1 + SpareShare) + SpareEntries;
     }
 
     (Dictionary<string, int> Counts, double Megabytes) Hunt(int minutes)

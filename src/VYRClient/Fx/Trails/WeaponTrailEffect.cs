@@ -53,6 +53,7 @@ public class WeaponTrailEffect : Component, ILateFrame
         if (weaponRenderer != null && ResourceManager.IsInstall)
             ResourceManager.PushType(weaponRenderer);
         (weaponRenderer, _stopTime, _isSampling) = (null, null, false);
+        SplineList.Clear();
     }
 
     /// <summary>Lets the ribbon run out.</summary>
