@@ -71,15 +71,13 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     {
         QWAccountDesktop.OpenAddress = _browser;
         QWAccountDesktop.AccountName = _account;
-        ThreadSafeRandom.StandIn = null;
         base.Dispose();
     }
 
     void SitDown()
     {
         _curiosity = new Curiosity(_dice);
-        SharedRandom.Seed(seed);
-        ThreadSafeRandom.StandIn = new ThreadSafeRandom(seed);
+        SeedChance(seed);
         QWAccountDesktop.OpenAddress = static _ => { };
         QWAccountDesktop.AccountName = "chance";
         AssetBundleManager.versionInfo.Init();

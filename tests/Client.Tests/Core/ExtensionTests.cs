@@ -37,6 +37,14 @@ public class ExtensionTests : HeadlessGame
     }
 
     [Fact]
+    public void A_sum_that_cannot_be_true_ends_at_the_highest_or_lowest_number()
+    {
+        Assert.Equal(3, new[] { 1, 2 }.BoundedSum(count => count));
+        Assert.Equal(int.MaxValue, new[] { int.MaxValue, 7 }.BoundedSum(count => count));
+        Assert.Equal(long.MinValue, new[] { long.MinValue, -1, long.MinValue }.BoundedSum(count => count));
+    }
+
+    [Fact]
     public void Colours_and_boxes()
     {
         Assert.Equal(new Color(0, 1, 1), new Color(1, 0, 0, 0.5f).Complementary());

@@ -29,6 +29,7 @@ public sealed class BadLoginServerTests : LobbyGame
     void Hear(string message, int seed, Action arrive)
     {
         var forger = new Forger(seed) { Now = Servers.Clock.LocalNow };
+        SeedChance(seed);
         var kind = Messages.FromServer.Select(known => known.GetType()).Single(known => known.Name == message);
         Give("Bora", 10);
         Give("Duri", 20);

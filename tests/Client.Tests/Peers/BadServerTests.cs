@@ -88,6 +88,7 @@ public sealed class BadServerTests : ZoneGame
     void Begin(int seed, eEdition edition)
     {
         (_forger, GameConfig.Edition) = (new Forger(seed) { Now = Servers.Clock.LocalNow }, edition);
+        SeedChance(seed);
         Arrive(Enter);
     }
 

@@ -36,14 +36,14 @@ sealed partial class Facts
         };
     }
 
-    /// <summary>Takes in a message or a record with all that it carries.</summary>
+    /// <summary>Takes in a message or a record with all that it carries. Pings tell the real time, and would make each run another one.</summary>
     public void Hear(object? value)
     {
         if (value is IEnumerable items and not string)
         {
             foreach (var item in value is IDictionary map ? map.Values : items) Hear(item);
         }
-        else if (value is not null && Messages.FieldsOf(value.GetType()) is { Length: > 0 } fields)
+        else if (value is not (null or SC_Ping) && Messages.FieldsOf(value.GetType()) is { Length: > 0 } fields)
         {
             Keep(_records, value.GetType(), value, MostRecent);
             Note(value, fields, MostRecent);
@@ -68,6 +68,8 @@ sealed partial class Facts
         foreach (var field in fields)
         {
             if (field.GetValue(owner) is not ((int or long or short or byte or string or VYRVector) and not (0 or 0L or "") and var value)) continue;
+            // By real chance: a record keeps its key, but nobody else gets it for a name.
+            if (field.Name.EndsWith("sessionKey", StringComparison.OrdinalIgnoreCase)) continue;
             row[SubjectOf(field.Name)] = value;
             if (field.Name == "id") row[SubjectOf(Suffix().Replace(owner.GetType().Name, "") + "Id")] = value;
         }
@@ -104,7 +106,9 @@ sealed partial class Facts
             }
             else if (value.GetType().Assembly == typeof(DataManager).Assembly)
             {
-                var fields = value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+                // What is not in the files, such as a shader's number, depends on what ran before in this process.
+                var fields = value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+                    .Where(field => !field.IsDefined(typeof(JsonIgnoreAttribute))).OrderBy(field => field.Name, StringComparer.Ordinal).ToList();
                 facts.Note(value, fields.Where(field => field.FieldType.IsPrimitive), int.MaxValue);
                 foreach (var field in fields.Where(field => !field.FieldType.IsValueType)) waiting.Enqueue(field.GetValue(value));
             }

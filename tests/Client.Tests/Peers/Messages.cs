@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using VYRShareLib;
 
@@ -30,6 +31,6 @@ static class Messages
         _ when FieldsOf(value.GetType()) is { Length: > 0 } fields => $"{value.GetType().Name} {{ {string.Join(", ",
             fields.Select(field => (Name: field.Name.Split('>')[0].TrimStart('<'), Text: Describe(field.GetValue(value)))).Where(field => field.Text is not ("0" or "null" or "[]" or "False"))
                 .Select(field => $"{field.Name} {field.Text}"))} }}",
-        _ => $"{value}",
+        _ => string.Create(CultureInfo.InvariantCulture, $"{value}"),
     };
 }

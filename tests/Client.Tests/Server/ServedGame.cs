@@ -41,6 +41,13 @@ public abstract class ServedGame : UIGame
         Start();
     }
 
+    /// <summary>The client's chance too comes from a seed, until the test ends.</summary>
+    protected static void SeedChance(int seed)
+    {
+        SharedRandom.Seed(seed);
+        ThreadSafeRandom.StandIn = new ThreadSafeRandom(seed);
+    }
+
     void Start()
     {
         _loadTables();
@@ -52,6 +59,7 @@ public abstract class ServedGame : UIGame
 
     public override void Dispose()
     {
+        ThreadSafeRandom.StandIn = null;
         Pipe.Dispose();
         Servers.Dispose();
         base.Dispose();

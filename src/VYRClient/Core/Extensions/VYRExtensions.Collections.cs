@@ -13,6 +13,13 @@ public static partial class VYRExtensions
             action?.Invoke(key, value);
     }
 
+    /// <summary>For numbers from a server: a sum that cannot be true ends at the highest or lowest number, where Sum would throw.</summary>
+    public static int BoundedSum<T>(this IEnumerable<T> items, Func<T, int> number) =>
+        (int)Math.Clamp(items.Sum(item => (long)number(item)), int.MinValue, int.MaxValue);
+
+    public static long BoundedSum<T>(this IEnumerable<T> items, Func<T, long> number) =>
+        (long)Int128.Clamp(items.Aggregate(Int128.Zero, (sum, item) => sum + number(item)), long.MinValue, long.MaxValue);
+
     /// <summary>A new array with the same beginning; what is longer holds default values.</summary>
     public static T[] ResizeArray<T>(this T[] data, int length)
     {

@@ -26,7 +26,7 @@ public partial class ManorManager
     public static void GetTeamKillDeathCount(TeamID teamID, List<ManorScrambleGuild>? guilds, out int killCount, out int deathCount)
     {
         var members = (guilds ?? []).Where(guild => (TeamID)guild.teamId == teamID).SelectMany(guild => guild.memberList ?? []).ToList();
-        (killCount, deathCount) = (members.Sum(member => member.killCount), members.Sum(member => member.deathCount));
+        (killCount, deathCount) = (members.BoundedSum(member => member.killCount), members.BoundedSum(member => member.deathCount));
     }
 
     public Dictionary<TeamID, BattleJoinGuildInfo>? GetBattleJoinGuildInfosOrNull(int manorID) => _manorBattleJoinGuildInfoDic.GetValueOrDefault(manorID);

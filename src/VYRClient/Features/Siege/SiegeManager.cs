@@ -153,7 +153,7 @@ public partial class SiegeManager : iContents
     public bool IsSiegeOwnerGuild(long guildId) => CastleOf(guildId) != 0;
 
     /// <summary>In percent; for -1 the sum of all castles.</summary>
-    public int GetTaxRate(int castleId) => castleId == AllCastles ? _dicCastles.Values.Sum(castle => castle.taxRate) : GetCastleInfo(castleId)?.taxRate ?? 0;
+    public int GetTaxRate(int castleId) => castleId == AllCastles ? _dicCastles.Values.BoundedSum(castle => castle.taxRate) : GetCastleInfo(castleId)?.taxRate ?? 0;
 
     public SiegeShopHistory? GetSiegeReceipt() => MyCastleID > 0 ? ResourceInfo._dicRewardShopReceiptList.GetValueOrDefault(MyCastleID) : null;
     public int GetSiegeReceiptCount() => GetSiegeReceipt()?._lstReceiptData.Count ?? 0;

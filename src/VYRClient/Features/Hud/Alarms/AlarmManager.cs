@@ -110,5 +110,5 @@ public partial class AlarmManager : iContents
         WidgetMenu.RefreshBadgeCard();
     }
 
-    long Total(eAlarmType type) => _alarms.Values.Where(alarm => alarm.alarmType == type).Sum(alarm => alarm.count);
+    long Total(eAlarmType type) => _alarms.Values.Where(alarm => alarm.alarmType == type).BoundedSum(alarm => alarm.count);
 }

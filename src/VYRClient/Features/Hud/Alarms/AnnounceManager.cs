@@ -35,7 +35,7 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
     public void AddAnnounce(eZoneContentsNotifyType kind, int count) => dicNoti[kind] = Clamp((long)dicNoti.GetValueOrDefault(kind) + count);
 
     /// <summary><see cref="eZoneContentsNotifyType.__MAX__"/> asks for the sum of all kinds.</summary>
-    public int GetAnnounce(eZoneContentsNotifyType kind) => kind == eZoneContentsNotifyType.__MAX__ ? Clamp(dicNoti.Values.Sum(count => (long)count)) : dicNoti.GetValueOrDefault(kind);
+    public int GetAnnounce(eZoneContentsNotifyType kind) => kind == eZoneContentsNotifyType.__MAX__ ? dicNoti.Values.BoundedSum(static count => count) : dicNoti.GetValueOrDefault(kind);
 
     public void RemoveAnnounce(eZoneContentsNotifyType kind)
     {

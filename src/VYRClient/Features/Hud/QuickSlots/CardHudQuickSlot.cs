@@ -256,7 +256,7 @@ public class CardHudQuickSlot : UICard
     static string CountText(Item item)
     {
         var stacks = StacksOf(item);
-        var count = stacks is [{ itemData.stackType: eItemStackType.Stackable }, ..] ? stacks.Sum(stack => stack.count) : item.count;
+        var count = stacks is [{ itemData.stackType: eItemStackType.Stackable }, ..] ? stacks.BoundedSum(stack => stack.count) : item.count;
         return count > constItemDisplayMaxCount ? $"{constItemDisplayMaxCount}+" : $"{count}";
     }
 

@@ -27,7 +27,7 @@ public class UIShopSell : Component
     }
 
     /// <summary>What has left the bag meanwhile counts nothing.</summary>
-    public long GetTotalSellPrice(eItemSellType type) => selectedItemList.Sum(entry =>
+    public long GetTotalSellPrice(eItemSellType type) => selectedItemList.BoundedSum(entry =>
         InventoryManager.instance.GetItem(entry.item_mId, out var held, eInventoryType.Backpack) && held.GetItemData() is { } row
             ? entry.count * (type == eItemSellType.gold ? row.defaultPrice : row.cashPrice)
             : 0);

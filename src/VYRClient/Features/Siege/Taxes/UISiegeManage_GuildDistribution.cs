@@ -47,7 +47,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
 
     public override void SetTaxDistributeList()
     {
-        _totalConstribution = Members.Sum(member => member.weekContribute);
+        _totalConstribution = Members.BoundedSum(member => member.weekContribute);
         FillRing<CardSiegeTaxStatus>(_gridGuildDistribution, GetGuildMemberCount, card => card.EventUpdateData = OnUpdateTaxData);
         RefreshTaxList();
     }
@@ -68,7 +68,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
             ShowSums(guild.castleTaxCash, guild.castleTaxGold);
     }
 
-    public override long GetTotalTax(bool isGold) => Members.Sum(member => isGold ? member.accumDistGold : member.accumDistCash);
+    public override long GetTotalTax(bool isGold) => Members.BoundedSum(member => isGold ? member.accumDistGold : member.accumDistCash);
 
     public override void SetButtonAttr()
     {

@@ -40,8 +40,8 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
     }
 
     public override long GetTotalTax(bool isGold) => isGold
-        ? Sieges.MyOwnerGuildInfo.castleTaxAccumDistGold + Sieges.OwnerGuildRelations.Sum(ally => ally.distributionGold)
-        : Sieges.MyOwnerGuildInfo.castleTaxAccumDistCash + Sieges.OwnerGuildRelations.Sum(ally => ally.distributionCash);
+        ? Sieges.MyOwnerGuildInfo.castleTaxAccumDistGold + Sieges.OwnerGuildRelations.BoundedSum(ally => ally.distributionGold)
+        : Sieges.MyOwnerGuildInfo.castleTaxAccumDistCash + Sieges.OwnerGuildRelations.BoundedSum(ally => ally.distributionCash);
 
     public override bool CanDistApply(bool showMessage) =>
         MayDecide && (OurCastle is { } castle && Math.Max(castle.accumCash, castle.accumGold) > 0 || Refuse(showMessage, NoTaxKey));
