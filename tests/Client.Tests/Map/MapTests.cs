@@ -84,6 +84,35 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void A_name_on_the_map_takes_the_click_like_its_mark_unless_it_lies_over_another_mark()
+    {
+        const int eastGate = 3101, guide = 2008, waystone = 3005;
+        EnterAndLook(new Hero { At = new Vector2(150, 100) });
+        Map.magnification = 1;
+        Frames(2);
+        Assert.Equal((eastGate, waystone), (GoalBehind(eastGate), GoalBehind(guide)));
+        Map.magnification = 2;
+        Frames(2);
+        Assert.Equal(guide, GoalBehind(guide));
+
+        var place = Marks.First(static mark => mark.GetVisible("obj_area"));
+        var row = place.mapUIData;
+        Assert.NotEqual(row, CardMapZoneIcon.selectedIcon?.mapUIData);
+        Press(CenterOf(place.GetUIEventObjectMust<Label>("lbl_areaZoneName2").Object));
+        Frames(20);
+        Assert.Equal(row, CardMapZoneIcon.selectedIcon?.mapUIData);
+
+        int GoalBehind(int character)
+        {
+            Press(CenterOf(Marks.Single(mark => mark.mapUIData?.characterId == character).GetUIEventObjectMust<Label>("lbl_memoryZoneName1").Object));
+            Frames(20);
+            var (_, goal) = ((int, MapUIData))UIManager.Shown<PopUpMessageBox>()!.obj!;
+            Press("PopUpMessageBox/btn_cancel2");
+            return goal.characterId;
+        }
+    }
+
+    [Fact]
     public void A_blow_closes_the_map_only_for_who_watches_a_walk_that_he_ordered_there()
     {
         EnterAndLook(InTheMeadow);

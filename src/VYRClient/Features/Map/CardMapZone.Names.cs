@@ -22,7 +22,7 @@ public partial class CardMapZone
         _writtenNames.Clear();
         foreach (var icon in listIcons.Values)
         {
-            if (icon.mapUIDataId != 0 || icon.teleportSlotId != 0 || listMovingIcons.ContainsValue(icon.ID))
+            if (icon.TakesClicks || listMovingIcons.ContainsValue(icon.ID))
                 _marks.Add(Around(icon.Transform.LocalPosition.AsVector2(), ReachOfAMark));
         }
         foreach (var isSought in (ReadOnlySpan<bool>)[true, false])
@@ -38,8 +38,28 @@ public partial class CardMapZone
         }
     }
 
-    void Write(CardMapZoneIcon icon, Label label, int side) => label.Enabled = !label.Object.ActiveInHierarchy || label.Text.Length == 0
-        || !icon.HasTitle && (TakeRoom(label, side, true) || TakeRoom(label, -side, true)) || TakeRoom(label, side, false);
+    void Write(CardMapZoneIcon icon, Label label, int side)
+    {
+        var isWritten = label.Object.ActiveInHierarchy && label.Text.Length > 0;
+        label.Enabled = !isWritten || !icon.HasTitle && (TakeRoom(label, side, true) || TakeRoom(label, -side, true)) || TakeRoom(label, side, false);
+        if (label.GetComponent<TouchArea>() is not { } area)
+            return;
+        area.Size = new(label.OwnSize.X, label.ShownSize);
+        area.Enabled = isWritten && label.Enabled;
+    }
+
+    /// <summary>Whom a click on a name is meant for: where the name lies over a neighbour's mark, that one.</summary>
+    public CardMapZoneIcon MeantAt(Vector3 touched, CardMapZoneIcon named)
+    {
+        var place = Transform.InversePoint(touched).AsVector2();
+        foreach (var icon in listIcons.Values)
+        {
+            var distance = Vector2.Abs(icon.Transform.LocalPosition.AsVector2() - place);
+            if (icon.TakesClicks && Vector2.LessThanAll(distance, ReachOfAMark))
+                return icon;
+        }
+        return named;
+    }
 
     /// <param name="side">1 above the mark, -1 below it</param>
     /// <param name="keepOffMarks">no mark may lie under the name</param>

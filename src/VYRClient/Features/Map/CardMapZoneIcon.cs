@@ -45,6 +45,9 @@ public class CardMapZoneIcon : MapMark
     /// <summary>A quest leads here: the mark shines, and its name is written before all others.</summary>
     public bool IsSought => mapUIData != null && mapUIData == WayOn.Sought;
 
+    /// <summary>It stands for a place or a person, not for who moves about.</summary>
+    public bool TakesClicks => mapUIDataId != 0 || teleportSlotId != 0;
+
     /// <summary>Something is written on both sides of the mark.</summary>
     public bool HasTitle => GetUIEventObjectMust<Label>(TitleKey) is { Object.ActiveInHierarchy: true, Text.Length: > 0 };
 
@@ -143,12 +146,31 @@ public class CardMapZoneIcon : MapMark
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type != UIEventType.Click || mapUIData is not { } row)
+        if (type != UIEventType.Click)
             return;
         if (key is "btn_plus" or "btn_plus2")
-            OnBtnPlus(row);
-        else if (key is BtnTownIconUIKey or "spr_zoneIcon2" or "spr_zoneIcon2_s" && zoneId == SceneLoader.Instance.enterZoneId)
+            OnBtnPlus();
+        else if (key is BtnTownIconUIKey or "spr_zoneIcon2" or "spr_zoneIcon2_s")
+            AskToWalk();
+        else if (Transform.Parent!.GetComponent<CardMapZone>() is { } map)
+            map.MeantAt(UIEvents.LastWorldPoint, this).OnName();
+    }
+
+    /// <summary>As on the mark: a place is selected first.</summary>
+    void OnName()
+    {
+        if (GetVisible("obj_town") || selectedIcon == this)
+            AskToWalk();
+        else
+            EventSelect?.Invoke(this);
+    }
+
+    void AskToWalk()
+    {
+        if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)
             AskToWalk(zoneId, row);
+        else if (mapUIData is not null)
+            Toast.Say("Map_OtherLand");
     }
 
     // The box carries the goal: by the time of the answer this card may stand for another.
@@ -201,9 +223,9 @@ public class CardMapZoneIcon : MapMark
         SetVisible("btn_plus2", opensMap);
     }
 
-    void OnBtnPlus(MapUIData row)
+    void OnBtnPlus()
     {
-        if (row.mapId > 0 && WindowMap.OpenMap is { } map && map.SetZoneMap(zoneId, row.mapId, fitPanel: true, fitPanelWithMaintainAspect: true))
+        if (mapUIData is { mapId: > 0 } row && WindowMap.OpenMap is { } map && map.SetZoneMap(zoneId, row.mapId, fitPanel: true, fitPanelWithMaintainAspect: true))
             map.SetCenterPosition(row.Place);
     }
 }
