@@ -172,7 +172,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void The_framed_name_is_that_of_the_quest_and_Tab_does_what_the_lesson_says()
+    public void The_framed_name_is_that_of_the_quest_and_once_Tab_was_tried_it_is_the_target_again()
     {
         Enter(new Hero { ZoneId = Hill });
         Stage.EmptyZone();
@@ -185,7 +185,7 @@ public sealed class HillTests : QuestGame
         Play(Stage.FollowTutorial(6));
         Press(Key.Tab);
         Until(() => Stage.Tutorial == null, 3);
-        Assert.Equal(boar.Id, ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().zId);
+        Assert.Equal(slime.Id, ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().zId);
     }
 
     [Fact]

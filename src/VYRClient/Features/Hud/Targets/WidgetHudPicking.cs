@@ -121,6 +121,13 @@ public class WidgetHudPicking : UIVYRWidget
     public CardHudPicking GetFirstCardHudPicking() =>
         pickCards.MinBy(static card => !card.Object.Active || card.Zcc == null ? 2 : card.Zcc.GetZoneCharacterBehavior() is { questID: not 0 } ? 0 : 1)!;
 
+    /// <summary>For a lesson's end: whom a quest asks for is the target again.</summary>
+    public void PickSought()
+    {
+        if (GetFirstCardHudPicking() is { Zcc: { } zcc } card && zcc.GetZoneCharacterBehavior() is { questID: not 0 })
+            SetSelectedCard(card, true);
+    }
+
     public void StartTutorialBasic()
     {
         if (IsOpen)

@@ -50,6 +50,14 @@ public class LockTutorialBasic : TutorialUiBase
         }
     }
 
+    /// <summary>The next target was only to be tried out.</summary>
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (ZonePlayer.IsInstall && !ZonePlayer.Instance.IsBattleState && ZonePlayer.Instance.pickingZCC.Get() != null && UIManager.Find<WidgetHudPicking>() is { } list)
+            list.PickSought();
+    }
+
     /// <summary>The words name the key, which is the hero's and asleep with him.</summary>
     IEnumerator GoOnWithTab(WidgetHudPicking list)
     {
