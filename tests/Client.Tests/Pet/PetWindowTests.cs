@@ -66,6 +66,9 @@ public class PetWindowTests : PetGame
         Stage.GivePet(StarDragon, 3);
         OpenPets(mode);
         Choose(chosen);
+        // Of scrolls it speaks only to who has the pet.
+        if (mode == WindowPet.ePetMode.Basic)
+            Assert.Equal(reason == "UIPetNoScroll" ? Engine.Localization.Get(reason) : "", Window.GetLabel("lbl_summonPrice"));
         if (button is not null)
             Click(button);
         AssertToast(reason);

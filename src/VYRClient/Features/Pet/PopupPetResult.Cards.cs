@@ -183,6 +183,8 @@ public partial class PopupPetResult
         var waiting = closed.Where(card => card.TakesStage).Skip(1).ToList();
         closed.Except(waiting).ToList().ForEach(card => card.OnPlayOpenWithOutScene());
         isForceAllClicked = closed.TrueForAll(card => card.IsTurning);
+        if (!isForceAllClicked)
+            Toast.Say("Pet_GoldStays");
         RefreshBtnState();
     }
 

@@ -213,7 +213,8 @@ public partial class WindowPet : UIWindow
     {
         ShowOneOf(ButtonSummonUIObjectKey, "btn_summon_disable", IsCanSummon(out _));
         var scrolls = InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.petSummonStone);
-        SetLabel("lbl_summonPrice", SelectedRow is { } row && Pets.IsPetEquiped(row.id) ? Localization.Get("UIPetIsOut")
+        // Whoever owns no such pet has no use for a scroll. The grey button says what he needs.
+        SetLabel("lbl_summonPrice", SelectedPet is null ? "" : Pets.IsPetEquiped(SelectedPet.petId) ? Localization.Get("UIPetIsOut")
             : scrolls > 0 ? Localization.Format("Pet_SummonPrice", scrolls) : Localization.Get("UIPetNoScroll"));
         SetVisible("obj_awaken_r", SelectedPet is not null);
     }
