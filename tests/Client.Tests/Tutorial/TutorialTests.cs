@@ -184,15 +184,19 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Who_has_bought_from_a_merchant_is_not_taught_to_buy()
+    public void Who_has_bought_from_a_merchant_is_not_taught_to_buy_and_the_story_waits_until_he_has_left_the_shop()
     {
         var questId = Begin("ItemBuy");
         Finish(questId);
         Assert.True(ShopManager.instance.HasBought);
         questId = Stage.Lesson("ItemBuy");
         Play(Stage.TalkForLesson());
-        Until(() => Player.FindQuest(questId) is null, 10);
+        Until(() => UIManager.Shown<WindowNpcShop>() != null, 10);
+        Pass(3);
         Assert.Null(Stage.Tutorial);
+        Assert.True(UIManager.Shown<WindowNpcShop>() != null && Player.FindQuest(questId) is not null);
+        Press(Key.Escape);
+        Until(() => Player.FindQuest(questId) is null, 10);
     }
 
     [Theory]

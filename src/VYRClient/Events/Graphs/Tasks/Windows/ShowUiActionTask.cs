@@ -33,12 +33,14 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     int? _uiId;
     bool? _endActionResult;
-    bool _hasAskedForSpace;
+    bool _hasAskedForSpace, _isKnown;
     string _prefabPathOfUiBase = "";
 
     bool IsLesson => _prefabPathOfUiBase.StartsWith(Tutorials, StringComparison.Ordinal);
 
-    bool MustWait => besideUi.Value is { Length: > 0 } other && !UIManager.Instance.IsShow(other)
+    bool IsBesideOpen => besideUi.Value is { Length: > 0 } other && UIManager.Instance.IsShow(other);
+
+    bool MustWait => besideUi.Value is { Length: > 0 } && !IsBesideOpen
         || _isNews && !UIManager.Instance.IsNewsPlaceFree
         || _needsSpace && !HasSpace()
         || IsLesson && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
@@ -53,14 +55,16 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     }
 
     protected override void OnExecute() =>
-        (_uiId, _endActionResult, _hasAskedForSpace, _prefabPathOfUiBase) = (null, null, false, uiPrefabName.Value ?? "");
+        (_uiId, _endActionResult, _hasAskedForSpace, _isKnown, _prefabPathOfUiBase) = (null, null, false, false, uiPrefabName.Value ?? "");
 
     protected override void OnUpdate()
     {
         // A death has closed the lesson: it begins again with the next life.
         if (_endActionResult is true && IsLesson && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead())
             _endActionResult = null;
-        if (ElapsedTime > _delayTime.Value && _uiId is null && _endActionResult is null && !MustWait)
+        if (_isKnown && !IsBesideOpen)
+            _endActionResult = true;
+        if (ElapsedTime > _delayTime.Value && _uiId is null && _endActionResult is null && !_isKnown && !MustWait)
         {
             Open();
             if (!_waitTalkFinish)
@@ -107,7 +111,9 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
         if (window is TutorialUiBase { IsKnown: true })
         {
             UIManager.Instance.DeleteUI(_uiId.Value);
-            (_uiId, _endActionResult) = (null, true);
+            // The window that the talk has opened is the player's own now, and the story goes on once he has left it.
+            UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(false);
+            (_uiId, _isKnown) = (null, true);
             return;
         }
         window.Show(_showTime);
