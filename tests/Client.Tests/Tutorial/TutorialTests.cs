@@ -184,19 +184,26 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Who_has_bought_from_a_merchant_is_not_taught_to_buy_and_the_story_waits_until_he_has_left_the_shop()
+    public void Who_has_bought_and_sold_is_not_taught_to_and_the_story_waits_until_he_has_left_the_shop()
     {
-        var questId = Begin("ItemBuy");
-        Finish(questId);
+        Finish(Begin("ItemBuy"));
         Assert.True(ShopManager.instance.HasBought);
-        questId = Stage.Lesson("ItemBuy");
-        Play(Stage.TalkForLesson());
-        Until(() => UIManager.Shown<WindowNpcShop>() != null, 10);
-        Pass(3);
-        Assert.Null(Stage.Tutorial);
-        Assert.True(UIManager.Shown<WindowNpcShop>() != null && Player.FindQuest(questId) is not null);
-        Press(Key.Escape);
-        Until(() => Player.FindQuest(questId) is null, 10);
+        IsKnown<WindowNpcShop>("ItemBuy");
+        var merchant = Zone.ZCCList.First(static other => other.charAi.charId == 2001).charAi.zId;
+        Send(new CS_ItemSell { npczId = merchant, itemList = [new TargetItem { item_mId = Stage.Give(Potion)!.mId, count = 1 }] });
+        IsKnown<WindowNpcShopSell>("ItemSell");
+
+        void IsKnown<T>(string lesson) where T : UIBase
+        {
+            var questId = Stage.Lesson(lesson);
+            Play(Stage.TalkForLesson());
+            Until(() => UIManager.Shown<T>() != null, 10);
+            Pass(3);
+            Assert.Null(Stage.Tutorial);
+            Assert.True(UIManager.Shown<T>() != null && Player.FindQuest(questId) is not null);
+            Press(Key.Escape);
+            Until(() => Player.FindQuest(questId) is null, 10);
+        }
     }
 
     [Theory]

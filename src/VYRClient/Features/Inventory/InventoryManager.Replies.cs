@@ -65,7 +65,10 @@ public partial class InventoryManager
         foreach (var sold in recv.itemList.Where(item => item.result == eCommonResult.Success))
             RemoveItem(sold.item_mId, sold.count, eInventoryType.Backpack, true);
         if (recv.itemList.Exists(item => item.result == eCommonResult.Success))
+        {
+            ShopManager.instance.OnSold();
             EffectManager.PlayEffect(UIName.sound_coins);
+        }
         PopupInventory.RefreshInventorys(true);
     }
 

@@ -16,6 +16,9 @@ public partial class ShopManager : iContents
     /// <summary>The character has bought something from a merchant since the player chose it.</summary>
     public bool HasBought { get; private set; }
 
+    /// <summary>The same for selling.</summary>
+    public bool HasSold { get; private set; }
+
     /// <summary>When the counts of each shop begin anew, in the server's time.</summary>
     public Dictionary<int, DateTime> NextRefreshTime { get; } = [];
 
@@ -59,7 +62,13 @@ public partial class ShopManager : iContents
             window.ChangeShopTab(recv.shopGroup);
     }
 
-    public override void OnSceneLoad(eSceneType sceneType, int zoneID) => HasBought &= sceneType != eSceneType.Lobby;
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Lobby)
+            HasBought = HasSold = false;
+    }
+
+    public void OnSold() => HasSold = true;
 
     public void ProcessPacket_ShopBuy(SC_ShopBuy recv)
     {

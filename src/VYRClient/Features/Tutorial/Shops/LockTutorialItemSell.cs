@@ -3,6 +3,8 @@ namespace VYRClient;
 /// <summary>Shows how things are sold to a merchant.</summary>
 public class LockTutorialItemSell : TutorialUiBase
 {
+    public override bool IsKnown => ShopManager.instance.HasSold;
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -3,6 +3,8 @@ namespace VYRClient;
 /// <summary>Leads to the guilds that can be joined.</summary>
 public class LockTutorialGuild : TutorialUiBase
 {
+    public override bool IsKnown => GuildManager.instance.MyGuild is not null;
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
