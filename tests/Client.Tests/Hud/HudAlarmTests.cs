@@ -63,15 +63,17 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void News_wait_until_an_answer_has_been_read()
+    public void News_wait_until_an_answer_has_been_read_and_then_for_each_other()
     {
         EnterAlone();
         Toast.Say("UIShopPurchase_Msg1");
         Frames(4);
-        PopupHudMessageBox.ShowNews("news", 2);
+        PopupHudMessageBox.ShowNews("first news", 2);
+        PopupHudMessageBox.ShowNews("second news", 2);
         Frames(4);
-        Assert.True(Sees("UIShopPurchase_Msg1") && !Sees("news"));
-        Until(() => Sees("news"), 6);
+        Assert.True(Sees("UIShopPurchase_Msg1") && !Sees("first news"));
+        Until(() => Sees("first news"), 6);
+        Until(() => Sees("second news"), 6);
     }
 
     [Theory]

@@ -144,8 +144,7 @@ public partial class ColosseumManager
         else if (left < CountdownSeconds && (int)left != lastCountDown)
         {
             lastCountDown = (int)left;
-            if (!PopupHudMessageBox.IsAnswering)
-                PopupHudMessageBox.ShowNews(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), 1);
+            PopupHudMessageBox.ShowPassingNews(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), 1);
         }
     }
 }

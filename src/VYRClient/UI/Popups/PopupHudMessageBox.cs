@@ -32,17 +32,32 @@ public class PopupHudMessageBox : UIPopup3
     /// <summary>For what comes unasked: it waits until the answer to the player's press has been read.</summary>
     public static void ShowNews(string? message, float showTime, float delayTime = 0)
     {
-        if (!TryShow())
+        if (IsAnswering)
             UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, RetrySeconds);
+        else
+            ShowNow();
 
+        // Several that have waited for one answer follow each other.
         bool TryShow()
         {
-            if (IsAnswering)
+            if (UIManager.Find<PopupHudMessageBox>() is { Object.ActiveInHierarchy: true })
                 return false;
-            if (Show(message, showTime, delayTime) is { } box)
-                box._isNews = true;
+            ShowNow();
             return true;
         }
+
+        void ShowNow()
+        {
+            if (Show(message, showTime, delayTime) is { } box)
+                box._isNews = true;
+        }
+    }
+
+    /// <summary>For what will be old in a moment: an answer that is being read leaves it out.</summary>
+    public static void ShowPassingNews(string? message, float showTime, float delayTime = 0)
+    {
+        if (!IsAnswering)
+            ShowNews(message, showTime, delayTime);
     }
 
     /// <summary>In a box of its own, which is gone afterwards.</summary>
