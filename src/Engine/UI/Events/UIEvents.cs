@@ -113,8 +113,8 @@ public static class UIEvents
     }
 
     /// <summary>Whether a press there is the rest of a double click whose first click has taken away what lay there. What has come back is meant again.</summary>
-    public static bool IsEcho(Vector2 pixel) => Clock.RealTime < _echo.Until && IsSamePlace(pixel, _echo.Place)
-        && !(_echo.Closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(_echo.Closed.Transform)) || IsReplaced(pixel);
+    public static bool IsEcho(Vector2 pixel) => IsReplaced(pixel) || (Clock.RealTime < _echo.Until && IsSamePlace(pixel, _echo.Place)
+        && !(_echo.Closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(_echo.Closed.Transform)));
 
     /// <summary>
     /// Another button, or the world, lies where one was clicked just now, in its place or above it. A list's next card has the names of the one before.

@@ -56,6 +56,10 @@ public partial class SiegeManager : iContents
     static CharacterAi? Hero => ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi() : null;
     int AlliedCastleID => Guilds.allianceGuildInfos.Select(ally => CastleOf(ally.guildID)).FirstOrDefault(id => id > 0);
 
+    /// <summary>From which level on one may enter a castle's land.</summary>
+    public static int LeastLevelAt(int castleId) =>
+        DataManager.Instance.GetZoneSettingData(DataManager.Instance.GetCastleWarfareTable(castleId)?.zoneId ?? 0)?.minLevel ?? 0;
+
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)

@@ -88,8 +88,9 @@ public class PopupHudAlarm : UIVYRWidget
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
         var worn = inventory.GetInventory(eInventoryType.Equip).Values.FirstOrDefault(other => DataManager.Instance.GetItemData(other.itemId)?.equipSlot == row.equipSlot);
         var gain = row.equipSlot == 0 ? 0 : worn is null ? 1 : ItemUtil.CompareItem(item.itemId, worn.itemId);
-        var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null && (!row.IsEquip() || inventory.IsCanEquip(item));
-        _offersEquip = gain >= 1 && inventory.IsCanEquip(item) && isForNow;
+        var canEquip = inventory.IsCanEquip(item);
+        var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null && (canEquip || !row.IsEquip());
+        _offersEquip = gain >= 1 && canEquip && isForNow;
         if (row.IsEquip() || row.IsShard())
         {
             inventory.GetEquipedItem_BySlot(row.equipSlot, out var inSlot);

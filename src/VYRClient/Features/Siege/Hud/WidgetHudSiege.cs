@@ -19,9 +19,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     static SiegeManager Sieges => SiegeManager.instance;
 
     /// <summary>Bids are taken for nearly a day, and they are a matter of guilds. The battle can be watched by all who may enter its land.</summary>
-    static bool IsOfUse => Sieges.GetMyGuildID() > 0 || Sieges.TimeInfo.TimeState != eSiegeTimeState.WaitingTime && ZonePlayer.Instance.PCLevel >= LeastLevel;
-
-    static int LeastLevel => DataManager.Instance.GetZoneSettingData(DataManager.Instance.GetCastleWarfareTable(Sieges.GetCurrentCastleId())?.zoneId ?? 0)?.minLevel ?? 0;
+    static bool IsOfUse => Sieges.GetMyGuildID() > 0 || Sieges.TimeInfo.TimeState != eSiegeTimeState.WaitingTime && ZonePlayer.Instance.PCLevel >= SiegeManager.LeastLevelAt(Sieges.GetCurrentCastleId());
 
     public override void OnEnableUI()
     {

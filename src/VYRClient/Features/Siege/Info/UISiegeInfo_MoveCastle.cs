@@ -85,7 +85,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
         if (!ShowMessage)
             return refusal is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
         // Before he is sent to buy a scroll.
-        var level = DataManager.Instance.GetZoneSettingData(DataManager.Instance.GetCastleWarfareTable(_selectedCaslteId)?.zoneId ?? 0)?.minLevel ?? 0;
+        var level = SiegeManager.LeastLevelAt(_selectedCaslteId);
         if (ZonePlayer.Instance.PCLevel < level)
         {
             Toast.Say("Zone_level_error_info", level);
