@@ -28,6 +28,10 @@ public sealed class PlayerKillingTests : DungeonGame
         Await(() => Player.Actor.State == eCharacterState.Battle);
         Click("btn_tab");
         Assert.Equal("Wolf", ZonePlayer.Instance.pickingZCC.Get()!.charInfo.name);
+        Press(Key.E);
+        Await(() => ZonePlayer.Instance.curEnemy.Get() != null);
+        Click("btn_autoplay");
+        AwaitToast("UIBattleMsgAutoSparesPlayers", Text("UI_Option_Counter"));
         Stage.Slay("Wolf");
         Assert.Equal(0, Me.GetCharacterAi().GetChao());
     }

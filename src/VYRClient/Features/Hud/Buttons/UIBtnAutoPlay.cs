@@ -25,8 +25,11 @@ public sealed class UIBtnAutoPlay : Component
         var own = ZonePlayer.OwnCharacter;
         if (own == null)
             return;
+        var turnsFromPlayer = ZonePlayer.Instance.curEnemy.Get() is { } enemy && ZonePlayer.Instance.CheckAutoCounter(enemy);
         ZonePlayer.Instance.ShowHoldModeMessege();
         ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, own.GetLocomotion().Position);
+        if (turnsFromPlayer)
+            Toast.Say("UIBattleMsgAutoSparesPlayers", Localization.Get("UI_Option_Counter"));
     }
 
     public void Init()
