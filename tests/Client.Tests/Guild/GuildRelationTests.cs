@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using VYRShareLib;
 
@@ -73,6 +74,27 @@ public sealed class GuildRelationTests : GuildGame
         Assert.True(Sees("Tookmy boss"));
         Click("btnRemove");
         Assert.True(Sees("Guild_NoEnemies") && Guilds.hostileGuildIDs.Count == 0);
+    }
+
+    [Fact]
+    public void A_note_that_a_fall_has_interrupted_belongs_to_its_enemy_alone()
+    {
+        const string field = "PopUpInputBox/obj_input";
+        foreach (var enemy in (string[])["Thorns", "Wardens"])
+        {
+            Find(enemy);
+            Click("btnAddHostile");
+            PassSeconds(5);
+        }
+        Click("guildRelationship_tabBtn_hostile_active");
+        var notes = Seen.Objects("rect_input");
+        Assert.Equal(2, notes.Count);
+        UIEvents.Click(notes[0]);
+        Write(field, "Took my boss");
+        UIManager.Instance.AllHide(UIType.Popup, null, null);
+        PassSeconds(5);
+        UIEvents.Click(notes[1]);
+        Assert.Equal("", UIManager.Find<PopUpInputBox>()!.GetUIEventObjectMust<InputField>("obj_input").Value);
     }
 
     [Theory]

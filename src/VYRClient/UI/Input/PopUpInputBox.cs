@@ -8,10 +8,11 @@ public class PopUpInputBox : UIPopup3
     public delegate void ResultDelegate(string msg);
 
     /// <summary>What was being typed when a fall or a lost connection took the box away: it is there again when the same text is edited.</summary>
-    static (long Hero, string Title, string Before, string Typed) _unsent;
+    static (long Hero, string Title, long About, string Before, string Typed) _unsent;
 
     ResultDelegate? OnResult;
     string _title = "", _before = "";
+    long _about;
     bool _isDecided;
 
     /// <summary>The most characters, whatever the name says; -1 for no limit.</summary>
@@ -19,13 +20,14 @@ public class PopUpInputBox : UIPopup3
     InputField? uiInputMsg;
 
     /// <param name="labelOk">the button's text, no key</param>
-    public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok")
+    /// <param name="about">tells texts apart that are edited under one title, such as notes on several guilds</param>
+    public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok", long about = 0)
     {
         var box = UIManager.Open<PopUpInputBox>();
         if (box == null)
             return null;
         box.OnResult = resultCallBack;
-        box.maxBytes = maxBytes;
+        (box.maxBytes, box._about) = (maxBytes, about);
         box.SetContents(title, msg, labelOk);
         box.question.Ask(static () => { });
         return box;
@@ -38,7 +40,7 @@ public class PopUpInputBox : UIPopup3
         if (uiInputMsg != null)
         {
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            uiInputMsg.Value = (_unsent.Hero, _unsent.Title, _unsent.Before) == (AccountInfo.Instance.charGuId, title, _before) ? _unsent.Typed : _before;
+            uiInputMsg.Value = (_unsent.Hero, _unsent.Title, _unsent.About, _unsent.Before) == (AccountInfo.Instance.charGuId, title, _about, _before) ? _unsent.Typed : _before;
         }
         _unsent = default;
         SetLabel("lbl_title", title);
@@ -67,7 +69,7 @@ public class PopUpInputBox : UIPopup3
     public override void OnDisableUI()
     {
         if (!_isDecided && uiInputMsg != null && uiInputMsg.Value != _before)
-            _unsent = (AccountInfo.Instance.charGuId, _title, _before, uiInputMsg.Value);
+            _unsent = (AccountInfo.Instance.charGuId, _title, _about, _before, uiInputMsg.Value);
         base.OnDisableUI();
     }
 

@@ -29,7 +29,7 @@ public class CardGuildRelationshipHostile : CardGuildRelationship
     }
 
     void EditMemo(long guildID) => PopUpInputBox.Show(Localization.Get("UI_Guild_Relation_Hostility_memo_popup")!, GetMemo(), LongestMemo,
-        memo => OnMemoInput(guildID, memo), Localization.Get("UIConfirm")!);
+        memo => OnMemoInput(guildID, memo), Localization.Get("UIConfirm")!, guildID);
 
     void SetMemoLabel(string? memo) => SetLabel(MemoLabelUIKey, memo);
 
