@@ -107,6 +107,17 @@ public sealed class BillboardTests : ActorGame
         var answer = neighbour.uiBillboard!.ChatBox!;
         Assert.True(answer.Area(Camera.Main!).Overlaps(speech));
         Assert.False(answer.GoalArea(Camera.Main!).Overlaps(speech));
+
+        // A part of the HUD where it has gone, beside where it stood.
+        Rect home = answer.Area(Camera.Main!), goal = answer.GoalArea(Camera.Main!);
+        var plate = new SceneObject("plate", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object).AddComponent<Sprite>();
+        plate.SpriteName = "hud_chat";
+        plate.SetSize(100, 1080);
+        var middle = goal.X > home.X ? home.Right + 0.07f : home.X - 0.07f;
+        plate.Transform.LocalPosition = new Vector3((middle - Screen.Aspect / 2) * 1080, 0, 0);
+        Assert.True(goal.Overlaps(UIManager.AreaOf(plate)));
+        Seconds(0.5f);
+        Assert.False(answer.IsCovered || answer.GoalArea(Camera.Main!).Overlaps(UIManager.AreaOf(plate)));
     }
 
     [Fact]

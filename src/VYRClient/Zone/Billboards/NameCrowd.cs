@@ -105,9 +105,8 @@ static class NameCrowd
                 var home = bubble.Area(camera);
                 var aside = WayOut(home);
                 bubble.IsCovered = !bubble.Slide(aside) && (!isTarget || !IsFree(home, News));
-                // From that of somebody nearer it moves as far as it can.
                 if (aside == 0)
-                    bubble.Slide(WayPast(home, Speeches));
+                    MakeRoom(bubble, home, camera);
             }
             bool shows = !isCovered && !IsCut(area, isTarget) && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
             billboard.IsNameShown = shows;
@@ -149,6 +148,14 @@ static class NameCrowd
     {
         var way = WayPast(area, Plates);
         return way != 0 ? way : area.X < 0 ? -area.X / area.Width : Math.Min(Screen.Aspect - area.Right, 0) / area.Width;
+    }
+
+    /// <summary>From the speech of somebody nearer a bubble moves as far as it can, but not under the HUD or out of the picture.</summary>
+    static void MakeRoom(WorldChatBox bubble, in Rect home, Camera camera)
+    {
+        bubble.Slide(WayPast(home, Speeches));
+        var goal = bubble.GoalArea(camera);
+        bubble.Slide((goal.X - home.X) / home.Width + WayOut(goal));
     }
 
     static float WayPast(in Rect area, List<Rect> others)
