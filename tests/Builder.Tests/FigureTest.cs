@@ -29,6 +29,15 @@ public class FigureTest
         Assert.Throws<ModelSourceException>(() => Check("attack1", "ArmL 0 0 -40"));
     }
 
+    /// <summary>Else a change of the roots would leave the ruins as they were.</summary>
+    [Fact]
+    public void ARecipeFileCountsWithAllThatItBorrows()
+    {
+        var texts = new Dictionary<string, string> { ["Trees.cs"] = "Ruins.Arch()", ["Ruins.cs"] = "Trees.Roots()", ["Towns.cs"] = "Ruins.Arch()", ["Ships.cs"] = "Trees" };
+        Assert.Equal(["Ruins.cs", "Towns.cs", "Trees.cs"], ModelStep.WithBorrowed("Towns.cs", texts));
+        Assert.Equal(["Ships.cs"], ModelStep.WithBorrowed("Ships.cs", texts));
+    }
+
     /// <summary>Bent over a blade in the ground, where the straight way from the left shoulder to the hilt leads through the chest.</summary>
     [Fact]
     public void BothHandsReachTheHiltBeforeTheBody()

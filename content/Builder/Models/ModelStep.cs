@@ -1,11 +1,12 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Builder.Models;
 
 /// <summary>
-/// Writes every model as NAME.glb. A model is made again when its own recipe file has changed, or anything beside the
-/// recipes; so recipe files use nothing of each other.
+/// Writes every model as NAME.glb. A model is made again when its own recipe file has changed, another that this one borrows from,
+/// or anything beside the recipes.
 /// </summary>
 public sealed class ModelStep(string root)
 {
@@ -60,14 +61,28 @@ public sealed class ModelStep(string root)
 
     private string FileOf(Recipe recipe) => Path.Combine(_output, recipe.Name + ".glb");
 
-    /// <summary>For each recipe file its name and a hash of it and of all that recipes build on.</summary>
+    /// <summary>For each recipe file its name and a hash of it, of what it borrows, and of all that recipes build on.</summary>
     private Dictionary<string, string> Stamps()
     {
         var recipes = Recipes.All.Select(recipe => recipe.Source).ToHashSet();
         var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Where(file => !OnlyLook.Contains(Path.GetFileName(file)))
             .Order(StringComparer.Ordinal).ToLookup(file => recipes.Contains(Path.GetFileName(file)));
-        var shared = files[false].SelectMany(File.ReadAllBytes).ToArray();
-        return files[true].ToDictionary(file => Path.GetFileName(file),
-            file => $"{Path.GetFileName(file)} {Convert.ToHexString(SHA256.HashData([.. shared, .. File.ReadAllBytes(file)]))}");
+        var shared = string.Concat(files[false].Select(File.ReadAllText));
+        var texts = files[true].ToDictionary(file => Path.GetFileName(file), File.ReadAllText);
+        return texts.Keys.ToDictionary(name => name,
+            name => $"{name} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(shared + string.Concat(WithBorrowed(name, texts).Select(file => texts[file])))))}");
+    }
+
+    /// <summary>A recipe file, those whose members it names, and what these name in turn.</summary>
+    /// <param name="texts">all recipe files by name</param>
+    public static IReadOnlyCollection<string> WithBorrowed(string name, IReadOnlyDictionary<string, string> texts)
+    {
+        var all = new SortedSet<string>(StringComparer.Ordinal) { name };
+        for (var known = 0; known < all.Count;)
+        {
+            known = all.Count;
+            all.UnionWith(texts.Keys.Where(other => all.Any(file => texts[file].Contains(Path.GetFileNameWithoutExtension(other) + '.', StringComparison.Ordinal))).ToArray());
+        }
+        return all;
     }
 }

@@ -27,7 +27,10 @@ sealed class LandPictures(string root)
     {
         string art = Path.Combine(root, "content", "Builder", "Art");
         string[] code = [.. Directory.GetFiles(Path.Combine(art, "Scenery"), "*.cs", SearchOption.AllDirectories), .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file))];
-        Stamp.Renew(_folder, root, code.Concat(ModelsIn(string.Concat(code.Select(File.ReadAllText)))), () =>
+        string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText)))];
+        // None of them tells what its figure carries.
+        string carried = string.Join(' ', files.SelectMany(file => Models.Recipes.Find(Path.GetFileNameWithoutExtension(file)).Make().Carries));
+        Stamp.Renew(_folder, root, code.Concat(files), () =>
         {
             var models = new SceneModels(_models);
             Parallel.ForEach(all, view =>
@@ -36,7 +39,7 @@ sealed class LandPictures(string root)
                 if (view.Large != null) painting.Save(FileOf(view.Large));
                 painting.SaveSmall(FileOf(view.Small));
             });
-        });
+        }, carried);
     }
 
     /// <summary>The files of all models that the code names, and of what figures carry.</summary>
