@@ -37,7 +37,8 @@ public sealed class ModelPictures(string root)
     public void Run()
     {
         string folder = Path.Combine(root, "artifacts", "content", "pictures", "figures"), tables = Path.Combine(root, "content", "tables");
-        var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories).Append(Path.Combine(tables, "GameData", "HairColor.json"));
+        var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories)
+            .Concat([Path.Combine(tables, "GameData", "HairColor.json"), Path.Combine(tables, "GameData", "LobbyModelData.json"), Path.Combine(root, "content", "Builder", "Art", "PictureFiles.cs")]);
         Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }
 

@@ -60,26 +60,19 @@ static class Portraits
         ("texture_cha_awaken_so", "pc_sorcerer_2", new(0xFFF0BE58), 4),
     ];
 
-    /// <summary>What each class can choose, as in LobbyModelData.csv.</summary>
-    private static readonly string[][] HairOfClass =
-    [
-        ["hair_spiky", "hair_swept", "hair_sleek"],
-        ["hair_sleek", "hair_fringe", "hair_spiky"],
-        ["hair_braid", "hair_ponytail", "hair_bun"],
-        ["hair_long", "hair_bun", "hair_ponytail"],
-    ];
-
     public static void Write(string folder, string tables)
     {
         TableFormatterRegistry.Register();
-        var colours = new LoaderHairColor();
+        var (colours, looks) = (new LoaderHairColor(), new LoaderLobbyModel());
         colours.Read(tables);
+        looks.Read(tables);
+        var hairOfClass = looks._lobbyModelDic!.Values.ToDictionary(look => look.characterID, HairOf);
         var busts = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure)).Select(Recipes.Find).AsParallel().Select(Bust).ToArray();
-        var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Concat(HairOfClass.SelectMany(styles => styles)).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name)));
+        var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Concat(hairOfClass.Values.SelectMany(styles => styles)).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name)));
         var models = busts.Concat(hair).ToDictionary(model => model.Name);
         Parallel.ForEach(Classes, face =>
         {
-            var styles = HairOfClass[face.CharacterId - 1];
+            var styles = hairOfClass[face.CharacterId];
             Save(DrawWith(1, 1), "UI/Common", face.Name);
             for (int style = 1; style <= styles.Length; style++)
             {
@@ -124,6 +117,9 @@ static class Portraits
             };
         },
     });
+
+    /// <summary>The models of what a class can choose.</summary>
+    private static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
 
     /// <summary>Head and shoulders as the figure stands at rest.</summary>
     /// <param name="change">gives a point of an ordinary head another colour than the one that it has; the last one is that of the skin</param>
