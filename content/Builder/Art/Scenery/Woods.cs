@@ -6,12 +6,12 @@ namespace Builder.Art.Scenery;
 static class Woods
 {
     /// <param name="where">how likely a tree stands at (x, z): 0 to 1</param>
-    public static void Pines(Painting painting, Terrain land, SKColor dark, SKColor lit, float size, Func<float, float, float> where, float nearest = 14, float farthest = 620, float spacing = 5)
+    public static void Pines(Painting painting, Terrain land, SKColor dark, SKColor lit, float size, Func<float, float, float> where, float nearest, float farthest)
     {
         bool fromLeft = painting.Air.Sun.X < .5f;
-        for (float z = farthest; z > nearest; z -= Math.Max(.9f, z * .012f) * spacing / 5)
+        for (float z = farthest; z > nearest; z -= Math.Max(.9f, z * .012f))
         {
-            float reach = z * .62f, step = Math.Max(spacing * .5f, z * .011f);
+            float reach = z * .62f, step = Math.Max(2.5f, z * .011f);
             int row = (int)(z * 10);
             for (float place = -reach; place < reach; place += step)
             {
@@ -27,7 +27,7 @@ static class Woods
         }
     }
 
-    public static void Pine(SKCanvas canvas, float x, float foot, float tall, SKColor dark, SKColor lit, bool fromLeft, int seed)
+    static void Pine(SKCanvas canvas, float x, float foot, float tall, SKColor dark, SKColor lit, bool fromLeft, int seed)
     {
         float wide = tall * .23f;
         if (tall < 14)
