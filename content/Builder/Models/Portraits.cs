@@ -15,37 +15,37 @@ static class Portraits
     private const int Size = 384, MedalSize = 144, ColoursOfHair = 5;
 
     /// <summary>What a round frame shows of a portrait: the head with a little of the shoulders.</summary>
-    private static readonly SKRect Head = SKRect.Create(34, 8, 316, 316);
+    private static readonly SKRect Head = SKRect.Create(16, 4, 352, 352);
 
     /// <summary>Where a speaker's eyes and mouth lie: the talking face in content/ui/fragments/quest.xml has the same places.</summary>
-    private static readonly SKRectI Eyes = SKRectI.Create(144, 120, 156, 72), Mouth = SKRectI.Create(174, 180, 84, 48);
+    private static readonly SKRectI Eyes = SKRectI.Create(144, 120, 144, 84), Mouth = SKRectI.Create(192, 198, 60, 60);
 
-    /// <summary>Each before the colour that is his own.</summary>
-    private static readonly (string Name, string Figure, SKColor Ground)[] Speakers =
+    /// <summary>Each before the colour that is his own, in the moods that his talks ask for.</summary>
+    private static readonly (string Name, string Figure, SKColor Ground, Mood[] Moods)[] Speakers =
     [
-        ("npc_smith", "npc_blacksmith", new(0xFFB0683A)),
-        ("npc_merchant", "npc_merchant", new(0xFFB08A3C)),
-        ("npc_guard", "npc_guard", new(0xFF5C82A8)),
-        ("npc_captain", "npc_captain", new(0xFF5A6CA4)),
-        ("npc_elder", "npc_elder", new(0xFF6E9468)),
-        ("npc_priestess", "npc_priestess", new(0xFF6FA8C0)),
-        ("npc_innkeeper", "npc_innkeeper", new(0xFFC08A48)),
-        ("npc_herbalist", "npc_herbalist", new(0xFF7CAA62)),
-        ("npc_wayfinder", "npc_wayfinder", new(0xFF4E92A4)),
-        ("npc_farmer", "npc_villager", new(0xFF7FA8C4)),
-        ("npc_hunter", "npc_hunter", new(0xFF6E8A5A)),
-        ("npc_librarian", "npc_librarian", new(0xFF8C7A5A)),
-        ("npc_tombkeeper", "npc_tombkeeper", new(0xFF66788C)),
-        ("npc_clerk", "npc_housewife", new(0xFF8AA880)),
-        ("npc_child", "npc_child", new(0xFF8AC0E0)),
-        ("npc_buyer", "npc_buyer", new(0xFF9A6A96)),
-        ("npc_craftsman", "npc_craftsman", new(0xFF7A8A4E)),
-        ("npc_auctioneer", "npc_auctioneer", new(0xFFB06A8A)),
-        ("npc_guardswoman", "npc_guardswoman", new(0xFF6A94BC)),
-        ("npc_confessor", "npc_confessor", new(0xFF8A84AC)),
-        ("npc_finder", "npc_finder", new(0xFF9A7C5A)),
-        ("npc_wishkeeper", "npc_wishkeeper", new(0xFF6A74B8)),
-        ("npc_mythsmith", "npc_mythsmith", new(0xFF8A74A0)),
+        ("npc_smith", "npc_blacksmith", new(0xFFB0683A), [Mood.Calm, Mood.Glad, Mood.Stern]),
+        ("npc_merchant", "npc_merchant", new(0xFFB08A3C), [Mood.Calm, Mood.Glad, Mood.Worried]),
+        ("npc_guard", "npc_guard", new(0xFF5C82A8), [Mood.Calm]),
+        ("npc_captain", "npc_captain", new(0xFF5A6CA4), [Mood.Calm, Mood.Glad, Mood.Worried, Mood.Stern]),
+        ("npc_elder", "npc_elder", new(0xFF6E9468), [Mood.Calm, Mood.Glad, Mood.Worried]),
+        ("npc_priestess", "npc_priestess", new(0xFF6FA8C0), [Mood.Calm, Mood.Glad, Mood.Worried, Mood.Stern]),
+        ("npc_innkeeper", "npc_innkeeper", new(0xFFC08A48), [Mood.Calm]),
+        ("npc_herbalist", "npc_herbalist", new(0xFF7CAA62), [Mood.Calm, Mood.Glad]),
+        ("npc_wayfinder", "npc_wayfinder", new(0xFF4E92A4), [Mood.Calm]),
+        ("npc_farmer", "npc_villager", new(0xFF7FA8C4), [Mood.Calm, Mood.Glad, Mood.Stern]),
+        ("npc_hunter", "npc_hunter", new(0xFF6E8A5A), [Mood.Calm, Mood.Glad]),
+        ("npc_librarian", "npc_librarian", new(0xFF8C7A5A), [Mood.Calm, Mood.Glad, Mood.Worried]),
+        ("npc_tombkeeper", "npc_tombkeeper", new(0xFF66788C), [Mood.Calm, Mood.Glad, Mood.Worried, Mood.Stern]),
+        ("npc_clerk", "npc_housewife", new(0xFF8AA880), [Mood.Calm]),
+        ("npc_child", "npc_child", new(0xFF8AC0E0), [Mood.Calm, Mood.Glad, Mood.Worried]),
+        ("npc_buyer", "npc_buyer", new(0xFF9A6A96), [Mood.Calm]),
+        ("npc_craftsman", "npc_craftsman", new(0xFF7A8A4E), [Mood.Calm, Mood.Glad]),
+        ("npc_auctioneer", "npc_auctioneer", new(0xFFB06A8A), [Mood.Calm]),
+        ("npc_guardswoman", "npc_guardswoman", new(0xFF6A94BC), [Mood.Calm, Mood.Worried]),
+        ("npc_confessor", "npc_confessor", new(0xFF8A84AC), [Mood.Calm, Mood.Glad, Mood.Worried]),
+        ("npc_finder", "npc_finder", new(0xFF9A7C5A), [Mood.Calm]),
+        ("npc_wishkeeper", "npc_wishkeeper", new(0xFF6A74B8), [Mood.Calm]),
+        ("npc_mythsmith", "npc_mythsmith", new(0xFF8A74A0), [Mood.Calm]),
     ];
 
     private static readonly (string Name, string Figure, SKColor Ground, int CharacterId)[] Classes =
@@ -78,22 +78,26 @@ static class Portraits
             {
                 for (int colour = 1; colour <= ColoursOfHair; colour++)
                 {
-                    using var portrait = DrawWith(style, colour);
+                    using var portrait = DrawWith(style, colour, Size / 2);
                     WriteMedal(portrait, Path.Combine(folder, "UI/Common", $"{face.Name}_round_{style}{colour}.png"));
                 }
             }
 
-            SKBitmap DrawWith(int style, int colour)
+            SKBitmap DrawWith(int style, int colour, int size = Size)
             {
                 var tone = colours.GetColor(face.CharacterId, style, colour);
-                return Draw(models, face.Figure, face.Ground, null, (styles[style - 1], new Tone(V(tone.r, tone.g, tone.b))));
+                return Draw(models, face.Figure, face.Ground, Mood.Calm, (styles[style - 1], new Tone(V(tone.r, tone.g, tone.b))), size)(Moves.None);
             }
         });
         Parallel.ForEach(Speakers, face =>
         {
-            Save(Draw(models, face.Figure, face.Ground, null), "UI/Npc", face.Name);
-            Save(Cut(Draw(models, face.Figure, face.Ground, ShutEyes), Eyes), "UI/NpcMoves", face.Name + "_eyes");
-            Save(Cut(Draw(models, face.Figure, face.Ground, OpenMouth), Mouth), "UI/NpcMoves", face.Name + "_mouth");
+            foreach (var mood in face.Moods)
+            {
+                var (name, finish) = (face.Name + mood.Name, Draw(models, face.Figure, face.Ground, mood));
+                Save(finish(Moves.None), "UI/Npc", name);
+                Save(Cut(finish(Moves.Eyes), Eyes), "UI/NpcMoves", name + "_eyes");
+                Save(Cut(finish(Moves.Mouth), Mouth), "UI/NpcMoves", name + "_mouth");
+            }
         });
 
         void Save(SKBitmap picture, string place, string name)
@@ -121,32 +125,56 @@ static class Portraits
     /// <summary>The models of what a class can choose.</summary>
     private static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
 
-    /// <summary>Head and shoulders as the figure stands at rest.</summary>
-    /// <param name="change">gives a point of an ordinary head another colour than the one that it has; the last one is that of the skin</param>
+    /// <summary>Head and shoulders as the figure stands at rest, but for its mood; what it returns finishes the picture, perhaps with shut eyes or an open mouth.</summary>
     /// <param name="hair">what a player has chosen; his skin goes with its colour</param>
-    private static SKBitmap Draw(Dictionary<string, Model> models, string figure, SKColor ground, Func<Vector3, Vector3, Vector3, Vector3>? change, (string Style, Tone Colour)? hair = null)
+    private static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, SKColor ground, Mood mood, (string Style, Tone Colour)? hair = null, int size = Size)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
         var scale = neck.Y / 1.43f;
-        var painter = new SoftwarePainter(Size, neck + V(0, 0.055f, 0) * scale, 0.335f * scale, turn: 14, tilt: 3);
-        var nose = neck + V(0, 0.102f, 0.168f) * scale;
-        var skin = model.Levels[0].Vertices.MinBy(vertex => Vector3.DistanceSquared(vertex.Point, nose)).Colour;
-        painter.Draw(hair is { } chosen ? Tan(model.Levels[0], chosen.Colour) : model.Levels[0], null, Matrix4x4.Identity, Vector3.One, change == null ? null : (point, colour) => change((point - neck) / scale + V(0, 0.01f, 0), colour, skin));
-        foreach (var carried in model.Carries.Select(carried => models[carried.Model]))
-        {
-            var worn = carried.HairColour != null && hair is { } other ? models[other.Style] : carried;
-            painter.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]), worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One);
-        }
-        using var person = painter.Finish(isCutOut: true);
+        var wide = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
+        // As Person.Head has it.
+        var foot = neck - V(0, 0.01f, 0) * scale;
+        Vector3 At(float x, float y, float z) => foot + V(x, y, z) * wide;
+        var mesh = hair is { } chosen ? Tan(model.Levels[0], chosen.Colour) : model.Levels[0];
+        Vector3 ColourAt(Vector3 place) => mesh.Vertices.MinBy(vertex => Vector3.DistanceSquared(vertex.Point, place)).Colour;
+        var skin = ColourAt(At(0, 0.112f, 0.168f));
+        // The brightest there, as the pupil is close.
+        var eye = At(0.052f, 0.119f, 0.147f);
+        var iris = mesh.Vertices.Where(vertex => Vector3.Distance(vertex.Point, eye) < 0.0065f * wide).Select(vertex => vertex.Colour).DefaultIfEmpty(ColourAt(eye)).MaxBy(colour => colour.Length());
+        var turned = Matrix4x4.CreateTranslation(-neck) * Matrix4x4.CreateFromQuaternion(Angles.Turn(mood.Turn.X, mood.Turn.Y, mood.Turn.Z)) * Matrix4x4.CreateTranslation(neck);
+        Matrix4x4.Invert(turned, out var back);
+        var pose = Enumerable.Repeat(Matrix4x4.Identity, model.Skeleton.Bones.Count).ToArray();
+        pose[model.Skeleton.IndexOf(Person.HeadBone)] = turned;
+        var moved = mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex with { Point = foot + mood.Move((vertex.Point - foot) / wide) * wide }) };
 
-        var picture = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        var painter = new SoftwarePainter(size, neck + V(0, 0.080f, 0) * scale, 0.290f * scale, turn: 14, tilt: 3);
+        foreach (var view in (SoftwarePainter[])[painter.LightUp(), painter])
+        {
+            view.Draw(moved, pose, Matrix4x4.Identity, Vector3.One, isFace: true);
+            foreach (var carried in model.Carries.Select(carried => models[carried.Model]))
+            {
+                var worn = carried.HairColour != null && hair is { } other ? models[other.Style] : carried;
+                view.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]) * turned, worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One);
+            }
+        }
+        return moves =>
+        {
+            using var person = painter.Finish(isCutOut: true, (point, colour) => mood.Paint((Vector3.Transform(point, back) - foot) / wide, colour, skin, iris, moves));
+            return Frame(person, ground);
+        };
+    }
+
+    private static SKBitmap Frame(SKBitmap person, SKColor ground)
+    {
+        var picture = new SKBitmap(new SKImageInfo(person.Width, person.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(picture);
+        canvas.Scale(person.Width / (float)Size);
         using var air = new SKPaint { Shader = SKShader.CreateRadialGradient(new(Size * 0.36f, Size * 0.28f), Size * 0.95f, [Light(ground, 1.25f), ground, Light(ground, 0.30f)], [0, 0.35f, 1], SKShaderTileMode.Clamp) };
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(6, 8, 16, 16, new(0, 0, 0, 150)) };
         canvas.DrawRect(0, 0, Size, Size, air);
-        canvas.DrawBitmap(person, new SKPoint(), SKSamplingOptions.Default, shadow);
-        canvas.DrawBitmap(person, new SKPoint(), SKSamplingOptions.Default);
+        canvas.DrawBitmap(person, SKRect.Create(Size, Size), SKSamplingOptions.Default, shadow);
+        canvas.DrawBitmap(person, SKRect.Create(Size, Size), SKSamplingOptions.Default);
         canvas.Flush();
         return picture;
     }
@@ -166,7 +194,7 @@ static class Portraits
         using var round = new SKRoundRect(new(0, 0, MedalSize, MedalSize), MedalSize / 2f);
         using var picture = SKImage.FromBitmap(portrait);
         canvas.ClipRoundRect(round, antialias: true);
-        canvas.DrawImage(picture, Head, new SKRect(0, 0, MedalSize, MedalSize), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        canvas.DrawImage(picture, SKMatrix.CreateScale(portrait.Width / (float)Size, portrait.Height / (float)Size).MapRect(Head), new SKRect(0, 0, MedalSize, MedalSize), new SKSamplingOptions(SKCubicResampler.Mitchell));
         canvas.Flush();
         PictureFiles.WritePremultiplied(medal, path);
     }
@@ -182,23 +210,5 @@ static class Portraits
         canvas.Flush();
         whole.Dispose();
         return piece;
-    }
-
-    // The measures are those of Person.Head.
-
-    private static Vector3 ShutEyes(Vector3 point, Vector3 colour, Vector3 skin)
-    {
-        var eye = (V(MathF.Abs(point.X), point.Y, point.Z) - V(0.053f, 0.137f, 0.128f)) / V(0.0245f, 0.0350f, 0.0290f);
-        if (eye.LengthSquared() > 1)
-        {
-            return colour;
-        }
-        return MathF.Abs(eye.Y + 0.42f - 0.38f * eye.X * eye.X) < 0.12f ? new(0.02f, 0.012f, 0.015f) : skin * 0.94f;
-    }
-
-    private static Vector3 OpenMouth(Vector3 point, Vector3 colour, Vector3 skin)
-    {
-        var mouth = (point - V(0, 0.060f, 0.140f)) / V(0.0200f, 0.0135f, 0.0500f);
-        return mouth.LengthSquared() > 1 ? colour : mouth.Y > 0.45f ? new(0.80f, 0.76f, 0.70f) : new(0.10f, 0.014f, 0.014f);
     }
 }

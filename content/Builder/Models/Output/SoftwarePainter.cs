@@ -17,16 +17,25 @@ internal sealed class SoftwarePainter
     private readonly float _zoom;
     private readonly float[] _depth;
     private readonly Vector3[] _light;
+    private readonly Surface[] _surfaces;
+    private readonly Vector3 _middle;
+    private readonly float _radius;
 
     public SoftwarePainter(int size, Vector3 middle, float radius, float turn, float tilt)
+        : this(size, middle, radius, Vector3.Transform(-Vector3.UnitZ, Angles.Turn(-tilt, turn, 0)))
     {
+    }
+
+    private SoftwarePainter(int size, Vector3 middle, float radius, Vector3 look)
+    {
+        (_middle, _radius) = (middle, radius);
         _size = size;
         _fineSize = size * Fine;
         _depth = new float[_fineSize * _fineSize];
         _light = new Vector3[_fineSize * _fineSize];
+        _surfaces = new Surface[_fineSize * _fineSize];
         Array.Fill(_depth, float.MaxValue);
         Array.Fill(_light, Background);
-        var look = Vector3.Transform(-Vector3.UnitZ, Angles.Turn(-tilt, turn, 0));
         const float Distance = 3.4f;
         _eye = middle - look * radius * Distance;
         _ahead = look;
@@ -34,6 +43,13 @@ internal sealed class SoftwarePainter
         _up = Vector3.Cross(look, _right);
         _zoom = _fineSize * 0.5f * Distance * 0.97f;
     }
+
+    /// <summary>What the sun sees of the same place. Whatever is drawn there first throws its shadow here.</summary>
+    public SoftwarePainter? Sun { get; private set; }
+
+    private Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
+
+    public SoftwarePainter LightUp() => Sun = new(_size / 2, _middle, _radius, -ToSun);
 
     public void DrawGround(float height)
     {
@@ -52,18 +68,19 @@ internal sealed class SoftwarePainter
         }
     }
 
-    /// <param name="change">from a point and its colour to the colour that it shows</param>
-    public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place, Vector3 tint, Func<Vector3, Vector3, Vector3>? change = null)
+    /// <param name="isFace">what Finish may paint</param>
+    public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place, Vector3 tint, bool isFace = false)
     {
         var corners = Array.ConvertAll(mesh.Vertices, vertex => Place(vertex with { Colour = vertex.Colour * tint }, skin, place));
         for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
-            Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], i >= mesh.FirstGlowing, change);
+            Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], i >= mesh.FirstGlowing ? Kind.Glowing : isFace ? Kind.Face : Kind.Plain);
         }
     }
 
     /// <param name="isCutOut">leaves clear what no mesh covers</param>
-    public SKBitmap Finish(bool isCutOut = false)
+    /// <param name="paint">from a point of a face and its colour to the colour that it shows</param>
+    public SKBitmap Finish(bool isCutOut = false, Func<Vector3, Vector3, Vector3>? paint = null)
     {
         var pixels = new SKColor[_size * _size];
         Parallel.For(0, _size, y =>
@@ -76,7 +93,7 @@ internal sealed class SoftwarePainter
                     var at = (y * Fine + i / Fine) * _fineSize + x * Fine + i % Fine;
                     if (!isCutOut || _depth[at] < float.MaxValue)
                     {
-                        sum += _light[at];
+                        sum += LightAt(at, paint);
                         covered++;
                     }
                 }
@@ -111,7 +128,7 @@ internal sealed class SoftwarePainter
         return new(new(_fineSize / 2f + Vector3.Dot(seen, _right) / depth * _zoom, _fineSize / 2f - Vector3.Dot(seen, _up) / depth * _zoom, depth), point, normal, vertex.Colour);
     }
 
-    private void Fill(in Corner a, in Corner b, in Corner c, bool glows, Func<Vector3, Vector3, Vector3>? change)
+    private void Fill(in Corner a, in Corner b, in Corner c, Kind kind)
     {
         var area = Area(a.Screen, b.Screen, c.Screen);
         if (area <= 0 || a.Screen.Z <= 0 || b.Screen.Z <= 0 || c.Screen.Z <= 0)
@@ -134,12 +151,27 @@ internal sealed class SoftwarePainter
                 if (depth < _depth[y * _fineSize + x])
                 {
                     _depth[y * _fineSize + x] = depth;
-                    var (point, colour) = (a.Point * u + b.Point * v + c.Point * w, a.Colour * u + b.Colour * v + c.Colour * w);
-                    colour = change?.Invoke(point, colour) ?? colour;
-                    _light[y * _fineSize + x] = Display(glows ? colour * 1.15f : Shade(point, a.Normal * u + b.Normal * v + c.Normal * w, colour));
+                    _surfaces[y * _fineSize + x] = new(a.Point * u + b.Point * v + c.Point * w, a.Normal * u + b.Normal * v + c.Normal * w, a.Colour * u + b.Colour * v + c.Colour * w, kind);
                 }
             }
         }
+    }
+
+    /// <summary>Light takes most of the time, so what looks as it did at the last Finish keeps it.</summary>
+    private Vector3 LightAt(int pixel, Func<Vector3, Vector3, Vector3>? paint)
+    {
+        ref var surface = ref _surfaces[pixel];
+        if (surface.Kind == Kind.None)
+        {
+            return _light[pixel];
+        }
+        var colour = surface.Kind == Kind.Face && paint != null ? paint(surface.Point, surface.Colour) : surface.Colour;
+        if (surface.Lit != colour)
+        {
+            surface.Lit = colour;
+            _light[pixel] = Display(surface.Kind == Kind.Glowing ? colour * 1.15f : Shade(surface.Point, surface.Normal, colour));
+        }
+        return _light[pixel];
     }
 
     // Seen from the front, the corners of a triangle run clockwise on the screen, whose y points down.
@@ -148,15 +180,35 @@ internal sealed class SoftwarePainter
     private Vector3 Shade(Vector3 point, Vector3 normal, Vector3 colour)
     {
         normal = Vector3.Normalize(normal);
-        var sun = Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
+        var sun = ToSun;
         var back = Vector3.Normalize(_eye - point);
-        var lit = Smooth(-0.25f, 0.55f, Vector3.Dot(normal, sun));
+        // With shadows the light also falls off softly towards them.
+        var lit = Sun == null ? Smooth(-0.25f, 0.55f, Vector3.Dot(normal, sun)) : Smooth(-0.30f, 0.95f, Vector3.Dot(normal, sun)) * float.Lerp(0.42f, 1, Sun.Reach(point));
         var sky = Vector3.Lerp(new(0.30f, 0.24f, 0.22f), new(0.42f, 0.55f, 0.75f), normal.Y * 0.5f + 0.5f);
-        var light = colour * (sky * 0.75f + new Vector3(1.55f, 1.30f, 1.0f) * lit);
+        var light = colour * (sky * 0.75f + new Vector3(1.55f, 1.30f, 1.0f) * (lit * (Sun == null ? 1 : 1.18f)));
         var rim = MathF.Pow(1 - MathF.Max(Vector3.Dot(normal, back), 0), 3.5f);
         light += rim * 0.45f * Smooth(-0.2f, 0.6f, normal.Y + 0.3f) * new Vector3(0.55f, 0.62f, 0.75f);
         var shine = MathF.Pow(MathF.Max(Vector3.Dot(normal, Vector3.Normalize(sun + back)), 0), 40);
         return light + new Vector3(shine * 0.18f * lit);
+    }
+
+    /// <summary>How much of a point is seen from here, 0 to 1, with soft edges.</summary>
+    private float Reach(Vector3 point)
+    {
+        const int Taps = 2, Apart = 2;
+        const float Near = 0.007f;
+        var seen = point - _eye;
+        var depth = Vector3.Dot(seen, _ahead);
+        int x = (int)(_fineSize / 2f + Vector3.Dot(seen, _right) / depth * _zoom), y = (int)(_fineSize / 2f - Vector3.Dot(seen, _up) / depth * _zoom), free = 0;
+        for (var i = -Taps; i <= Taps; i++)
+        {
+            for (var j = -Taps; j <= Taps; j++)
+            {
+                var (column, row) = (x + i * Apart, y + j * Apart);
+                free += column < 0 || row < 0 || column >= _fineSize || row >= _fineSize || _depth[row * _fineSize + column] > depth - Near ? 1 : 0;
+            }
+        }
+        return free / (float)((2 * Taps + 1) * (2 * Taps + 1));
     }
 
     private static Vector3 Display(Vector3 light)
@@ -177,6 +229,11 @@ internal sealed class SoftwarePainter
         var part = Math.Clamp((value - low) / (high - low), 0, 1);
         return part * part * (3 - 2 * part);
     }
+
+    private enum Kind : byte { None, Plain, Glowing, Face }
+
+    /// <summary>What a pixel sees, and the colour in which it has been lit.</summary>
+    private record struct Surface(Vector3 Point, Vector3 Normal, Vector3 Colour, Kind Kind, Vector3? Lit = null);
 
     private readonly record struct Corner(Vector3 Screen, Vector3 Point, Vector3 Normal, Vector3 Colour);
 }
