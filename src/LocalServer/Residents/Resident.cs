@@ -71,7 +71,7 @@ public sealed partial class Resident(Player player, ResidentCard card)
         var actor = player.Actor;
         if (!Strolls || actor.IsWalking || actor.State is not (eCharacterState.Alive or eCharacterState.Ride) || (_rest -= seconds) > 0) return;
         _rest = ShortestRest + Server.Random.NextDouble() * (LongestRest - ShortestRest);
-        actor.WalkTo(actor.Zone.Ground.Around(actor.Home, StrollRadius));
+        actor.WalkTo(actor.Zone.RoomAround(actor.Home, StrollRadius, actor));
     }
 
     void Enter(Place? place)

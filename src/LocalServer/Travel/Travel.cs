@@ -82,6 +82,6 @@ public sealed partial class Travel(GameServer server)
 
     /// <summary>A place that the land no longer has gives way to the zone's first spawner.</summary>
     static Vector3 Settle(Zone zone, Place place) => zone.Ground.NearestDry(place.Position) is { } ground
-        ? place.Scatter > 0 ? zone.Ground.Around(ground, place.Scatter) : ground
+        ? place.Scatter > 0 ? zone.RoomAround(ground, place.Scatter) : ground
         : Place.AtSpawner(zone.Id).Position;
 }

@@ -32,6 +32,9 @@ public sealed partial class Actor
     /// <summary>Whether it follows a way that <see cref="WalkTo"/> found.</summary>
     public bool IsWalking => _corner < _way.Count;
 
+    /// <summary>Where it will stand, as far as it knows.</summary>
+    public Vector3 Goal => IsWalking ? _way[^1].clampedPosition.Flat() : Position;
+
     internal MovePath Path { get; } = new();
     internal bool HasMoved { get; private set; }
     internal bool HasJumped { get; private set; }

@@ -52,5 +52,19 @@ public sealed class ResidentsTest : ServerTest
         Assert.Contains(id, alice.Sections.Last().disappearCharList);
     }
 
+    [Fact]
+    public void They_leave_each_other_room_where_they_stand()
+    {
+        Servers.Options.HasResidents = true;
+        var zone = EnterZone("Alice").Actor.Zone;
+        for (var second = 0; second < 120; second++)
+        {
+            Pass(1);
+            var standing = zone.Players.Where(player => !player.Actor.IsWalking).Select(player => player.Actor).ToList();
+            foreach (var one in standing)
+                Assert.DoesNotContain(standing, other => other != one && other.DistanceTo(one) < 1);
+        }
+    }
+
     Resident Find(string name) => Servers.Game.Residents.Find(1, name)!;
 }
