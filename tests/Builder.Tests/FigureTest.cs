@@ -62,8 +62,8 @@ public class FigureTest
             {
                 using var piece = SKBitmap.Decode(Path.Combine(pictures, "NpcMoves", $"{Path.GetFileNameWithoutExtension(file)}_{part}.png"));
                 var place = face.Elements("texture").Single(texture => (string?)texture.Attribute("name") == part);
-                Assert.Equal((piece.Width, piece.Height), (Number(place, "w") * scale, Number(place, "h") * scale));
-                int left = (int)((portrait.Width - piece.Width) / 2f + Number(place, "x") * scale), top = (int)((portrait.Height - piece.Height) / 2f - Number(place, "y") * scale);
+                Assert.Equal((piece.Width, piece.Height), (MathF.Round(Number(place, "w") * scale), MathF.Round(Number(place, "h") * scale)));
+                int left = (int)MathF.Round((portrait.Width - piece.Width) / 2f + Number(place, "x") * scale), top = (int)MathF.Round((portrait.Height - piece.Height) / 2f - Number(place, "y") * scale);
                 var changed = Enumerable.Range(0, piece.Width * piece.Height).Select(i => (X: i % piece.Width, Y: i / piece.Width))
                     .Where(at => piece.GetPixel(at.X, at.Y) != portrait.GetPixel(left + at.X, top + at.Y)).ToList();
                 Assert.InRange(changed.Count, 100, piece.Width * piece.Height / 2);
