@@ -7,6 +7,8 @@ namespace Engine.Desktop;
 sealed unsafe class SurfacePainter(GpuStore store)
 {
     const int CullBack = 0, CullFront = 1;
+    /// <summary>Faces and clothes can be told in the shade too.</summary>
+    const float OwnLight = 0.10f;
 
     readonly Dictionary<SurfaceTraits, ShaderProgram> _programs = [];
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];
@@ -146,7 +148,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
         program.Set("mainColor", item.Color);
         program.Set("effects", new Vector4(
             item.Value(Material.Damage).X, item.Value(Material.Grayscale).X,
-            item.Value(Material.Gloss, new Vector4(0.12f)).X, item.Value(Material.Emission).X));
+            item.Value(Material.Gloss, new Vector4(0.12f)).X, item.Value(Material.Emission, new Vector4(item.IsSkinned ? OwnLight : 0)).X));
         program.Set("detail", item.Value(Material.Detail).X);
         if (item.IsSkinned)
         {

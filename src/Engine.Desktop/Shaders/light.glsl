@@ -15,6 +15,9 @@ uniform vec4 effects;
 uniform vec4 lamps[12];
 uniform int lampCount;
 
+// How much brighter than usual the sun is mirrored.
+float polish = 1.0;
+
 // What a surface sends to the eye in the shade, and what the sun adds. Light adds up as squares of what the screen shows.
 void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
 {
@@ -37,7 +40,7 @@ void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
     shade += rimLight * (rim * rim * rim * smoothstep(-0.5, 0.3, n.y) * 0.45) + base * effects.w;
     float gloss = max(dot(n, normalize(sunWay + e)), 0.0);
     gloss *= gloss; gloss *= gloss; gloss *= gloss; gloss *= gloss; gloss *= gloss;
-    sun += gloss * effects.z;
+    sun += gloss * effects.z * polish;
 #endif
     sun *= sunColor * smoothstep(-0.25, 0.55, dot(n, sunWay));
 }

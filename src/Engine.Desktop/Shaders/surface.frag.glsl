@@ -6,6 +6,9 @@ in vec3 position;
 in vec3 normal;
 in vec2 uv;
 in vec4 color;
+#ifdef SKINNED
+in float gleam;
+#endif
 
 uniform float additive;
 // How much molten rock varies from place to place.
@@ -52,6 +55,9 @@ void main()
     surface.rgb *= 1.0 + detail * (patches(position.xz * 0.6) + patches(position.xz * 2.7) * close + patches(position.xz * vec2(11.0, 7.0)) * close * close * 0.9);
 #endif
 #ifdef LIT
+    #ifdef SKINNED
+    polish = gleam;
+    #endif
     vec3 shade, sun;
     shine(surface.rgb, position, normalize(gl_FrontFacing ? -normal : normal), shade, sun);
     #ifdef SHADOWS

@@ -14,6 +14,8 @@ uniform vec4 bones[BONES * 3];
 uniform vec3 complexion;
 // What dyed cloth is coloured with, and how much of its own colour that takes.
 uniform vec4 dye;
+
+out float gleam;
 #else
 layout(location = 6) in vec4 placeX;
 layout(location = 7) in vec4 placeY;
@@ -109,10 +111,12 @@ void main()
 #endif
     uv = vertexUv;
 #ifdef SKINNED
-    // An alpha of 0 marks skin, a half dyed cloth, which keeps its light and shade.
+    // An alpha of 0 marks skin, a half dyed cloth, which keeps its light and shade, 0.8 leather and 0.9 metal.
     vec3 own = vertexColor.rgb * mix(complexion, vec3(1.0), step(0.25, vertexColor.a));
     float dyed = dye.a * step(0.25, vertexColor.a) * step(vertexColor.a, 0.75);
     color = vec4(mix(own, dye.rgb * dot(own, vec3(0.3, 0.59, 0.11)), dyed), 1.0) * mainColor;
+    float shines = step(0.75, vertexColor.a) * step(vertexColor.a, 0.95);
+    polish = gleam = 0.4 + shines * mix(1.6, 5.0, step(0.85, vertexColor.a));
 #else
     color = vertexColor * mainColor;
 #endif

@@ -48,7 +48,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
             }
             cluster.Add(vertices.Count);
             var tone = sculpture.Tones[corner.Tone];
-            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Lighting.Shade(tone, _light[corner.Point]) * (tone.IsMetal ? Lighting.Mirrored(corner.Normal) : 1), _follow[corner.Point], tone.Alpha));
+            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Lighting.Shade(tone, _light[corner.Point]) * (tone.IsMetal ? Lighting.Mirrored(corner.Normal) : 1), _follow[corner.Point], skeleton == null ? 1 : tone.Alpha));
             return vertices.Count - 1;
         }
     }

@@ -25,6 +25,7 @@ public sealed partial class Person
     /// <summary>Over the right shoulder and under the left arm, above all that was put on the trunk before.</summary>
     public Person Strap(Tone leather)
     {
+        leather = leather.Leather();
         var middle = V(0, 1.19f, 0);
         _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), 0.01f)), leather, Hangs.Trunk, 0);
         return this;

@@ -178,6 +178,7 @@ public sealed partial class Person
     /// <summary>Boots with a turned cuff, or shoes that end at the ankle.</summary>
     public Person Boots(Tone leather, float high = 0.36f)
     {
+        leather = leather.Leather();
         Both((s, side) =>
         {
             var ankle = _bones["Foot" + side];
@@ -206,6 +207,7 @@ public sealed partial class Person
 
     public Person Belt(Tone leather, Tone buckle, float height = 0.988f)
     {
+        leather = leather.Leather();
         _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, Hangs.Trunk, 0);
         _body.Add(Box(V(0, height, 0.147f * _build.Belly), V(0.034f, 0.032f, 0.016f), 0.01f), buckle, "Pelvis", 0);
         return this;
@@ -239,6 +241,7 @@ public sealed partial class Person
                 .And(Box(V(0, 0.5f, 0.5f), V(1, 1, 0.5f), 0)));
         }
         _body.Add(bell, cloth, Hangs.Skirt, 0.01f);
+        _body.Paint(Hollows(point => Fold(point) * Math.Clamp((top - 0.10f - point.Y) * 5, 0, 1), bell), cloth * 0.82f, cloth);
         if (border is { } trim)
         {
             _body.Paint(Box(V(0, hem, 0), V(1, 0.034f, 1), 0).And(bell.Grow(0.02f)), trim);
@@ -246,13 +249,23 @@ public sealed partial class Person
         return this;
     }
 
+    /// <summary>Where cloth lies deep in its folds: at the game's distance that is seen by its colour.</summary>
+    private static Shape Hollows(Func<Vector3, float> fold, Shape cloth) => new(point => (fold(point) + 0.42f) * 0.04f, cloth.Bounds);
+
     /// <param name="torn">how high the tears reach from the hem</param>
     /// <param name="half">1 or -1: it covers only the right or the left of the back</param>
-    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, int half = 0)
+    /// <param name="border">a whole one is hemmed with it, else with its own cloth</param>
+    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, int half = 0, Tone? border = null)
     {
+        // It is gathered at the shoulders; its folds deepen as it falls.
+        static float Fold(Vector3 point)
+        {
+            var around = MathF.Atan2(point.X, -point.Z - 0.02f);
+            return (0.7f * MathF.Sin(around * 11 + 0.5f) + 0.3f * MathF.Sin(around * 7 + 2)) * Math.Clamp((1.30f - point.Y) * 1.5f, 0, 1);
+        }
         // It stays clear of the back and the skirt, or they would be sewn together.
         var folds = Cone(V(0, 1.36f, -0.015f), V(0, hem - 0.1f, -0.18f), 0.155f * Wide, wide)
-            .Ripple(0.02f, point => 0.013f * MathF.Sin(MathF.Atan2(point.X, -point.Z - 0.02f) * 11) * Math.Clamp(1.25f - point.Y, 0, 1))
+            .Ripple(0.030f, point => 0.030f * Fold(point) - 0.010f)
             .Shell(0.016f)
             .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), 0.01f));
         if (torn > 0)
@@ -264,6 +277,11 @@ public sealed partial class Person
             folds = folds.And(Box(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f), 0));
         }
         _body.Add(folds, cloth, Hangs.Cape, 0);
+        _body.Paint(Hollows(Fold, folds), cloth * 0.80f, cloth);
+        if (torn <= 0)
+        {
+            _body.Paint(Box(V(0, hem, -0.5f), V(1, 0.045f, 0.5f), 0).And(folds.Grow(0.02f)), border ?? cloth * 0.62f);
+        }
         var neck = V(0, 1.36f, -0.015f - 0.155f * Wide);
         LayWeaponsOn(neck, MathF.Atan2(neck.Z + 0.18f + wide, neck.Y - hem + 0.1f) * 180 / MathF.PI);
         _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);

@@ -35,7 +35,7 @@ public static class Champions
             .Pauldrons(metal, 1.22f, trim)
             .Bracers(metal)
             .KneeCaps(metal)
-            .Cape(cape, 0.34f, 0.36f)
+            .Cape(cape, 0.34f, 0.36f, border: trim)
             .Carry("weapon_greatsword", "Weapon_Bone_R")
             .Carry("hair_spiky", Person.HeadBone);
         Person.Both((s, side) =>
@@ -103,7 +103,7 @@ public static class Champions
             .Breastplate(metal, trim)
             .Pauldrons(metal, 0.86f, trim)
             .Bracers(metal)
-            .Cape(cape, 0.34f, 0.30f)
+            .Cape(cape, 0.34f, 0.30f, border: trim)
             .Quiver(metal * 0.8f, Gold, 0x49B0A6, 5)
             .Carry("weapon_bow", "Weapon_Bone_L")
             .Carry("hair_braid", Person.HeadBone);
@@ -132,7 +132,7 @@ public static class Champions
             .Tabard(trim * 0.92f, robe, 0.12f, 0.94f, 0.058f)
             .Belt(Leather, Gold)
             .WideSleeves(robe, trim)
-            .Cape(cape, 0.20f, 0.345f)
+            .Cape(cape, 0.20f, 0.345f, border: trim)
             .Pauldrons(trim, 0.70f, cape)
             .Add(Ball(V(0, 1.285f, 0.120f), V(0.026f, 0.032f, 0.018f)), light, "Chest", 0)
             .Carry("weapon_staff", "Weapon_Bone_R")

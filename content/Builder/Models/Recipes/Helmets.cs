@@ -48,6 +48,9 @@ public static class Helmets
             .Melt(Cone(V(0, 1.47f, -0.030f), V(0, 1.36f, -0.020f), 0.130f, 0.190f), 0.07f).And(Box(V(0, 1.66f, 0), V(0.4f, 0.345f, 0.5f), 0));
         to.Add(cloth.Cut(face), tone, Person.HeadBone, 0);
         to.Add(cloth.Grow(0.010f).And(face.Grow(0.020f)).Cut(face), tone * 0.72f, Person.HeadBone, 0);
+        // Its hem, and the seam from the brow to the nape.
+        to.Paint(Box(V(0, 1.320f, 0), V(0.5f, 0.028f, 0.5f), 0), tone * 0.66f);
+        to.Paint(Box(V(0, 1.60f, -0.20f), V(0.007f, 0.30f, 0.22f), 0), tone * 0.72f, tone);
     }
 
     /// <summary>A notched comb, and horns that sweep back. Both are as bright as the helmet: dark points on it look like hair that has come through.</summary>

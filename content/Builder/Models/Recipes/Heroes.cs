@@ -65,7 +65,7 @@ public static class Heroes
             .Pauldrons(steel, 1, Gold)
             .Bracers(steel)
             .KneeCaps(steel)
-            .Cape(red * 1.1f)
+            .Cape(red * 1.1f, border: Gold)
             .Carry("weapon_sword", "Weapon_Bone_R")
             .Carry("weapon_shield", "Weapon_Bone_L");
     }
@@ -85,7 +85,7 @@ public static class Heroes
             .Strap(Leather)
             .Pauldrons(hide, 0.82f)
             .Bracers(hide)
-            .Cape(green * 1.15f, 0.46f, 0.30f)
+            .Cape(green * 1.15f, 0.46f, 0.30f, border: 0xC9B26A)
             .Quiver(hide, Gold, 0xD4584A)
             .Carry("weapon_bow", "Weapon_Bone_L");
     }
@@ -102,7 +102,7 @@ public static class Heroes
             .Pouches(0x7A4F33, Gold)
             .Belt(Leather, Gold)
             .WideSleeves(robe, trim)
-            .Cape(robe * 1.25f)
+            .Cape(robe * 1.25f, border: trim)
             .Add(Ball(V(0, 1.30f, 0.118f), V(0.030f, 0.034f, 0.020f)), new Tone(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0)
             .Carry("weapon_staff", "Weapon_Bone_R");
     }
