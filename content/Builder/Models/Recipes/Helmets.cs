@@ -17,13 +17,19 @@ public static class Helmets
         new("helmet_sorcerer_legend", 0.0100f, 3600, () => Hair.Alone(Crown, 0xB9D2F2)),
     ];
 
-    /// <summary>A dome with cheek guards, and a rim around the face.</summary>
+    /// <summary>A dome with cheek guards and a rim around the face. Its wearer is mostly seen from behind: a ribbed skull, a band and a guard for the neck.</summary>
     private static void Shell(Sculpture to, Tone tone)
     {
         var face = Ball(V(0, 1.556f, 0.17f), V(0.104f, 0.084f, 0.14f)).Melt(Box(V(0, 1.450f, 0.19f), V(0.046f, 0.100f, 0.13f), 0.02f), 0.04f);
         var dome = Ball(V(0, 1.592f, -0.008f), V(0.170f, 0.172f, 0.178f)).Melt(Ball(V(0, 1.490f, -0.014f), V(0.142f, 0.080f, 0.146f)), 0.06f).And(Box(V(0, 1.70f, 0), V(0.4f, 0.272f, 0.4f), 0));
+        tone = tone.Metal();
         to.Add(dome.Cut(face), tone, Person.HeadBone, 0);
-        to.Add(dome.Grow(0.009f).And(face.Grow(0.019f)).Cut(face), tone * 0.66f, Person.HeadBone, 0);
+        to.Add(dome.Grow(0.009f).And(face.Grow(0.019f)).Cut(face), tone * 0.58f, Person.HeadBone, 0);
+        to.Paint(Box(V(0, 1.585f, 0), V(0.4f, 0.016f, 0.4f), 0), tone * 0.58f, tone);
+        to.Paint(Box(V(0, 1.78f, 0), V(0.016f, 0.195f, 0.4f), 0), tone * 0.58f, tone);
+        var neck = Cone(V(0, 1.510f, -0.020f), V(0, 1.370f, -0.040f), 0.136f, 0.184f).Shell(0.013f).And(Box(V(0, 1.435f, -0.26f), V(0.4f, 0.045f, 0.22f), 0.01f));
+        to.Add(neck, tone * 0.88f, Person.HeadBone, 0);
+        to.Paint(Box(V(0, 1.395f, -0.2f), V(0.4f, 0.016f, 0.3f), 0).And(neck.Grow(0.02f)), tone * 0.58f, tone * 0.88f);
     }
 
     private static void Horned(Sculpture to, Tone tone)
