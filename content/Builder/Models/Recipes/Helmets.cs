@@ -7,13 +7,13 @@ public static class Helmets
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("helmet_warrior", 0.0100f, 3000, () => Hair.Alone(Horned, 0x9DA5B2)),
+        new("helmet_warrior", 0.0100f, 3800, () => Hair.Alone(Horned, 0x9DA5B2)),
         new("helmet_assassin", 0.0100f, 3000, () => Hair.Alone(Hood, 0x4E3F63)),
-        new("helmet_archer", 0.0100f, 3000, () => Hair.Alone(Crested, 0xB9C2C9)),
+        new("helmet_archer", 0.0100f, 3800, () => Hair.Alone(Crested, 0xB9C2C9)),
         new("helmet_sorcerer", 0.0100f, 3000, () => Hair.Alone(Hood, 0x93385A)),
-        new("helmet_warrior_legend", 0.0100f, 3600, () => Hair.Alone(DragonCrest, 0xC98F3C)),
+        new("helmet_warrior_legend", 0.0100f, 5000, () => Hair.Alone(DragonCrest, 0xC98F3C)),
         new("helmet_assassin_legend", 0.0100f, 3600, () => Hair.Alone(Mask, 0xCFC7B8)),
-        new("helmet_archer_legend", 0.0100f, 3600, () => Hair.Alone(Winged, 0xE2B860)),
+        new("helmet_archer_legend", 0.0100f, 5000, () => Hair.Alone(Winged, 0xE2B860)),
         new("helmet_sorcerer_legend", 0.0100f, 3600, () => Hair.Alone(Crown, 0xB9D2F2)),
     ];
 
