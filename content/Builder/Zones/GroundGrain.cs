@@ -73,8 +73,12 @@ static class GroundGrain
         int row = (int)(at.Y * rows), columns = 4 + row % 2;
         float along = at.X * columns + Noise.Cell(row, 0, 8), across = at.Y * rows - row, part = along % 1;
         float near = MathF.Min(part * rows / columns, across), far = MathF.Min((1 - part) * rows / columns, 1 - across);
-        float stone = 0.47f + Noise.Cell((int)along % columns, row, 9) * 0.14f + Clouds(at, 16, 10) * 0.06f + Clouds(at, 80, 11) * 0.04f;
+        float stone = 0.47f + Noise.Cell((int)along % columns, row, 9) * 0.17f + Clouds(at, 16, 10) * 0.06f + Clouds(at, 80, 11) * 0.04f;
         stone += 0.07f * (Lines.Smooth(0.09f, 0.03f, near) - Lines.Smooth(0.09f, 0.03f, far));
+        // Every third stone has a crack from side to side.
+        float chance = Noise.Cell((int)along % columns, row, 14), way = part - 0.5f - (across - 0.5f) * (chance * 5 - 0.8f) + Clouds(at, 34, 13) * 0.22f;
+        if (chance < 0.36f)
+            stone -= 0.2f * Lines.Smooth(0.024f, 0.006f, MathF.Abs(way)) - 0.04f * Lines.Smooth(0.05f, 0.02f, MathF.Abs(way + 0.03f));
         return float.Lerp(0.18f, stone, Lines.Smooth(0.008f, 0.035f, MathF.Min(near, far) + Clouds(at, 40, 12) * 0.025f));
     }
 

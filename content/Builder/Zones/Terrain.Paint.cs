@@ -6,6 +6,12 @@ namespace Builder.Zones;
 sealed partial class Terrain
 {
     public static readonly Vector3 Snow = Soil.Lit(0xDCE8FA);
+    /// <summary>The light that paving loses where feet, rain and fires have darkened it most.</summary>
+    const float Stains = 0.24f;
+
+    /// <summary>The rays of each colour in raked sand.</summary>
+    const int Rays = 10;
+
     static readonly Vector3 Stubble = Soil.Lit(0xB8964A), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
 
     /// <summary>As steep as it is, and what would lie there if it were level.</summary>
@@ -25,9 +31,17 @@ sealed partial class Terrain
     /// <summary>As it looks from far above, with roads and paving.</summary>
     public Vector3 Colour(int x, int z) => Vector3.Lerp(Vector3.Lerp(BareColour(x, z), Soil.Earth, SurfaceAt(x, z).Earth), Soil.Paving, SurfaceAt(x, z).Paved);
 
-    /// <summary>How much of the light clouds or crowns take. Snow is bright everywhere, and so is most of where people walk and fight.</summary>
-    public float Gloom(int x, int z) => Soil.Gloom == 0 ? 0
-        : Soil.Gloom * (1 - SurfaceAt(x, z).Snow) * (1 - 0.6f * SurfaceAt(x, z).Earth) * Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, 2, 31));
+    /// <summary>
+    /// How much of the light clouds or crowns take, and the stains of old paving. Snow is bright everywhere, and so is most of where
+    /// people walk and fight.
+    /// </summary>
+    public float Gloom(int x, int z)
+    {
+        var surface = SurfaceAt(x, z);
+        float stains = surface.Paved == 0 ? 0 : Stains * surface.Paved * Lines.Smooth(-0.12f, 0.28f, Noise.Layers(x / 7f, z / 7f, 3, 47));
+        return Soil.Gloom == 0 ? stains
+            : stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, 2, 31));
+    }
 
     void Paint(int seed) => Each((x, z) =>
     {
@@ -62,6 +76,10 @@ sealed partial class Terrain
             case "patch" when element.Has("raked"):
                 foreach (var spot in element.Places("at"))
                     Rake(spot, element.Number("radius"));
+                break;
+            case "patch" when element.Has("worn"):
+                foreach (var spot in element.Places("at"))
+                    Wear(spot, element.Number("radius"), element.Number("worn"), element.Has("paved"));
                 break;
             case "patch":
                 foreach (var spot in element.Places("at"))
@@ -100,12 +118,22 @@ sealed partial class Terrain
         (surface.Barren, surface.Snow) = (MathF.Max(surface.Barren, MathF.Max(scree, snow)), MathF.Max(surface.Snow, snow));
     });
 
-    /// <summary>Loose sand, drawn in rings around the middle. There, and here and there besides, feet have trodden it flat and dark.</summary>
+    /// <summary>Sand in two colours, raked to the rays of a star. Here and there fights have trodden it flat and dark.</summary>
     void Rake(Vector2 middle, float radius) => Along([middle, middle], radius, (x, z, _, distance) =>
     {
-        float worn = MathF.Max(Lines.Smooth(radius * 0.6f, radius * 0.3f, distance), Lines.Smooth(0, 0.25f, Noise.Layers(x / 6f, z / 6f, 3, 5)));
-        colours[x, z] = Soil.Earth * (1 + 0.14f * MathF.Cos(distance * MathF.Tau / 3.5f) * (1 - worn) - 0.2f * worn);
+        float ray = MathF.Cos(MathF.Atan2(x - middle.X, z - middle.Y) * Rays), worn = Lines.Smooth(0.06f, 0.3f, Noise.Layers(x / 6f, z / 6f, 3, 5));
+        var sand = Vector3.Lerp(Soil.Earth, Soil.Sand, Lines.Smooth(-0.15f, 0.15f, ray) * Lines.Smooth(radius, radius * 0.9f, distance));
+        colours[x, z] = Vector3.Lerp(sand, Soil.Earth * 0.86f, worn * 0.55f);
         (surfaces[x, z].Earth, surfaces[x, z].Barren) = (0, 1);
+    });
+
+    /// <summary>Old paving: stones are missing, most of them towards the middle. What grows or lies in the land takes their place.</summary>
+    /// <param name="isEarth">Nothing grows there: earth shows.</param>
+    void Wear(Vector2 middle, float radius, float most, bool isEarth) => Along([middle, middle], radius, (x, z, _, distance) =>
+    {
+        float gone = most * Lines.Smooth(radius, radius * 0.4f, distance + Noise.Layers(x / 3.5f, z / 3.5f, 2, 63) * radius);
+        ref var surface = ref surfaces[x, z];
+        (surface.Earth, surface.Cobbles, surface.Flagstones) = (isEarth ? surface.Earth : surface.Earth * (1 - gone), surface.Cobbles * (1 - gone), surface.Flagstones * (1 - gone));
     });
 
     static string PavingOf(ZoneElement element, string usual) => element.Text("paved", usual) is ("earth" or "cobbles" or "flagstones") and var kind

@@ -141,7 +141,7 @@ sealed partial class Terrain
                     return float.Lerp(MathF.Min(height, -sea * Lines.Smooth(0, beach * 1.6f, out1)), height, Lines.Smooth(0, -beach, out1));
                 });
                 break;
-            case "patch":
+            case "patch" when !element.Has("worn"):
                 var (spots, wideSpot) = (element.Places("at"), element.Number("radius"));
                 foreach (var spot in spots)
                     Along([spot, spot], wideSpot + WidestClearing, (x, z, _, distance) => wild[x, z] = MathF.Min(wild[x, z], distance - wideSpot));

@@ -1,0 +1,127 @@
+using System.Numerics;
+using static Builder.Models.Carpentry;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>What lies on floors of stone: pictures that masons have laid, which look along z, and what has fallen or rolled there since.</summary>
+public static class Floors
+{
+    private static readonly Tone Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
+
+    /// <summary>Stones stand so little over the floor that one sees no edge, and no foot sinks into them.</summary>
+    private const float Thick = 0.012f, Layer = 0.004f;
+
+    // What is flat counts as far away wherever it lies: a fine grid keeps all of it in the last level of detail too.
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("star_floor", 0.015f, 60, () => Figure.Of(Star)) { IsJoined = true },
+        new("crown_floor", 0.015f, 60, () => Figure.Of(Crown)) { IsJoined = true },
+        new("fallen_pillar", 0.035f, 300, () => Figure.Of(FallenPillar)) { IsJoined = true },
+        new("coins", 0.01f, 60, () => Figure.Of(Coins)) { IsJoined = true },
+        new("gouges", 0.015f, 60, () => Figure.Of(Gouges)) { IsJoined = true },
+    ];
+
+    /// <summary>Eight rays within two rings of stones, 12 m wide.</summary>
+    private static void Star(Sculpture to)
+    {
+        Circle(to, 40, 5.65f, 0.34f, 40, Blue, Blue, Pale);
+        Circle(to, 32, 4.85f, 0.2f, 32, Gold);
+        for (var i = 0; i < 8; i++)
+        {
+            // The long rays lie over the feet of the short ones.
+            var (reach, tone, over) = i % 2 == 0 ? (4.5f, Gold, Layer * 3) : (3.3f, Red, 0);
+            Ray(to, V(0, over, 0), i * 45, 1.05f, reach, tone);
+            Ray(to, V(0, over + Layer, 0), i * 45, 0.42f, reach * 0.86f, i % 2 == 0 ? Pale : Red * 1.3f);
+            Joints(to, V(0, over + Layer * 2, 0), i * 45, 1.05f, reach, 1.5f);
+        }
+        to.Add(Coin(V(0, -Thick, 0), Thick * 2 + Layer * 6, 1.5f), Blue, melt: 0);
+        to.Add(Coin(V(0, -Thick, 0), Thick * 2 + Layer * 7, 0.8f), Pale, melt: 0);
+    }
+
+    /// <summary>The old kings' sign, 8 m wide. Time has broken stones out of its ring.</summary>
+    private static void Crown(Sculpture to)
+    {
+        Circle(to, 34, 3.7f, 0.3f, 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
+        for (var i = 0; i < 7; i++)
+        {
+            to.Add(Plate(-1.65f + i * 0.55f, 0, -1.55f, 0.255f, Thick, 0.28f), Gold * (0.88f + i * 3 % 5 * 0.05f), melt: 0);
+            to.Add(Plate(-1.65f + i * 0.55f, 0, -1.08f, 0.255f, Thick, 0.13f), Red * (0.9f + i * 2 % 5 * 0.06f), melt: 0);
+        }
+        for (var i = -2; i <= 2; i++)
+        {
+            float high = 2.9f - Math.Abs(i) % 2 * 1.1f - Math.Abs(i) * 0.15f, lean = MathF.Sin(i * 6 * MathF.PI / 180);
+            var foot = V(i * 0.76f, 0, -0.87f);
+            Ray(to, foot, i * 6, 0.36f, high, Gold * (0.95f + i % 2 * 0.06f));
+            Joints(to, foot + V(0, Layer, 0), i * 6, 0.36f, high, 0.5f);
+            to.Add(Coin(foot + V(high * lean, -Thick, high + 0.16f), Thick * 2, 0.16f), Red * 1.1f, melt: 0);
+        }
+    }
+
+    /// <param name="gap">One of so many stones is missing.</param>
+    private static void Circle(Sculpture to, int count, float radius, float half, int gap, params Tone[] tones)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            if (i % gap != gap / 2 || gap == count)
+            {
+                var stone = Plate(0, 0, radius, MathF.Tan(MathF.PI / count) * (radius - half) * 0.95f, Thick, half);
+                to.Add(stone.Turn(Vector3.Zero, 0, i * 360f / count, 0), tones[i % tones.Length] * (0.88f + i * 7 % 5 * 0.05f), melt: 0);
+            }
+        }
+    }
+
+    /// <summary>A flat triangle that points away from its foot.</summary>
+    private static void Ray(Sculpture to, Vector3 foot, float turn, float half, float reach, Tone tone) =>
+        to.Add(Wedge(foot, half, reach, Thick).Turn(foot, 90, turn, 0), tone, melt: 0);
+
+    /// <summary>The joints between the stones of a ray, from so far on.</summary>
+    private static void Joints(Sculpture to, Vector3 foot, float turn, float half, float reach, float from)
+    {
+        for (var away = from; away < reach * 0.85f; away += 0.62f)
+        {
+            to.Add(Plate(foot.X, foot.Y, foot.Z + away, half * (1 - away / reach), Thick, 0.02f).Turn(foot, 0, turn, 0), Joint, melt: 0);
+        }
+    }
+
+    /// <summary>A shaft in four pieces with its head beside it, along z.</summary>
+    private static void FallenPillar(Sculpture to)
+    {
+        Tone stone = 0xA89E8C;
+        foreach (var (x, z, half, turn) in (ReadOnlySpan<(float, float, float, float)>)[(0, -1.9f, 0.75f, 3), (0.14f, -0.2f, 0.62f, -7), (-0.1f, 1.35f, 0.6f, 12), (0.5f, 2.75f, 0.4f, 48)])
+        {
+            var at = V(x, 0.3f, z);
+            to.Add(Log(at, half, 0.46f).Turn(at, 0, turn, turn * 3), stone * (1 - turn * 0.003f), melt: 0);
+        }
+        var head = V(-0.75f, 0.3f, 2.9f);
+        to.Add(Box(head, V(0.66f, 0.13f, 0.66f)).Turn(head, 38, 20, 24), stone * 0.8f, melt: 0);
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(0.95f, -0.7f, 0.17f), (-0.85f, 0.4f, 0.13f), (0.9f, 1.5f, 0.11f), (-0.75f, -1.5f, 0.15f)])
+        {
+            var at = V(x, size * 0.4f, z);
+            to.Add(Box(at, V(size, size * 0.7f, size * 1.2f)).Turn(at, 14, x * 90, 9), stone * 0.9f, melt: 0);
+        }
+    }
+
+    /// <summary>They have rolled off a heap, and lie thicker where it stands: behind, along z.</summary>
+    private static void Coins(Sculpture to)
+    {
+        for (var i = 0; i < 26; i++)
+        {
+            float turn = i * 2.39996f, away = MathF.Sqrt((i + 0.5f) / 26);
+            var at = V(MathF.Sin(turn) * away * 1.7f, 0.004f, MathF.Cos(turn) * away * 1.3f + (1 - away) * 0.5f);
+            to.Add(Coin(at, 0.024f, 0.13f).Turn(at, 7 * MathF.Sin(i * 3.1f), 0, 7 * MathF.Cos(i * 5.3f)), i % 3 == 0 ? 0xF6D57A : 0xE3B24A, melt: 0);
+        }
+    }
+
+    /// <summary>What four claws have torn into stone, 2 m long.</summary>
+    private static void Gouges(Sculpture to)
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            float reach = 1 - MathF.Abs(i - 1.4f) * 0.18f;
+            var at = V(-0.45f + i * 0.3f, -0.01f, 0.1f * i);
+            Ray(to, at, i * 4 - 6, 0.034f, reach * 1.35f, 0x2E2826);
+            Ray(to, at, i * 4 + 174, 0.034f, reach, 0x2E2826);
+        }
+    }
+}
