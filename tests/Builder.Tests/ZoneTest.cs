@@ -90,6 +90,7 @@ public sealed partial class ZoneTest
     [InlineData("<zone width='50' depth='50'><row model='fence' way='10 20, 30 20' length='2.35'/><place model='cottage' at='20 20'/></zone>", "the cottage at 20 20 stands in the fence")]
     [InlineData("<zone width='50' depth='50'><river way='0 20, 50 20' width='6' depth='1'/><place model='tent' at='20 20'/></zone>", "the tent at 20 20 stands in the water")]
     [InlineData("<zone width='50' depth='50'><ridge way='0 30, 50 30' width='24' height='9'/><place model='tower' at='20 22'/></zone>", "the tower at 20 22 has a foot")]
+    [InlineData("<zone width='50' depth='50'><ridge way='0 30, 50 30' width='24' height='9'/><place model='bones_limbs' at='20 23' size='3' soft='1'/></zone>", "the bones_limbs at 20 23 has a foot")]
     [InlineData("<zone", "zone")]
     public void Mistakes_are_told_with_their_place(string recipe, string told) =>
         Assert.Contains(told, Assert.Throws<ZoneSourceException>(() => Grow(recipe)).Message);

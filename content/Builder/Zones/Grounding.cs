@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Zones;
 
 /// <summary>
-/// Sees to it that the solid props of a zone stand as somebody would put them: on the ground, out of the water and not in each other.
+/// Sees to it that the props of a zone stand as somebody would put them: on the ground, and the solid ones out of the water and not in each other.
 /// What stands by chance gives way; what the recipe put so is refused.
 /// </summary>
 sealed class Grounding(string zone, Terrain terrain, Footprints models)
@@ -13,6 +13,9 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
 
     /// <summary>Metres that a single prop may be sunk into a slope. Walls and rocks may lose more.</summary>
     const float Deepest = 0.45f;
+
+    /// <summary>What is lower than this lies flat. It can't be sunk, and hangs over a slope from so many metres on.</summary>
+    const float Flat = 0.3f, FlatAir = 0.2f;
 
     /// <summary>Walls run into these, and webs hang on walls.</summary>
     static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
@@ -28,12 +31,21 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
                 all.Add(placement with { Place = placement.Place - new Vector3(0, new Prop(placement, models.Load(placement.Model)).AirBelowEdges(terrain), 0) });
                 continue;
             }
-            if (placement.IsSoft || placement.IsPassage)
+            if (placement.IsPassage || placement.IsSoft && placement.IsPiece)
             {
                 all.Add(placement);
                 continue;
             }
             var prop = new Prop(placement, models.Load(placement.Model));
+            if (placement.IsSoft)
+            {
+                var (air, isFlat) = (prop.Air(terrain), models.Load(placement.Model).Bounds.Size.Y * placement.Size < Flat);
+                if (air <= (isFlat ? FlatAir : Deepest))
+                    all.Add(isFlat ? placement : placement with { Place = placement.Place - new Vector3(0, air, 0) });
+                else if (!placement.IsWild)
+                    throw Hangs(placement, air);
+                continue;
+            }
             if (solid.Find(other => !Joins(placement, other.Placement) && prop.Shared(other) > Touch) is { } other)
             {
                 if (placement.IsWild)
@@ -54,9 +66,12 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
             throw new ZoneSourceException($"{zone}: {NameOf(placement)} stands in the water");
         float air = prop.Air(terrain);
         if (air > Deepest && !placement.IsWild && !placement.IsPiece)
-            throw new ZoneSourceException($"{zone}: {NameOf(placement)} has a foot {air:0.0} m in the air; a plateau would give it level ground");
+            throw Hangs(placement, air);
         return air;
     }
+
+    ZoneSourceException Hangs(Placement placement, float air) =>
+        new($"{zone}: {NameOf(placement)} has a foot {air:0.0} m in the air; a plateau would give it level ground");
 
     static bool Joins(Placement one, Placement other) => IsJoined(one) && IsJoined(other);
 
