@@ -10,18 +10,23 @@ sealed class Frames(Palette colors)
     /// <summary>How dense the ground under each group of the HUD is: it is read over snow, sand and house fronts.</summary>
     public const float HudInk = .78f;
 
+    const int BoardCount = 4;
+
+    readonly Timber _timber = new(colors);
+
     SKColor Ink => colors["ink"];
 
     public IEnumerable<Picture> All() =>
     [
-        new("frame_window", 192, 240, canvas => Panel(canvas, 192, 240, top: 88, side: 56, bottom: 56, head: 72)),
-        new("frame_panel", 192, 208, canvas => Panel(canvas, 192, 208, top: 56, side: 56, bottom: 56, head: 0)),
-        new("frame_screen", 128, 192, Screen),
+        new("frame_window", 192, 440, canvas => Panel(canvas, 192, 440, top: 88, side: 56, bottom: 56, head: 72)),
+        new("frame_panel", 192, 440, canvas => Panel(canvas, 192, 440, top: 56, side: 56, bottom: 56, head: 0)),
+        new("frame_head", 64, 88, Head),
+        new("frame_side", 64, 440, Side),
         new("frame_inner", 64, 64, Inner),
         new("frame_card", 64, 96, canvas => Card(canvas, false)),
         new("frame_card_on", 128, 96, canvas => Card(canvas, true)),
         new("frame_tooltip", 80, 104, Tooltip),
-        new("frame_parchment", 160, 160, Parchment),
+        new("frame_parchment", 240, 240, Parchment),
         new("toast", 480, 64, canvas => Band(canvas, 480, 64, 160)),
         new("notice", 640, 120, Notice),
         new("bubble", 72, 64, Bubble),
@@ -42,46 +47,40 @@ sealed class Frames(Palette colors)
     {
         var shape = Box(0, 0, width, height, 6);
         canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 17)));
-        canvas.Fill(shape, Down(top, height - bottom, colors["panelTop"], colors["panelBottom"]));
+        _timber.Boards(canvas, shape, head, height, BoardCount);
+        canvas.InnerShadow(shape, SKColors.Black.Fade(.55f), 0, 0, 12);
         if (head > 0)
         {
-            canvas.Inside(shape, () => canvas.Fill(Box(0, 0, width, head), Across(side, width - side, colors.Gold.Fade(.18f), colors.Gold.Fade(.03f))));
-            canvas.Fill(Box(2, head - 1, width - 4, 1), colors.Line);
-            canvas.Fill(Box(2, head, width - 4, 1), SKColors.Black.Fade(.4f));
+            canvas.Inside(shape, () =>
+            {
+                canvas.Fill(Box(0, 0, width, head), Down(0, head, Hex("#6A3E1C").Fade(.75f), Hex("#3C2110").Fade(.75f)));
+                canvas.Fill(Box(0, 0, width, head), Across(side, width - side, Hex("#FFC070").Fade(.12f), Hex("#FFC070").Fade(0)));
+            });
+            canvas.Fill(Box(4, head - 2, width - 8, 2), colors.Line.Light(.12f));
+            canvas.Fill(Box(4, head, width - 8, 5), Down(head, head + 5, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
         }
-        Edge(canvas, width, height);
-        Corners(canvas, width, height, inset: 6, arm: 14);
+        else canvas.Inside(shape, () => canvas.Fill(Box(0, 0, width, top), Down(0, top, Hex("#FFC070").Fade(.13f), Hex("#FFC070").Fade(0))));
+        _timber.Edge(canvas, width, height);
+        Timber.Corners(canvas, width, height);
     }
 
-    /// <summary>A dull gold edge between two black hairlines, a light from above, and a fine line within.</summary>
-    void Edge(SKCanvas canvas, float width, float height)
+    /// <summary>The bar at the top of a window that fills the screen.</summary>
+    void Head(SKCanvas canvas)
     {
-        canvas.Line(Box(-.5f, -.5f, width + 1, height + 1, 6.5f), SKColors.Black.Fade(.85f), 1);
-        canvas.Line(Box(1, 1, width - 2, height - 2, 5), Down(0, 40, colors.Line.Light(.16f), colors.Line), 2);
-        canvas.Fill(Box(6, 2, width - 12, 1), colors.Pale.Fade(.16f));
-        canvas.Line(Box(6.5f, 6.5f, width - 13, height - 13, 3), colors.Gold.Fade(.17f), 1);
+        _timber.Boards(canvas, Box(0, 0, 64, 88), 0, 88, 1);
+        canvas.Fill(Box(0, 0, 64, 88), Down(0, 84, SKColors.Black.Fade(.25f), Hex("#7A4A22").Fade(.18f)));
+        canvas.Fill(Box(0, 84, 64, 4), Timber.Bar(84, 88));
+        canvas.Fill(Box(0, 88, 64, 10), Down(88, 98, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
     }
 
-    void Corners(SKCanvas canvas, float width, float height, float inset, float arm)
+    /// <summary>The darker boards at its left, on which its pages stand.</summary>
+    void Side(SKCanvas canvas)
     {
-        for (int corner = 0; corner < 4; corner++)
-        {
-            canvas.Save();
-            canvas.Scale(corner % 2 == 0 ? 1 : -1, corner < 2 ? 1 : -1, width / 2, height / 2);
-            var bracket = Path($"M{inset + .5f} {inset + arm} V{inset + 3.5f} L{inset + 3.5f} {inset + .5f} H{inset + arm}");
-            canvas.Line(bracket, Along(inset, inset, inset + arm, inset + arm, colors.Gold.Fade(.85f), colors.Gold.Fade(.25f)), 1);
-            canvas.Fill(Diamond(inset + 6, inset + 6, 4, 4), colors.Gold.Fade(.7f));
-            canvas.Restore();
-        }
-    }
-
-    /// <summary>Fills the whole canvas behind a window without an edge of its own; its top 96 units are the top bar.</summary>
-    void Screen(SKCanvas canvas)
-    {
-        canvas.Fill(Box(0, 0, 128, 192), Down(104, 168, colors["panelTop"].WithAlpha(250), colors["panelBottom"].WithAlpha(250)));
-        canvas.Fill(Box(0, 0, 128, 96), Down(0, 96, SKColors.Black.Fade(.5f), colors.Gold.Fade(.08f)));
-        canvas.Fill(Box(0, 95, 128, 1), colors.Line);
-        canvas.Fill(Box(0, 96, 128, 6), Down(96, 102, SKColors.Black.Fade(.45f), SKColors.Black.Fade(0)));
+        var shape = Box(0, 0, 64, 440);
+        _timber.Boards(canvas, shape, 0, 440, BoardCount);
+        canvas.Fill(shape, Across(0, 64, SKColors.Black.Fade(.42f), SKColors.Black.Fade(.3f)));
+        canvas.Fill(Box(61, 0, 3, 440), Across(61, 64, Hex("#8C6836"), Hex("#5E4222")));
+        canvas.Fill(Box(64, 0, 10, 440), Across(64, 74, SKColors.Black.Fade(.45f), SKColors.Black.Fade(0)));
     }
 
     void Inner(SKCanvas canvas)
@@ -97,7 +96,7 @@ sealed class Frames(Palette colors)
         float width = on ? 128 : 64;
         var shape = Box(0, 0, width, 96, 4);
         if (on) canvas.Outside(shape, () => canvas.Soft(shape, colors.Amber.Fade(.5f), 2));
-        canvas.Fill(shape, Down(0, 96, Hex("#1F1B16"), Hex("#191611")));
+        canvas.Fill(shape, Down(0, 96, Hex("#25160E"), Hex("#1D110A")));
         if (on) canvas.Fill(shape, Across(12, width - 12, colors.Amber.Fade(.3f), colors.Amber.Fade(.08f)));
         canvas.Fill(Box(4, 1, width - 8, 1), colors.Pale.Fade(.08f));
         canvas.Line(Box(.5f, .5f, width - 1, 95, 3.5f), on ? colors.Amber : colors["lineSoft"], 1);
@@ -107,20 +106,24 @@ sealed class Frames(Palette colors)
     {
         var shape = Box(0, 0, 80, 104, 5);
         canvas.Outside(shape, () => canvas.Moved(0, 6, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 7)));
-        canvas.Fill(shape, Down(20, 84, Hex("#1C1813F7"), Hex("#0F0D0BF7")));
+        canvas.Fill(shape, Down(20, 84, Hex("#24150DF7"), Hex("#150C07F7")));
         canvas.Line(Box(.5f, .5f, 79, 103, 4.5f), colors["buttonEdge"], 1);
         canvas.Line(Box(3.5f, 3.5f, 73, 97, 2.5f), colors.Gold.Fade(.14f), 1);
     }
 
-    /// <summary>The sheet that maps and letters lie on.</summary>
+    /// <summary>The sheet that letters and posters are written on. Its stains are soft, for they are stretched.</summary>
     void Parchment(SKCanvas canvas)
     {
-        var sheet = Box(2, 2, 156, 156, 5);
-        canvas.Fill(sheet, Hex("#CDB68A"));
-        canvas.InnerShadow(sheet, Hex("#5B3C17").Fade(.75f), 0, 0, 11);
+        var sheet = Box(2, 2, 236, 236, 5);
+        canvas.Fill(sheet, Hex("#CFB88C"));
+        using (var noise = SKShader.CreatePerlinNoiseFractalNoise(.016f, .02f, 3, 5))
+        using (var stains = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, .42f, 0, 0, 0, 0, .27f, 0, 0, 0, 0, .1f, 1.8f, 0, 0, 0, -.72f]))
+        using (var paint = new SKPaint { Shader = noise, ColorFilter = stains })
+            canvas.Inside(sheet, () => canvas.DrawRect(0, 0, 240, 240, paint));
+        canvas.InnerShadow(sheet, Hex("#5B3C17").Fade(.75f), 0, 0, 13);
         canvas.InnerShadow(sheet, Hex("#2E1C08").Fade(.6f), 0, 0, 3);
-        canvas.Line(Box(10.5f, 10.5f, 139, 139, 2), Hex("#6E4E24").Fade(.55f), 1);
-        canvas.Line(Box(13.5f, 13.5f, 133, 133, 1), Hex("#6E4E24").Fade(.3f), 1);
+        canvas.Line(Box(10.5f, 10.5f, 219, 219, 2), Hex("#6E4E24").Fade(.55f), 1);
+        canvas.Line(Box(13.5f, 13.5f, 213, 213, 1), Hex("#6E4E24").Fade(.3f), 1);
         canvas.Line(sheet, Hex("#3A2710"), 1.5f);
     }
 
@@ -134,7 +137,7 @@ sealed class Frames(Palette colors)
             SKColor[] wing = [.. at.Select(t => color.Fade(color.Alpha / 255f * t * t * t * (t * (t * 6 - 15) + 10)))];
             return Stops(0, 0, width, 0, [.. wing, .. wing.Reverse()], [.. at.Select(t => t * fade / width), .. at.Reverse().Select(t => 1 - t * fade / width)]);
         }
-        canvas.Fill(Box(0, 0, width, height), Wing(SKColors.Black.Fade(.72f)));
+        canvas.Fill(Box(0, 0, width, height), Wing(Hex("#140B05").Fade(.75f)));
         canvas.Fill(Box(0, 0, width, 1), Wing(colors.Gold.Fade(.7f)));
         canvas.Fill(Box(0, height - 1, width, 1), Wing(colors.Gold.Fade(.7f)));
     }

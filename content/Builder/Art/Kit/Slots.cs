@@ -34,7 +34,7 @@ sealed class Slots(Palette colors)
         var color = colors.Grade(grade);
         var shape = Box(0, 0, 96, 96, 5);
         float strength = grade == 0 ? .22f : .42f;
-        canvas.Fill(shape, Round(48, 40, 62, Hex("#1A1613").Mix(color, strength), Hex("#14110E")));
+        canvas.Fill(shape, Round(48, 40, 62, Hex("#21170F").Mix(color, strength), Hex("#170F0A")));
         if (grade >= 5) canvas.Inside(shape, () => Rays(canvas, color, grade));
         canvas.InnerShadow(shape, SKColors.Black.Fade(.55f), 0, 0, 4);
         canvas.Fill(Box(5, 2, 86, 1), color.Light(.5f).Fade(.3f));

@@ -1,0 +1,78 @@
+using SkiaSharp;
+using static Builder.Art.Shades;
+using static Builder.Art.Shapes;
+
+namespace Builder.Art.Kit;
+
+/// <summary>
+/// Dark oiled boards with brass fittings, what windows are made of. The grain runs across, so that a frame may stretch
+/// to any width; it stays faint, for text lies on it.
+/// </summary>
+sealed class Timber(Palette colors)
+{
+    static readonly SKColor BrassLight = Hex("#E0BC78"), Brass = Hex("#A47C42"), BrassDark = Hex("#5E4222"), Side = Hex("#8C6836");
+
+    /// <summary>Boards from top to bottom between two heights; above and below them the outermost go on.</summary>
+    public void Boards(SKCanvas canvas, SKPath shape, float top, float bottom, int count)
+    {
+        var bounds = shape.Bounds;
+        canvas.Fill(shape, Down(top, bottom, colors["panelTop"], colors["panelBottom"]));
+        canvas.Inside(shape, () =>
+        {
+            var random = new Random(7);
+            float breadth = (bottom - top) / count;
+            for (int board = 0; board < count; board++)
+            {
+                float upper = board == 0 ? bounds.Top : top + board * breadth, lower = board == count - 1 ? bounds.Bottom : top + (board + 1) * breadth;
+                canvas.Fill(Box(bounds.Left, upper, bounds.Width, lower - upper), random.Next(2) == 0 ? SKColors.Black.Fade(.07f) : Hex("#FFB870").Fade(.014f));
+                Grain(canvas, bounds, upper, lower, random);
+                if (board == 0) continue;
+                canvas.Fill(Box(bounds.Left, upper - 1, bounds.Width, 1.5f), SKColors.Black.Fade(.34f));
+                canvas.Fill(Box(bounds.Left, upper + .5f, bounds.Width, 1), Hex("#FFC890").Fade(.05f));
+            }
+        });
+    }
+
+    static void Grain(SKCanvas canvas, SKRect bounds, float top, float bottom, Random random)
+    {
+        for (float y = top + 2; y < bottom; y += 2 + random.NextSingle() * 5)
+        {
+            float bend = (random.NextSingle() - .5f) * 7, end = y + (random.NextSingle() - .5f) * 4;
+            var line = Path(FormattableString.Invariant($"M{bounds.Left} {y} C{bounds.Left + bounds.Width * .35f} {y + bend} {bounds.Left + bounds.Width * .65f} {end + bend} {bounds.Right} {end}"));
+            bool isDark = random.Next(3) > 0;
+            canvas.Line(line, isDark ? SKColors.Black.Fade(.05f + random.NextSingle() * .13f) : Hex("#FFB870").Fade(.012f + random.NextSingle() * .03f), .7f + random.NextSingle() * 1.6f);
+        }
+    }
+
+    /// <summary>A rounded bar of brass around a frame, lit from above, between two dark lines.</summary>
+    public void Edge(SKCanvas canvas, float width, float height)
+    {
+        // Only what keeps its size may change its tone: the rest is stretched.
+        float[] still = [0, 48 / height, 1 - 48 / height, 1];
+        canvas.Line(Box(-.5f, -.5f, width + 1, height + 1, 6.5f), Hex("#0A0604"), 1);
+        canvas.Line(Box(2, 2, width - 4, height - 4, 4.5f), Stops(0, 0, 0, height, [Brass.Light(.15f), Side, Side, BrassDark.Mix(Brass, .3f)], still), 4);
+        canvas.Line(Box(1.2f, 1.2f, width - 2.4f, height - 2.4f, 5), Stops(0, 0, 0, height, [BrassLight.Fade(.9f), BrassLight.Fade(.4f), BrassLight.Fade(.4f), BrassLight.Fade(.15f)], still), .9f);
+        canvas.Line(Box(4.4f, 4.4f, width - 8.8f, height - 8.8f, 3), Hex("#0A0604").Fade(.8f), 1);
+    }
+
+    /// <summary>A level bar of brass.</summary>
+    public static SKShader Bar(float top, float bottom) => Down(top, bottom, BrassLight, Brass, BrassDark);
+
+    /// <summary>A brass plate with a rivet on each corner.</summary>
+    public static void Corners(SKCanvas canvas, float width, float height)
+    {
+        for (int corner = 0; corner < 4; corner++)
+        {
+            bool isLower = corner >= 2;
+            canvas.Save();
+            canvas.Scale(corner % 2 == 0 ? 1 : -1, isLower ? -1 : 1, width / 2, height / 2);
+            var plate = Path("M0 5 C0 2 2 0 5 0 H30 L26 7 H15 C12 7 12.500 12 9.500 12.500 C12 12.500 7 12 7 15 V26 L0 30 Z");
+            canvas.Moved(0, isLower ? -1.5f : 1.5f, () => canvas.Soft(plate, SKColors.Black.Fade(.55f), 1.5f));
+            canvas.Fill(plate, Along(0, 0, 24, 24, isLower ? Brass : BrassLight, isLower ? BrassDark : Brass));
+            canvas.Line(plate, Hex("#2A1A0A"), .8f);
+            canvas.Fill(Disc(6.5f, 6.5f, 2.6f), Hex("#2A1A0A").Fade(.7f));
+            canvas.Fill(Disc(6.5f, 6.5f, 2), Round(6, isLower ? 7.5f : 5.5f, 2.4f, Hex("#FFF0C8"), Brass));
+            canvas.Restore();
+        }
+    }
+}
