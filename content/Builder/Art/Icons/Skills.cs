@@ -1,3 +1,4 @@
+using Builder.Art.Items;
 using SkiaSharp;
 using static Builder.Art.Shades;
 using static Builder.Art.Shapes;
@@ -5,39 +6,112 @@ using static Builder.Art.Shapes;
 namespace Builder.Art.Icons;
 
 /// <summary>
-/// Skills and effects as round paintings that fit a round button as well as a slot: the colour tells the element, the
-/// movement behind the sign what it does.
+/// Skills and effects as small paintings that fit a round button as well as a slot: the air behind tells the element,
+/// the light in it what the skill does, and one thing stands before it, lit from the upper left.
 /// </summary>
 static class Skills
 {
     const float Size = 96, Middle = 48;
 
-    /// <summary>skill KIND color=#RRGGBB move=slash|burst|ring|rise|spin|calm</summary>
+    /// <summary>
+    /// skill KIND color=#RRGGBB air=fire|frost|storm|leaves|smoke|dust|light move=slash|burst|ring|rise|spin|calm [passive=1] [turn=DEGREES]:
+    /// KIND is one of the powers, a piece of equipment with its tier=, or an outline.
+    /// </summary>
     public static Picture Make(SpriteEntry entry)
     {
         var color = Hex(entry.Option("color", "#E89B2E"));
-        var sign = Outlines.Find(entry, entry.Word(0));
-        string move = entry.Option("move", "calm");
+        string move = entry.Option("move", "calm"), air = entry.Option("air", "dust"), kind = entry.Word(0);
         bool passive = entry.Options.ContainsKey("passive");
+        float size = passive ? 50 : 62, turn = entry.Number("turn", 0);
+        var thing = Thing(entry, kind, color, size);
         return new Picture(entry.Name, Size, Size, canvas =>
         {
             var ground = passive ? Diamond(Middle, Middle, 94, 94) : Disc(Middle, Middle, 46);
-            canvas.Fill(ground, Round(40, 34, 66, color.Light(.12f), color.Dark(.42f), color.Dark(.86f)));
-            canvas.Inside(ground, () => Move(canvas, entry, move, color));
-            canvas.InnerShadow(ground, SKColors.Black.Fade(.7f), 0, 0, 5);
+            canvas.Fill(ground, Round(28, 20, 84, [color.Light(.28f), color.Dark(.18f), color.Dark(.62f), color.Dark(.88f)], [0, .34f, .7f, 1]));
+            canvas.Inside(ground, () =>
+            {
+                Air(canvas, entry, air, color);
+                Move(canvas, entry, move, color);
+                canvas.Fill(Disc(Middle, Middle, 34), Round(Middle, Middle + 3, 34, [color.Dark(.85f).Fade(.6f), color.Dark(.85f).Fade(.42f), color.Dark(.85f).Fade(0)], [0, .6f, 1]));
+            });
+            canvas.InnerShadow(ground, SKColors.Black.Fade(.75f), -1, -2, 6);
             canvas.Line(ground, Hex("#120D0A"), 2);
             if (passive) canvas.Line(Diamond(Middle, Middle, 88, 88), color.Light(.45f).Fade(.8f), 1.4f);
-            Sign(canvas, sign, color, passive ? 42 : 54);
+            canvas.Turned(turn, Middle, Middle, () => thing(canvas));
         });
     }
 
-    static void Sign(SKCanvas canvas, SKPath outline, SKColor color, float size)
+    static Action<SKCanvas> Thing(SpriteEntry entry, string kind, SKColor color, float size)
     {
-        var sign = outline.Placed(Middle - size / 2, Middle - size / 2, size / 24);
-        canvas.Soft(sign, color.Light(.4f).Fade(.8f), 5);
-        canvas.Moved(0, 2, () => canvas.Soft(sign, SKColors.Black.Fade(.8f), 1.5f));
-        canvas.Line(sign, color.Dark(.85f), 2.6f);
-        canvas.Fill(sign, Down(Middle - size / 2, Middle + size / 2, Hex("#FFFDF4"), color.Light(.62f)));
+        if (Powers.Find(kind, color) is { } power) return canvas => Painted(canvas, power, color, size * 1.14f);
+        if (ItemRecipes.Wear(kind, entry) is not { } gear) return Sculpted(Outlines.Find(entry, kind).Placed(Middle - size / 2, Middle - size / 2, size / 24), color);
+        // Weapons lie across their picture, and leave room around themselves.
+        bool isWeapon = kind is "axe" or "sword" or "dagger" or "bow" or "staff";
+        return canvas => Painted(canvas, gear, color, size * (isWeapon ? 1.42f : 1.14f));
+    }
+
+    static void Painted(SKCanvas canvas, Action<SKCanvas> draw, SKColor color, float size)
+    {
+        canvas.Soft(Disc(Middle, Middle, size * .36f), color.Light(.5f).Fade(.45f), 7);
+        canvas.Save();
+        canvas.Translate(Middle - size / 2, Middle - size / 2);
+        canvas.Scale(size / Size);
+        canvas.Raised(() => draw(canvas));
+        canvas.Restore();
+    }
+
+    /// <summary>Gives an outline the rounded body of something cast: its rim falls away from the light or catches it.</summary>
+    static Action<SKCanvas> Sculpted(SKPath shape, SKColor color) => canvas =>
+    {
+        var bounds = shape.Bounds;
+        canvas.Soft(shape, color.Light(.45f).Fade(.7f), 6);
+        canvas.Moved(1.6f, 3, () => canvas.Soft(shape, SKColors.Black.Fade(.85f), 2));
+        canvas.Line(shape, color.Dark(.86f), 3.4f);
+        canvas.Fill(shape, Along(bounds.Left, bounds.Top, bounds.Right, bounds.Bottom, Hex("#FFFBEC"), Hex("#FFF1D0").Mix(color, .3f), color.Light(.18f)));
+        canvas.Inside(shape, () =>
+        {
+            using var rounded = SKImageFilter.CreateBlur(1.5f, 1.5f);
+            using var light = SKImageFilter.CreateDistantLitDiffuse(new SKPoint3(-.55f, -.7f, .62f), SKColors.White, 5, .86f, rounded);
+            using var paint = new SKPaint { ImageFilter = light, BlendMode = SKBlendMode.HardLight };
+            canvas.SaveLayer(paint);
+            canvas.Fill(shape, SKColors.White);
+            canvas.Restore();
+        });
+        canvas.InnerShadow(shape, SKColors.White.Fade(.8f), .9f, 1.1f, .5f);
+    };
+
+    /// <summary>What hangs behind the thing: clouds of the element's own grain, and what drifts in them.</summary>
+    static void Air(SKCanvas canvas, SpriteEntry entry, string air, SKColor color)
+    {
+        var random = new Random(entry.Name.Sum(letter => letter));
+        var (across, down, drift) = air switch
+        {
+            "fire" => (.07f, .025f, "embers"),
+            "frost" => (.05f, .05f, "flakes"),
+            "storm" => (.025f, .06f, "sparks"),
+            "leaves" => (.045f, .045f, "leaves"),
+            "smoke" => (.03f, .03f, ""),
+            "dust" => (.025f, .05f, "embers"),
+            "light" => (.015f, .015f, "sparks"),
+            var other => throw entry.Mistake($"there is no air \"{other}\""),
+        };
+        using (var noise = SKShader.CreatePerlinNoiseFractalNoise(across, down, 3, random.Next(100)))
+        using (var gray = SKColorFilter.CreateColorMatrix([1.7f, 0, 0, 0, -.35f, 1.7f, 0, 0, 0, -.35f, 1.7f, 0, 0, 0, -.35f, 0, 0, 0, 0, 1]))
+        using (var paint = new SKPaint { Shader = noise, ColorFilter = gray, BlendMode = SKBlendMode.Overlay })
+            canvas.DrawRect(0, 0, Size, Size, paint);
+
+        for (int i = 0; i < 16 && drift.Length > 0; i++)
+        {
+            float x = 6 + random.NextSingle() * 84, y = 6 + random.NextSingle() * 84, size = 1 + random.NextSingle() * 1.6f;
+            var glow = color.Light(.55f + random.NextSingle() * .4f);
+            switch (drift)
+            {
+                case "embers": canvas.Soft(Oval(x, y, size * .8f, size * 1.3f), glow, .5f); break;
+                case "flakes": canvas.Fill(Star(x, y, 6, size * 1.7f, size * .5f, x), SKColors.White.Fade(.75f)); break;
+                case "sparks": canvas.Fill(Star(x, y, 4, size * 2, size * .4f), SKColors.White.Fade(.8f)); break;
+                case "leaves": canvas.Turned(x * 7, x, y, () => canvas.Fill(Path("M-4 0 C-2 -3 2 -3 4 0 C2 3 -2 3 -4 0 Z").Placed(x, y, size * .55f), glow.Fade(.8f))); break;
+            }
+        }
     }
 
     static void Move(SKCanvas canvas, SpriteEntry entry, string move, SKColor color)
@@ -46,38 +120,43 @@ static class Skills
         switch (move)
         {
             case "slash":
-                foreach (var (turn, alpha) in ((float, float)[])[(0, .95f), (24, .55f), (-22, .4f)])
+                foreach (var (turn, alpha) in ((float, float)[])[(0, .95f), (24, .5f), (-22, .35f)])
                     canvas.Turned(turn, Middle, Middle, () =>
                     {
                         var cut = Path("M2 78 C20 64 62 50 92 12 C76 56 36 78 2 78 Z");
-                        canvas.Soft(cut, light.Fade(alpha * .7f), 3);
+                        canvas.Soft(cut, light.Fade(alpha * .7f), 4);
                         canvas.Fill(cut, Along(2, 78, 92, 12, light.Fade(0), SKColors.White.Fade(alpha)));
                     });
                 break;
             case "burst":
-                canvas.Fill(Star(Middle, Middle, 14, 60, 16, 9), Round(Middle, Middle, 54, SKColors.White.Fade(.85f), light.Fade(.5f), light.Fade(.1f)));
-                canvas.Soft(Disc(Middle, Middle, 18), SKColors.White.Fade(.7f), 7);
+                canvas.Soft(Star(Middle, Middle, 14, 60, 16, 9), light.Fade(.55f), 2.5f);
+                canvas.Fill(Star(Middle, Middle, 14, 58, 14, 9), Round(Middle, Middle, 54, SKColors.White.Fade(.8f), light.Fade(.4f), light.Fade(.05f)));
                 break;
             case "ring":
-                foreach (float radius in (float[])[41, 36, 24]) canvas.Line(Disc(Middle, Middle, radius), light.Fade(.75f), radius == 41 ? 1.8f : 1.1f);
-                canvas.Line(Star(Middle, Middle, 3, 36, 18), light.Fade(.55f), 1.2f);
-                canvas.Line(Star(Middle, Middle, 3, 36, 18, 60), light.Fade(.55f), 1.2f);
-                for (int i = 0; i < 12; i++) canvas.Turned(i * 30, Middle, Middle, () => canvas.Fill(Diamond(Middle, 9.5f, 3, 4.6f), SKColors.White.Fade(.8f)));
+                canvas.SoftLine(Disc(Middle, Middle, 39), light.Fade(.8f), 3, 2.5f);
+                canvas.Line(Disc(Middle, Middle, 40), SKColors.White.Fade(.7f), 1.4f);
+                canvas.Line(Disc(Middle, Middle, 35), light.Fade(.7f), 1);
+                for (int i = 0; i < 12; i++) canvas.Turned(i * 30, Middle, Middle, () => canvas.Fill(Diamond(Middle, 10.5f, 3, 4.6f), SKColors.White.Fade(.85f)));
                 break;
             case "rise":
-                foreach (var (x, top, width) in ((float, float, float)[])[(14, 34, 5), (26, 12, 6), (40, 24, 4), (58, 6, 6), (70, 22, 5), (82, 38, 4)])
-                    canvas.Fill(Path($"M{x} 96 L{x + width / 2} {top} L{x + width} 96 Z"), Down(top, 92, SKColors.White.Fade(.85f), light.Fade(.05f)));
+                foreach (var (x, top, width) in ((float, float, float)[])[(10, 34, 8), (22, 12, 9), (38, 24, 7), (56, 4, 9), (70, 20, 8), (82, 38, 6)])
+                {
+                    var ray = Path($"M{x} 96 L{x + width / 2} {top} L{x + width} 96 Z");
+                    canvas.Soft(ray, light.Fade(.35f), 2.5f);
+                    canvas.Fill(ray, Down(top, 92, SKColors.White.Fade(.75f), light.Fade(.1f)));
+                }
                 break;
             case "spin":
                 for (int arm = 0; arm < 4; arm++)
                     canvas.Turned(arm * 90, Middle, Middle, () =>
                     {
                         var blade = Path("M48 48 C50 26 66 10 92 12 C72 18 62 30 58 50 Z");
-                        canvas.Fill(blade, Along(48, 48, 90, 12, SKColors.White.Fade(.1f), light.Fade(.85f)));
+                        canvas.Soft(blade, light.Fade(.4f), 3);
+                        canvas.Fill(blade, Along(48, 48, 90, 12, SKColors.White.Fade(.1f), light.Light(.3f).Fade(.85f)));
                     });
                 break;
             case "calm":
-                canvas.Soft(Oval(Middle, 30, 30, 20), light.Fade(.4f), 9);
+                canvas.Soft(Oval(34, 28, 26, 18), light.Fade(.45f), 9);
                 break;
             default: throw entry.Mistake($"there is no movement \"{move}\"");
         }

@@ -17,6 +17,14 @@ sealed class ItemRecipes(Palette colors)
         ["ring"] = Armour.Ring, ["necklace"] = Armour.Necklace, ["earring"] = Armour.Earring,
     };
 
+    /// <summary>Draws a piece of equipment of the entry's tier, 96 units wide; none when there is no such kind.</summary>
+    public static Action<SKCanvas>? Wear(string kind, SpriteEntry entry)
+    {
+        if (!Equipment.TryGetValue(kind, out var wear)) return null;
+        var style = Style.Of(entry);
+        return canvas => wear(canvas, style);
+    }
+
     /// <summary>The picture, or none when the recipe is no item.</summary>
     public Picture? Make(SpriteEntry entry)
     {
@@ -31,11 +39,7 @@ sealed class ItemRecipes(Palette colors)
 
     Action<SKCanvas>? Find(SpriteEntry entry)
     {
-        if (Equipment.TryGetValue(entry.Recipe, out var wear))
-        {
-            var style = Style.Of(entry);
-            return canvas => wear(canvas, style);
-        }
+        if (Wear(entry.Recipe, entry) is { } wear) return wear;
 
         SKColor color = colors.Of(entry, "color", "#B08A4A"), second = colors.Of(entry, "second", "#E3BE6C");
         var mark = entry.Options.ContainsKey("mark") ? Outlines.Find(entry, entry.Option("mark", "")) : null;
