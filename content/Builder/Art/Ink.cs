@@ -71,6 +71,16 @@ static class Ink
     public static void InnerShadow(this SKCanvas canvas, SKPath shape, SKColor color, float x, float y, float blur) =>
         canvas.Inside(shape, () => canvas.Moved(x, y, () => canvas.Soft(Shapes.Around(shape), color, blur)));
 
+    /// <summary>Without colour and a little faded: what the player does not have.</summary>
+    public static void Gray(this SKCanvas canvas, Action draw)
+    {
+        using var filter = SKColorFilter.CreateColorMatrix([.24f, .36f, .1f, 0, .12f, .24f, .35f, .1f, 0, .12f, .23f, .34f, .1f, 0, .12f, 0, 0, 0, .8f, 0]);
+        using var paint = new SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(paint);
+        draw();
+        canvas.Restore();
+    }
+
     static void Clipped(SKCanvas canvas, SKPath shape, SKClipOperation operation, Action draw)
     {
         canvas.Save();

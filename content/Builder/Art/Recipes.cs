@@ -1,6 +1,5 @@
 using Builder.Art.Icons;
 using Builder.Art.Items;
-using SkiaSharp;
 
 namespace Builder.Art;
 
@@ -17,16 +16,7 @@ sealed class Recipes(Palette colors)
 
     /// <summary>Any line takes "gray=1": the picture of something that the player does not have.</summary>
     public static Picture Finish(SpriteEntry entry, Picture picture) =>
-        entry.Options.ContainsKey("gray") ? picture with { Name = entry.Name, Draw = canvas => Gray(canvas, picture.Draw) } : picture with { Name = entry.Name };
-
-    static void Gray(SKCanvas canvas, Action<SKCanvas> draw)
-    {
-        using var filter = SKColorFilter.CreateColorMatrix([.24f, .36f, .1f, 0, 0, .24f, .35f, .1f, 0, 0, .23f, .34f, .1f, 0, 0, 0, 0, 0, .8f, 0]);
-        using var paint = new SKPaint { ColorFilter = filter };
-        canvas.SaveLayer(paint);
-        draw(canvas);
-        canvas.Restore();
-    }
+        entry.Options.ContainsKey("gray") ? picture with { Name = entry.Name, Draw = canvas => canvas.Gray(() => picture.Draw(canvas)) } : picture with { Name = entry.Name };
 
     public Picture Make(SpriteEntry entry) => entry.Recipe switch
     {

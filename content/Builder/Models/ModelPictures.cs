@@ -31,6 +31,22 @@ public sealed class ModelPictures(string root)
         ("mon_dragon", "boss_dragon:idle@0", 8, 84, 38),
     ];
 
+    /// <summary>Faces of pets; "ahead" is where the head lies between tail and nose.</summary>
+    private static readonly (string[] Names, float Aim, float Room, float Ahead)[] Pets =
+    [
+        (["pet_fox", "pet_wolf", "pet_shadow", "pet_snowfox"], 73, 38, 82),
+        (["pet_cat", "pet_panther"], 71, 42, 82),
+        (["pet_rabbit"], 61, 55, 80),
+        (["pet_bear"], 75, 47, 80),
+        (["pet_deer", "pet_stag"], 77, 49, 80),
+        (["pet_boar", "pet_ironboar"], 62, 45, 84),
+        (["pet_owl", "pet_goldowl"], 66, 45, 60),
+        (["pet_griffin"], 71, 32, 80),
+        (["pet_dragon", "pet_frost", "pet_stardragon"], 72, 30, 79),
+        (["pet_slime"], 52, 84, 50),
+        (["pet_spirit"], 48, 84, 50),
+    ];
+
     private static readonly (string Name, string Figure)[] Costumes =
         [.. Recipes.All.Where(recipe => recipe.Name.StartsWith("costume_", StringComparison.Ordinal)).Select(recipe => ("item_" + recipe.Name, recipe.Name))];
 
@@ -45,19 +61,28 @@ public sealed class ModelPictures(string root)
     private void Write(string folder, string tables)
     {
         // Icons are small: a coarser grid does for them.
-        var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Costumes.Select(costume => costume.Figure)]);
+        var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Pets.SelectMany(kind => kind.Names), .. Costumes.Select(costume => costume.Figure)]);
         Portraits.Write(folder, tables);
         Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(small, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));
+        Parallel.ForEach(Pets.SelectMany(kind => kind.Names, (kind, name) => (name, kind.Aim, kind.Room, kind.Ahead)), pet =>
+        {
+            using var face = ContactSheet.CutOut(small, pet.name + ":idle@0", IconSize, turn: 20, tilt: 4, pet.Aim, pet.Room, pet.Ahead);
+            WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + ".png"));
+            WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + "_off.png"), isOwned: false);
+        });
         Parallel.ForEach(Costumes, costume => WriteIcon(ContactSheet.CutOut(small, costume.Figure, IconSize, turn: 18, tilt: 4, aim: 50, room: 100), Path.Combine(folder, "UI/ItemEquip", costume.Name + ".png")));
     }
 
-    private static void WriteIcon(SKBitmap figure, string path)
+    private static void WriteIcon(SKBitmap figure, string path, bool isOwned = true)
     {
         using var picture = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 3, 3, SKColors.Black) };
-        canvas.DrawBitmap(figure, new SKPoint(), SKSamplingOptions.Default, shadow);
+        if (isOwned) Draw();
+        else canvas.Gray(Draw);
         canvas.Flush();
         PictureFiles.WritePremultiplied(picture, path);
+
+        void Draw() => canvas.DrawBitmap(figure, new SKPoint(), SKSamplingOptions.Default, shadow);
     }
 }

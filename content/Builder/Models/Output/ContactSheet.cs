@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>
 /// Draws models side by side into a picture, so that recipes can be judged without the game:
 /// <c>Builder model-sheet OUT.png [turn=35] [size=360] [columns=6] MODEL[:CLIP[@SECONDS]] ...</c>;
-/// <c>aim</c> and <c>room</c> (percent) look closer, <c>level</c> shows another level of detail, <c>sheathed=1</c> hangs weapons on the back.
+/// <c>aim</c> (height), <c>ahead</c> and <c>room</c> (percent) look closer, <c>level</c> shows another level of detail, <c>sheathed=1</c> hangs weapons on the back.
 /// </summary>
 public static class ContactSheet
 {
@@ -39,8 +39,8 @@ public static class ContactSheet
     }
 
     /// <summary>One model without ground or sky, to be put into another picture.</summary>
-    public static SKBitmap CutOut(Dictionary<string, Model> models, string item, int size, float turn, float tilt, float aim = 50, float room = 115) =>
-        DrawItem(models, item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["aim"] = aim, ["room"] = room, ["cutout"] = 1 });
+    public static SKBitmap CutOut(Dictionary<string, Model> models, string item, int size, float turn, float tilt, float aim = 50, float room = 115, float ahead = 50) =>
+        DrawItem(models, item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["aim"] = aim, ["ahead"] = ahead, ["room"] = room, ["cutout"] = 1 });
 
     /// <summary>The models that are named, and what they carry.</summary>
     /// <param name="grain">How much coarser than in the game: small pictures take a fraction of the time.</param>
@@ -80,7 +80,7 @@ public static class ContactSheet
 
         var low = model.Levels[0].Vertices.Aggregate(new Vector3(float.MaxValue), (a, vertex) => Vector3.Min(a, vertex.Point));
         var high = model.Levels[0].Vertices.Aggregate(new Vector3(float.MinValue), (a, vertex) => Vector3.Max(a, vertex.Point));
-        var middle = new Vector3((low.X + high.X) / 2, float.Lerp(low.Y, high.Y, options.GetValueOrDefault("aim", 50) / 100), (low.Z + high.Z) / 2);
+        var middle = new Vector3((low.X + high.X) / 2, float.Lerp(low.Y, high.Y, options.GetValueOrDefault("aim", 50) / 100), float.Lerp(low.Z, high.Z, options.GetValueOrDefault("ahead", 50) / 100));
         var radius = (high - low).Length() / 2 * options.GetValueOrDefault("room", words.Length > 1 ? 115 : 100) / 100;
         var painter = new SoftwarePainter(size, middle, radius, options.GetValueOrDefault("turn", 25), options.GetValueOrDefault("tilt", 12));
         var isCutOut = options.ContainsKey("cutout");
