@@ -67,10 +67,22 @@ public sealed class ModelPictures(string root)
         Parallel.ForEach(Pets.SelectMany(kind => kind.Names, (kind, name) => (name, kind.Aim, kind.Room, kind.Ahead)), pet =>
         {
             using var face = ContactSheet.CutOut(small, pet.name + ":idle@0", IconSize, turn: 20, tilt: 4, pet.Aim, pet.Room, pet.Ahead);
+            FadeFoot(face);
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + ".png"));
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + "_off.png"), isOwned: false);
         });
         Parallel.ForEach(Costumes, costume => WriteIcon(ContactSheet.CutOut(small, costume.Figure, IconSize, turn: 18, tilt: 4, aim: 50, room: 100), Path.Combine(folder, "UI/ItemEquip", costume.Name + ".png")));
+    }
+
+    /// <summary>A body that the picture's edge would cut ends softly.</summary>
+    private static void FadeFoot(SKBitmap figure)
+    {
+        const int Height = IconSize / 6;
+        using var canvas = new SKCanvas(figure);
+        using var shader = Shades.Down(IconSize - Height, IconSize, SKColors.Black, SKColors.Transparent);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawRect(0, IconSize - Height, IconSize, Height, paint);
+        canvas.Flush();
     }
 
     private static void WriteIcon(SKBitmap figure, string path, bool isOwned = true)

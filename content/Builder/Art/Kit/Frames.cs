@@ -117,7 +117,7 @@ sealed class Frames(Palette colors)
         var sheet = Box(2, 2, 236, 236, 5);
         canvas.Fill(sheet, Hex("#CFB88C"));
         using (var noise = SKShader.CreatePerlinNoiseFractalNoise(.016f, .02f, 3, 5))
-        using (var stains = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, .42f, 0, 0, 0, 0, .27f, 0, 0, 0, 0, .1f, 1.8f, 0, 0, 0, -.72f]))
+        using (var stains = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, .42f, 0, 0, 0, 0, .27f, 0, 0, 0, 0, .1f, .5f, 0, 0, 0, -.17f]))
         using (var paint = new SKPaint { Shader = noise, ColorFilter = stains })
             canvas.Inside(sheet, () => canvas.DrawRect(0, 0, 240, 240, paint));
         canvas.InnerShadow(sheet, Hex("#5B3C17").Fade(.75f), 0, 0, 13);
