@@ -53,13 +53,13 @@ sealed class Frames(Palette colors)
         {
             canvas.Inside(shape, () =>
             {
-                canvas.Fill(Box(0, 0, width, head), Down(0, head, Hex("#6A3E1C").Fade(.75f), Hex("#3C2110").Fade(.75f)));
-                canvas.Fill(Box(0, 0, width, head), Across(side, width - side, Hex("#FFC070").Fade(.12f), Hex("#FFC070").Fade(0)));
+                canvas.Fill(Box(0, 0, width, head), Down(0, head, Hex("#5E3618").Fade(.7f), Hex("#2E190C").Fade(.7f)));
+                canvas.Fill(Box(0, 0, width, head), Across(side, width - side, Hex("#FFC070").Fade(.08f), Hex("#FFC070").Fade(0)));
             });
             canvas.Fill(Box(4, head - 2, width - 8, 2), colors.Line.Light(.12f));
             canvas.Fill(Box(4, head, width - 8, 5), Down(head, head + 5, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
         }
-        else canvas.Inside(shape, () => canvas.Fill(Box(0, 0, width, top), Down(0, top, Hex("#FFC070").Fade(.13f), Hex("#FFC070").Fade(0))));
+        else canvas.Inside(shape, () => canvas.Fill(Box(0, 0, width, top), Down(0, top, Hex("#FFC070").Fade(.08f), Hex("#FFC070").Fade(0))));
         _timber.Edge(canvas, width, height);
         Timber.Corners(canvas, width, height);
     }
