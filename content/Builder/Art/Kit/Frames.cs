@@ -27,7 +27,7 @@ sealed class Frames(Palette colors)
         new("frame_card_on", 128, 96, canvas => Card(canvas, true)),
         new("frame_tooltip", 80, 104, Tooltip),
         new("frame_parchment", 240, 240, Parchment),
-        new("toast", 480, 64, canvas => Band(canvas, 480, 64, 160)),
+        new("toast", 480, 64, canvas => Band(canvas, 480, 64, 100)),
         new("notice", 640, 120, Notice),
         new("bubble", 72, 64, Bubble),
         new("bubble_arrow", 24, 16, canvas => canvas.Fill(Path("M0 0 H24 L12 14 Z"), colors["panelBottom"].Fade(.86f))),
@@ -144,7 +144,7 @@ sealed class Frames(Palette colors)
 
     void Notice(SKCanvas canvas)
     {
-        Band(canvas, 640, 120, 280);
+        Band(canvas, 640, 120, 160);
         foreach (float y in (float[])[6, 113])
             canvas.Fill(Box(0, y, 640, 1), Stops(0, 0, 640, 0, [colors.Gold.Fade(0), colors.Gold.Fade(.3f), colors.Gold.Fade(.3f), colors.Gold.Fade(0)], [0, .35f, .65f, 1]));
     }
