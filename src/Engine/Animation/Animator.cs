@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Runs a controller: parameters lead from state to state, states move the nodes below this object.</summary>
 public sealed class Animator : Component, IAnimate
 {
+    /// <summary>By so much of its speed a figure is faster after it has lingered.</summary>
+    const float CatchUp = 0.6f;
+
     AnimatorController? _controller;
     float[] _values = [];
     /// <summary>For each state, where its blend stands.</summary>
@@ -11,6 +14,8 @@ public sealed class Animator : Component, IAnimate
     Pose? _pose;
     int _state = -1, _before = -1;
     float _time, _timeBefore, _fade, _fadeLength;
+    /// <summary>The seconds for which the figure still holds still, and by how many it is behind its state.</summary>
+    float _linger, _behind;
 
     public float Speed { get; set; } = 1;
     public CullingMode Culling { get; set; }
@@ -98,6 +103,9 @@ public sealed class Animator : Component, IAnimate
         for (var i = 0; i < _values.Length; i++) _values[i] = _controller!.Parameters[i].Default;
     }
 
+    /// <summary>Holds the figure still for a moment, as a weapon is that meets something, and lets it catch up. The state itself goes on, and what it starts comes in time.</summary>
+    public void Linger(float seconds) => _linger = MathF.Max(_linger, seconds - _behind);
+
     public void Animate(float seconds)
     {
         if (_controller == null || Culling == CullingMode.CullCompletely && !IsSeen) return;
@@ -105,7 +113,10 @@ public sealed class Animator : Component, IAnimate
 
         var state = _controller.States[_state];
         FollowBlend(state, seconds);
-        _time += seconds * Speed * SpeedOf(state);
+        var step = seconds * Speed * SpeedOf(state);
+        _time += step;
+        _behind = _linger > 0 ? _behind + step : MathF.Max(0, _behind - step * CatchUp);
+        _linger -= seconds;
         if (_before >= 0)
         {
             _timeBefore += seconds * Speed * SpeedOf(_controller.States[_before]);
@@ -185,7 +196,8 @@ public sealed class Animator : Component, IAnimate
             foreach (var behaviour in _behaviours[_state]) behaviour.OnStateExit(this, left, 0);
         }
         _before = fade > 0 ? _state : -1;
-        _timeBefore = _time;
+        _timeBefore = _time - _behind;
+        _linger = _behind = 0;
         _fade = 0;
         _fadeLength = fade;
         _state = index;
@@ -199,7 +211,7 @@ public sealed class Animator : Component, IAnimate
     {
         _pose ??= new Pose(Transform, true);
         if (_before >= 0) Mix(controller.States[_before], _timeBefore, 1);
-        Mix(controller.States[_state], _time, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);
+        Mix(controller.States[_state], _time - _behind, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);
         _pose.Apply();
     }
 

@@ -169,6 +169,28 @@ public sealed class ModelControllerTests : ModelGame
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_struck_bends_back_over_his_feet_and_comes_up_again(bool isAnimated)
+    {
+        var model = Take(Warrior);
+        Seconds(0.5f);
+        model.mAnimator.SetEnable(isAnimated);
+        var trunk = model.FindBone("Pelvis")!;
+        var (place, rest) = (trunk.Position, (trunk.LocalPosition, trunk.LocalRotation));
+        for (var i = 0; i < 2; i++)
+        {
+            Recoil.Play(model, Vector3.UnitX, 0.2f);
+            Seconds(0.07f);
+            Assert.InRange(trunk.Position.X - place.X, 0.15f, 0.75f);
+        }
+        Seconds(1.5f);
+        Assert.True(Vector3.Distance(trunk.Position, place) < 0.03f);
+        if (!isAnimated)
+            Assert.Equal(rest, (trunk.LocalPosition, trunk.LocalRotation));
+    }
+
     [Fact]
     public void A_skill_that_takes_a_slot_during_a_load_is_loaded_too()
     {

@@ -79,6 +79,20 @@ public sealed class AnimatorTest : HeadlessGame
     }
 
     [Fact]
+    public void A_figure_that_lingers_stands_still_while_its_state_goes_on_and_then_catches_up()
+    {
+        Frames(3, 0.1f);
+        var held = _hip.LocalPosition.X;
+        _animator.Linger(0.1f);
+        Frames(2, 0.05f);
+        Assert.Equal((held, 0.4f), (_hip.LocalPosition.X, _animator.CurrentState.NormalizedTime), Near);
+        Frames(4, 0.05f);
+        Assert.Equal((0.6f, 0.6f), (_hip.LocalPosition.X, _animator.CurrentState.NormalizedTime), Near);
+    }
+
+    static bool Near((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) < 0.01f && MathF.Abs(a.Item2 - b.Item2) < 0.01f;
+
+    [Fact]
     public void A_behaviour_steers_the_exit_of_its_own_state_and_a_trigger_counts_once()
     {
         _animator.SetTrigger(Animator.HashOf("skill1_1"));

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using VYRClient;
 
@@ -32,6 +33,14 @@ public sealed partial class Stage
 
     [Step("stop effect")]
     public void StopEffect(int effectId) => EffectObject.GetEffectList().FindAll(effect => effect.Data?.id == effectId).ForEach(effect => effect.Delete());
+
+    /// <summary>Waits for an effect, such as the one that any blow shows.</summary>
+    [Step("wait effect")]
+    public static IEnumerable WaitEffect(int effectId)
+    {
+        while (!EffectObject.GetEffectList().Exists(effect => effect.Data?.id == effectId))
+            yield return null;
+    }
 
     [Step("film")]
     public void PlayFilm(string name) => PlayNodes($"<PlayVideoActionTask _videoPath='{name}'/>");

@@ -13,6 +13,12 @@ public partial class ZoneCharacterControl
 
     const float SecondsOfFlinch = 0.7f;
 
+    /// <summary>Metres. The player's own character, whom a whole pack may strike, gives half as much.</summary>
+    const float LightRecoil = 0.15f, SkillRecoil = 0.22f, CriticalRecoil = 0.3f;
+
+    /// <summary>Seconds for which the swing stops, for each metre that it throws somebody back.</summary>
+    const float LingerPerMetre = 0.35f;
+
     /// <summary>Shows a result after some seconds, in as many parts as the attack has hits.</summary>
     public void ProcessActionResult(float delay, ActionResult result, ZoneCharacterControl? attacker)
     {
@@ -124,8 +130,22 @@ public partial class ZoneCharacterControl
             return;
         ShowHitEffect(BoneOrSelf(eCacheBoneType.Body), mModel, type, weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), attacker.BoneOrSelf(eCacheBoneType.Body),
             skillUnitId, IsMyPC || attacker.IsMyPC, delayFrameSpeed, attacker.effectIDRaceDmgBullet, combo, isCri, attacker.charAi.IsAwakenClass());
+        GiveWay(type, attacker, isCri);
         if (mModel != null && mModel.IsActiveAndEnabled && (IsMyPC || attacker.IsMyPC))
             EffectManager.PlayWeaponEffect((int)(isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit), attacker.charAi.characterClass, mModel.Object, 0, out _, out _);
+    }
+
+    /// <summary>Heavy blows throw farther. Doors and towers stand.</summary>
+    void GiveWay(eActionResultType type, ZoneCharacterControl attacker, bool isCri)
+    {
+        if (mModel == null || !_isEnableRender || !charAi.IsMovableCharacter() || type is not (eActionResultType.NormalAttack or eActionResultType.SkillDamage))
+            return;
+        float metres = isCri ? CriticalRecoil : type == eActionResultType.SkillDamage ? SkillRecoil : LightRecoil;
+        Recoil.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
+        // The player feels his own blade meet something. An arrow or a spell has long left the hand.
+        if (attacker.IsMyPC && attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword
+            && attacker.mModel != null && attacker.mModel.comAnimator is { } swing)
+            swing.Linger(metres * LingerPerMetre);
     }
 
     /// <param name="skillUnitId">for a normal attack, which of the chain</param>
