@@ -8,8 +8,10 @@ public partial class CameraControllerFollowTarget
 {
     /// <summary>With so many metres behind the hero no house is in the picture.</summary>
     const float FreeWay = 9;
-    /// <summary>In degrees: between two looks, the farthest of them, a second, and what the speed gains in one.</summary>
-    const float LookStep = 12, WidestLook = 120, FastestTurn = 50, TurnGain = 100;
+    /// <summary>In degrees: between two looks, a second, and what the speed gains in one.</summary>
+    const float LookStep = 12, FastestTurn = 50, TurnGain = 100;
+    /// <summary>The farthest look, in degrees. On a walk the hero is never seen from ahead: through a gate the camera rather follows him.</summary>
+    const float WidestLook = 120, WidestOnWalk = 72;
     /// <summary>In metres: the turn begins before he is past the corner.</summary>
     const float StepsAhead = 4;
     const float RoomAtLens = 2;
@@ -33,7 +35,7 @@ public partial class CameraControllerFollowTarget
         }
         if (Clock.Time >= _nextLook)
         {
-            _turnLeft = WayToFreeSight(angles, target, MathF.Min(FreeWay, offsetFromTarget.Length()));
+            _turnLeft = WayToFreeSight(angles, target, MathF.Min(FreeWay, offsetFromTarget.Length()), WidestOnWalk);
             _nextLook = Clock.Time + LookPause;
         }
         float speed = Math.Clamp(_turnLeft * TurnEase, -FastestTurn, FastestTurn);
@@ -54,7 +56,7 @@ public partial class CameraControllerFollowTarget
     }
 
     /// <summary>The least turn after which nothing is in the way, in degrees; or that with the longest way, if it is worth one.</summary>
-    float WayToFreeSight(Vector3 angles, Vector3 target, float wanted)
+    float WayToFreeSight(Vector3 angles, Vector3 target, float wanted, float widest = WidestLook)
     {
         var ahead = ZonePlayer.Instance.PC!.GetLocomotion().IsStop ? Vector3.Zero : followTarget!.Forward * StepsAhead;
         float best = 0, longest = FreeWayAt(0) + 1;
@@ -62,7 +64,7 @@ public partial class CameraControllerFollowTarget
             return 0;
         // It goes on to the side to which it turns: between two houses it would swing.
         int first = _turnSpeed < 0 ? -1 : 1;
-        for (float turn = LookStep; turn <= WidestLook; turn += LookStep)
+        for (float turn = LookStep; turn <= widest; turn += LookStep)
         {
             for (int side = first, tries = 0; tries < 2; side = -side, tries++)
             {
