@@ -12,6 +12,7 @@ public partial class EffectManager
         MatHit = 49,
         NormalHit = 50,
         CriticalHit = 51,
+        BossComes = 56,
         PickingHead = 21059,
         Fall = 22054,
         StepOnGrass = 22301,

@@ -47,6 +47,24 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
+    public void The_target_shows_an_announced_boss_unless_the_player_has_picked_somebody()
+    {
+        const int Slime = 1001, Grizzek = 1009;
+        EnterVillage();
+        Stage.Spawn(Grizzek, 6, 6);
+        Stage.Spawn(Slime, -4, 2);
+        Pass(1);
+        Announce();
+        Assert.Equal(Grizzek, Picked());
+        ZonePlayer.Instance.Pick(ZoneManager.Instance.FindAllCharacterByCharId(Slime)[0], isAuto: false, isInteraction: false);
+        Announce();
+        Assert.Equal(Slime, Picked());
+
+        static void Announce() => UIManager.GetUI(UIManager.Instance.CreateUI("WorldBoss/PopupBossAppearMymon"))!.Show();
+        static int Picked() => ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().charId;
+    }
+
+    [Fact]
     public void The_button_warns_in_the_last_minutes_and_goes_with_the_raid()
     {
         EnterVillage();

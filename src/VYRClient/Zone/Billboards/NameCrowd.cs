@@ -32,8 +32,8 @@ static class NameCrowd
     /// <summary>Banners fade for a while after they can be read.</summary>
     const float LeastAlpha = 0.2f;
 
-    /// <summary>Where somebody's face is, as shares of his height, and how high he must stand on the screen for it to be seen.</summary>
-    const float Face = 0.25f, LeastHeight = 0.09f;
+    /// <summary>Where somebody's face is, as a share of his height, and how high he must stand on the screen for it to be seen. Of a boss everything is.</summary>
+    const float Face = 0.25f, WholeBody = 1, LeastHeight = 0.09f;
 
     /// <summary>A name that shows gives way only to one that is clearly nearer.</summary>
     const float Stays = 0.9f;
@@ -46,7 +46,7 @@ static class NameCrowd
 
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
     static readonly List<(Vector2 Place, int Kind)> NamedFoes = [];
-    static readonly List<(Rect Area, float Depth, bool IsPerson)> Bodies = [];
+    static readonly List<(Rect Area, float Depth, float Face)> Bodies = [];
     static readonly List<Rect> Taken = [], Plates = [], News = [], NamePlates = [], Speeches = [];
     static readonly List<Sprite> Sprites = [];
     static float _nextPlates;
@@ -79,9 +79,9 @@ static class NameCrowd
             if (depth <= camera.Near)
                 continue;
             if (zcc.IsMyPC)
-                Bodies.Add((billboard.BodyArea(camera), 0, false));
+                Bodies.Add((billboard.BodyArea(camera), 0, 0));
             else if (zcc is { IsModelVisible: true, IsFaded: false, charAi: var who } && who.IsAlive() && (who.IsUser() || who.IsMonster() || who.IsNpc()))
-                Bodies.Add((billboard.BodyArea(camera), depth, !who.IsMonster()));
+                Bodies.Add((billboard.BodyArea(camera), depth, who.IsBossMonster() ? WholeBody : who.IsMonster() ? 0 : Face));
             if (billboard.IsEmpty)
                 continue;
             billboard.ShowTitleNearby();
@@ -182,9 +182,9 @@ static class NameCrowd
     /// <summary>The hero is the one whose name the player knows: it covers nobody's face.</summary>
     static bool IsOnFace(in Rect area)
     {
-        foreach (var (body, _, isPerson) in Bodies)
+        foreach (var (body, _, face) in Bodies)
         {
-            if (isPerson && body.Height > LeastHeight && area.Overlaps(body with { Y = body.Bottom - body.Height * Face, Height = body.Height * Face }))
+            if (face > 0 && body.Height > LeastHeight && area.Overlaps(body with { Y = body.Bottom - body.Height * face, Height = body.Height * face }))
                 return true;
         }
         return false;

@@ -13,6 +13,7 @@ public abstract class PopupBossAppear : UIPopup1
     public override void Show()
     {
         base.Show();
+        BossEntrance.Begin();
         StartRoutine(CoDelete());
     }
 

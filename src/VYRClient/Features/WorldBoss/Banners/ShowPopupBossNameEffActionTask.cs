@@ -20,5 +20,6 @@ public class ShowPopupBossNameEffActionTask : DelayedTask
         var banner = UIManager.GetUI<PopupBossNameEff>(UIManager.Instance.ShowUI(PopupBossNameEff.Path, _showTimeSec));
         if (banner != null)
             banner.Set(_localizationKey.Value ?? "", _nameImgName.Value ?? "");
+        BossEntrance.Begin();
     }
 }
