@@ -267,6 +267,13 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.True(ShowsGauge);
         Assert.Equal("Ironoak", UIManager.Find<WidgetHudSiegeCrown>()!.GetLabel("lbl_hudguildname"));
         Assert.Equal(eSiegeEmblemType.WriteDefence, Sieges.GetSiegeGuildTeamType(IdOf("Ironoak")));
+
+        // A message leaves the gauge to be read.
+        PassSeconds(10);
+        Toast.Show("You have learned to swim");
+        Frames(20);
+        var message = UIManager.AreaOf(UIManager.Find<PopupHudMessageBox>()!.GetUIEventObjectMust<Widget>("la_msg"));
+        Assert.False(message.Overlaps(UIManager.AreaOf(UIManager.Find<WidgetHudSiegeCrown>()!.GetComponent<Widget>()!)));
     }
 
     [Theory]

@@ -12,6 +12,9 @@ public sealed class HighestPlace : Component, ILateFrame
     /// <summary>In units from the screen's top: below the target's plate and the player's money.</summary>
     const float Highest = 144;
 
+    /// <summary>So far it steps down where a plate lies right on its place, as a siege's crown does.</summary>
+    const float DeepestStep = 80;
+
     const float Gap = 8, SecondsBetweenLooks = 0.15f, SecondsToRise = 0.2f;
 
     /// <summary>The ground of a notice fades towards its sides: what lies there is still seen.</summary>
@@ -44,7 +47,9 @@ public sealed class HighestPlace : Component, ILateFrame
         if (Clock.Time < _nextLook)
             return;
         _nextLook = Clock.Time + SecondsBetweenLooks;
-        float lift = Math.Max(0, Home - FindFree());
+        float lift = Home - FindFree();
+        if (lift < -DeepestStep)
+            lift = 0;
         if (lift == _lift || lift > _lift && Clock.Time > _shownAt + SecondsToRise)
             return;
         Transform.LocalPosition += new Vector3(0, lift - _lift, 0);
