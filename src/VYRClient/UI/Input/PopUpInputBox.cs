@@ -8,10 +8,13 @@ public class PopUpInputBox : UIPopup3
     public delegate void ResultDelegate(string msg);
 
     /// <summary>What was being typed when a fall or a lost connection took the box away: it is there again when the same text is edited.</summary>
-    static (long Hero, string Title, long About, string Before, string Typed) _unsent;
+    static (EditedText Text, string Typed) _unsent;
+
+    /// <summary>Whose text is edited, and which: two may have the same title and words.</summary>
+    readonly record struct EditedText(long Hero, string Title, long About, string Before);
 
     ResultDelegate? OnResult;
-    string _title = "", _before = "";
+    EditedText _edited;
     long _about;
     bool _isDecided;
 
@@ -35,12 +38,12 @@ public class PopUpInputBox : UIPopup3
 
     public void SetContents(string title, string? msg, string labelOk)
     {
-        (_title, _before, _isDecided) = (title, msg ?? "", false);
+        (_edited, _isDecided) = (new EditedText(AccountInfo.Instance.charGuId, title, _about, msg ?? ""), false);
         uiInputMsg = GetUIEventObject<InputField>("obj_input");
         if (uiInputMsg != null)
         {
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            uiInputMsg.Value = (_unsent.Hero, _unsent.Title, _unsent.About, _unsent.Before) == (AccountInfo.Instance.charGuId, title, _about, _before) ? _unsent.Typed : _before;
+            uiInputMsg.Value = _unsent.Text == _edited ? _unsent.Typed : _edited.Before;
         }
         _unsent = default;
         SetLabel("lbl_title", title);
@@ -68,8 +71,8 @@ public class PopUpInputBox : UIPopup3
 
     public override void OnDisableUI()
     {
-        if (!_isDecided && uiInputMsg != null && uiInputMsg.Value != _before)
-            _unsent = (AccountInfo.Instance.charGuId, _title, _about, _before, uiInputMsg.Value);
+        if (!_isDecided && uiInputMsg != null && uiInputMsg.Value != _edited.Before)
+            _unsent = (_edited, uiInputMsg.Value);
         base.OnDisableUI();
     }
 
