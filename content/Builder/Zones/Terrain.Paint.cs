@@ -7,7 +7,7 @@ sealed partial class Terrain
 {
     public static readonly Vector3 Snow = Soil.Lit(0xDCE8FA);
     /// <summary>The light that paving loses where feet, rain and fires have darkened it most.</summary>
-    const float Stains = 0.24f;
+    const float Stains = 0.17f;
 
     /// <summary>The rays of each colour in raked sand.</summary>
     const int Rays = 10;
@@ -38,7 +38,7 @@ sealed partial class Terrain
     public float Gloom(int x, int z)
     {
         var surface = SurfaceAt(x, z);
-        float stains = surface.Paved == 0 ? 0 : Stains * surface.Paved * Lines.Smooth(-0.12f, 0.28f, Noise.Layers(x / 7f, z / 7f, 3, 47));
+        float stains = surface.Paved == 0 ? 0 : Stains * (surface.Flagstones + surface.Cobbles * 0.4f) * Lines.Smooth(-0.12f, 0.28f, Noise.Layers(x / 7f, z / 7f, 3, 47));
         return Soil.Gloom == 0 ? stains
             : stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, 2, 31));
     }
