@@ -145,7 +145,7 @@ static class Powers
         canvas.Line(shape, color.Dark(.85f), 3);
         canvas.Fill(shape, Round(54, 74, 62, color.Light(.5f), color.Light(.1f), color.Dark(.45f)));
         canvas.InnerShadow(shape, color.Light(.8f).Fade(.8f), 1.4f, 1.6f, 1);
-        canvas.Turned(24, 34, 56, () => canvas.Soft(Oval(34, 56, 4.500f, 13), SKColors.White.Fade(.95f), 1.2f));
+        canvas.Turned(24, 34, 56, () => canvas.Soft(Oval(34, 56, 4.5f, 13), SKColors.White.Fade(.95f), 1.2f));
     }
 
     static void Heart(SKCanvas canvas)

@@ -18,8 +18,8 @@ sealed class Frames(Palette colors)
 
     public IEnumerable<Picture> All() =>
     [
-        new("frame_window", 192, 440, canvas => Panel(canvas, 192, 440, top: 88, side: 56, bottom: 56, head: 72)),
-        new("frame_panel", 192, 440, canvas => Panel(canvas, 192, 440, top: 56, side: 56, bottom: 56, head: 0)),
+        new("frame_window", 192, 440, canvas => Panel(canvas, 192, 440, head: 72)),
+        new("frame_panel", 192, 440, canvas => Panel(canvas, 192, 440, head: 0)),
         new("frame_head", 64, 88, Head),
         new("frame_side", 64, 440, Side),
         new("frame_inner", 64, 64, Inner),
@@ -43,8 +43,10 @@ sealed class Frames(Palette colors)
         new("divider_plain", 64, 2, canvas => canvas.Fill(Box(0, 0, 64, 1), colors["lineSoft"])),
     ];
 
-    void Panel(SKCanvas canvas, float width, float height, float top, float side, float bottom, float head)
+    void Panel(SKCanvas canvas, float width, float height, float head)
     {
+        // What is stretched keeps one tone.
+        const float Still = 56;
         var shape = Box(0, 0, width, height, 6);
         canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 17)));
         _timber.Boards(canvas, shape, head, height, BoardCount);
@@ -54,13 +56,13 @@ sealed class Frames(Palette colors)
             canvas.Inside(shape, () =>
             {
                 canvas.Fill(Box(0, 0, width, head), Down(0, head, Hex("#5E3618").Fade(.7f), Hex("#2E190C").Fade(.7f)));
-                canvas.Fill(Box(0, 0, width, head), Across(side, width - side, Hex("#FFC070").Fade(.08f), Hex("#FFC070").Fade(0)));
+                canvas.Fill(Box(0, 0, width, head), Across(Still, width - Still, Hex("#FFC070").Fade(.08f), Hex("#FFC070").Fade(0)));
             });
             canvas.Fill(Box(4, head - 2, width - 8, 2), colors.Line.Light(.12f));
             canvas.Fill(Box(4, head, width - 8, 5), Down(head, head + 5, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
         }
-        else canvas.Inside(shape, () => canvas.Fill(Box(0, 0, width, top), Down(0, top, Hex("#FFC070").Fade(.08f), Hex("#FFC070").Fade(0))));
-        _timber.Edge(canvas, width, height);
+        else canvas.Inside(shape, () => canvas.Fill(Box(0, 0, width, Still), Down(0, Still, Hex("#FFC070").Fade(.08f), Hex("#FFC070").Fade(0))));
+        Timber.Edge(canvas, width, height);
         Timber.Corners(canvas, width, height);
     }
 

@@ -45,7 +45,7 @@ sealed class Timber(Palette colors)
     }
 
     /// <summary>A rounded bar of brass around a frame, lit from above, between two dark lines.</summary>
-    public void Edge(SKCanvas canvas, float width, float height)
+    public static void Edge(SKCanvas canvas, float width, float height)
     {
         // Only what keeps its size may change its tone: the rest is stretched.
         float[] still = [0, 48 / height, 1 - 48 / height, 1];
@@ -66,7 +66,7 @@ sealed class Timber(Palette colors)
             bool isLower = corner >= 2;
             canvas.Save();
             canvas.Scale(corner % 2 == 0 ? 1 : -1, isLower ? -1 : 1, width / 2, height / 2);
-            var plate = Path("M0 5 C0 2 2 0 5 0 H30 L26 7 H15 C12 7 12.500 12 9.500 12.500 C12 12.500 7 12 7 15 V26 L0 30 Z");
+            var plate = Path("M0 5 C0 2 2 0 5 0 H30 L26 7 H15 C12 7 12.5 12 9.500 12.5 C12 12.5 7 12 7 15 V26 L0 30 Z");
             canvas.Moved(0, isLower ? -1.5f : 1.5f, () => canvas.Soft(plate, SKColors.Black.Fade(.55f), 1.5f));
             canvas.Fill(plate, Along(0, 0, 24, 24, isLower ? Brass : BrassLight, isLower ? BrassDark : Brass));
             canvas.Line(plate, Hex("#2A1A0A"), .8f);
