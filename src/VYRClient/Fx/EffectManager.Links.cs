@@ -8,6 +8,9 @@ namespace VYRClient;
 /// <summary>Plays the parts of linked effects that belong to moments of a fight.</summary>
 public partial class EffectManager
 {
+    /// <summary>In metres.</summary>
+    const float OffHero = 0.45f;
+
     /// <summary>What a link has for its target.</summary>
     public static uint PlayTargetLinkEffect(int effectId, SceneObject? target)
     {
@@ -29,12 +32,13 @@ public partial class EffectManager
         return PlayEffect(hit, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
     }
 
-    /// <summary>On who is hit, turned the way the blow went.</summary>
+    /// <summary>On who is hit, turned the way the blow went. The player's own character stays in view: there it shows between him and his foe.</summary>
     public static uint PlayBlowEffect(eEffectId effectId, ModelBase model, Vector3 direction)
     {
         var way = direction with { Y = 0 };
         var facing = way == Vector3.Zero ? model.Transform.Rotation : Angles.LookRotation(way, Vector3.UnitY);
-        return PlayEffect((int)effectId, model.Transform.Position, facing, model.Object, default, NullEffectKey);
+        var aside = model is ModelController { IsOwn: true } && way != Vector3.Zero ? Vector3.Normalize(way) * -OffHero : Vector3.Zero;
+        return PlayEffect((int)effectId, model.Transform.Position, facing, model.Object, new EffectProperty(aside), NullEffectKey);
     }
 
     /// <summary>What a link has for the actor's class and for the weapon in hand.</summary>
