@@ -107,7 +107,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Stage.Lose(Potion);
         Frames(10);
         Assert.True(UIManager.Find<WidgetHudBtn>()!.GetVisible("btn_drop"));
-        Assert.InRange(CenterOf(raid.Object).X, before - 20, before + 40);
+        Assert.InRange(CenterOf(raid.Object).X, Screen.Width / 2 + 120, before + 40);
     }
 
     [Fact]

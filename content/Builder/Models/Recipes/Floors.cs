@@ -98,7 +98,7 @@ public static class Floors
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(0.95f, -0.7f, 0.17f), (-0.85f, 0.4f, 0.13f), (0.9f, 1.5f, 0.11f), (-0.75f, -1.5f, 0.15f)])
         {
             var at = V(x, size * 0.4f, z);
-            to.Add(Box(at, V(size, size * 0.7f, size * 1.2f)).Turn(at, 14, x * 90, 9), stone * 0.9f, melt: 0);
+            to.Add(Ball(at, size), stone * 0.9f, melt: 0);
         }
     }
 
