@@ -15,7 +15,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     const float ContourMetres = 4, LongestShadow = 5;
 
     static readonly Vector3 Paper = new(0.62f, 0.5f, 0.3f), Ink = new(0.03f, 0.022f, 0.015f), Sun = Vector3.Normalize(new Vector3(-1, 1.6f, 1));
-    static readonly Vector3 Shallows = new(0.16f, 0.38f, 0.42f), Deep = new(0.04f, 0.15f, 0.27f), Foam = new(0.7f, 0.78f, 0.72f);
+    static readonly Vector3 Shallows = new(0.16f, 0.38f, 0.42f), Deep = new(0.04f, 0.15f, 0.27f), Foam = new(0.7f, 0.78f, 0.72f), Crust = new(0.36f, 0.07f, 0.02f);
 
     readonly Vector2 middle = element.Has("at") ? element.Place("at") : new Vector2(terrain.Width, terrain.Depth) / 2;
     readonly float breadth = element.Number("breadth", terrain.Width);
@@ -59,7 +59,11 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     {
         float height = Between(place, (x, z) => new Vector3(terrain.Height(x, z))).X;
         if (height < 0)
-            return (Vector3.Lerp(Vector3.Lerp(Shallows, Deep, Lines.Smooth(0, -2.5f, height)), Foam, Lines.Smooth(-0.22f, -0.1f, height) * 0.7f), 0);
+        {
+            // Molten rock is hottest in the middle, and has no foam.
+            var (edge, middle, rim) = terrain.Soil.Glow > 0 ? (terrain.Soil.Deep, terrain.Soil.Shallow, Crust) : (Shallows, Deep, Foam);
+            return (Vector3.Lerp(Vector3.Lerp(edge, middle, Lines.Smooth(0, -2.5f, height)), rim, Lines.Smooth(-0.22f, -0.1f, height) * 0.7f), 0);
+        }
         var laid = Between(place, (x, z) => new Vector3(terrain.SurfaceAt(x, z).Earth, terrain.SurfaceAt(x, z).Paved, terrain.SurfaceAt(x, z).Wheat));
         var colour = Between(place, terrain.BareColour) * (1 - 0.18f * laid.Z * Lines.Smooth(-0.3f, 0.3f, MathF.Sin(place.Y * 3)));
         colour = Vector3.Lerp(colour, terrain.Soil.Earth * 0.5f, Lines.Smooth(0.22f, 0.32f, laid.X));
