@@ -97,10 +97,10 @@ public class MapTests : MapGame
 
         var place = Marks.First(static mark => mark.GetVisible("obj_area"));
         var row = place.mapUIData;
-        Assert.NotEqual(row, CardMapZoneIcon.selectedIcon?.mapUIData);
+        Assert.True(CardMapZoneIcon.selectedIcon == null || CardMapZoneIcon.selectedIcon.mapUIData != row);
         Press(CenterOf(place.GetUIEventObjectMust<Label>("lbl_areaZoneName2").Object));
         Frames(20);
-        Assert.Equal(row, CardMapZoneIcon.selectedIcon?.mapUIData);
+        Assert.Equal(row, CardMapZoneIcon.selectedIcon!.mapUIData);
 
         int GoalBehind(int character)
         {

@@ -17,6 +17,7 @@ public class PetResultTests : PetGame
         Click("btn_show_buy");
         Pass(1);
         Assert.Equal([true, false, true], Dealt.Select(card => card.isClicked));
+        Assert.True(Sees("Pet_GoldStays"));
         Assert.False(Result.GetVisible("btn_next_buy"));
         Click("PopupPetResult/btn_card");
         Pass(1);
