@@ -10,6 +10,8 @@ public sealed class BadLoginServerTests : LobbyGame
     const int Forgeries = 5;
     const float Frame = 0.1f;
 
+    protected override DateTime UtcStart => new DateTime(2030, 1, 2, 12, 0, 0).ToUniversalTime();
+
     public static TheoryData<string, int> OfLogin => Cases(typeof(LoginPacketHandler));
     public static TheoryData<string, int> OfLobby => Cases(typeof(LobbyPacketHandler));
 
@@ -55,11 +57,12 @@ public sealed class BadLoginServerTests : LobbyGame
         bool IsStillThere() => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == scene;
     }
 
-    /// <summary>The character that was chosen may be gone, and the other may wait for its deletion.</summary>
+    /// <summary>The character that was chosen may be gone, and the other may wait for its deletion. Without any the player makes a new one.</summary>
     bool StartAsks()
     {
         Pipe.Forget();
-        bool isPressed = Tap("btn_start") || Tap("btn_character_recover") || (Tap("btn_select_character_off") && (Tap("btn_start") || Tap("btn_character_recover")));
+        bool isPressed = Tap("btn_start") || Tap("btn_character_recover") || (Tap("btn_select_character_off") && (Tap("btn_start") || Tap("btn_character_recover")))
+            || Tap("btn_create_character");
         return isPressed && (Pipe.Sent.Count > 0 || IsBoxShown);
     }
 

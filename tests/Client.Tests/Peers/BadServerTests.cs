@@ -187,10 +187,13 @@ public sealed class BadServerTests : ZoneGame
         return thrown;
     }
 
-    /// <summary>As a player would, with the back key. A lesson that has begun holds it, and is skipped.</summary>
+    /// <summary>
+    /// As a player would, with the back key. A lesson that has begun holds it, and is skipped. Eleven bought pets take the longest: each is shown
+    /// on its own.
+    /// </summary>
     void CloseAll()
     {
-        for (int i = 0; i < 60 && (UI.FrontStack() != 0 || !Seen.Objects("btn_inventory").Exists(Seen.CanBePressed)); i++)
+        for (int i = 0; i < 120 && (UI.FrontStack() != 0 || !Seen.Objects("btn_inventory").Exists(Seen.CanBePressed)); i++)
         {
             if (Stage.Tutorial != null && Seen.Objects("btn_skip").Find(Seen.CanBePressed) is { } skip) Press(skip);
             else UI.OnBtnBack();
