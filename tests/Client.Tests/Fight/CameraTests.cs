@@ -325,7 +325,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void Whoever_stands_before_the_hero_fades_unless_he_is_the_enemy()
+    public void Whoever_stands_before_the_hero_fades_less_if_he_fights_and_not_if_he_is_the_enemy()
     {
         EnterField();
         var way = View.mainCam!.Transform.Position - Me.Transform.Position;
@@ -346,6 +346,10 @@ public class CameraTests : HeroTest
         blade.Transform.SetParent(null, false);
         Frames(1);
         Assert.Equal((0.2f, 1), (skin.Opacity, blade.Opacity));
+
+        Hand.OnDamaged(slime.charAi.zId, 3);
+        Seconds(0.5f);
+        Assert.Equal((0.5f, true), (skin.Opacity, slime.uiBillboard.IsNameShown));
 
         Hand.SetCurEnemy(slime, false);
         Seconds(1.5f);

@@ -11,6 +11,8 @@ namespace VYRClient;
 sealed class ClearSight
 {
     const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f;
+    /// <summary>Who fights the hero can still be told, and keeps his name.</summary>
+    const float Foe = 0.5f;
     /// <summary>Far enough to fade before the drawing leaves trees out at once, as it does for every camera.</summary>
     const float Brushing = 3;
     /// <summary>What ends so far below the camera lies out of its way.</summary>
@@ -135,7 +137,7 @@ sealed class ClearSight
     static void Show(Obstacle obstacle, float opacity)
     {
         if (obstacle.Who != null)
-            obstacle.Who.IsFaded = opacity < 1;
+            obstacle.Who.IsFaded = opacity < Foe;
         foreach (var part in obstacle.Parts)
         {
             if (part != null)
@@ -186,7 +188,7 @@ sealed class ClearSight
                 return 1;
             // Behind the eye too: a shoulder reaches into the picture.
             var aside = to - way * (MathF.Max(along, 0) / MathF.Max(length, 1e-3f));
-            return (aside with { Y = 0 }).LengthSquared() < BodyRadius * BodyRadius ? Faintest : 1;
+            return (aside with { Y = 0 }).LengthSquared() >= BodyRadius * BodyRadius ? 1 : ZonePlayer.Instance.GetAggroTableValue(who.charAi.zId) > 0 ? Foe : Faintest;
         }
 
         static Vector3 Chest(Transform who) => who.Position + new Vector3(0, ChestHeight, 0);

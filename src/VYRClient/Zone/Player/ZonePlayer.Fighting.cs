@@ -161,7 +161,7 @@ public partial class ZonePlayer
         // In the crowd of a fight a click may have picked a companion.
         if (target.GetCharacterAi().IsUser() && !(result == TargetTestResult.PartyMember && FindFoe(out _)))
         {
-            Toast.Show(TargetTestMessage(result));
+            Toast.Show(target.GetCharacterAi().disableBattleTarget ? Localization.Get("UIBattleMsgNoAttackYet") : TargetTestMessage(result));
             return false;
         }
         // Who was talked to stays picked, and must not stand between the hero and a foe.
