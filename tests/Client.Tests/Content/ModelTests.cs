@@ -32,8 +32,8 @@ public class ModelTests
         {
             var levels = Load(recipe.Name).LogicalMeshes.Select(mesh => mesh.Primitives.Sum(primitive => primitive.GetTriangleIndices().Count())).ToArray();
             Assert.Equal(3, levels.Length);
-            // Of a few plain blocks nothing can be left out.
-            Assert.True((levels[0] > levels[1] || levels[0] < 50) && (levels[1] > levels[2] || levels[1] < 50) && levels[2] > 0, $"{recipe.Name}: {string.Join(", ", levels)} triangles");
+            // Of a few plain blocks nothing can be left out, and what lies flat on the ground is always seen as from afar.
+            Assert.True(levels[0] >= levels[1] && levels[1] >= levels[2] && (levels[2] < levels[0] || levels[0] < 50) && levels[2] > 0, $"{recipe.Name}: {string.Join(", ", levels)} triangles");
             Assert.InRange(levels[0], 12, 15000);
         }
     }

@@ -28,6 +28,9 @@ public sealed class SiegeBattleTests : SiegeGame
         var door = Stage.Siege.Door!;
         Stage.Run(() => door.Ai.SetCurrentHP(150));
         Click("btn_attack");
+        PassSeconds(0.5f);
+        // With its life, unlike a door that is opened.
+        Assert.True(UIManager.Find<WidgetHudTargetInfo>()!.GetVisible("obj_basic"));
         PassSeconds(15);
         Assert.Null(Stage.Siege.Door);
         Assert.True(MayPass(SiegeManager.DoorGate));

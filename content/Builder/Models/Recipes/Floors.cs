@@ -18,7 +18,7 @@ public static class Floors
         new("star_floor", 0.015f, 60, () => Figure.Of(Star)) { IsJoined = true },
         new("crown_floor", 0.015f, 60, () => Figure.Of(Crown)) { IsJoined = true },
         new("fallen_pillar", 0.035f, 300, () => Figure.Of(FallenPillar)) { IsJoined = true },
-        new("coins", 0.02f, 60, () => Figure.Of(Coins)) { IsJoined = true },
+        new("coins", 0.01f, 60, () => Figure.Of(Coins)) { IsJoined = true },
         new("gouges", 0.015f, 60, () => Figure.Of(Gouges)) { IsJoined = true },
     ];
 
