@@ -49,6 +49,10 @@ public sealed class HudDeathTests : HudGame
         Stage.Give(1002, 3);
         Die();
         Until(() => Sees("Hud_FallenPotions"), 3);
+        UI.OnBtnBack();
+        Until(() => Sees("Hud_GrowTitle"));
+        Click("btn_dashboard");
+        Until(() => !Sees("Hud_GrowTitle"), 1);
     }
 
     [Theory]

@@ -176,9 +176,12 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.True(Sieges.IsBattleCrownOwner(true));
         Assert.Equal(eCommonResult.NotAllowedTeleportForCastleOwner, Stage.Run(() => Travel.Check(Player, Village)));
 
-        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new(80, 0, 72), false);
-        PassSeconds(4);
+        // Auto play does not run against the gate for whoever has left by it.
+        var outside = Shown(Stage.Spawn(1001, 80 - Player.Actor.Position.X, 60 - Player.Actor.Position.Z));
+        ZonePlayer.Instance.CommandNormalAttack(outside, true);
+        PassSeconds(6);
         AssertToast("TheOwnerOfTheCastleCanNotGoOut");
+        Assert.True(ZonePlayer.Instance.IsUnReachableTarget(outside));
 
         Frames(600, 1);
         Frames(10);

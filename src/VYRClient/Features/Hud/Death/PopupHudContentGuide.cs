@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>After a death: the ways to grow stronger, each with its window behind its picture. Any tap closes it, and so does time.</summary>
-public class PopupHudContentGuide : UIPopup1
+public class PopupHudContentGuide : UIPopup1, IEachFrame
 {
     const float ShowSeconds = 10;
 
@@ -18,6 +18,13 @@ public class PopupHudContentGuide : UIPopup1
         base.OnEnableUI();
         HudUtil.Stop(ref coHidePopup);
         coHidePopup = Later(ShowSeconds, Close);
+    }
+
+    /// <summary>It would lie over the menu or the bag.</summary>
+    void IEachFrame.EachFrame()
+    {
+        if (UIManager.Instance.FrontOpened() != ID)
+            Close();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

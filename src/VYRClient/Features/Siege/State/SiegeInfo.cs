@@ -24,7 +24,11 @@ public class SiegeInfo
         BidInfo.Reset();
     }
 
-    public void OnDoorTriggerCallback() => Toast.Say("TheOwnerOfTheCastleCanNotGoOut");
+    public void OnDoorTriggerCallback()
+    {
+        Toast.Say("TheOwnerOfTheCastleCanNotGoOut");
+        ZonePlayer.Instance.LetGoBeyondGate();
+    }
 
     public void SetDoorTrigger(ref Action? callback) => callback = OnDoorTriggerCallback;
 }
