@@ -8,7 +8,9 @@ namespace ClientTests;
 /// <summary>The world raid and the board of bosses.</summary>
 public sealed class WorldBossTests : DungeonGame
 {
-    const int Grizzek = 1009, GrizzekOnTheBoard = 1;
+    const int Slime = 1001, Grizzek = 1009, GrizzekOnTheBoard = 1;
+
+    static void Announce() => UIManager.GetUI(UIManager.Instance.CreateUI("WorldBoss/PopupBossAppearMymon"))!.Show();
 
     [Theory]
     [InlineData(40, Village, true, "UI_WorldBossRaid_Join_Error4")]
@@ -49,7 +51,6 @@ public sealed class WorldBossTests : DungeonGame
     [Fact]
     public void The_target_shows_an_announced_boss_unless_the_player_has_picked_somebody()
     {
-        const int Slime = 1001, Grizzek = 1009;
         EnterVillage();
         Stage.Spawn(Grizzek, 6, 6);
         Stage.Spawn(Slime, -4, 2);
@@ -60,8 +61,24 @@ public sealed class WorldBossTests : DungeonGame
         Announce();
         Assert.Equal(Slime, Picked());
 
-        static void Announce() => UIManager.GetUI(UIManager.Instance.CreateUI("WorldBoss/PopupBossAppearMymon"))!.Show();
         static int Picked() => ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().charId;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_announced_boss_is_attacked_only_with_no_other_foe_at_hand(bool hasFoeBeside)
+    {
+        Enter(new Hero { Level = 40, ZoneId = Meadow });
+        Stage.EmptyZone();
+        Stage.Spawn(Grizzek, 0, 25);
+        if (hasFoeBeside)
+            Stage.Spawn(Slime, 0, 2);
+        Pass(1);
+        Announce();
+        Press(Key.E);
+        Await(() => ZonePlayer.Instance.curEnemy.Get() != null, 2);
+        Assert.Equal(hasFoeBeside ? Slime : Grizzek, ZonePlayer.Instance.curEnemy.Get()!.GetCharacterAi().charId);
     }
 
     [Fact]

@@ -120,10 +120,13 @@ public partial class ZonePlayer
             return target != null;
         }
 
-        /// <summary>Who provokes the character, else the picked one, else the current enemy.</summary>
+        /// <summary>Who provokes the character, else the picked one, else the current enemy. A boss that was only announced is nobody's choice yet.</summary>
         public bool FindNamed([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
-            foreach (var named in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), self.pickingZCC.Get(), self.curEnemy.Get()])
+            var picked = self.pickingZCC.Get();
+            if (picked != null && self.manualAttackTargetZid == 0 && self.GetAggroTableValue(picked.GetCharacterAi().zId) == 0)
+                picked = null;
+            foreach (var named in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), picked, self.curEnemy.Get()])
             {
                 target = named;
                 if (target != null && ZoneCharacterControl.IsValidZcc(target))

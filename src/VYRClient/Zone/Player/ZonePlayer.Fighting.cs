@@ -152,7 +152,7 @@ public partial class ZonePlayer
     /// <summary>Whom the player means to attack. When there is nobody who may be attacked, he is told why.</summary>
     bool ChooseEnemy(out ZoneCharacterControl target)
     {
-        if (!GetManualTarget(out target!) && !FindFoe(out target!))
+        if (!GetManualTarget(out target!) && !FindFoe(out target!) && (target = pickingZCC.Get()!) == null)
             return RefuseForWant(ZoneManager.Instance.ZCCList.Any(other => IsUseless(other) && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance)
                 ? "UIBattleMsgNothingToTake" : "UIBattleMsgNoTarget");
         var result = IsValidAttackTarget(target);
