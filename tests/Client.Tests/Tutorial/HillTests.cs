@@ -189,6 +189,21 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
+    public void A_lesson_on_targets_that_is_skipped_leaves_the_player_his_target()
+    {
+        Enter(new Hero { ZoneId = Hill });
+        Stage.EmptyZone();
+        var (boar, slime) = (Stage.Spawn(Boar, 0, 4), Stage.Spawn(Slime, 0, 7));
+        Until(() => Zone.FindCharacterByZid(slime.Id) != null && Zone.FindCharacterByZid(boar.Id) != null);
+        Zone.FindCharacterByZid(slime.Id)!.GetZoneCharacterBehavior()!.SetQuestCharacter(FirstHunt, true);
+        ZonePlayer.Instance.Pick(Zone.FindCharacterByZid(boar.Id), isAuto: false, isInteraction: false);
+        Teach(nameof(LockTutorialBasic));
+        Play(Stage.FollowTutorial(2));
+        Stage.Tutorial!.Skip();
+        Assert.Equal(boar.Id, ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().zId);
+    }
+
+    [Fact]
     public void A_lesson_waits_until_the_new_level_has_been_celebrated()
     {
         Enter(new Hero { Level = 5 });

@@ -6,6 +6,9 @@ namespace VYRClient;
 /// <summary>Teaches the list of targets nearby.</summary>
 public class LockTutorialBasic : TutorialUiBase
 {
+    /// <summary>It has come to the scene that asks for the next target.</summary>
+    bool _triesNext;
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -45,6 +48,7 @@ public class LockTutorialBasic : TutorialUiBase
                 Every(Often, () => FollowFirstName(list));
                 break;
             case 6 when UIManager.Find<WidgetHudPicking>() is { } list:
+                _triesNext = true;
                 StartRoutine(GoOnWithTab(list));
                 break;
         }
@@ -54,7 +58,7 @@ public class LockTutorialBasic : TutorialUiBase
     protected override void OnClose()
     {
         base.OnClose();
-        if (ZonePlayer.IsInstall && !ZonePlayer.Instance.IsBattleState && ZonePlayer.Instance.pickingZCC.Get() != null && UIManager.Find<WidgetHudPicking>() is { } list)
+        if (_triesNext && ZonePlayer.IsInstall && !ZonePlayer.Instance.IsBattleState && ZonePlayer.Instance.pickingZCC.Get() != null && UIManager.Find<WidgetHudPicking>() is { } list)
             list.PickSought();
     }
 
