@@ -137,7 +137,7 @@ public partial class GameManager
     {
         var title = Localization.Get("UIConfirm")!;
         if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState)
-            PopUpMessageBox.ShowExitZoneTimer(title, Localization.Get("UIBackToLobby")!, OnResult2);
+            PopUpMessageBox.ShowExitZoneTimer(title, PartyLook.AskToPart("UIBackToLobby")!, OnResult2);
         else
             PopUpMessageBox.Show(title, PartyLook.AskToPart("UIBackToLobby_Ask"), PopUpMessageBox.ePopupType.OkCancel, OnResult2);
     }
