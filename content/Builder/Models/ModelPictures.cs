@@ -54,7 +54,8 @@ public sealed class ModelPictures(string root)
     {
         string folder = Path.Combine(root, "artifacts", "content", "pictures", "figures"), tables = Path.Combine(root, "content", "tables");
         var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories)
-            .Concat([Path.Combine(tables, "GameData", "HairColor.json"), Path.Combine(tables, "GameData", "LobbyModelData.json"), Path.Combine(root, "content", "Builder", "Art", "PictureFiles.cs")]);
+            .Concat(new[] { "HairColor.json", "LobbyModelData.json" }.Select(file => Path.Combine(tables, "GameData", file)))
+            .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)));
         Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }
 
