@@ -70,7 +70,7 @@ public sealed class ScenarioTests : ScenarioGame
         {
             Assert.InRange(frame, 0, 4000);
             Step();
-            if (steps.Find(step => step is CameraFadeOut or ZoneCamera or MoveToVYRAreaPoint or ChatCharater && step.IsRunning) is not { } running || !pressedAt.Add(running.GetType()))
+            if (steps.Find(step => step is CameraFadeOut or ZoneCamera or MoveToVYRAreaPoint or ChatCharater && step.IsRunning && pressedAt.Add(step.GetType())) is not { } running)
                 continue;
             Input.FeedKey(Key.Escape, true);
             Frames(1);
