@@ -47,7 +47,7 @@ static class NameCrowd
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
     static readonly List<(Vector2 Place, int Kind)> NamedFoes = [];
     static readonly List<(Rect Area, float Depth, float Face)> Bodies = [];
-    static readonly List<Rect> Taken = [], Plates = [], News = [], NamePlates = [], Speeches = [];
+    static readonly List<Rect> Taken = [], Plates = [], News = [], Speeches = [];
     static readonly List<Sprite> Sprites = [];
     static float _nextPlates;
 
@@ -108,7 +108,7 @@ static class NameCrowd
                 if (aside == 0)
                     MakeRoom(bubble, home, camera);
             }
-            bool shows = !isCovered && !IsCut(area, isTarget) && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
+            bool shows = !isCovered && !IsCut(area) && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
             billboard.IsNameShown = shows;
             if (shows && area.Height > 0)
                 Taken.Add(area);
@@ -135,13 +135,13 @@ static class NameCrowd
     {
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            if (zcc.uiBillboard is { } billboard && billboard != null && billboard.HasCharacter && billboard.IsNameShown && IsCut(billboard.NameArea(camera), billboard.IsLivingTarget))
+            if (zcc.uiBillboard is { } billboard && billboard != null && billboard.HasCharacter && billboard.IsNameShown && IsCut(billboard.NameArea(camera)))
                 billboard.IsNameShown = false;
         }
     }
 
-    /// <summary>By the HUD or the sides of the picture. The target's name gives way only to plates with names, of which one is its own.</summary>
-    static bool IsCut(in Rect area, bool isTarget) => area.X < 0 || area.Right > Screen.Aspect || !IsFree(area, isTarget ? NamePlates : Plates);
+    /// <summary>By the HUD or the sides of the picture. That holds for the target's name too, which the HUD has in full.</summary>
+    static bool IsCut(in Rect area) => area.X < 0 || area.Right > Screen.Aspect || !IsFree(area, Plates);
 
     /// <summary>How far something must move aside from the HUD's plates or into the picture, as a share of its width.</summary>
     static float WayOut(in Rect area)
@@ -206,7 +206,6 @@ static class NameCrowd
         (_nextPlates, _isHudComing) = (Clock.Time + SecondsBetweenPlates, false);
         Plates.Clear();
         News.Clear();
-        NamePlates.Clear();
         UIManager.Instance.FindWindows(Plates);
         foreach (var panel in PopupPanels)
             FindPlates(panel, true);
@@ -228,8 +227,6 @@ static class NameCrowd
             Plates.Add(new Rect(area.X - Edge, area.Y - caption - Edge, area.Width + 2 * Edge, area.Height + caption + 2 * Edge));
             if (isNews)
                 News.Add(area);
-            else if (sprite.SpriteName == "name_plate")
-                NamePlates.Add(area);
         }
         Sprites.Clear();
     }
