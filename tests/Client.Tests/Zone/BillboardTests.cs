@@ -61,7 +61,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void A_name_that_the_HUD_would_cut_shows_only_while_picked()
+    public void A_name_that_the_HUD_would_cut_does_not_show_but_whoever_is_picked_is_heard()
     {
         var speaker = Appear(Warrior, 4);
         var guest = speaker.uiBillboard!;
@@ -75,11 +75,10 @@ public sealed class BillboardTests : ActorGame
         Assert.False(guest.IsNameShown || guest.ChatBox!.IsSeen);
         WorldCharacterBillBoard.SetPicking(guest);
         Seconds(0.5f);
-        Assert.True(guest.IsNameShown && guest.ChatBox!.IsSeen);
-        // The plate that names the target.
-        plate.SpriteName = "name_plate";
+        Assert.True(!guest.IsNameShown && guest.ChatBox!.IsSeen);
+        plate.Object.SetActive(false);
         Seconds(0.5f);
-        Assert.False(guest.IsNameShown);
+        Assert.True(guest.IsNameShown);
     }
 
     [Fact]
@@ -118,6 +117,21 @@ public sealed class BillboardTests : ActorGame
         Assert.True(goal.Overlaps(UIManager.AreaOf(plate)));
         Seconds(0.5f);
         Assert.False(answer.IsCovered || answer.GoalArea(Camera.Main!).Overlaps(UIManager.AreaOf(plate)));
+    }
+
+    [Fact]
+    public void The_own_name_does_not_lie_below_the_speech_of_a_neighbour()
+    {
+        var (own, speaker) = (Me.uiBillboard!, Appear(Warrior));
+        var eye = Camera.Main!.Transform;
+        speaker.GetLocomotion().Locate(new VYRVector(Me.Transform.Position + eye.Right - Vector3.Normalize(eye.Forward with { Y = 0 }), 0, 0), true);
+        Seconds(1.5f);
+        Assert.True(own.IsNameShown);
+        speaker.ChatMsg("Who comes along to the old tombs tonight?", eChatType.Normal);
+        Seconds(0.5f);
+        var speech = speaker.uiBillboard!.ChatBox!;
+        Assert.True(speech.IsSeen && own.WholeArea(Camera.Main).Overlaps(speech.GoalArea(Camera.Main)));
+        Assert.False(own.IsNameShown);
     }
 
     [Fact]

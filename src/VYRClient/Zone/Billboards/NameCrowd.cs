@@ -116,6 +116,7 @@ static class NameCrowd
             if (billboard.ChatBox is { IsCovered: false } speech)
             {
                 var place = speech.GoalArea(camera);
+                HideNamesBelow(place, billboard, camera);
                 Taken.Add(place);
                 Speeches.Add(place with { X = place.X - Edge, Width = place.Width + 2 * Edge });
             }
@@ -156,6 +157,18 @@ static class NameCrowd
         bubble.Slide(WayPast(home, Speeches));
         var goal = bubble.GoalArea(camera);
         bubble.Slide((goal.X - home.X) / home.Width + WayOut(goal));
+    }
+
+    /// <summary>Who speaks may stand behind somebody whose name already has its place.</summary>
+    static void HideNamesBelow(in Rect speech, WorldCharacterBillBoard speaker, Camera camera)
+    {
+        foreach (var (billboard, _, _) in Names)
+        {
+            if (billboard == speaker)
+                return;
+            if (billboard.NameArea(camera).Overlaps(speech))
+                billboard.IsNameShown = false;
+        }
     }
 
     static float WayPast(in Rect area, List<Rect> others)
