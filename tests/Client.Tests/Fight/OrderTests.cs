@@ -137,13 +137,16 @@ public sealed class OrderTests : HeroTest
         Assert.Equal(ZonePlayer.eState.Idle, Hand.currentState);
     }
 
-    [Fact]
-    public void A_companion_who_was_picked_does_not_stand_between_the_hero_and_a_foe()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_companion_who_was_picked_does_not_stand_between_the_hero_and_a_foe(bool isHidden)
     {
         EnterField(level: 9);
         var mate = Shown(Stage.Resident("Willa", level: 9).Player.Actor);
         Stage.Companion("Willa");
         Seconds(1);
+        mate.charAi.disableBattleTarget = isHidden;
         Hand.Pick(mate, isAuto: false, isInteraction: false);
         Hold(Key.E);
         Assert.Equal(ZonePlayer.TargetTestMessage(TargetTestResult.PartyMember), ToastMessage);

@@ -155,13 +155,14 @@ public partial class ZonePlayer
         if (!GetManualTarget(out target!) && !FindFoe(out target!) && (target = pickingZCC.Get()!) == null)
             return RefuseForWant(ZoneManager.Instance.ZCCList.Any(other => IsUseless(other) && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance)
                 ? "UIBattleMsgNothingToTake" : "UIBattleMsgNoTarget");
-        var result = IsValidAttackTarget(target);
+        // A companion may be hidden, too.
+        var result = IsInParty(target.GetCharacterAi()) ? TargetTestResult.PartyMember : IsValidAttackTarget(target);
         if (result.IsOk())
             return true;
         // In the crowd of a fight a click may have picked a companion.
         if (target.GetCharacterAi().IsUser() && !(result == TargetTestResult.PartyMember && FindFoe(out _)))
         {
-            Toast.Show(target.GetCharacterAi().disableBattleTarget ? Localization.Get("UIBattleMsgNoAttackYet") : TargetTestMessage(result));
+            Toast.Show(result == TargetTestResult.Fail && target.GetCharacterAi().disableBattleTarget ? Localization.Get("UIBattleMsgNoAttackYet") : TargetTestMessage(result));
             return false;
         }
         // Who was talked to stays picked, and must not stand between the hero and a foe.
