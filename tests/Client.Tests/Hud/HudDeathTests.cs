@@ -43,6 +43,22 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
+    public void Enter_that_was_meant_to_send_a_line_does_not_take_the_fallen_away()
+    {
+        EnterAlone();
+        Click("btn_chat");
+        Click("lbl_chatinput");
+        Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Seconds(2);
+        Press(Key.Enter);
+        Seconds(1);
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Press(Key.Enter);
+        Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+    }
+
+    [Fact]
     public void The_popup_names_what_would_have_helped()
     {
         EnterAlone(20);

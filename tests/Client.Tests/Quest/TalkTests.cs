@@ -53,6 +53,24 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void A_talk_that_comes_while_the_player_writes_is_not_turned_by_his_letters()
+    {
+        EnterAt(10011, Village, 100, 127);
+        Click("btn_chat");
+        Click("lbl_chatinput");
+        PopUpMessageNPC.Show(1010011, 0, 0, 0, null);
+        Pass(1);
+        foreach (var letter in new[] { Key.E, Key.Space, Key.E })
+            Press(letter);
+        Assert.True(Sees("(1/2)"));
+        Press(Key.Enter);
+        Assert.True(Sees("(1/2)"));
+        Press(Key.Space);
+        Press(Key.Space);
+        Assert.True(Sees("(2/2)"));
+    }
+
+    [Fact]
     public void Space_leads_through_the_talk_and_takes_the_quest_at_its_end()
     {
         EnterAt(10011, Village, 100, 127);

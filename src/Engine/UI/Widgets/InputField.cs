@@ -153,6 +153,12 @@ public class InputField : Component, ITouchable, IEachFrame
         if (_hasAppeared && TakesCaret) IsSelected = true;
         _hasAppeared = false;
         if (!IsSelected) return;
+        if (UIElement.FinalAlphaOf(Object) == 0)
+        {
+            // Nobody writes what he can't see. The keys still end here until he has noticed: they would press what has come over the field.
+            if (Input.WentUp(Key.Enter) || Input.WentDown(Key.Escape)) IsSelected = false;
+            return;
+        }
         if (Clock.RealTime - _blinkAt >= BlinkSeconds)
         {
             _blinkAt = Clock.RealTime;

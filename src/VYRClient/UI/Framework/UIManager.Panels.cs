@@ -96,12 +96,8 @@ public partial class UIManager
         var panel = type is eUIPanelType.None or eUIPanelType.__MAX__ ? null : GetUIPanel(type);
         if (type == eUIPanelType.Widget)
             _hudLayer = layer;
-        if (panel == null)
-            return;
-        panel.Alpha = layer != VYRExtensions.idxLayerUI || type == eUIPanelType.Widget && _isHudBehindTalk ? 0 : 1;
-        // Nobody writes what he can't see: keys would go into the field, and Enter would send it.
-        if (panel.Alpha == 0 && UIEvents.Selected is { } written && written.Transform.IsUnder(panel.Transform))
-            UIEvents.Selected = null;
+        if (panel != null)
+            panel.Alpha = layer != VYRExtensions.idxLayerUI || type == eUIPanelType.Widget && _isHudBehindTalk ? 0 : 1;
     }
 
     /// <summary>A cutscene or a video has the screen: what opens now could not be seen.</summary>
