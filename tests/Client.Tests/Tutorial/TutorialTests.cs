@@ -341,12 +341,23 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_skill_that_the_lesson_points_at_can_be_raised_and_the_lesson_waits_for_the_answer()
+    public void The_skill_that_the_lesson_points_at_can_be_raised_and_the_lesson_waits_until_that_is_read()
     {
         Enter(new Hero { Level = 12 });
         Stage.Level(20);
         var points = Player.Character.Info.sp;
-        Finish(Stage.Lesson("Skill"));
+        var questId = Stage.Lesson("Skill");
+        Play(Stage.FollowTutorial(3));
+        foreach (var isDown in (bool[])[true, false])
+            Input.FeedTouch(Touch.LeftButton, CenterOf(Seen.Objects("btn_levelup").Single()), isDown);
+        Frames(2);
+        Click("PopUpMessageBox/btn_ok2");
+        Until(() => UIManager.Shown<PopupSkillLevelup>() != null);
+        Pass(1);
+        Assert.True(Stage.Tutorial!.IsAside);
+        Click("PopupSkillLevelup/btn_ok");
+        Assert.False(Stage.Tutorial!.IsAside);
+        Finish(questId);
         Assert.True(Player.Character.Info.sp < points);
     }
 

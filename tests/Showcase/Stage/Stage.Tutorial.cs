@@ -67,11 +67,18 @@ public sealed partial class Stage
             {
                 // A fight on the way can end the lesson with its quest.
                 if (overlay.IsAside)
+                {
                     began = Clock.Time;
+                    foreach (var frame in SayYes())
+                        yield return frame;
+                    continue;
+                }
                 yield return null;
             }
             if (overlay == null && Clock.Time > began + TargetSeconds)
                 throw new InvalidOperationException($"{place} finds no target");
+            if (overlay != null && overlay.TryGetFollowTarget<Transform>(overlay.GetTargetUIEventKey(scene), out var pointedAt) && !pointedAt.Object.ActiveInHierarchy)
+                throw new InvalidOperationException($"{place} points at {pointedAt.Name}, which is not to be seen");
             if (scene == untilScene)
                 yield break;
             if (overlay != null && overlay.IsInteractive(scene) && !overlay.IsDeed(scene))
@@ -108,10 +115,10 @@ public sealed partial class Stage
         yield return null;
     }
 
-    /// <summary>To the question that a press has brought up.</summary>
+    /// <summary>To the question that a press has brought up, and to what came of it.</summary>
     static IEnumerable SayYes()
     {
-        if (Seen.Objects("btn_ok2").Concat(Seen.Objects("bt_Ok2")).FirstOrDefault() is { } yes)
+        if (Seen.Objects("btn_ok2").Concat(Seen.Objects("bt_Ok2")).Concat(Seen.Objects("PopupSkillLevelup/btn_ok")).FirstOrDefault() is { } yes)
             UIEvents.Click(yes);
         yield return null;
     }

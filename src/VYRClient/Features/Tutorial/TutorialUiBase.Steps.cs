@@ -35,7 +35,8 @@ public abstract partial class TutorialUiBase
     public bool IsDeed(int scene) => _deeds.ContainsKey(scene);
 
     /// <summary>The lesson is not to be seen and takes no press: the player looks at what he has done, answers a question or fights.</summary>
-    public bool IsAside => Clock.Time < _asideUntil || IsQuestionShown && (_awaitsAnswer || IsDeed(CurrentSceneNumber))
+    public bool IsAside => Clock.Time < _asideUntil || UIManager.Shown<PopupSkillLevelup>() != null
+        || IsQuestionShown && (_awaitsAnswer || IsDeed(CurrentSceneNumber))
         || _stepsAsideInFight && ZonePlayer.Instance.IsBattleState;
 
     protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);

@@ -32,7 +32,7 @@ public class LockTutorialState : TutorialUiBase
             case 5:
                 HideMarker(5);
                 if (UIManager.Find<PopupCharacterStatus>() is { } status)
-                    Follow(5, ChildOf(status.GetCardCharStatHP(), "lbl_value"));
+                    Follow(5, ChildOf(status.GetCardCharStatHP(), "lbl_value_on"));
                 break;
         }
     }
