@@ -21,6 +21,7 @@ public sealed class LairOfTheStoryTests : DungeonGame
         Click("btn_quest_accept");
         Stage.GiveQuest(IntoTheLair);
         Talk(LairPortal);
+        Assert.True(Sees(Text("Dungeon_PortalPoints", 100, 300)));
         Click("btn_ready");
         AwaitZone(Lair);
     }

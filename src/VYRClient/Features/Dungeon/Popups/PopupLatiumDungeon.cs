@@ -58,6 +58,8 @@ public class PopupLatiumDungeon : UIPopup1
             SetLabel("lbl_zone", Localization.Get(first.zoneNameKey));
             SetLabel("lbl_level", Localization.Format("Zone_level_error_info", neededLevel));
             SetVisible("lbl_level", DungeonUtil.OwnLevel < neededLevel);
+            SetLabel("lbl_points", Localization.Format("Dungeon_PortalPoints", first.GetUsePoint(), Wallet.Of(eCurrencyType.RaidPoint)));
+            SetVisible("lbl_points", first.GetUsePoint() > 0);
             this.SetPicture("tex_bg", UIName.PATH_DUNGEON, $"portal_{first.zoneId}");
         }
         SetVisible("obj_prize", prize is not null);
