@@ -14,7 +14,7 @@ public static class Stages
         new("stage_stand", 0.030f, 3000, () => Figure.Of(Stand)),
         new("balustrade", 0.032f, 3500, () => Figure.Of(Balustrade)),
         new("pillar", 0.050f, 4500, () => Figure.Of(Pillar)),
-        new("pillar_arch", 0.060f, 3500, () => Figure.Of(Arch)),
+        new("pillar_arch", 0.035f, 400, () => Figure.Of(Arch)) { IsJoined = true },
         new("brazier", 0.022f, 3500, () => Figure.Of(to => Brazier(to, i => new(0.95f, 0.30f + 0.06f * (i % 4), 0.08f)))),
         new("brazier_cold", 0.022f, 3500, () => Figure.Of(to => Brazier(to, i => new(0.16f, 0.46f + 0.07f * (i % 4), 0.98f)))),
         .. Colours().Select(colour => new Recipe("standard_" + colour.Name, 0.024f, 2200, () => Figure.Of(to => Standard(to, colour.Cloth, colour.Sign)))),
@@ -110,12 +110,27 @@ public static class Stages
     }
 
     /// <summary>Spans from one pillar to the next, 4.2 m apart; it begins at the pillars' tops.</summary>
+    /// <summary>A wall that stands on two pillars, 4.2 m apart, with an arch below it. All of it are blocks: a grid would crease it from afar.</summary>
     private static void Arch(Sculpture to)
     {
-        var hole = Drum(V(0, -1, 0), 2, 1.72f, 1.72f, 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 5.3f, 0));
-        to.Add(Box(V(0, 6.35f, 0), V(2.62f, 0.90f, 0.40f), 0.02f).Cut(hole), Stone);
-        to.Add(hole.Grow(0.20f).And(Box(V(0, 6.3f, 0), V(2.1f, 0.84f, 0.47f), 0)).Cut(hole), Dark);
-        to.Add(Box(V(0, 7.33f, 0), V(2.72f, 0.13f, 0.58f), 0.03f), Dark);
+        const float Radius = 1.72f, Foot = 5.3f, Top = 7.25f, End = 2.62f, Half = 0.40f;
+        // In a row each wall reaches over the pillar into the next one. Turned a little, one of the two lies clearly before the other.
+        void Wall(Shape block, Tone tone) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), tone);
+        Wall(Box(V(0, (Foot + Radius + Top) / 2, 0), V(Radius, (Top - Foot - Radius) / 2, Half)), Stone);
+        Wall(Box(V(0, 7.33f, 0), V(2.72f, 0.13f, 0.58f), 0.03f), Dark);
+        Person.Both((s, _) =>
+        {
+            Wall(Box(V(s * (Radius + End) / 2, (Foot + Top) / 2, 0), V((End - Radius) / 2, (Top - Foot) / 2, Half)), Stone);
+            // Fills the corner above the arch, up to the line that touches it.
+            var touch = V(s, 1, 0) * (Radius / MathF.Sqrt(2)) + V(0, Foot, 0);
+            var size = Radius * (MathF.Sqrt(2) - 1);
+            Wall(Wedge(touch, size, size, Half).Turn(touch, 0, 0, s * -45), Stone);
+        });
+        const int Stones = 12;
+        for (var i = 0; i < Stones; i++)
+        {
+            to.Add(Box(V(0, Foot + Radius + 0.10f, 0), V(0.24f, 0.10f, 0.47f)).Turn(V(0, Foot, 0), 0, 0, 90 - (i + 0.5f) * 180 / Stones), Dark);
+        }
         to.Add(Box(V(0, 7.06f, 0), V(0.20f, 0.26f, 0.53f), 0.03f), Gold * 0.9f);
     }
 
