@@ -17,7 +17,7 @@ static class NameCrowd
     /// <summary>What is pressed on the HUD. What is read there lies on a ground that hides the world.</summary>
     static readonly HashSet<string> ButtonPictures = ["btn_icon", "btn_round", "btn_small", "hud_skill", "hud_skill_locked", "hud_skill_main", "slot", "slot_free"];
 
-    /// <summary>Those of news, which go by themselves: the target's speech waits behind them too.</summary>
+    /// <summary>News go by themselves.</summary>
     static readonly HashSet<string> NewsPictures = ["notice", "toast"];
 
     /// <summary>Some news come as popups, and cut names as the HUD's do.</summary>
@@ -47,7 +47,11 @@ static class NameCrowd
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank, float Depth)> Names = [];
     static readonly List<(Vector2 Place, int Kind)> NamedFoes = [];
     static readonly List<(Rect Area, float Depth, float Face)> Bodies = [];
-    static readonly List<Rect> Taken = [], Plates = [], News = [], Speeches = [];
+    static readonly List<Rect> Taken = [], Plates = [], Speeches = [];
+
+    /// <summary>The plates of news, and windows: the target's speech waits behind them too.</summary>
+    static readonly List<Rect> Passing = [];
+
     static readonly List<Sprite> Sprites = [];
     static float _nextPlates;
 
@@ -104,7 +108,7 @@ static class NameCrowd
             {
                 var home = bubble.Area(camera);
                 var aside = WayOut(home);
-                bubble.IsCovered = !bubble.Slide(aside) && (!isTarget || !IsFree(home, News));
+                bubble.IsCovered = !bubble.Slide(aside) && (!isTarget || !IsFree(home, Passing));
                 if (aside == 0)
                     MakeRoom(bubble, home, camera);
             }
@@ -218,8 +222,9 @@ static class NameCrowd
     {
         (_nextPlates, _isHudComing) = (Clock.Time + SecondsBetweenPlates, false);
         Plates.Clear();
-        News.Clear();
+        Passing.Clear();
         UIManager.Instance.FindWindows(Plates);
+        Passing.AddRange(Plates);
         foreach (var panel in PopupPanels)
             FindPlates(panel, true);
         FindPlates(UIManager.eUIPanelType.Widget, false);
@@ -239,7 +244,7 @@ static class NameCrowd
             var caption = sprite.SpriteName == "btn_round" ? area.Height * Caption : 0;
             Plates.Add(new Rect(area.X - Edge, area.Y - caption - Edge, area.Width + 2 * Edge, area.Height + caption + 2 * Edge));
             if (isNews)
-                News.Add(area);
+                Passing.Add(area);
         }
         Sprites.Clear();
     }
