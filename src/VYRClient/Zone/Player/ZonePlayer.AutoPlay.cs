@@ -29,6 +29,9 @@ public partial class ZonePlayer
     /// <summary>Who turned it on where there is nobody to fight is told after so long; in a dungeon, where nobody comes back, also whoever has cleared the place.</summary>
     const float LonelySeconds = 4;
 
+    /// <summary>In a dungeon, whose time runs on, he is told again after so long.</summary>
+    const float ReminderSeconds = 12;
+
     readonly AutoPlayBehavior curAutoPlay = new();
     bool isAutoPlayPause;
     bool isHoldMode;
@@ -154,7 +157,7 @@ public partial class ZonePlayer
                 unReachableTargets.Clear();
             if (_lonelySince > 0 && Engine.Clock.Time - _lonelySince > LonelySeconds)
             {
-                _lonelySince = 0;
+                _lonelySince = IsInDungeon ? Engine.Clock.Time + ReminderSeconds - LonelySeconds : 0;
                 Refuse(ZoneManager.Instance.GetCurrentZoneSettingData()?.IsColosseumDungeon() == true ? "Colosseum_NextWaveInfo_Msg"
                     : IsInDungeon ? "UIBattleMsgNoPreyInDungeon" : "UIBattleMsgNoPrey");
             }
