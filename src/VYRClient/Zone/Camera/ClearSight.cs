@@ -71,9 +71,13 @@ sealed class ClearSight
         _obstacles.Clear();
     }
 
-    /// <summary>Gates with their towers are actors, and as tall as houses.</summary>
-    public static bool StandsInTheWay(MeshRenderer part) => (Scenery >> part.Object.Layer & 1) != 0
-        || part.Object.Layer == Layers.CharacterMesh && part.Bounds.Max.Y - part.Bounds.Min.Y > HouseHeight;
+    /// <summary>Gates with their towers are actors too, and fountains. What people carry is thin.</summary>
+    public static bool StandsInTheWay(MeshRenderer part)
+    {
+        var size = part.Bounds.Size;
+        return (Scenery >> part.Object.Layer & 1) != 0
+            || part.Object.Layer == Layers.CharacterMesh && (size.Y > HouseHeight || size.Y > ManHeight && MathF.Min(size.X, size.Z) > ManHeight);
+    }
 
     void FindPeople(in View view)
     {
