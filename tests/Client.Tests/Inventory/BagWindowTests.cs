@@ -232,6 +232,9 @@ public sealed class BagWindowTests : ItemGame
         Assert.Equal(31, Bags.GetSalvageCount());
         Click("btn_grade2");
         Assert.Equal("30", popup.GetLabel("lbl_price"));
+        // What he puts on meanwhile is spared.
+        Send(new CS_ItemEquip { item_mId = Bags.GetAllSelectedSalvageItem()[0], equipType = eEquipSlot.WeaponTwo });
+        Assert.Equal(("29", 29), (popup.GetLabel("lbl_price"), Bags.GetSalvageCount()));
         Click("PopupInventorySalvage/btn_salvage");
         Assert.True(Sees("UIInventory_DecompositionMsgNotEnoughGold"));
         Stage.Give(Gold, 500);
@@ -239,7 +242,7 @@ public sealed class BagWindowTests : ItemGame
         Click("btn_ok2");
         Frames(2);
 
-        Assert.Equal((470, 0, 1), (Mine.gold, Bags.GetBackpackItemCount(Axe), Held(rare).count));
+        Assert.Equal((471, 0, 1), (Mine.gold, Bags.GetBackpackItemCount(Axe), Held(rare).count));
         Assert.Contains(Player.Character.Backpack, stack => stack.Row.IsMaterial());
         Assert.True(UI.IsShow(UIName.POPUP_INVENTORY));
         AssertBothSidesAgree();

@@ -20,6 +20,8 @@ public class PopupInventorySalvage : PopupInventory
     public void RefreshSalvageUI()
     {
         InitItemList();
+        // What has been put on or lost meanwhile would have the whole order refused.
+        Inventory.GetAllSelectedSalvageItem().RemoveAll(id => !sortedItems.Exists(item => item.mId == id));
         RefreshReUseScrollView();
         RefreshBagSize();
         RefreshPriceAndBtn();
