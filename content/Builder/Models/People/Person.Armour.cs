@@ -16,8 +16,9 @@ public sealed partial class Person
         }
         if (trim is { } edge)
         {
-            _body.Paint(Box(V(0, 1.128f, 0), V(0.5f, 0.013f, 0.5f), 0), edge, metal);
-            _body.Paint(Box(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f), 0), edge, metal);
+            // Down beyond the plate's edge: a strip left there would be narrower than the grid, and tear. Pauldrons of the same metal have their own trim.
+            _body.Paint(Box(V(0, 1.111f, 0), V(0.5f, 0.030f, 0.5f), 0).And(plate.Grow(0.02f)), edge, metal);
+            _body.Paint(Box(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f), 0).And(plate.Grow(0.02f)), edge, metal);
         }
         return this;
     }
@@ -50,7 +51,7 @@ public sealed partial class Person
             _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, Hangs.Shoulder(side), 0);
             if (trim is { } edge)
             {
-                _body.Paint(Box(shoulder + V(0, -0.002f * size, 0), V(0.12f, 0.014f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
+                _body.Paint(Box(shoulder + V(0, -0.016f * size, 0), V(0.12f, 0.028f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
             }
         });
         return this;
