@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns a bone, usually the head, from where the animation has it towards the camera.</summary>
+/// <summary>Turns a bone, usually the head, from where the animation has it towards the camera, or out of the window that shows it.</summary>
 public sealed class AimIK : Component, ILateFrame
 {
     const float RadiansToDegrees = 180 / MathF.PI;
@@ -20,15 +20,17 @@ public sealed class AimIK : Component, ILateFrame
 
     public void LateFrame()
     {
+        var isInWindow = UICamera.ForLayer(Object.Layer) != null;
         var camera = Camera.Main;
-        if (Weight <= 0 || camera == null) return;
-        if (_bone == null)
+        if (Weight <= 0 || camera == null && !isInWindow) return;
+        // A window gives back its model, and the next one has another head.
+        if (_bone == null || !_bone.IsUnder(Transform))
         {
             var found = Object.FindDeep(Bone);
             if (found == null) return;
             _bone = found.Transform;
         }
-        var wanted = Vector3.Normalize(camera.Transform.Position - _bone.Position);
+        var wanted = isInWindow ? -Vector3.UnitZ : Vector3.Normalize(camera!.Transform.Position - _bone.Position);
         var forward = _bone.Forward;
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(forward, wanted), -1, 1));
         var share = Weight * Math.Clamp((1.5f * Reach - angle * RadiansToDegrees) / (0.5f * Reach), 0, 1);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using LocalServer;
 using VYRShareLib;
 
@@ -53,18 +54,24 @@ public sealed class ResidentsTest : ServerTest
     }
 
     [Fact]
-    public void They_leave_each_other_room_where_they_stand()
+    public void They_leave_room_to_each_other_and_to_walls_where_they_stand()
     {
         Servers.Options.HasResidents = true;
-        var zone = EnterZone("Alice").Actor.Zone;
+        var alice = EnterZone("Alice");
+        var zone = alice.Actor.Zone;
         for (var second = 0; second < 120; second++)
         {
             Pass(1);
             var standing = zone.Players.Where(player => !player.Actor.IsWalking).Select(player => player.Actor).ToList();
             foreach (var one in standing)
                 Assert.DoesNotContain(standing, other => other != one && other.DistanceTo(one) < 1);
+            Assert.All(standing.Where(actor => actor != alice.Actor), actor => Assert.True(RoomOf(actor) > 0.4f, $"{actor.Player!.Name} stands at something solid, {actor.Position}"));
         }
     }
+
+    /// <summary>How far one can step in the worst of eight directions, up to a metre.</summary>
+    static float RoomOf(Actor actor) => Enumerable.Range(0, 8).Select(turn => MathF.SinCos(turn * MathF.Tau / 8))
+        .Min(way => Vector3.Distance(actor.Position.Flat(), actor.Zone.Ground.WalkStraight(actor.Position, actor.Position + new Vector3(way.Sin, 0, way.Cos)).Flat()));
 
     Resident Find(string name) => Servers.Game.Residents.Find(1, name)!;
 }

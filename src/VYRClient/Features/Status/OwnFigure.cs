@@ -9,7 +9,9 @@ public sealed class OwnFigure : Component, IEachFrame
 {
     /// <summary>To the height of its place.</summary>
     const float Scale = 200 / 416f;
-    const float Turn = 198;
+
+    /// <summary>A little from the side and from above: seen level, soles end in a straight line as if cut off.</summary>
+    static readonly Quaternion Facing = Angles.ToRotation(new(-8, 0, 0)) * Angles.ToRotation(new(0, 198, 0));
 
     /// <summary>Of the page beside its place, in units of the canvas. Figures are not cut off at a list's edge.</summary>
     const float Slack = 4;
@@ -49,9 +51,11 @@ public sealed class OwnFigure : Component, IEachFrame
         _figure.SetBattleAniState(false, weaponAni: false, forceset: true, skipAni: false);
         _figure.Object.SetLayerDeep(VYRExtensions.idxLayerUI);
         UIModelViewer.ForceDetail(_figure.Object, 0);
+        var gaze = _figure.Object.AddComponent<AimIK>();
+        (gaze.Weight, gaze.Reach) = (0.8f, 60);
         float height = GetComponent<Widget>()!.Height;
         _figure.Transform.LocalPosition = new(0, -height / 2, 0);
-        _figure.Transform.LocalAngles = new(0, Turn, 0);
+        _figure.Transform.LocalRotation = Facing;
         _figure.Transform.LocalScale = new Vector3(Scale * height);
     }
 }
