@@ -68,17 +68,22 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>The place itself, or one beside it with so much room to walls and what else is solid, as far as there is.</summary>
     public Vector3 WithRoom(Vector3 place, float room)
     {
-        // What stands on one side is met by about so many of the directions, each by its part.
-        const float Met = 2.4f;
-        const int Looks = 8;
-        var push = Vector3.Zero;
-        for (var turn = 0; turn < Looks; turn++)
+        // A wall is met by several of the looks, which push this much farther than one would. Out of a corner it takes some steps.
+        const float Together = 2.4f;
+        const int Looks = 8, MostSteps = 4;
+        for (var step = 0; step < MostSteps; step++)
         {
-            var (sin, cos) = MathF.SinCos(turn * MathF.Tau / Looks);
-            var way = new Vector3(sin, 0, cos);
-            push -= way * Math.Max(0, room - Vector3.Distance(place.Flat(), WalkStraight(place, place + way * room).Flat()));
+            var push = Vector3.Zero;
+            for (var turn = 0; turn < Looks; turn++)
+            {
+                var (sin, cos) = MathF.SinCos(turn * MathF.Tau / Looks);
+                var way = new Vector3(sin, 0, cos);
+                push -= way * Math.Max(0, room - Vector3.Distance(place.Flat(), WalkStraight(place, place + way * room).Flat()));
+            }
+            if (push.Length() < room * 0.1f) break;
+            place = WalkStraight(place, place + push / Together);
         }
-        return push.Length() < room * 0.1f ? place : WalkStraight(place, place + push / Met);
+        return place;
     }
 
     /// <summary>How far it is on foot; none when the goal is farther off the ground than the tolerance, or no way leads there.</summary>
