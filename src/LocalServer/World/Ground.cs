@@ -16,6 +16,9 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>How far and in how many directions a bank is looked for.</summary>
     const int WidestWater = 30, Directions = 16;
 
+    /// <summary>With less, the cape of who turns his back to a wall hangs in the stone.</summary>
+    const float BackRoom = 0.7f;
+
     readonly List<NNInfo> _found = [];
     ulong _openGates = ulong.MaxValue;
 
@@ -65,8 +68,11 @@ public sealed class Ground(int zoneId, Random random)
         return WalkStraight(centre, centre + new Vector3((float)sin, 0, (float)cos) * (radius * MathF.Sqrt((float)random.NextDouble())));
     }
 
-    /// <summary>The place itself, or one beside it with so much room to walls and what else is solid, as far as there is.</summary>
-    public Vector3 WithRoom(Vector3 place, float room)
+    /// <summary>The same for who stays there a while: clear of walls and flower boxes, at which many a straight way ends.</summary>
+    public Vector3 RestAround(Vector3 centre, float radius) => WithRoom(Around(centre, radius), BackRoom);
+
+    /// <summary>The place itself, or one beside it with so much room to whatever is solid, as far as there is.</summary>
+    Vector3 WithRoom(Vector3 place, float room)
     {
         // A wall is met by several of the looks, which push this much farther than one would. Out of a corner it takes some steps.
         const float Together = 2.4f;

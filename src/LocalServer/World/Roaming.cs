@@ -18,7 +18,7 @@ static class Roaming
             var isWanderer = spawner.patrolType == ePatrolType.wander;
             actor.Rest = isWanderer ? ShortestRest + zone.World.Dice.NextDouble() * (LongestRest - ShortestRest) : RestOnRound;
             if (!actor.Ai.CanMove() || !zone.IsWatched(actor)) continue;
-            if (isWanderer) actor.WalkTo(zone.Ground.Around(spawner.pos, spawner.spawnRadius));
+            if (isWanderer) actor.WalkTo(zone.Ground.RestAround(spawner.pos, spawner.spawnRadius));
             else WalkOn(actor, ServerTables.All.loaderWayPoint.GetWaypointData(zone.Id, spawner.waypointID));
         }
     }

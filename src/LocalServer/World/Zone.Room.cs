@@ -6,23 +6,16 @@ namespace LocalServer;
 public sealed partial class Zone
 {
     const float ElbowRoom = 1.3f;
-
-    /// <summary>From walls and flower boxes, or the cape of who turns his back to them would hang in the stone.</summary>
-    const float BackRoom = 0.7f;
-
     const int MostTries = 12;
 
     /// <summary>A chance place that can be reached straight from the centre, clear of all others if one is found.</summary>
     /// <param name="walker">who goes there: the way too keeps clear of those who stand</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
-        var place = ChancePlace();
+        var place = Ground.RestAround(centre, radius);
         for (var tries = 1; tries < MostTries && _actors.Exists(other => other != walker && other.IsSpawned && IsInTheWay(other, walker, place)); tries++)
-            place = ChancePlace();
+            place = Ground.RestAround(centre, radius);
         return place;
-
-        // Many a straight way ends early, at whatever is solid.
-        Vector3 ChancePlace() => Ground.WithRoom(Ground.Around(centre, radius), BackRoom);
     }
 
     static bool IsInTheWay(Actor other, Actor? walker, Vector3 place)

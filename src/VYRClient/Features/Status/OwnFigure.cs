@@ -52,7 +52,7 @@ public sealed class OwnFigure : Component, IEachFrame
         _figure.Object.SetLayerDeep(VYRExtensions.idxLayerUI);
         UIModelViewer.ForceDetail(_figure.Object, 0);
         var gaze = _figure.Object.AddComponent<AimIK>();
-        (gaze.Weight, gaze.Reach) = (0.8f, 60);
+        (gaze.Weight, gaze.Reach) = (0.8f, 75);
         float height = GetComponent<Widget>()!.Height;
         _figure.Transform.LocalPosition = new(0, -height / 2, 0);
         _figure.Transform.LocalRotation = Facing;
