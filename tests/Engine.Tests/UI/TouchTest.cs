@@ -19,6 +19,14 @@ public sealed class TouchTest : UITestBase
         public string Take() { var all = string.Join(' ', Heard); Heard.Clear(); return all; }
     }
 
+    sealed class Region : Component, IScrollArea
+    {
+        public int Told;
+        void IScrollArea.Press(bool pressed) => Told++;
+        void IScrollArea.Drag(Vector2 delta) => Told++;
+        void IScrollArea.Scroll(float notches) => Told++;
+    }
+
     [Fact]
     public void The_topmost_area_in_drawing_order_is_hit()
     {
@@ -165,6 +173,17 @@ public sealed class TouchTest : UITestBase
         Seconds(1);
         Click(120, 0);
         Assert.True(Toggle.ActiveOf(4) == null);
+    }
+
+    [Fact]
+    public void A_region_that_goes_while_it_is_held_hears_nothing_more()
+    {
+        var region = AddButton(Layer("WindowPanel", 2000).Object, "map").Object.AddComponent<Region>();
+        Press(0, 0);
+        EngineObject.DestroyNow(region.Object);
+        MoveTo(40, 0);
+        Release(40, 0);
+        Assert.Equal(1, region.Told);
     }
 
     [Fact]

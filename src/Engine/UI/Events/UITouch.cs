@@ -19,7 +19,8 @@ public sealed class UITouch
     public bool IsDragging { get; internal set; }
     /// <summary>Cleared by whoever wants no click from this touch.</summary>
     public bool MayClick { get; set; }
-    internal IScrollArea? ScrollArea;
+    /// <summary>None once it is gone: a journey may take away what is under the finger.</summary>
+    internal IScrollArea? ScrollArea { get => field is Component area && area == null ? null : field; set; }
     internal double PressedAt;
     internal bool IsDone;
 

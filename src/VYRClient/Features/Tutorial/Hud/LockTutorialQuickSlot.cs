@@ -5,7 +5,7 @@ public class LockTutorialQuickSlot : TutorialUiBase
 {
     int _targetItemID;
 
-    public override bool IsKnown => QuickSlotManager.instance.GetQuickSlotMap().Values.Any(static slot => slot.itemId != 0);
+    public override bool IsKnown => QuickSlotManager.instance.GetQuickSlotMap().Values.Any(static slot => slot is { itemId: not 0, isOn: true });
 
     public override void OnEnableUI()
     {
