@@ -24,7 +24,7 @@ public sealed class UnaskedTests : SocialGame
         Until(() => Seen.Objects(button).Count == 1, 5);
         for (var click = 0; click < 5; click++)
             Press(Seen.Objects(button)[0]);
-        Pass(0.3f);
+        Pass(0.8f);
         Press(Seen.Objects(button)[0]);
         Until(() => Seen.Objects(button).Count == 0, 3);
     }
@@ -38,7 +38,7 @@ public sealed class UnaskedTests : SocialGame
         Press(Key.Escape);
         Frames(3);
         Assert.True(UI.IsShow(UIName.POPUP_GUILD_ALARM));
-        Pass(0.6f);
+        Pass(1.1f);
         Press(Key.Escape);
         Frames(3);
         Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));

@@ -264,7 +264,10 @@ public sealed class PartyTests : SocialGame
         ListCardPartySet Card(string name) => popup.GetListPartyCard(Parties.GetPartyMemberCharacter(name)!.charGuId)!;
         Press(Card("Willa"), "btn_assist");
         Assert.True(ZonePlayer.Instance.IsAssisting());
-        Press(Card("Willa"), "btn_kick");
+        // A double click meets the next row.
+        var kick = CenterOf(Card("Willa").GetUIEventObject("btn_kick")!.Object);
+        Press(kick);
+        Press(kick);
         Pass(0.5f);
         Assert.Equal(["Wanda"], Names);
         Assert.False(ZonePlayer.Instance.IsAssisting());

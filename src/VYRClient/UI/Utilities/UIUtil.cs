@@ -52,7 +52,7 @@ public static partial class UIUtil
     }
 
     /// <summary>For what comes up unasked, perhaps just where the player clicks.</summary>
-    public static void IgnoreFirstClicks(SceneObject shown) => UIEvents.Deafen(shown, GlanceSeconds);
+    public static void IgnoreFirstClicks(SceneObject shown, double seconds = GlanceSeconds) => UIEvents.Deafen(shown, seconds);
 
     public static bool IsValidRange(int index, ICollection collection) => index >= 0 && index < collection.Count;
 
