@@ -13,8 +13,8 @@ static class Horizon
     /// <summary>Metres beyond the border up to which it is drawn finely, in squares of so many.</summary>
     public const int Far = 160, Step = 10;
 
-    /// <summary>How much wider than the fine part all of it is.</summary>
-    const float Spread = 2.6f;
+    /// <summary>How much wider than the fine part its surroundings are, from ring to ring. From the air one sees to the last.</summary>
+    static readonly float[] Spreads = [2.6f, 14];
 
     /// <summary>Land as low as this lies on the shore, where no mountain stands.</summary>
     const float Shore = 0.4f, Inland = 1.6f;
@@ -73,16 +73,20 @@ static class Horizon
         {
             if (!numbers.TryGetValue(rim[i], out int from) || !numbers.TryGetValue(rim[(i + 1) % rim.Length], out int to))
                 continue;
-            int first = vertices.Count;
-            vertices.AddRange([Beyond(from), Beyond(to)]);
-            indices.AddRange([from, first, first + 1, from, first + 1, to]);
+            var (left, right) = (net.Vertices[from], net.Vertices[to]);
+            foreach (float spread in Spreads)
+            {
+                int first = vertices.Count;
+                vertices.AddRange([Beyond(left, spread), Beyond(right, spread)]);
+                indices.AddRange([from, first, first + 1, from, first + 1, to]);
+                (from, to) = (first, first + 1);
+            }
         }
         return new ModelMesh([.. vertices], [.. indices], indices.Count);
 
-        Vertex Beyond(int corner)
+        Vertex Beyond(Vertex vertex, float spread)
         {
-            var vertex = net.Vertices[corner];
-            var place = middle + (vertex.Point - middle) * Spread;
+            var place = middle + (vertex.Point - middle) * spread;
             return vertex with { Point = place with { Y = MathF.Min(vertex.Point.Y, level) } };
         }
     }

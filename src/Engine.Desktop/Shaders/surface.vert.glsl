@@ -98,9 +98,12 @@ void main()
     position = vec3(dot(x, place), dot(y, place), dot(z, place));
     normal = normalize(vec3(dot(x.xyz, vertexNormal), dot(y.xyz, vertexNormal), dot(z.xyz, vertexNormal)));
 #ifdef COVER
-    // u is the height above the root. Gusts run over the land, and far plants sink into it.
+    // u is the height above the root. Gusts run over the land, and far plants sink into it. Between the lens and the hero tall ones
+    // are lower: wheat would fill half the picture.
     float gust = sin(time * 1.9 + position.x * 0.45 + position.z * 0.3) + 0.4 * sin(time * 3.7 + position.x * 2.1 - position.z * 1.7) + 0.4;
     position.xz += wind.xz * (gust * wind.w * 0.6 * vertexUv.x * vertexUv.y);
+    float cut = 1.0 - smoothstep(5.0, 9.0, distance(position.xz, eye.xz));
+    position.y -= vertexUv.x - vertexUv.x / (1.0 + cut * vertexUv.x);
     position.y -= (vertexUv.x + 0.05) * smoothstep(coverDistance * 0.7, coverDistance, distance(position.xz, eye.xz));
 #elif defined(SWAYS)
     float bend = sin(time * 1.7 + x.w * 0.7 + z.w * 0.5) * 0.6 + sin(time * 3.1 + x.w) * 0.25 + 0.5;

@@ -19,6 +19,13 @@ public sealed class UINarrowPlace : Component
     readonly List<(Widget Part, float Width)> _tooWide = [];
     Vector3? _home;
 
+    /// <summary>On narrow screens, from now on.</summary>
+    public void MoveTo(Vector2 offset)
+    {
+        Offset = offset;
+        Place();
+    }
+
     protected override void OnStart()
     {
         _home = Transform.LocalPosition;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
@@ -13,6 +14,9 @@ public partial class WidgetHudManor : UIVYRWidget
 
     /// <summary>One may enter until so long after the battle's start.</summary>
     static readonly TimeSpan EntryAfterStart = TimeSpan.FromMinutes(21);
+
+    /// <summary>On narrow screens the teams lie between hero and map, and the plate alone below the target, clear of the purse.</summary>
+    static readonly Vector2 WithTeams = new(32, 0), Alone = new(-53, 0);
 
     static readonly Dictionary<Mode, string> ModeGroupUIEventKeyDic = new()
     {
@@ -48,6 +52,7 @@ public partial class WidgetHudManor : UIVYRWidget
         if (!isCounting)
             StopRemainTimeUpdator();
         _battleInfoFrame.Show(mode == Mode.ManorBattleRemainTime);
+        Object.GetInChildren<UINarrowPlace>(true)!.MoveTo(mode == Mode.ManorBattleRemainTime ? WithTeams : Alone);
         OnCloseManorMap();
     }
 

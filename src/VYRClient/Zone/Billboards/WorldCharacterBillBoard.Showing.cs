@@ -17,7 +17,7 @@ public partial class WorldCharacterBillBoard
     const float BottomOfName = 6, BottomOfBar = -10, MiddleOfName = 22;
 
     /// <summary>As a share of its height.</summary>
-    const float WidthOfBody = 0.35f;
+    const float WidthOfBody = 0.35f, WidthOfBoss = 0.55f;
 
     const float SecondsBetweenChecks = 1, SecondsOffFace = 1, Never = float.PositiveInfinity;
 
@@ -106,7 +106,7 @@ public partial class WorldCharacterBillBoard
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
 
-    /// <summary>Somebody stands behind the hero, whose name would lie on his face: it stays away until he has gone. The bar still shows.</summary>
+    /// <summary>Somebody stands or speaks behind the hero, whose name would lie on his face or his words: it stays away until he has gone. The bar still shows.</summary>
     public void KeepOffFace() => _offFaceUntil = Clock.Time + SecondsOffFace;
 
     /// <summary>Where emblems, name and bar are on the screen, in shares of its height.</summary>
@@ -131,7 +131,7 @@ public partial class WorldCharacterBillBoard
     {
         var owner = Character!.Transform.Position;
         Vector3 foot = camera.WorldToViewport(owner), head = camera.WorldToViewport(Transform.Position - v3BillBoardOffset);
-        float height = MathF.Max(head.Y - foot.Y, 0), width = height * WidthOfBody;
+        float height = MathF.Max(head.Y - foot.Y, 0), width = height * (Character.charAi.IsBossMonster() ? WidthOfBoss : WidthOfBody);
         return new Rect((foot.X + head.X) / 2 * Screen.Aspect - width / 2, foot.Y, width, height);
     }
 

@@ -15,7 +15,7 @@ public partial class WorldDamageCard
     const float FarthestAside = 4;
 
     /// <summary>The word over the number of a critical hit: its middle above the number's in metres, and its size in units of the canvas.</summary>
-    const float WordAbove = 0.65f, WordWidth = 120, WordHeight = 30;
+    const float WordAbove = 0.65f, WordWidth = 152, WordHeight = 38;
 
     static readonly List<Rect> Taken = [];
 
@@ -43,6 +43,17 @@ public partial class WorldDamageCard
         var area = Area(camera);
         var way = (FindRoom(area) - area.Center) / camera.ScreenShare(Transform.Position, 1);
         _offset += new Vector3(way, 0);
+    }
+
+    /// <summary>Names of two lines reach up to where numbers set out.</summary>
+    void RiseOverName(Transform parent)
+    {
+        if (damageType == eDamageType.Critical_I || Camera.Main is not { } camera || camera == null
+            || parent.GetComponent<WorldCharacterBillBoard>() is not { IsNameShown: true } billboard)
+            return;
+        var (name, area) = (billboard.NameArea(camera), Area(camera));
+        if (name.Overlaps(area))
+            _offset.Y += (name.Bottom - area.Y) / camera.ScreenShare(Transform.Position, 1);
     }
 
     /// <summary>On the screen, in shares of its height, once it has swelled; with the room for its word.</summary>

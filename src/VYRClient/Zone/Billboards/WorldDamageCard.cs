@@ -67,6 +67,8 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)
             (_offset, lifeTime, startAlphaTime) = (Vector3.Zero, cardAnimation!.Current!.Length, cardAnimation.Current.Length * ClipShareBeforeFade);
+        Pose();
+        RiseOverName(parent);
         if (alwaysShow)
             KeepOnScreen(parent);
         Pose();
