@@ -102,8 +102,8 @@ void main()
     // are lower: wheat would fill half the picture.
     float gust = sin(time * 1.9 + position.x * 0.45 + position.z * 0.3) + 0.4 * sin(time * 3.7 + position.x * 2.1 - position.z * 1.7) + 0.4;
     position.xz += wind.xz * (gust * wind.w * 0.6 * vertexUv.x * vertexUv.y);
-    float cut = 1.0 - smoothstep(5.0, 9.0, distance(position.xz, eye.xz));
-    position.y -= vertexUv.x - vertexUv.x / (1.0 + cut * vertexUv.x);
+    float cut = 1.0 - smoothstep(6.0, 10.0, distance(position.xz, eye.xz));
+    position.y -= vertexUv.x - vertexUv.x / (1.0 + 1.8 * cut * vertexUv.x);
     position.y -= (vertexUv.x + 0.05) * smoothstep(coverDistance * 0.7, coverDistance, distance(position.xz, eye.xz));
 #elif defined(SWAYS)
     float bend = sin(time * 1.7 + x.w * 0.7 + z.w * 0.5) * 0.6 + sin(time * 3.1 + x.w) * 0.25 + 0.5;

@@ -22,7 +22,7 @@ sealed class Slots(Palette colors)
         }),
         new("slot_free", 96, 96, canvas =>
         {
-            canvas.Fill(Box(0, 0, 96, 96, 5), colors["ink"].Fade(.58f));
+            canvas.Fill(Box(0, 0, 96, 96, 5), colors["ink"].Fade(.7f));
             canvas.Line(Box(1, 1, 94, 94, 4), colors.Gold.Fade(.45f), 1.5f);
         }),
         new("slot_locked", 96, 96, canvas => canvas.Fill(Box(0, 0, 96, 96, 5), SKColors.Black.Fade(.62f))),
