@@ -446,6 +446,20 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void A_number_stands_clear_of_a_name_with_two_lines()
+    {
+        var boar = Appear(EliteBoar, 6).uiBillboard!;
+        Seconds(0.5f);
+        Assert.True(boar.IsNameShown);
+        for (var blow = 0; blow < 8; blow++)
+        {
+            boar.HandleDamageEvent(eActionResultType.SkillDamage, 1284, true, 0, default);
+            Assert.False(boar.DamageCards[0].Area(Camera.Main!).Overlaps(boar.NameArea(Camera.Main!)));
+            Seconds(1);
+        }
+    }
+
+    [Fact]
     public void A_number_drifts_as_far_at_any_frame_rate()
     {
         var billboard = Appear(Slime).uiBillboard!;

@@ -85,7 +85,7 @@ static class NameCrowd
             if (zcc.IsMyPC)
                 Bodies.Add((billboard.BodyArea(camera), 0, 0));
             else if (zcc is { IsModelVisible: true, IsFaded: false, charAi: var who } && who.IsAlive() && (who.IsUser() || who.IsMonster() || who.IsNpc()))
-                Bodies.Add((billboard.BodyArea(camera), depth, who.IsBossMonster() ? WholeBody : who.IsMonster() ? 0 : Face));
+                Bodies.Add((billboard.BodyArea(camera), depth, who.IsUncommonMonster() ? WholeBody : who.IsMonster() ? 0 : Face));
             if (billboard.IsEmpty)
                 continue;
             billboard.ShowTitleNearby();

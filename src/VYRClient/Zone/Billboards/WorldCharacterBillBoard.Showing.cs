@@ -131,7 +131,7 @@ public partial class WorldCharacterBillBoard
     {
         var owner = Character!.Transform.Position;
         Vector3 foot = camera.WorldToViewport(owner), head = camera.WorldToViewport(Transform.Position - v3BillBoardOffset);
-        float height = MathF.Max(head.Y - foot.Y, 0), width = height * (Character.charAi.IsBossMonster() ? WidthOfBoss : WidthOfBody);
+        float height = MathF.Max(head.Y - foot.Y, 0), width = height * (Character.charAi.IsUncommonMonster() ? WidthOfBoss : WidthOfBody);
         return new Rect((foot.X + head.X) / 2 * Screen.Aspect - width / 2, foot.Y, width, height);
     }
 
