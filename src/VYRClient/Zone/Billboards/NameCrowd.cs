@@ -63,6 +63,9 @@ static class NameCrowd
     /// <summary>What is read or pressed on the HUD.</summary>
     public static bool IsPlate(Sprite sprite) => sprite.HidesWorld || ButtonPictures.Contains(sprite.SpriteName);
 
+    /// <param name="area">in shares of the screen's height</param>
+    public static bool IsBehindHud(in Rect area) => !IsFree(area, Plates);
+
     public static void Arrange(Camera camera)
     {
         if (Clock.FrameCount % FramesBetweenLooks != 0)
@@ -114,6 +117,10 @@ static class NameCrowd
                 bubble.IsCovered = !bubble.Slide(aside) && (!isTarget || !IsFree(home, Passing));
                 if (aside == 0)
                     MakeRoom(bubble, home, camera);
+                // Two on each other can't be read: the farther one waits.
+                var goal = bubble.GoalArea(camera);
+                if (!isTarget && !IsFree(goal with { X = goal.X + Edge, Width = goal.Width - 2 * Edge }, Speeches))
+                    bubble.IsCovered = true;
             }
             bool shows = !isCovered && !IsCut(area) && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));
             billboard.IsNameShown = shows;

@@ -83,7 +83,7 @@ public partial class WorldDamageCard
                 for (var side = 0; side < 2; side++)
                 {
                     var aside = area with { X = side == 0 ? other.X - area.Width - gap : other.Right + gap };
-                    if (MathF.Abs(aside.X - area.X) >= nearest || !IsFree(aside))
+                    if (MathF.Abs(aside.X - area.X) >= nearest || !IsFree(aside) || NameCrowd.IsBehindHud(aside))
                         continue;
                     (nearest, found) = (MathF.Abs(aside.X - area.X), aside.Center);
                 }
