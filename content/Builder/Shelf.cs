@@ -29,7 +29,11 @@ static class Shelf
     {
         foreach (string place in Find(root) is { } shelf ? Directory.GetDirectories(shelf) : [])
         {
-            if (Directory.GetLastWriteTimeUtc(place) < DateTime.UtcNow - KeptFor) Directory.Delete(place, recursive: true);
+            try
+            {
+                if (Directory.GetLastWriteTimeUtc(place) < DateTime.UtcNow - KeptFor) Directory.Delete(place, recursive: true);
+            }
+            catch (IOException) { } // Another tree tidies too.
         }
     }
 

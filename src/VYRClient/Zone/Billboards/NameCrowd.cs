@@ -117,9 +117,9 @@ static class NameCrowd
                 bubble.IsCovered = !bubble.Slide(aside) && (!isTarget || !IsFree(home, Passing));
                 if (aside == 0)
                     MakeRoom(bubble, home, camera);
-                // Two on each other can't be read: the farther one waits.
+                // Two on each other can't be read: the talk of townspeople waits, that of players is never lost.
                 var goal = bubble.GoalArea(camera);
-                if (!isTarget && !IsFree(goal with { X = goal.X + Edge, Width = goal.Width - 2 * Edge }, Speeches))
+                if (!isTarget && billboard.IsNpc && !IsFree(goal with { X = goal.X + Edge, Width = goal.Width - 2 * Edge }, Speeches))
                     bubble.IsCovered = true;
             }
             bool shows = !isCovered && !IsCut(area) && IsFree(area, Taken) && (isFirst || !billboard.IsTooFarToRead && !LiesOnSomebody(area, depth));

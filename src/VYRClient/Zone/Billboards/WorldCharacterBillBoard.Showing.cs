@@ -47,6 +47,8 @@ public partial class WorldCharacterBillBoard
 
     public bool IsOwn => Character is { IsMyPC: true };
 
+    public bool IsNpc => Character is { } zcc && zcc.charAi.IsNpc();
+
     /// <summary>The row of a monster.</summary>
     public int? EnemyKind => Character is { } zcc && zcc.charAi.IsMonster() ? zcc.charAi.charId : null;
 
@@ -56,7 +58,7 @@ public partial class WorldCharacterBillBoard
     public bool IsOneOfPack { get; set; }
 
     /// <summary>Far townspeople are small before the houses, and their names would lie on the roofs. Marks over their heads still show.</summary>
-    public bool IsTooFarToRead => Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own && zcc.charAi.DistanceSqr(own.charAi) > TownspeopleDistance;
+    public bool IsTooFarToRead => IsNpc && Character is { } zcc && ZonePlayer.OwnCharacter is { } own && zcc.charAi.DistanceSqr(own.charAi) > TownspeopleDistance;
 
     /// <summary>False while another name lies there. The bar goes along with the name.</summary>
     public bool IsNameShown
