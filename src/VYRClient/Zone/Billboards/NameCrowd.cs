@@ -98,13 +98,10 @@ static class NameCrowd
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
         SceneryInSight.Gather(eye.Position);
         bool areHidden = UIManager.Instance.IsHudBehindTalk || _isHudComing;
-        WorldCharacterBillBoard? own = null;
         foreach (var (billboard, _, depth) in Names)
         {
             bool isTarget = billboard.IsLivingTarget, isFirst = isTarget || billboard.IsOwn;
             billboard.IsOneOfPack = !isTarget && billboard.IsCommonEnemy && IsBesideNamedFoe(billboard);
-            if (billboard.IsOwn)
-                own = billboard;
             if (billboard.IsOwn && IsOnFace(billboard.WholeArea(camera)))
                 billboard.KeepOffFace();
             var area = billboard.NameArea(camera);
@@ -132,8 +129,6 @@ static class NameCrowd
                 var place = speech.GoalArea(camera);
                 HideNamesBelow(place, billboard, camera);
                 Taken.Add(place);
-                if (own != null && own != billboard && place.Overlaps(own.WholeArea(camera)))
-                    own.KeepOffFace();
                 Speeches.Add(place with { X = place.X - Edge, Width = place.Width + 2 * Edge });
             }
             // A boss has its name on the HUD.

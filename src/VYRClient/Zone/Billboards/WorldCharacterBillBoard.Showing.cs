@@ -108,7 +108,7 @@ public partial class WorldCharacterBillBoard
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
 
-    /// <summary>Somebody stands or speaks behind the hero, whose name would lie on his face or his words: it stays away until he has gone. The bar still shows.</summary>
+    /// <summary>Somebody stands behind the hero, whose name would lie on his face: it stays away until he has gone. The bar still shows.</summary>
     public void KeepOffFace() => _offFaceUntil = Clock.Time + SecondsOffFace;
 
     /// <summary>Where emblems, name and bar are on the screen, in shares of its height.</summary>
