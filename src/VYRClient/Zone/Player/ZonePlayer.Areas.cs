@@ -44,8 +44,6 @@ public partial class ZonePlayer
             yield break;
         }
         short lastAreaId = -1;
-        if (PC != null && AreaHere is { } arrival)
-            ShowAreaName(arrival);
         while (true)
         {
             yield return Waiters.Seconds(AreaTypePeriod);
