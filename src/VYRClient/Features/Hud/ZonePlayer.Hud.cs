@@ -35,6 +35,8 @@ public partial class ZonePlayer
         if (HasHud(out var hud))
         {
             hud.SetUIRadarPlayer();
+            if (AreaHere is { } area)
+                ShowAreaName(area);
             foreach (var slot in SkillButtons)
                 hud.UpdateSkillButton(slot);
         }
