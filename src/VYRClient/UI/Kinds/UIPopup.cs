@@ -5,9 +5,6 @@ namespace VYRClient;
 /// <summary>A popup on one of the three popup layers. Where it asks something, whatever takes it away is a "no" to the asker.</summary>
 public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 {
-    /// <summary>It may lie over the button of a question that the player has just read.</summary>
-    const double SecondsToNotice = 1;
-
     public bool mModal;
     protected OpenQuestion question;
 
@@ -39,7 +36,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     public void MarkUnasked()
     {
         IsUnasked = true;
-        UIUtil.IgnoreFirstClicks(Object, SecondsToNotice);
+        UIUtil.IgnoreFirstClicks(Object);
     }
 
     public override void Hide()

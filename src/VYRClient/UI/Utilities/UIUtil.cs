@@ -11,6 +11,10 @@ public static partial class UIUtil
 
     /// <summary>Nobody reads an offer and decides in less.</summary>
     const double GlanceSeconds = 0.5;
+
+    /// <summary>For an offer that binds: it may lie over the button of a question that the player has just read.</summary>
+    public const double SecondsToNotice = 1;
+
     const float BusyLookSeconds = 0.5f, LeastForResult = 15;
 
     /// <summary>A disabled look still takes touches, so that the button can say why.</summary>

@@ -25,6 +25,7 @@ public class PopupGuildAlarm : UIPopup3
         SetLabel("lbl_guildName", invitingGuild.name);
         this.ShowEmblem("tex_emblemIcon", invitingGuild.emblemId);
         MarkUnasked();
+        UIUtil.IgnoreFirstClicks(Object, UIUtil.SecondsToNotice);
         CountDown(asRequester: false);
     }
 
