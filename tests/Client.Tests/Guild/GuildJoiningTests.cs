@@ -195,6 +195,11 @@ public sealed class GuildJoiningTests : GuildGame
         Refused("UIGuildMsgSelectEmeblem1");
 
         Click("ListCardGuildEmblem02");
+        Write("obj_inputguiildname", "Wardens");
+        Click("btn_create");
+        Confirm();
+        AssertToast("Result_GuildAlreadyExistWithName");
+        Write("obj_inputguiildname", "Dawn");
         Click("btn_create");
         Confirm();
         Assert.Equal(("Dawn", 3, 0), (Manage.GetLabel("lbl_guildname1"), Me.GetCharacterAi().emblemId, AccountInfo.Instance.GetCurrentCharaceter()!.gold));

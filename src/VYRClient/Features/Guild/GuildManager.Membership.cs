@@ -17,6 +17,8 @@ public partial class GuildManager
         ClearJoinRequestedMemberList();
         recv.memberList.ForEach(AddMyGuildMember);
         SetMemberMe();
+        if (UIManager.Shown<WindowGuildCreate>() != null)
+            PopupTopbar.CloseUI();
         Celebrate("UIGuildMsgOrganized", recv.guild.name);
         ZonePacketHandler.Send_GuildQuestList(static () => UI.ShowUI(UIName.WINDOW_GUILD_MANAGE));
     }

@@ -89,9 +89,6 @@ public class WindowGuildCreate : WindowGuild
         Question.Confirm(Localization.Get("UIGuildMsgCreateConfirm"), () => OnCreateResult(name, emblemId));
     }
 
-    static void OnCreateResult(string name, int emblemId)
-    {
-        ZonePacketHandler.SendGuildCreate(name, emblemId);
-        PopupTopbar.CloseUI();
-    }
+    /// <summary>The window stays until the guild is there: whoever has chosen a taken name changes it.</summary>
+    static void OnCreateResult(string name, int emblemId) => ZonePacketHandler.SendGuildCreate(name, emblemId);
 }
