@@ -26,7 +26,7 @@ static class Portraits
         ("npc_smith", "npc_blacksmith", new(0xFFB0683A), [Mood.Calm, Mood.Glad, Mood.Stern]),
         ("npc_merchant", "npc_merchant", new(0xFFB08A3C), [Mood.Calm, Mood.Glad, Mood.Worried]),
         ("npc_guard", "npc_guard", new(0xFF5C82A8), [Mood.Calm]),
-        ("npc_captain", "npc_captain", new(0xFF5A6CA4), [Mood.Calm, Mood.Glad, Mood.Worried, Mood.Stern]),
+        ("npc_captain", "npc_captain", new(0xFF5A6CA4), [Mood.Calm, Mood.Glad, Mood.Stern]),
         ("npc_elder", "npc_elder", new(0xFF6E9468), [Mood.Calm, Mood.Glad, Mood.Worried]),
         ("npc_priestess", "npc_priestess", new(0xFF6FA8C0), [Mood.Calm, Mood.Glad, Mood.Worried, Mood.Stern]),
         ("npc_innkeeper", "npc_innkeeper", new(0xFFC08A48), [Mood.Calm]),

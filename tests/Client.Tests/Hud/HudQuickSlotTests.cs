@@ -118,6 +118,12 @@ public sealed class HudQuickSlotTests : HudGame
         Toast.Show("");
         Seconds(1.1f);
         Assert.NotEqual(Text("UIHudAutoWithoutPotion"), ToastMessage);
+
+        ZonePlayer.Instance.ClearAutoPlay(false);
+        Place(1, Potion, 3, false);
+        Seconds(1.1f);
+        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        Until(() => ToastMessage == Text("UIHudPotionSwitchedOff"), 2);
     }
 
     [Fact]

@@ -45,6 +45,20 @@ public sealed partial class Stage
     [Step("film")]
     public void PlayFilm(string name) => PlayNodes($"<PlayVideoActionTask _videoPath='{name}'/>");
 
+    /// <summary>Listens to a talk for a moment and skips the rest.</summary>
+    [Step("hear")]
+    public static IEnumerable Hear(int talkId)
+    {
+        PlayNodes($"<NPCTalkUI talkId='{talkId}'/>");
+        for (var until = Clock.Time + 1; Clock.Time < until;)
+            yield return null;
+        while (Seen.Objects("btn_skip") is [var skip])
+        {
+            UIEvents.Click(skip);
+            yield return null;
+        }
+    }
+
     /// <summary>Shadows, effects and picture effects alike.</summary>
     [Step("picture quality")]
     public void SetEffectQuality(int level)

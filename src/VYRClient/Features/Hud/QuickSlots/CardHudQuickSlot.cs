@@ -21,6 +21,9 @@ public class CardHudQuickSlot : UICard
     /// <summary>The row of the item, while the slot uses it by itself. What is for higher levels would only be refused again and again.</summary>
     public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !IsForHigherLevels(row) ? row : null;
 
+    /// <summary>It holds such an item and would use it by itself, if only its switch were on.</summary>
+    public bool IsSwitchedOff(eItemType kind) => !quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && row.itemType == kind && !IsForHigherLevels(row);
+
     static InventoryManager Inventory => InventoryManager.instance;
     static bool IsForHigherLevels(ItemData row) => row.itemLevel > ZonePlayer.Instance.PCLevel;
     static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();

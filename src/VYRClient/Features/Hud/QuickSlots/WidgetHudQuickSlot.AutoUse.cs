@@ -198,7 +198,7 @@ public partial class WidgetHudQuickSlot
         else if (!_isThirstKnown && own.GetHPRate() < WoundedShare && FirstAutoSlot(eItemType.HealingPotion) == null)
         {
             _isThirstKnown = true;
-            Toast.Say("UIHudAutoWithoutPotion");
+            Toast.Say(quickSlotList.Exists(static card => card.IsSwitchedOff(eItemType.HealingPotion)) ? "UIHudPotionSwitchedOff" : "UIHudAutoWithoutPotion");
         }
     }
 }
