@@ -41,6 +41,20 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void Where_lines_wrap_the_newest_of_the_closed_chat_stands()
+    {
+        Screen.TellSize(1024, 768);
+        EnterAlone();
+        for (var line = 0; line < 3; line++)
+            Chat.Announce("Come to the gate of the tomb now, and bring the others along with you");
+        Chat.Announce("HELP me");
+        Pass(0.3f);
+        var shown = Part<WidgetActionBtnBottom>().GetUIEventObjectMust<Label>("lbl_chat");
+        Assert.EndsWith("HELP me", Markup.Strip(shown.Text));
+        Assert.False(shown.IsCut);
+    }
+
+    [Fact]
     public void A_closed_channel_says_why_and_a_refused_line_is_kept()
     {
         Open(level: 5);

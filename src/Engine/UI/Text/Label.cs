@@ -43,6 +43,9 @@ public sealed partial class Label : Widget
     public Vector2 Shadow { get => _shadow; set { _shadow = value; Changed(); } }
     public Color ShadowColor { get => _shadowColor; set { _shadowColor = value; Changed(); } }
 
+    /// <summary>Not all of the text has room.</summary>
+    public bool IsCut { get { LayOut(); return _layout.IsCut; } }
+
     public int LineCount { get { LayOut(); return _layout.Lines.Count; } }
     /// <summary>The size of the letters after shrinking.</summary>
     public float ShownSize { get { LayOut(); return _shownSize; } }

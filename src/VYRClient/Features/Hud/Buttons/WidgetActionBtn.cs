@@ -54,8 +54,13 @@ public class WidgetActionBtn : UIVYRWidget
 
     public void OnChatList(string text)
     {
-        if (cacheChatLabel != null)
-            cacheChatLabel.Text = text.TrimEnd('\n');
+        var shown = cacheChatLabel;
+        if (shown == null)
+            return;
+        shown.Text = text.TrimEnd('\n');
+        // On a narrow screen lines wrap: the newest stands, and older ones go.
+        while (shown.IsCut && shown.Text.IndexOf('\n') is >= 0 and var end)
+            shown.Text = shown.Text[(end + 1)..];
     }
 
     public void ClearChatList()
