@@ -101,6 +101,22 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void A_level_behind_a_window_is_told_after_a_journey()
+    {
+        EnterAlone();
+        Click("btn_dashboard");
+        Click("btn_option");
+        Frames(5);
+        Stage.Level(13);
+        Seconds(1);
+        Assert.False(Sees("Hud_LevelUp"));
+        Play(Stage.Travel(Meadow));
+        Click("btn_close");
+        UI.HideUI(UIName.WIDGET_MENU);
+        Until(() => Sees("Hud_LevelUp"), 6);
+    }
+
+    [Fact]
     public void A_new_level_takes_the_place_of_a_banner_which_then_comes_again_and_lies_below_windows()
     {
         EnterAlone();

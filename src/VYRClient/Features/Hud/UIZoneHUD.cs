@@ -12,8 +12,13 @@ public partial class UIZoneHUD : Component
 
     bool _isRestartPopupDue;
 
+    /// <summary>A journey closes windows, and so begins what it then takes away: what was up no longer counts as unread.</summary>
+    const float SecondsToRead = 3;
+
     /// <summary>The level before the first rise that has not been told yet.</summary>
     int _toldLevel;
+
+    (int Level, float At) _lastTold = (0, float.NegativeInfinity);
 
     /// <summary>What floats over the HUD until the player does something else.</summary>
     static readonly string[] Floating =
@@ -91,6 +96,12 @@ public partial class UIZoneHUD : Component
         RefreshAutoPlayBtn();
         if (UIManager.Shown<WidgetHudQuest>() is { } quests && quests.IsAutoQuest())
             quests.ReselectFirstCard();
+        var (hero, level) = GameManager.Instance.UntoldLevel;
+        GameManager.Instance.UntoldLevel = default;
+        if (level == 0 || hero != AccountInfo.Instance.charGuId)
+            return;
+        _toldLevel = level;
+        StartRoutine(CoTellLevel());
     }
 
     public void RefreshAutoPlayBtn()
@@ -224,6 +235,10 @@ public partial class UIZoneHUD : Component
     {
         if (ReferenceEquals(_instance, this))
             _instance = null;
+        if (_toldLevel == 0 && Clock.Time - _lastTold.At < SecondsToRead)
+            _toldLevel = _lastTold.Level;
+        if (_toldLevel > 0 && GameManager.IsInstall)
+            GameManager.Instance.UntoldLevel = (AccountInfo.Instance.charGuId, _toldLevel);
         _toldLevel = 0;
         ConnectionBoxes.ScreenClearing -= OnScreenClearing;
         if (!EventManager.IsInstall)
@@ -256,7 +271,7 @@ public partial class UIZoneHUD : Component
             yield return null;
         if (ZonePlayer.OwnCharacter is { } own)
             TellLevel(_toldLevel, own.charAi.level);
-        _toldLevel = 0;
+        (_lastTold, _toldLevel) = ((_toldLevel, Clock.Time), 0);
     }
 
     static void SetScreenMaskToPC(ZoneCharacterControl zcc)
