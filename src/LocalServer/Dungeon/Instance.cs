@@ -35,6 +35,9 @@ public abstract class Instance
     IEnumerable<KeyValuePair<long, Guest>> Missing => _guests.Where(entry => !entry.Value.Actor.IsSpawned && Admits(entry.Key)
         && (Zone.Now - entry.Value.CutOffAt <= Parties.SeatSeconds || Zone.Players.Any(player => player.Id == entry.Key)));
 
+    /// <summary>Its foes keep the wounds that these have dealt.</summary>
+    public bool AwaitsSomebody => Missing.Any();
+
     /// <summary>What brings their shares to those who are cut off.</summary>
     protected virtual eMailSubType Letter => eMailSubType.RaidDungeon;
 

@@ -150,6 +150,27 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_foe_keeps_his_wounds_while_a_cut_line_is_awaited()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        var foe = Stage.Spawn(1001, 0, 3);
+        Stage.Run(() =>
+        {
+            foe.Mind!.Resent(Player.Actor, 5);
+            foe.Ai.SetCurrentHP(foe.Record.maxHP / 2);
+        });
+        var id = Player.Id;
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        Pass(6);
+        Click("btn_ok2");
+        Until(() => Stage.Server.FindPlayer(id) is { IsInZone: true, Actor.IsSpawned: true }, 30);
+        Pass(2);
+        Assert.Equal(foe.Record.maxHP / 2, foe.Record.currentHP);
+    }
+
+    [Fact]
     public void A_result_that_waited_for_a_window_counts_whole_seconds()
     {
         EnterVillage(60);
