@@ -32,6 +32,20 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_lesson_declines_a_request_and_the_next_one_comes()
+    {
+        Meet();
+        Stage.ResidentTrades(Partner);
+        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+        UIManager.GetUI(UI.CreateUI("Tutorial/LockTutorialQuickSlot"))!.Show();
+        Until(() => Stage.Tutorial != null && !UI.IsShowAboutTradeUIs(), 3);
+        Stage.Tutorial!.Skip();
+        Seconds(1);
+        Stage.ResidentTrades(Partner);
+        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+    }
+
+    [Fact]
     public void A_seller_learns_that_his_goods_are_worth_too_little()
     {
         Open();

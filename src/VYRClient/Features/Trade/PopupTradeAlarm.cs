@@ -32,6 +32,15 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     public void Refuse() => Answer(false);
 
+    /// <summary>Takes the own request back, or refuses the other's.</summary>
+    public void OnBtnBg()
+    {
+        if (IsRequester)
+            Cancel();
+        else
+            Refuse();
+    }
+
     /// <summary>It must not hide what a question asks while that can be answered.</summary>
     public override void Show()
     {
@@ -117,14 +126,6 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
             return false;
         box.LocalPosition = box.LocalPosition with { Y = height };
         return true;
-    }
-
-    void OnBtnBg()
-    {
-        if (IsRequester)
-            Cancel();
-        else
-            Refuse();
     }
 
     void Answer(bool isAccept)
