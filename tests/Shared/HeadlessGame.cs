@@ -15,6 +15,8 @@ public abstract class HeadlessGame : IDisposable
     {
         App.Reset();
         Clock.IsStepped = true;
+        // The test before may have made it narrow.
+        Screen.TellSize(1920, 1080);
         StoredData.Folder = _folder;
         StoredSettings.Reload();
         Log.Written += Keep;
