@@ -33,10 +33,10 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     }
 
     /// <summary>For what others or the game bring up, whenever it does: a click or Enter that was meant for something else is no answer.</summary>
-    public void MarkUnasked()
+    public void MarkUnasked(double seconds = UIUtil.GlanceSeconds)
     {
         IsUnasked = true;
-        UIUtil.IgnoreFirstClicks(Object);
+        UIUtil.IgnoreFirstClicks(Object, seconds);
     }
 
     public override void Hide()

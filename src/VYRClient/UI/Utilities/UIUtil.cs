@@ -10,7 +10,7 @@ public static partial class UIUtil
     const int DayStartHour = 5;
 
     /// <summary>Nobody reads an offer and decides in less.</summary>
-    const double GlanceSeconds = 0.5;
+    public const double GlanceSeconds = 0.5;
 
     /// <summary>For an offer that binds: it may lie over the button of a question that the player has just read.</summary>
     public const double SecondsToNotice = 1;

@@ -24,8 +24,7 @@ public class PopupGuildAlarm : UIPopup3
         }
         SetLabel("lbl_guildName", invitingGuild.name);
         this.ShowEmblem("tex_emblemIcon", invitingGuild.emblemId);
-        MarkUnasked();
-        UIUtil.IgnoreFirstClicks(Object, UIUtil.SecondsToNotice);
+        MarkUnasked(UIUtil.SecondsToNotice);
         CountDown(asRequester: false);
     }
 

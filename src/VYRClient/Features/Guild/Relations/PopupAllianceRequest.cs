@@ -27,8 +27,7 @@ public class PopupAllianceRequest : UIPopup3
     {
         _btnCooltime.ResetCooltime();
         NeedsClick = true;
-        MarkUnasked();
-        UIUtil.IgnoreFirstClicks(Object, UIUtil.SecondsToNotice);
+        MarkUnasked(UIUtil.SecondsToNotice);
         (_fromGuildID, _fromGuildName, _currentRemainTime, isAsking) = (guildID, guildName, LimitTAcceptTime, true);
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));

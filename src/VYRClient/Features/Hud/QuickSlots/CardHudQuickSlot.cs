@@ -19,10 +19,10 @@ public class CardHudQuickSlot : UICard
     bool isEdit, isReady;
 
     /// <summary>The row of the item, while the slot uses it by itself. What is for higher levels would only be refused again and again.</summary>
-    public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !IsForHigherLevels(row) ? row : null;
+    public ItemData? AutoRow => quickSlot.isOn ? RowForAuto : null;
 
-    /// <summary>It holds such an item and would use it by itself, if only its switch were on.</summary>
-    public bool IsSwitchedOff(eItemType kind) => !quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && row.itemType == kind && !IsForHigherLevels(row);
+    /// <summary>What it holds and would use by itself, were its switch on.</summary>
+    ItemData? RowForAuto => equipedItem?.itemData is { isAutoUse: 1 } row && !IsForHigherLevels(row) ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
     static bool IsForHigherLevels(ItemData row) => row.itemLevel > ZonePlayer.Instance.PCLevel;
@@ -35,6 +35,8 @@ public class CardHudQuickSlot : UICard
         if (UIManager.Open<PopupMemory>() is { } popup)
             popup.useItem_mId = item_mId;
     }
+
+    public bool IsSwitchedOff(eItemType kind) => !quickSlot.isOn && RowForAuto?.itemType == kind;
 
     public QuickSlot GetQuickSlot() => quickSlot;
 
