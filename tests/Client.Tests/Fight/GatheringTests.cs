@@ -43,6 +43,26 @@ public class GatheringTests : HeroTest
         Assert.False(UI.isCollecting);
     }
 
+    [Fact]
+    public void A_blow_in_the_very_moment_of_the_first_touch_does_not_keep_him_from_trying_again()
+    {
+        EnterField(level: 9);
+        var herb = Stage.Spawn(Herb, -2, 3);
+        Seconds(0.5f);
+        var isStruck = false;
+        Stage.Server.World.Stepping += (_, _) =>
+        {
+            if (isStruck || Player.Actor.State != eCharacterState.Collecting)
+                return;
+            (isStruck, Player.Actor.State) = (true, eCharacterState.Battle);
+        };
+        Tap(herb);
+        Until(() => isStruck, 3);
+        Seconds(1);
+        Tap(herb);
+        Until(() => !herb.IsSpawned, 8);
+    }
+
     [Theory]
     [InlineData("talk")]
     [InlineData("blow")]

@@ -31,6 +31,8 @@ public partial class ZonePlayer
 
         readonly ZCCRef _collectingZoneCharCtrlRef = new();
         int _reservedCollectionZID = NoReservation;
+        /// <summary>What is reserved may be begun; the hero's new state follows.</summary>
+        bool _isReservationAccepted;
         bool _isWaitingResponseCollectComplete;
         /// <summary>The server has accepted the completion.</summary>
         bool _isWaitingResponseCollectEnd;
@@ -46,7 +48,7 @@ public partial class ZonePlayer
 
         public void Reserve(int zid)
         {
-            _reservedCollectionZID = zid;
+            (_reservedCollectionZID, _isReservationAccepted) = (zid, false);
             var thing = ZoneManager.Instance.FindCharacterByZid(zid);
             if (thing != null)
             {
@@ -99,6 +101,13 @@ public partial class ZonePlayer
         {
             if (type == eObjectActionType.Complete && behavior == CollectableOf(_collectingZoneCharCtrlRef.Get()))
                 (_isWaitingResponseCollectComplete, _isWaitingResponseCollectEnd) = (false, true);
+            if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
+                return;
+            // A blow in the same moment ends it before it is seen to begin. An earlier end may still be answered before the acceptance.
+            if (type == eObjectActionType.Deactive && _isReservationAccepted)
+                ClearReservation();
+            else
+                _isReservationAccepted = type == eObjectActionType.Active;
         }
 
         public bool OnRefused(eCommonResult result, eObjectType objectType, int zid)
