@@ -112,17 +112,21 @@ public sealed class ShopTests : MarketGame
         Assert.Null(window.GetListCardNpcShop(Plume));
     }
 
-    [Fact]
-    public void Gear_for_a_higher_level_says_so_on_its_way_into_the_basket()
+    [Theory]
+    [InlineData(2003, 3, 3011300)] // a silvered helmet of the smith
+    [InlineData(2001, 1, 1002)] // a healing potion of the herbalist
+    public void What_is_for_a_higher_level_says_so_before_it_is_bought(int merchant, int shop, int good)
     {
-        const int smith = 2003, smithy = 3, silveredHelmet = 3011300, itsLevel = 20;
+        const int itsLevel = 20;
         Enter();
         Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 100000);
-        WindowNpcShop.OpenShop(smithy, Stage.Spawn(smith).Id);
+        WindowNpcShop.OpenShop(shop, Stage.Spawn(merchant).Id);
         Pass(0.5f);
 
-        var offer = UIManager.Find<WindowNpcShop>()!.GetListCardNpcShop(silveredHelmet)!;
+        var offer = UIManager.Find<WindowNpcShop>()!.GetListCardNpcShop(good)!;
         offer.EventSelect!(offer);
+        if (offer.itemdata!.stackType == eItemStackType.Stackable)
+            Enter(2);
 
         AssertToast("UIItemNotEnoughLevel", itsLevel);
         var warning = ItemUtil.GetLevelWarning(offer.itemdata!);

@@ -103,8 +103,9 @@ public class UIShop : Component
     /// <summary>Names the highest level that something in the basket still asks for.</summary>
     string Question()
     {
-        var highest = selectedItemList.Select(line => DataManager.Instance.GetItemData(line.itemPair.itemId)!).MaxBy(row => row.IsEquip() ? row.itemLevel : 0)!;
-        return $"{Localization.Get("UI_NpcShop_BuyPopup_Msg")}\n{ItemUtil.GetLevelWarning(highest)}".TrimEnd();
+        var warning = selectedItemList.Select(line => DataManager.Instance.GetItemData(line.itemPair.itemId)!)
+            .OrderByDescending(row => row.itemLevel).Select(ItemUtil.GetLevelWarning).FirstOrDefault(text => text.Length > 0);
+        return $"{Localization.Get("UI_NpcShop_BuyPopup_Msg")}\n{warning}".TrimEnd();
     }
 
     /// <summary>The basket stays until the reply.</summary>
