@@ -33,6 +33,16 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void The_bags_cross_closes_the_hero_beside_it_whatever_he_shows()
+    {
+        WidgetActionBtn.OnBtnInventory();
+        Pass(0.4f);
+        UIManager.Find<PopupCharacterStatus>()!.ShowStats();
+        Click("PopupInventory/btn_close");
+        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY) || UI.IsShow(UIName.POPUP_CHARACTER_STATUS));
+    }
+
+    [Fact]
     public void Fifty_new_items_draw_the_bag_once()
     {
         var bag = OpenBag();

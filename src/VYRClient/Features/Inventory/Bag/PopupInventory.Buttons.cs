@@ -55,14 +55,19 @@ public partial class PopupInventory
         HideTooltips();
     }
 
-    /// <summary>One button opens the bag beside the character, and one press of the back key closes both.</summary>
+    /// <summary>One button opens the bag beside the character, and one press of the back key or on the bag's cross closes both.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
         UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
     }
 
-    public virtual void OnBtnClose() => Hide();
+    public virtual void OnBtnClose()
+    {
+        Hide();
+        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
+    }
+
     public virtual void OnBtnGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
     public bool IsEquipCoolTimeEnd() => fEquipCoolTime == 0 || Clock.Time - fEquipCoolTime >= EquipSeconds;
     public void SetEquipCoolTime() => fEquipCoolTime = Clock.Time;
