@@ -18,12 +18,12 @@ public sealed class QuestionTests : ZoneGame
         ("short text", "btn_out", who => PopUpInputSmallBox.Show("", who, "", (_, result) => Hear(who, result))),
         ("share", "btn_cancel", who => PopupCurrency.Show(who, eCurrencyType.Gold, (result, _, _) => Hear(who, result), "", "", 10, 5, false)),
         ("part of a stack", "btn_out", who => PopupItemDevide.Show(who, new Item { mId = 1, itemId = 9001, count = 5 }, (result, _) => Hear(who, result), "", "")),
-        ("talk", "btn_out", who =>
+        ("talk", "btn_cancel", who =>
         {
             PopupTalkAsking.CreateAskingUI(new NPCTalkTriggerData { message = who }, (result, _) => Hear(who, result));
             return UI.GetUIList().OfType<PopupTalkAsking>().Last();
         }),
-        ("quest", "btn_out", who =>
+        ("quest", "btn_cancel", who =>
         {
             PopupQuestAsking.CreateAskingUI(DataManager.Instance.GetQuestData(20041)!, (result, _) => Hear(who, result));
             return UI.GetUIList().OfType<PopupQuestAsking>().Last();
@@ -45,14 +45,28 @@ public sealed class QuestionTests : ZoneGame
         Enter();
         foreach (var (name, corner, ask) in Kinds)
         {
-            var box = ask(name)!;
-            Frames(60);
-            box.OnUIEvent(corner, UIEventType.Click, null!);
+            ask(name)!.OnUIEvent(corner, UIEventType.Click, null!);
             Expect($"{name} Cancel");
             ask(name);
             Frames(1);
             Assert.True(UI.OnBtnBack());
             Expect($"{name} Cancel");
+        }
+    }
+
+    /// <summary>Who clicks quickly through a talk clicks once more before he sees that it ends in a question.</summary>
+    [Fact]
+    public void A_click_beside_a_question_in_a_talk_leaves_it_open()
+    {
+        Enter();
+        foreach (var (name, _, ask) in Kinds.Where(kind => kind.Name is "talk" or "quest"))
+        {
+            var box = ask(name)!;
+            Seconds(1);
+            Press(box, "btn_out");
+            Expect();
+            Press(box, "btn_accept");
+            Expect($"{name} Ok");
         }
     }
 

@@ -4,21 +4,18 @@ namespace VYRClient;
 
 /// <summary>
 /// A question whose body the caller puts together from cards. One is to be seen at a time; later ones wait out of sight until
-/// those before them are gone.
+/// those before them are gone. Its buttons and the back key answer it: a click beside it, such as one too many at the end of a
+/// talk, does nothing.
 /// </summary>
 public abstract class PopUpCommon : UIPopup2
 {
     const int CardHeight = 200;
-
-    /// <summary>Whoever clicks quickly through a talk has clicked once more before he sees that it ends in a question.</summary>
-    const float HastySeconds = 0.7f;
 
     static PopUpCommon? commonPopup;
     static Queue<PopUpCommon> commonList = [];
 
     readonly List<CommonCard> cardList = [];
     Grid? contentsGrid, devideGrid;
-    float _shownAt;
 
     static PopUpCommon() => UIManager.AllDeleted += DeletePool;
 
@@ -59,7 +56,6 @@ public abstract class PopUpCommon : UIPopup2
     public override void Show()
     {
         base.Show();
-        _shownAt = Clock.Time;
         var content = GetUIEventObject<Widget>("obj_contentBg");
         if (content != null)
             content.SetSize(content.Width, CardHeight * cardList.Count);
@@ -141,10 +137,6 @@ public abstract class PopUpCommon : UIPopup2
             return;
         switch (key)
         {
-            case "btn_out":
-                if (Clock.Time >= _shownAt + HastySeconds)
-                    OnClose();
-                break;
             case "btn_accept":
                 OnAccept();
                 break;
