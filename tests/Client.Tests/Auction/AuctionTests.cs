@@ -221,13 +221,15 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void The_menu_opens_the_house_only_in_the_edition_for_adults()
+    public void The_menu_leads_to_the_house_only_in_the_edition_for_adults()
     {
         Enter(new Hero { Level = 20 });
         Click("btn_dashboard");
+        Pass(0.5f);
+        var menu = UIManager.Find<WidgetMenu>()!;
 
-        Click("btn_auction");
-
+        Assert.False(menu.GetVisible("btn_auction"));
+        menu.OnUIEvent("btn_auction", UIEventType.Click, null!);
         AssertToast("UIInvalidOption");
         Assert.False(UI.IsShow(UIName.WINDOW_AUCTION));
     }

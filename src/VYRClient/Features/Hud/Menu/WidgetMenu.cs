@@ -81,6 +81,8 @@ public partial class WidgetMenu : UIVYRWidget
         RegisterBadgeFunction();
         if (TryGetUIEventObject("btn_siege", out var siege))
             siege.Object.SetActive(true);
+        SetVisible("btn_auction", !GameConfig.IsAge15);
+        GetUIEventObjectMust<Grid>("obj_grid").Reposition();
     }
 
     protected override void OnDestroyed() => StopListeningToAnnouncements();
