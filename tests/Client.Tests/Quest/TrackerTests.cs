@@ -130,7 +130,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_tap_near_somebody_begins_the_talk_but_not_over_a_window()
+    public void A_tap_near_somebody_begins_the_talk_as_soon_as_no_window_is_open()
     {
         EnterAt(10011, Village, 100, 123);
         Assert.True(UIManager.Open<PopupInventory>() != null);
@@ -139,8 +139,29 @@ public sealed class TrackerTests : QuestGame
         Pass(2);
         Assert.False(UI.isTalkingNPC);
         Click("PopupInventory/btn_close");
-        TapCard(10011);
         Until(() => UI.isTalkingNPC);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_arrives_behind_an_open_window_talks_when_it_is_closed_unless_he_has_gone_on(bool goesOn)
+    {
+        EnterAt(10011, Village, 100, 112);
+        TapCard(10011);
+        Assert.True(UIManager.Open<PopupInventory>() != null);
+        Until(() => Sees("UI_GuildBattle_MoveComplet"));
+        Pass(2);
+        Assert.False(UI.isTalkingNPC);
+        if (goesOn)
+        {
+            Input.FeedKey(Key.S, true);
+            Pass(0.5f);
+            Input.FeedKey(Key.S, false);
+        }
+        Click("PopupInventory/btn_close");
+        Pass(3);
+        Assert.Equal(!goesOn, UI.isTalkingNPC);
     }
 
     [Fact]

@@ -9,9 +9,12 @@ namespace VYRClient;
 public partial class WidgetHudQuest
 {
     const string CompassPath = "Effect/ETC/quest_compass";
-    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1, JourneySeconds = 10, LookAroundSeconds = 1.5f;
+    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1, JourneySeconds = 10, LookAroundSeconds = 1.5f, ApproachSeconds = 0.2f;
 
     const int MostPlaces = 12;
+
+    /// <summary>Only the last one counts.</summary>
+    static int _approaches;
 
     SceneObject? mCompass;
     /// <summary>Also a card whose quest lies in another zone, and only offers its teleport.</summary>
@@ -61,7 +64,7 @@ public partial class WidgetHudQuest
         {
             PointAtCharacter(characterId, onTarget);
             if (GetNearestCharacterForInteraction(characterId) is { } target)
-                Approach(target);
+                Approach(row, target);
         }
         else if (row.questType != eQuestType.GetItemId)
             return;
@@ -292,18 +295,36 @@ public partial class WidgetHudQuest
         {
             ShowTarget(own, target);
             if (IsTalk(row))
-                Approach(target);
+                Approach(row, target);
         }
     }
 
     /// <summary>Also a lesson that begins in somebody's window.</summary>
     static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
 
-    /// <summary>As a click on the person or thing does; but not over a window that was opened on the way, nor in a fight.</summary>
-    static void Approach(ZoneCharacterControl target)
+    /// <summary>
+    /// As a click on the person or thing does. While a window is open that was opened on the way, the hero waits beside them; a few steps, a fight
+    /// or another quest call it off.
+    /// </summary>
+    static void Approach(QuestData row, ZoneCharacterControl target)
     {
-        if (!UIManager.Instance.isOnTutorial && UIManager.Instance.IsGameInFront && !ZonePlayer.Instance.IsBattleState)
+        if (UIManager.Instance.isOnTutorial || ZonePlayer.OwnCharacter is not { } own)
+            return;
+        var place = own.Transform.Position;
+        var approach = ++_approaches;
+        if (!Begin())
+            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(Begin, ApproachSeconds);
+
+        bool Begin()
+        {
+            if (approach != _approaches || own == null || target == null || ZonePlayer.Instance.IsBattleState
+                || own.Transform.Position.Distance2D(place) > ArrivalDistance || QuestManager.Instance.GetQuest(row.questId) is null)
+                return true;
+            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.isOnTutorial)
+                return false;
             ZonePlayer.Instance.CommandInteraction(target, false, false);
+            return true;
+        }
     }
 
     /// <summary>The walk may end with the target behind the hero.</summary>
