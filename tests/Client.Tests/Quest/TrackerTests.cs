@@ -164,6 +164,18 @@ public sealed class TrackerTests : QuestGame
         Assert.Equal(!goesOn, UI.isTalkingNPC);
     }
 
+    [Theory]
+    [InlineData(10011, Village)]
+    [InlineData(10023, Meadow)]
+    public void Who_pays_for_the_way_to_a_person_is_spoken_to_there(int quest, int from)
+    {
+        EnterAt(quest, from, 178, 100);
+        Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 1000);
+        TapCard(quest);
+        Click("btn_teleport");
+        Until(() => UI.isTalkingNPC, 20);
+    }
+
     [Fact]
     public void The_hand_points_at_the_storys_person_who_stands_near_not_at_a_bounty_far_away()
     {

@@ -35,7 +35,8 @@ public partial class QuestManager
                 ZonePlayer.UnPauseForQuestTeleport();
                 if (EffectManager.IsEffectPlay(effect))
                     EffectManager.StopEffect(effect);
-                ZoneUtil.SendQuestTeleport(questId, false);
+                if (!ZoneUtil.SendQuestTeleport(questId, false))
+                    ClearReservedActionAfterQuestTeleport();
             }
             onEndReady?.Invoke();
         });

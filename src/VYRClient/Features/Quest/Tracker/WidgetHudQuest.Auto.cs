@@ -38,10 +38,11 @@ public partial class WidgetHudQuest
     public void OnEndReadyTeleport() => _isOnReadyTeleport = false;
 
     /// <summary>The journey is paid, and leads on as a walk does.</summary>
-    public void OnCardTeleportBtn()
+    public void OnCardTeleportBtn(int questId)
     {
         CloseCardQuestTeleport();
         _ledUntil = Clock.Time + JourneySeconds;
+        QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(questId));
     }
 
     /// <summary>Zones share their coordinates: a target in another is always far.</summary>
