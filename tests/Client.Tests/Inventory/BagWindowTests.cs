@@ -43,6 +43,26 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void An_arrow_marks_what_is_better_than_the_worn_piece_until_it_is_worn()
+    {
+        const int ironHelmet = 3011200, silveredHelmet = 3011300;
+        Stage.Level(10);
+        var (iron, silvered) = (Stage.Give(ironHelmet)!, Stage.Give(silveredHelmet)!);
+        var bag = OpenBag();
+        Assert.Equal((true, false), (HasArrow(iron), HasArrow(silvered)));
+
+        Bags.EquipItem(Held(iron));
+        Pass(1);
+        Assert.False(HasArrow(iron));
+        Stage.Level(20);
+        Pass(1);
+        bag.Refresh();
+        Assert.Equal((false, true), (HasArrow(iron), HasArrow(silvered)));
+
+        bool HasArrow(Item item) => bag.GetCard_byItemMId(item.mId)!.GetVisible("spr_up");
+    }
+
+    [Fact]
     public void Fifty_new_items_draw_the_bag_once()
     {
         var bag = OpenBag();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Something that can be bought or made, beside what is worn in its place.</summary>
+/// <summary>Something that is carried, or can be bought or made, beside what is worn in its place.</summary>
 public static class ItemComparison
 {
     /// <summary>Whether the hero can wear it now and would be better off.</summary>

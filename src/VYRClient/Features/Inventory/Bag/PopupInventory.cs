@@ -219,6 +219,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.SetGrade(true);
         card.SetNoUse(InventoryManager.OwnEquipClass);
         card.SetEquip(Inventory.IsEquipedItem(item.mId));
+        card.SetCompare(item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);
         card.SetNewIcon(Inventory.IsNewItem(item.mId) && !Inventory.IsEquipedItem(item.mId));
         card.SetLockIcon(item.IsLock());
         SetSelect(card, item.mId == SelectedItem_mId);
