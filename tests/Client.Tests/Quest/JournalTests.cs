@@ -109,6 +109,7 @@ public sealed class JournalTests : QuestGame
         Stage.Give(Gold, 100);
         Open(WindowQuest.TabViewID.Wanted);
         Click("staticLabel_actionBtn_moveable");
+        Assert.EndsWith($"\n{Localization.Get("NPC_2018")}, {Localization.Get(ZoneUtil.GetZoneNameKey(Village))}", UIManager.Find<PopUpPrice>()!.GetLabel("la_msg2"));
         Click("PopUpPrice/bt_Ok2");
         Until(() => Stage.IsPlaying && Player.Zone.Id == Village && Manager.GetQuest(Guide) is null);
 

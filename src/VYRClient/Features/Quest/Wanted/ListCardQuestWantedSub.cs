@@ -82,10 +82,13 @@ public class ListCardQuestWantedSub : UICard
 
     static void AskToGiveUp(int questId) => Question.Ask("", Localization.Get("UI_Quest_Wanted_Abandonment"), () => ZoneUtil.SendQuestGiveUp(questId));
 
+    /// <summary>The way leads to the keeper of the board, not to the prey: the question names him and his land.</summary>
     static void AskToTeleport(ZoneQuestData row)
     {
-        long price = DataManager.Instance.loaderQuest.GetZoneGuideQuest(row.completeNpc)?.areaData?.cost ?? 0;
-        PopUpPrice.ShowOne(Localization.Get("UI_Popup_DungeonTeleportConfirm_Title")!, Localization.Get("UI_Popup_DungeonTeleportConfirm_Text"),
+        var area = DataManager.Instance.loaderQuest.GetZoneGuideQuest(row.completeNpc)?.areaData;
+        long price = area?.cost ?? 0;
+        var place = $"{DungeonUtil.NameOf(row.completeNpc)}, {Localization.Get(ZoneUtil.GetZoneNameKey(area?.zoneId ?? 0))}";
+        PopUpPrice.ShowOne(Localization.Get("UI_Popup_DungeonTeleportConfirm_Title")!, $"{Localization.Get("UI_Popup_DungeonTeleportConfirm_Text")}\n{place}",
             PopUpPrice.ePriceType.Gold, OnAnswer, $"{price:#,#}");
 
         void OnAnswer(PopUpPrice.ePopupResult result)
