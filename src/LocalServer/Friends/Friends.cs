@@ -22,6 +22,7 @@ static class Friends
         server.World.Spawned += player =>
         {
             if (arriving.Remove(player.Id)) CatchUp(player);
+            player.Announce(eZoneContentsNotifyType.Friend, Count(player.Character, eFriendStatus.Requested));
         };
         Profiles.Register(server);
         Neighbours.Register(server);
@@ -87,8 +88,8 @@ static class Friends
         };
         if (refusal != eCommonResult.Success) return refusal;
         Relate(player, other, eFriendStatus.Request, eFriendStatus.Requested);
-        if (player.Server.FindPlayer(other.Info.id) is null) return eCommonResult.Success;
-        player.Server.LateNews.Tell(other.Info.id, new SC_ZoneContentsNotify { contentsDic = { [eZoneContentsNotifyType.Friend] = 1 } });
+        if (player.Server.FindPlayer(other.Info.id) is not { } asked) return eCommonResult.Success;
+        asked.Announce(eZoneContentsNotifyType.Friend, 1);
         player.Server.LateNews.Tell(other.Info.id, new SC_Chat { type = eChatType.ContentNotify, subType = eChatSubType.Friend, chat = $"{player.Id}|{player.Name}" });
         return eCommonResult.Success;
     }
@@ -167,7 +168,7 @@ static class Friends
         }
     }
 
-    /// <summary>Characters that are gone hold no place in a list, and requests that came meanwhile show on the badge.</summary>
+    /// <summary>Characters that are gone hold no place in a list.</summary>
     static void CatchUp(Player player)
     {
         var own = player.Character;
@@ -178,8 +179,6 @@ static class Friends
             own.Enemies.Remove(id);
         }
         player.Server.AfterReply(() => ReportFriends(player));
-        if (Count(own, eFriendStatus.Requested) is > 0 and var waiting)
-            player.Send(new SC_ZoneContentsNotify { contentsDic = { [eZoneContentsNotifyType.Friend] = waiting } });
     }
 
     static Friend Describe(GameServer server, SavedCharacter character, eFriendType type, eFriendStatus status) => new()

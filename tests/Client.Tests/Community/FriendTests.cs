@@ -74,6 +74,22 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
+    public void The_badge_of_a_request_outlasts_a_journey()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Stage.ResidentBefriends("Willa");
+        Pass(1);
+        for (var journey = 0; journey < 2; journey++)
+        {
+            SetOut(journey == 0 ? Village : Meadow);
+            Arrive();
+            Pass(1);
+            Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Friend));
+        }
+    }
+
+    [Fact]
     public void The_friend_who_was_named_in_the_box_is_the_one_who_is_removed()
     {
         EnterAlone();
