@@ -13,7 +13,7 @@ public static class Stacks
         public bool IsWaiting(GameServer server) => stack.expireDate > server.Clock.LocalNow;
 
         /// <summary>Nothing of it is lost when it is poured into another stack: no lifetime, no wait, no begun package.</summary>
-        public bool IsPlain(GameServer server) => stack.Row is { stackType: eItemStackType.Stackable, isPeriod: false, durationTime: 0 }
+        public bool IsPlain(GameServer server) => stack.Row.JoinsStacks
             && stack.itemExp == 0 && !stack.IsRestoration() && !stack.IsWaiting(server);
 
         /// <summary>A copy of so many of it, to be given to someone. A begun package goes only with the whole stack.</summary>
@@ -28,8 +28,6 @@ public static class Stacks
 
     extension(ItemData row)
     {
-        public long MostInStack => row.stackType == eItemStackType.NotStackable ? 1 : Math.Max(1, row.maxStack);
-
         /// <summary>Gold, experience and the like, which lie in no bag.</summary>
         public bool IsCurrency => ServerTables.All.loaderConstatant.CheckCurrencyItemType(row);
     }

@@ -41,6 +41,22 @@ public sealed class ShopTests : MarketGame
         AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void What_joins_a_stack_is_bought_with_a_full_bag()
+    {
+        Enter();
+        Stage.Give(Gold, 100_000);
+        Stage.Give(Plume, 3);
+        Stage.FillBag();
+        var (window, _) = OpenStore();
+        Press(window.GetListCardNpcShop(Plume)!.Object);
+        Enter(2);
+        Click("WindowNpcShop/btn_buy");
+        Click("PopUpPrice/bt_Ok2");
+        Frames(3);
+        Assert.Equal(5, Bags.GetBackpackItemCount(Plume));
+    }
+
     /// <summary>The longest names with their prices, in the language that needs most room for them.</summary>
     [Fact]
     public void The_pad_names_a_good_and_its_price_beside_its_close_button()

@@ -171,7 +171,7 @@ public partial class PopupTrade : UIPopup1
     {
         if (SideOf(MyTradeType) is not { IsApply: false } mine || !IsCanTrade() || !isLive)
             return;
-        if (mine == buyer && InventoryManager.instance.GetEmptyBackpackSpace() < seller.Items.Count)
+        if (mine == buyer && !InventoryManager.instance.HasRoomFor(seller.Items.Select(static item => new ItemIdCountPair(item.itemId, item.count))))
             Toast.Say("UIInventoryInsufficient");
         else if (mine == buyer && Wallet.Of(eCurrencyType.Cash) < buyer.Cash)
             Toast.Say("UIManorInsufficientDia");

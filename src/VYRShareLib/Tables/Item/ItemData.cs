@@ -158,6 +158,12 @@ public partial class ItemData
         ? eShardType.Fire + (equipSlot - eEquipSlot.FireShard)
         : eShardType.None;
 
+    /// <summary>How many of it one place of a bag holds.</summary>
+    public long MostInStack => stackType == eItemStackType.NotStackable ? 1 : Math.Max(1, maxStack);
+
+    /// <summary>More of it may go onto a stack that is there: each piece is like the others, and none has a lifetime of its own.</summary>
+    public bool JoinsStacks => stackType == eItemStackType.Stackable && !isPeriod && durationTime == 0;
+
     /// <summary>Seconds.</summary>
     public float GetUseDelay() => useDelay * 0.001f;
 

@@ -87,7 +87,7 @@ public class UIShop : Component
         selectedItemList.Count == 0 ? "UI_NpcShop_Buy_Msg"
         : currencyType == eCurrencyType.Cash && GetTotalBuyPrice() > Wallet.Of(currencyType) ? "UIShopInsufficientCash"
         : currencyType == eCurrencyType.Gold && GetTotalBuyPrice() > Wallet.Of(currencyType) ? "UIShopInsufficientGold"
-        : InventoryManager.instance.GetEmptyBackpackSpace() < selectedItemList.Count ? "UIShopPurchase_Msg6"
+        : !InventoryManager.instance.HasRoomFor(selectedItemList.Select(static line => line.itemPair)) ? "UIShopPurchase_Msg6"
         : null, out errMsg);
 
     public void OnBtnBuy()
