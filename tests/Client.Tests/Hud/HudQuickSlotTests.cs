@@ -28,6 +28,22 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void After_a_cut_line_a_potion_cools_down_to_its_end()
+    {
+        EnterAlone();
+        Place(2, Potion, 5, true);
+        Stage.Life(20);
+        Until(() => Sent<CS_ItemUse>().Count == 1, 2);
+        Frames(4);
+        CutLine();
+        Stage.Life(20);
+        Pipe.Forget();
+        Seconds(1.5f);
+        Assert.True(Slot(2).GetUIEventObject<UICoolDown>("obj_cooldown")!.IsRunning);
+        Assert.Empty(Sent<CS_ItemUse>());
+    }
+
+    [Fact]
     public void The_better_potions_of_the_bag_are_named_and_follow_the_last_weak_one()
     {
         EnterAlone(20);

@@ -372,6 +372,17 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
+    public void Who_comes_back_into_a_siege_reads_his_own_name()
+    {
+        EnterCastle();
+        BeginBattle();
+        TakeCrown();
+        CutLine();
+        PassSeconds(1);
+        Assert.Equal(Player.Name, UIManager.Find<WidgetHudCharacterStatus>()!.GetLabel("lbl_name1"));
+    }
+
+    [Fact]
     public void A_foe_is_not_offered_as_a_companion_and_does_not_become_one()
     {
         EnterCastle();

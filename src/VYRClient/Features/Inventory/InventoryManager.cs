@@ -178,6 +178,12 @@ public partial class InventoryManager : iContents
         // An item may have gone while the connection was lost.
         foreach (var item_mId in GetInventory(bag).Keys.Where(id => items?.Exists(item => item.mId == id) != true))
             RemoveAlarm(item_mId);
+        // The server does not tell how long a stack still cools down.
+        foreach (var item in items ?? [])
+        {
+            if (GetInventory(bag).TryGetValue(item.mId, out var known) && known.itemId == item.itemId)
+                item.coolTimeEnd = known.coolTimeEnd;
+        }
         GetInventory(bag).Clear();
         AddItem(items, false, bag);
     }

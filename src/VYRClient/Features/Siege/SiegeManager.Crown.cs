@@ -49,8 +49,6 @@ public partial class SiegeManager
         StopCrownMark();
         if (!ZoneManager.IsInstall)
             return;
-        Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
-        Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
         var isBattle = IsSiegeTimeCurrentZone;
         foreach (var character in ZoneManager.Instance.ZCCList)
         {
@@ -65,6 +63,9 @@ public partial class SiegeManager
             if (hasCrown)
                 character.PlayCrownEffect();
         }
+        // They show the names that the billboards have just given.
+        Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
+        Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
     }
 
     public void RefreshInfoChangedUserPetShow()
