@@ -71,6 +71,17 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
+    public void Who_comes_back_into_a_battle_sees_the_fight_and_not_its_title()
+    {
+        Challenge(waitSeconds: 0);
+        PassSeconds(5);
+        CutLine();
+        PassSeconds(1);
+        Assert.True(Manors.isInManorBattle);
+        Assert.False(UI.IsShow(UIName.POPUP_MANOR_START));
+    }
+
+    [Fact]
     public void What_the_battle_is_about_is_told_once_no_window_lies_there()
     {
         Challenge(waitSeconds: 0);

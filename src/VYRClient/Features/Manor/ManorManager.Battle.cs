@@ -13,6 +13,9 @@ public partial class ManorManager
     int _joinedBattleManorID;
     bool _isReservedBattleStartUI;
 
+    /// <summary>The battle that has had its opening title: who comes back to it after a lost connection stands in the midst of a fight.</summary>
+    (int ManorID, DateTime Start) _announcedBattle, _awaitedBattle;
+
     /// <summary>Kept until the player enters a zone that is no manor, or the lobby.</summary>
     BattleResultInfo? _battleResultInfo;
 
@@ -37,7 +40,8 @@ public partial class ManorManager
     {
         SetBattleEnterTimeStart(manorID);
         SetBattleJoinGuildInfos(manorID, guilds);
-        _isReservedBattleStartUI = true;
+        _awaitedBattle = (manorID, notice.startTime);
+        _isReservedBattleStartUI = _awaitedBattle != _announcedBattle;
         if (SceneLoader.Instance.mSceneType == eSceneType.Zone && IsManorZone(SceneLoader.Instance.enterZoneId))
         {
             DoActionAfterReceivedMyGuildInfo(() =>
@@ -62,6 +66,7 @@ public partial class ManorManager
         if (_isReservedBattleStartUI && UIManager.Instance.IsGameInFront
             && UIManager.GetUI(UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds)) is PopupManorStart popup)
             popup.InitFrom(_manorBattleJoinGuildInfoDic[manorID]);
+        _announcedBattle = _awaitedBattle;
         DoActionAfterReceivedMyGuildInfo(() =>
         {
             if (IsBattleJoin(manorID))
