@@ -361,6 +361,19 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Who_leaves_the_tower_keeps_the_party_that_has_stayed_outside()
+    {
+        EnterVillage(60);
+        FoundParty();
+        GoInto(Kind.Tower);
+        Click("btn_exitdungeon");
+        Assert.True(Sees("UIInstantQuitConfirmScenario") && !Sees("Dungeon_QuitLeavesParty"));
+        Confirm();
+        AwaitZone(Village);
+        Assert.True(PartyManager.Instance.IsParty);
+    }
+
+    [Fact]
     public void The_result_of_a_siege_waits_until_the_hero_is_out_of_his_dungeon()
     {
         EnterVillage(60);

@@ -11,6 +11,9 @@ public static class DungeonUtil
     /// <summary>0 without a player.</summary>
     public static int OwnLevel => ZonePlayer.IsInstall ? ZonePlayer.Instance.PCLevel : 0;
 
+    static bool IsPartyHere => CurrentZone is { } zone && PartyManager.Instance.MyParty is { } party
+        && (zone.IsPartyDungeon() || party.charDisplayList.Exists(member => !PartyManager.Instance.IsMe(member.name) && member.zoneId == zone.zoneId));
+
     /// <summary>The name of a character's row; empty without one.</summary>
     public static string NameOf(int characterId) => Localization.Get(DataManager.Instance.GetCharacterStatData(characterId)?.Base?.name) ?? "";
 
@@ -41,11 +44,19 @@ public static class DungeonUtil
             leave();
     }
 
-    /// <summary>Who leaves a dungeon by this question leaves the party as well.</summary>
+    /// <summary>Who leaves a dungeon by this question leaves the party that is in it as well. One that has stayed outside keeps him.</summary>
     public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm")
     {
-        var box = PopUpMessageBox.Show(Localization.Get("UIConfirm"), PartyLook.AskToPart(textKey), PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
+        var text = IsPartyHere ? PartyLook.AskToPart(textKey) : Localization.Get(textKey);
+        var box = PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
         if (box != null)
             box.NeedsClick = true;
+    }
+
+    /// <summary>The player has said yes to <see cref="ConfirmExit"/>, or his time to answer is up.</summary>
+    public static void PartOnExit()
+    {
+        if (IsPartyHere)
+            PartyManager.Instance.TryPartyOut(true);
     }
 }

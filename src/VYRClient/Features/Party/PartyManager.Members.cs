@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -38,7 +39,8 @@ public partial class PartyManager
             Leave();
             return;
         }
-        Toast.Say("UIPartyMemberOut", name);
+        // Who leads next is told in the same moment, and would take the place of a short message.
+        ChatManager.Instance.Announce(Localization.Format("UIPartyMemberOut", name));
         DropMember(name);
     }
 
@@ -75,6 +77,8 @@ public partial class PartyManager
         if (myParty is null)
             return;
         (myParty.itemDistribution, myParty.isPrivate) = (rule, isPrivate);
+        if (UIManager.Find<PopupPartyManagement>() is { } popup)
+            popup.Refresh();
         if (GetDistRuleNotifyString(rule) is { Length: > 0 } notice)
             Toast.Say(notice);
     }
@@ -98,7 +102,7 @@ public partial class PartyManager
             if (kind == ePartyValueType.ZoneId)
             {
                 hasMoved |= member.zoneId != record.zoneId;
-                member.zoneId = record.zoneId;
+                (member.zoneId, member.pos) = (record.zoneId, record.pos);
                 if (card != null)
                     card.CheckDeadOrbeThere();
             }

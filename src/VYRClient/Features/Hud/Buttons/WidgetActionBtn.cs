@@ -115,7 +115,7 @@ public class WidgetActionBtn : UIVYRWidget
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        PartyManager.Instance.TryPartyOut(true);
+        DungeonUtil.PartOnExit();
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 }

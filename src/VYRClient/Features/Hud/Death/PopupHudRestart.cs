@@ -172,7 +172,7 @@ public class PopupHudRestart : UIPopup1
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        PartyManager.Instance.TryPartyOut(true);
+        DungeonUtil.PartOnExit();
         if (AccountInfo.Instance.GetCurrentCharaceter() is { lastZoneId: not 0 })
             ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
         else
