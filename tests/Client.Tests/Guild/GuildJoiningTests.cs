@@ -180,6 +180,23 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
+    public void Who_leaves_his_guild_reads_at_once_and_once_how_long_he_waits_for_another()
+    {
+        EnterAs();
+        Stage.JoinGuild("Wardens");
+        OpenPage(WindowGuildManage.eGuildManageTab.GuildInfo);
+        Click("btn_leave1");
+        Confirm();
+        AssertTold();
+        SetOut(Meadow);
+        Arrive();
+        PassSeconds(2);
+        AssertTold();
+
+        static void AssertTold() => Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("Guildpurgechatmeesage"));
+    }
+
+    [Fact]
     public void Founding_says_what_it_lacks_and_then_takes_the_gold_and_opens_the_guild()
     {
         OpenList();

@@ -12,7 +12,10 @@ public partial class GuildManager
         if (IsJoinedGuild() && recv.guild.name == myGuild!.name)
             MyGuild = recv.guild;
         if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)
+        {
             LeaveGuild();
+            TellWaitForNextGuild();
+        }
         if (window != null)
             TellWindow(window, recv);
         Follow(recv);
