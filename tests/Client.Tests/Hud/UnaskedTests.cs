@@ -44,6 +44,43 @@ public sealed class UnaskedTests : SocialGame
         Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
     }
 
+    [Theory]
+    [InlineData("guild", "UIGuildMsgInvitationWaits", "Harbor")]
+    [InlineData("alliance", "UI_Guild_Relation_Alliance_we_faile_message", "")]
+    [InlineData("trade", "Trade_WasBusy", "Willa")]
+    public void A_lesson_takes_no_question_of_others_away_without_a_word(string what, string line, string name)
+    {
+        GameConfig.Edition = eEdition.Age18;
+        EnterAlone(40);
+        BringUp(what);
+        Pass(1.5f);
+        Assert.True(IsAsked());
+        UIManager.GetUI(UI.CreateUI("Tutorial/LockTutorialQuickSlot"))!.Show();
+        Pass(1);
+        Assert.False(IsAsked());
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, told => told.chat == Text(line, name));
+
+        static bool IsAsked() => UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs();
+    }
+
+    [Theory]
+    [InlineData("guild")]
+    [InlineData("alliance")]
+    [InlineData("trade")]
+    public void A_question_of_others_ends_with_the_journey_that_comes_first(string what)
+    {
+        GameConfig.Edition = eEdition.Age18;
+        EnterAlone(40);
+        BringUp(what);
+        Pass(1.5f);
+        SetOut(Village);
+        Arrive();
+        Pass(1);
+        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs());
+        if (what == "alliance")
+            Assert.Single(Sent<CS_GuildCommand>(), static answer => answer.command == eGuildCommand.GuildRelationAllianceAck);
+    }
+
     void BringUp(string what)
     {
         switch (what)

@@ -46,6 +46,20 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_window_that_opens_by_itself_refuses_a_request_and_the_next_one_comes()
+    {
+        Meet();
+        Stage.ResidentTrades(Partner);
+        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+        UIManager.Open<WindowMap>();
+        Until(() => Sent<CS_ItemTrade_Ack>() is [{ bAck: false }], 3);
+        UIManager.Find<WindowMap>()!.Hide();
+        Pass(1);
+        Stage.ResidentTrades(Partner);
+        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+    }
+
+    [Fact]
     public void A_seller_learns_that_his_goods_are_worth_too_little()
     {
         Open();
@@ -90,6 +104,18 @@ public sealed class TradeTests : MarketGame
         Pass(2);
 
         Assert.Equal((40, 2), (Account.GetCash(), Bags.GetBackpackItemCount(1201)));
+    }
+
+    [Fact]
+    public void What_joins_a_stack_fits_into_a_full_bag()
+    {
+        Open();
+        Stage.Give(Gems, 100);
+        Stage.Give(1201, 5);
+        Pay(60);
+        Stage.FillBag();
+        LockAndConfirm();
+        Assert.Equal((40, 7), (Account.GetCash(), Bags.GetBackpackItemCount(1201)));
     }
 
     [Fact]
@@ -339,7 +365,7 @@ public sealed class TradeTests : MarketGame
         Click("btn_autoplay");
         Stage.ResidentTrades(Partner);
         Pass(2);
-        AssertToast("UI_Trade_Msg12");
+        Assert.Equal($"{Localization.Format("UI_Trade_RequestTrade2", Partner)} {Localization.Get("UI_Trade_Msg12")}", ToastMessage);
         Assert.False(UI.IsShowAboutTradeUIs());
 
         Click("btn_autoplay");

@@ -184,7 +184,7 @@ public partial class GuildManager
 
     public void OnInvitationWithdrawn()
     {
-        UI.HideUI(UIName.POPUP_GUILD_ALARM);
+        PopupGuildAlarm.End();
         communityInfo?.invitedGuildName = "";
         ClearSelectCard();
     }

@@ -19,7 +19,7 @@ public partial class ZonePacketHandler
                 SendGetGuildList(eGuildListSortType.None);
                 break;
             case eCommonResult.GuildInvitedRequestTimeOut:
-                UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
+                PopupGuildAlarm.End();
                 break;
         }
     }
@@ -59,7 +59,7 @@ public partial class ZonePacketHandler
         if (SettleGuildResult(recv))
             GuildManager.instance.ProcessPacket_GuildInvited(recv);
         else
-            UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
+            PopupGuildAlarm.End();
     }
 
     [Packet(3906, typeof(SC_GuildAllinceReq))]
@@ -96,7 +96,7 @@ public partial class ZonePacketHandler
                 GuildManager.instance.EndCooltimeForAllianceRequest(recv.arg2);
             SettleGuildResult(recv);
         }
-        UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
+        PopupGuildAlarm.End();
     }
 
     [Packet(3913, typeof(SC_GuildList))]

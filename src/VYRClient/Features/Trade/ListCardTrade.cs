@@ -64,15 +64,19 @@ public class ListCardTrade : UICard
             return;
         if (PopupTrade.MyTradeType == eItemTradeType.Buyer)
             ItemComparison.ItemDetailInfo(tradeItem.GetItem());
-        else if (!isTradeLock)
+        else if (isTradeLock)
+            Toast.Say("Trade_UnlockFirst");
+        else
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, tradeItem, 0);
     }
 
     void OnBtnInputCash()
     {
-        if (isTradeLock || PopupTrade.MyTradeType == eItemTradeType.Seller)
+        if (PopupTrade.MyTradeType == eItemTradeType.Seller)
             return;
-        if (Wallet.Of(eCurrencyType.Cash) is > 0 and var most)
+        if (isTradeLock)
+            Toast.Say("Trade_UnlockFirst");
+        else if (Wallet.Of(eCurrencyType.Cash) is > 0 and var most)
             PopupNumberPad.ShowPad(most, OfferCash);
         else
             Toast.Say("UIManorInsufficientDia");

@@ -5,19 +5,22 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>A request to trade, on both sides, until it is answered or its time is up.</summary>
-public class PopupTradeAlarm : UIPopup3, IEachFrame
+public class PopupTradeAlarm : PopupRequest, IEachFrame
 {
     const int AnswerSeconds = 20;
 
-    /// <summary>From over the hero to between a window's top bar and a question.</summary>
-    const float Rise = 232;
-
     Routine? coCheckCanTrade;
 
-    /// <summary>What the player was being asked when it came, or has been shown since.</summary>
-    UIPopup? _beside;
-
     public bool IsRequester { get; private set; }
+
+    /// <summary>The server has ended it: there is nothing left to answer.</summary>
+    public static void End()
+    {
+        if (UIManager.Find<PopupTradeAlarm>() is not { } popup)
+            return;
+        popup.question.Answer(static () => { });
+        popup.Hide();
+    }
 
     public void SetTradeAlarm(bool isRequest, string partner)
     {
@@ -28,56 +31,21 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
         coCheckCanTrade?.Stop();
         coCheckCanTrade = StartRoutine(CoCheckCanTrade());
-    }
-
-    public void Refuse() => Answer(false);
-
-    /// <summary>Takes the own request back, or refuses the other's.</summary>
-    public void OnBtnBg()
-    {
-        if (IsRequester)
-            Cancel();
-        else
-            Refuse();
-    }
-
-    /// <summary>It must not hide what a question asks while that can be answered.</summary>
-    public override void Show()
-    {
-        if (!IsShow)
+        // There is one trade at a time: what was asked before is over.
+        question.Answer(static () => { });
+        var partnerId = PopupTrade.YourCharGuId;
+        question.Ask(() =>
         {
-            var front = UIManager.Instance.FrontOpened();
-            _beside = UIManager.GetUI(front) as UIPopup;
-            MoveTo(front == 0 ? 0 : Rise);
-        }
-        base.Show();
+            if (isRequest)
+                PopupTrade.SendCancel(eItemTradeCancleType.Agree);
+            else
+                ZonePacketHandler.RefuseTrade(partner, partnerId);
+        });
     }
 
-    public override void OnEnableUI()
-    {
-        base.OnEnableUI();
-        UIManager.Instance.AddUIBaseEventObserver(EventType.Show, this);
-    }
+    /// <summary>Takes the own request back, or refuses the other's, as whatever else takes it away does.</summary>
+    public void OnBtnBg() => UIManager.Instance.DeleteUI(ID);
 
-    public override void OnDisableUI()
-    {
-        if (UIManager.IsInstall)
-            UIManager.Instance.RemoveUIBaseEventObserver(this);
-    }
-
-    /// <summary>Nor may a question that comes later lie on this one.</summary>
-    public override void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg)
-    {
-        if (otherUI == this || otherUI is not UIPopup { IsNews: false } popup)
-            return;
-        // A result opens by itself, the bag and its like by a press of the player's.
-        if (popup is not UIPopup1)
-            _beside = popup;
-        if (MoveTo(Rise))
-            UIUtil.IgnoreFirstClicks(Object);
-    }
-
-    /// <summary>The back key would only hide the request, and leave the partner waiting.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;
@@ -90,9 +58,8 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
             return;
         switch (key)
         {
-            case "btn_accept": Answer(true); break;
-            case "btn_refuse": Refuse(); break;
-            case "btn_cancel": Cancel(); break;
+            case "btn_accept": Accept(); break;
+            case "btn_refuse" or "btn_cancel": OnBtnBg(); break;
         }
     }
 
@@ -115,28 +82,12 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     }
 
     /// <summary>Whoever answers another question first has not refused this.</summary>
-    bool IsAnotherRequest(SceneObject hit) => hit.GetInParents<UIPopup>() is { } popup && (popup.IsUnasked || popup == _beside)
+    bool IsAnotherRequest(SceneObject hit) => hit.GetInParents<UIPopup>() is { } popup && (popup.IsUnasked || popup == Beside)
         || UIManager.Find<WidgetHudQuest>() is { } hud && hud.IsOnInvitation(hit);
 
-    /// <returns>false if it is there already</returns>
-    bool MoveTo(float height)
+    void Accept()
     {
-        var box = GetUIEventObjectMust<Widget>("obj_box").Transform;
-        if (box.LocalPosition.Y == height)
-            return false;
-        box.LocalPosition = box.LocalPosition with { Y = height };
-        return true;
-    }
-
-    void Answer(bool isAccept)
-    {
-        ZonePacketHandler.SendItemTradeAck(PopupTrade.YourName, PopupTrade.YourCharGuId, isAccept);
-        UIManager.Instance.DeleteUI(ID);
-    }
-
-    void Cancel()
-    {
-        PopupTrade.SendCancel(eItemTradeCancleType.Agree);
+        question.Answer(static () => ZonePacketHandler.SendItemTradeAck(PopupTrade.YourName, PopupTrade.YourCharGuId, isAccept: true));
         UIManager.Instance.DeleteUI(ID);
     }
 
@@ -150,6 +101,9 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
             PopupTrade.IsCanTrade(PopupTrade.YourName, out reason);
             yield return Waiters.Seconds(1);
         }
-        PopupTrade.CallOff(reason, eItemTradeCancleType.TimeOut);
+        // Who has been asked did not want to trade himself: the reason alone would say nothing to him.
+        if (reason.Length > 0 && !IsRequester)
+            reason = $"{Localization.Format("UI_Trade_RequestTrade2", PopupTrade.YourName)} {reason}";
+        question.Answer(() => PopupTrade.CallOff(reason, eItemTradeCancleType.TimeOut));
     }
 }

@@ -17,6 +17,14 @@ public partial class ZonePacketHandler
             NetworkManager.Instance.SendPacket(new CS_ItemTrade_Ack { reqName = reqName, charGuId = charGuId, bAck = isAccept });
     }
 
+    /// <summary>Who was too busy to see the request, or saw it go, reads that he was asked.</summary>
+    public static void RefuseTrade(string partner, long charGuId)
+    {
+        if (IsTooBusyToTrade)
+            ChatManager.Instance.Announce(Localization.Format("Trade_WasBusy", partner));
+        SendItemTradeAck(partner, charGuId, isAccept: false);
+    }
+
     public static void SendItemTradeOver(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
         // A seller pays nothing, and a buyer hands nothing over.
@@ -79,7 +87,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_TRADE_ACK(IPacket packet)
     {
         var recv = (SC_ItemTrade_Ack)packet;
-        UIManager.Instance.HideUI(UIName.POPUP_TRADE_ALARM);
+        PopupTradeAlarm.End();
         if (!TradeSucceeded(recv))
             return;
         if (recv.bAck)
@@ -151,7 +159,7 @@ public partial class ZonePacketHandler
         var result = ((SC_ItemTrade_Cancel)packet).result;
         if (UIManager.Find<PopupTrade>() is { } window)
             window.End();
-        UIManager.Instance.HideUI(UIName.POPUP_TRADE_ALARM);
+        PopupTradeAlarm.End();
         if (PopupTrade.HasSaidWhy)
             return;
         if (result == eCommonResult.CanNotAgeLimit && !GameConfig.IsAge15)
@@ -170,8 +178,7 @@ public partial class ZonePacketHandler
         // Asked before the popup opens: the question about an alliance gives way to whatever shows. A lesson would lie on the request.
         if (!isRequester && IsTooBusyToTrade)
         {
-            ChatManager.Instance.Announce(Localization.Format("Trade_WasBusy", partner));
-            SendItemTradeAck(partner, charGuId, isAccept: false);
+            RefuseTrade(partner, charGuId);
             return;
         }
         var popup = UIManager.Open<PopupTradeAlarm>();

@@ -39,13 +39,6 @@ public abstract partial class TutorialUiBase
         || IsQuestionShown && (_awaitsAnswer || IsDeed(CurrentSceneNumber))
         || _stepsAsideInFight && ZonePlayer.Instance.IsBattleState;
 
-    /// <summary>Hidden unanswered, a request to trade would leave both sides in a trade that nobody sees.</summary>
-    static void DismissRequests()
-    {
-        if (UIManager.Shown<PopupTradeAlarm>() is { } request)
-            request.OnBtnBg();
-    }
-
     protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
 
     protected static SceneObject? ObjectOf(Component? component) => component == null ? null : component.Object;

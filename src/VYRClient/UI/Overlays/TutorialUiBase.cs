@@ -122,7 +122,6 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
 
     void CloseOtherUIs()
     {
-        DismissRequests();
         var except = _exceptClosePopupWindowTypes.ToArray();
         UIManager.Instance.AllHide(UIType.Popup, null, except);
         UIManager.Instance.AllHide(UIType.Window, null, except);

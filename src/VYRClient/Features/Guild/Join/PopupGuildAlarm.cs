@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>A guild's invitation, which is refused when its time runs out; or the notice that one went out.</summary>
-public class PopupGuildAlarm : UIPopup3
+public class PopupGuildAlarm : PopupRequest
 {
     const float AnswerSeconds = 20;
 
@@ -14,9 +14,20 @@ public class PopupGuildAlarm : UIPopup3
     float showTime = AnswerSeconds;
     bool isCanGuild = true, isRequester;
 
+    /// <summary>The server has ended the invitation: nothing waits any more.</summary>
+    public static void End()
+    {
+        if (UIManager.Find<PopupGuildAlarm>() is not { } popup)
+            return;
+        popup.question.Answer(static () => { });
+        popup.Hide();
+    }
+
     public void SetGuildAlarm(Guild invitingGuild)
     {
         guild = invitingGuild;
+        // Neither yes nor no, whatever takes it away: the player is told where he can still answer.
+        question.Ask(() => ChatManager.Instance.Announce(Localization.Format("UIGuildMsgInvitationWaits", invitingGuild.name)));
         if (UIManager.Instance.isOnTutorial)
         {
             OnBtnRefuse();
@@ -37,17 +48,19 @@ public class PopupGuildAlarm : UIPopup3
     public void OnBtnAccept() => Answer(refuses: false);
     public void OnBtnRefuse() => Answer(refuses: true);
 
-    /// <summary>Neither yes nor no: the player is told where he can still answer.</summary>
-    public void OnBtnCancel()
-    {
-        SayItWaits();
-        OnBtnClose();
-    }
-
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    public override void OnEnableUI() => (showTime, isCanGuild) = (AnswerSeconds, true);
-    public override void OnDisableUI() => HudUtil.Stop(ref coCheckCanGuild);
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        (showTime, isCanGuild) = (AnswerSeconds, true);
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        HudUtil.Stop(ref coCheckCanGuild);
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -55,24 +68,16 @@ public class PopupGuildAlarm : UIPopup3
         {
             case "btn_accept": OnBtnAccept(); break;
             case "btn_refuse": OnBtnRefuse(); break;
-            case "btn_cancel": OnBtnCancel(); break;
+            case "btn_cancel": OnBtnClose(); break;
         }
     }
-
-    public override void OnStackBackBtn(ref bool isPopStack) => SayItWaits();
 
     protected override void OnInit() => (IsPlayOpenSound, NeedsClick) = (false, true);
 
     void Answer(bool refuses)
     {
-        ZonePacketHandler.SendGuildJoin(guild?.name, refuses, true);
+        question.Answer(() => ZonePacketHandler.SendGuildJoin(guild?.name, refuses, true));
         OnBtnClose();
-    }
-
-    void SayItWaits()
-    {
-        if (!isRequester)
-            Toast.Say("UIGuildMsgInvitationWaits", guild?.name);
     }
 
     void CountDown(bool asRequester)

@@ -110,7 +110,7 @@ public partial class WindowGuildManage
         {
             Send(command, target.charName, target.charGuId);
             if (command == eGuildCommand.InviteCancel)
-                UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
+                PopupGuildAlarm.End();
         });
     }
 }

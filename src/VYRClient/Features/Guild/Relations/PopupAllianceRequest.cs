@@ -11,7 +11,6 @@ public class PopupAllianceRequest : UIPopup3
     long _fromGuildID;
     string? _fromGuildName;
     TimeSpan _currentRemainTime;
-    bool isAsking;
 
     static UIManager UI => UIManager.Instance;
 
@@ -28,26 +27,18 @@ public class PopupAllianceRequest : UIPopup3
         _btnCooltime.ResetCooltime();
         NeedsClick = true;
         MarkUnasked(UIUtil.SecondsToNotice);
-        (_fromGuildID, _fromGuildName, _currentRemainTime, isAsking) = (guildID, guildName, LimitTAcceptTime, true);
+        (_fromGuildID, _fromGuildName, _currentRemainTime) = (guildID, guildName, LimitTAcceptTime);
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));
         StartRoutine(CoroutineUtil.CheckRoutine(IsTimeUp, 1, OnBtnReject));
+        question.Ask(() =>
+        {
+            ChatManager.Instance.Announce(Localization.Get("UI_Guild_Relation_Alliance_we_faile_message"));
+            ZonePacketHandler.SendGuildCommandAllianceAsk(guildID, guildName, false);
+        });
     }
 
-    public void OnBtnReject()
-    {
-        if (!isAsking)
-            return;
-        Close();
-        Toast.Say("UI_Guild_Relation_Alliance_we_faile_message");
-        ZonePacketHandler.SendGuildCommandAllianceAsk(_fromGuildID, _fromGuildName, false);
-    }
-
-    public void Close()
-    {
-        isAsking = false;
-        UI.DeleteUI(ID);
-    }
+    public void OnBtnReject() => UI.DeleteUI(ID);
 
     public override void OnEnableUI()
     {
@@ -55,17 +46,10 @@ public class PopupAllianceRequest : UIPopup3
         UI.AddUIBaseEventObserver(EventType.Show, this);
     }
 
-    /// <summary>A window that opens may hide all popups before anyone is told of it. That is a refusal too.</summary>
     public override void OnDisableUI()
     {
-        if (!UIManager.IsInstall)
-            return;
-        UI.RemoveUIBaseEventObserver(this);
-        UI.delayActionProcess.AddTickDelayAction(1, () =>
-        {
-            if (this != null && !IsShow)
-                OnBtnReject();
-        });
+        if (UIManager.IsInstall)
+            UI.RemoveUIBaseEventObserver(this);
     }
 
     public override void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg)
@@ -74,15 +58,9 @@ public class PopupAllianceRequest : UIPopup3
             OnBtnReject();
     }
 
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        base.OnStackBackBtn(ref isPopStack);
-        OnBtnReject();
-    }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type != UIEventType.Click || !isAsking)
+        if (type != UIEventType.Click)
             return;
         if (key == "btnReject" && _btnCooltime.TryStart())
         {
@@ -90,8 +68,8 @@ public class PopupAllianceRequest : UIPopup3
         }
         else if (key == "btnAccept" && _btnCooltime.TryStart())
         {
-            ZonePacketHandler.SendGuildCommandAllianceAsk(_fromGuildID, _fromGuildName, true);
-            Close();
+            question.Answer(() => ZonePacketHandler.SendGuildCommandAllianceAsk(_fromGuildID, _fromGuildName, true));
+            UI.DeleteUI(ID);
         }
     }
 

@@ -14,9 +14,13 @@ public class PopupInventoryTrade : PopupInventory
     public override void OnSelectItemCard(UICard card)
     {
         base.OnSelectItemCard(card);
-        if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer || UIManager.Find<PopupTrade>() is not { } trade || trade.GetMyLock())
+        if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer || UIManager.Find<PopupTrade>() is not { } trade)
             return;
-        if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
+        if (trade.GetMyLock())
+        {
+            Toast.Say("Trade_UnlockFirst");
+        }
+        else if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
         {
             Toast.Say("UI_ItemUse_CoolDown_Notice");
         }

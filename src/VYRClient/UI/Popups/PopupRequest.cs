@@ -1,0 +1,61 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What another player asks. It stands above whatever is being read or answered, so that neither hides the other.</summary>
+public abstract class PopupRequest : UIPopup3
+{
+    /// <summary>From over the hero to between a window's top bar and a question.</summary>
+    const float Rise = 232;
+
+    /// <summary>What the player was being asked when it came, or has been shown since.</summary>
+    protected UIPopup? Beside { get; private set; }
+
+    Transform Box => GetUIEventObjectMust<Widget>("obj_box").Transform;
+    bool IsRaised => Box.LocalPosition.Y == Rise;
+    bool IsPlaceTaken => UIManager.Instance.GetUIList().Exists(ui => ui is PopupRequest { IsShow: true, IsRaised: true } && ui != this);
+
+    public override void Show()
+    {
+        if (!IsShow)
+        {
+            var front = UIManager.Instance.FrontOpened();
+            Beside = UIManager.GetUI(front) as UIPopup;
+            MoveTo(front == 0 || IsPlaceTaken ? 0 : Rise);
+        }
+        base.Show();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AddUIBaseEventObserver(EventType.Show, this);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (UIManager.IsInstall)
+            UIManager.Instance.RemoveUIBaseEventObserver(this);
+    }
+
+    /// <summary>Nor may a question that comes later lie on this one.</summary>
+    public override void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg)
+    {
+        if (otherUI is not UIPopup { IsNews: false } popup || otherUI is PopupRequest)
+            return;
+        // A result opens by itself, the bag and its like by a press of the player's.
+        if (popup is not UIPopup1)
+            Beside = popup;
+        if (!IsPlaceTaken && MoveTo(Rise))
+            UIUtil.IgnoreFirstClicks(Object);
+    }
+
+    /// <returns>false if it is there already</returns>
+    bool MoveTo(float height)
+    {
+        if (Box.LocalPosition.Y == height)
+            return false;
+        Box.LocalPosition = Box.LocalPosition with { Y = height };
+        return true;
+    }
+}
