@@ -117,6 +117,16 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void A_level_that_a_cut_line_took_away_unread_is_told_after_it()
+    {
+        EnterAlone();
+        Stage.Level(13);
+        Seconds(0.5f);
+        CutLine();
+        Until(() => Sees("Hud_LevelUp"), 6);
+    }
+
+    [Fact]
     public void A_new_level_takes_the_place_of_a_banner_which_then_comes_again_and_lies_below_windows()
     {
         EnterAlone();

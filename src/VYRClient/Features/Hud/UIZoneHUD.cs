@@ -256,8 +256,9 @@ public partial class UIZoneHUD : Component
         ShowLockUI();
     }
 
-    static void TellLevel(int beforeLv, int curLv)
+    void TellLevel(int beforeLv, int curLv)
     {
+        _lastTold = (beforeLv, Clock.Time);
         if (UIManager.Open<WidgetLevelUp>() is { } banner)
             banner.Level = curLv;
         if (UIManager.Open<PopupLevelupState>() is { } summary)
@@ -271,7 +272,7 @@ public partial class UIZoneHUD : Component
             yield return null;
         if (ZonePlayer.OwnCharacter is { } own)
             TellLevel(_toldLevel, own.charAi.level);
-        (_lastTold, _toldLevel) = ((_toldLevel, Clock.Time), 0);
+        _toldLevel = 0;
     }
 
     static void SetScreenMaskToPC(ZoneCharacterControl zcc)
