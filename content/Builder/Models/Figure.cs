@@ -23,6 +23,11 @@ public sealed class Figure
     /// <summary>Everything is made in the measures of an ordinary figure and grows by this at the end.</summary>
     public float Scale { get; init; } = 1;
 
+    public Face Face { get; init; } = Face.Ordinary;
+
+    /// <summary>The size of the head against an ordinary one.</summary>
+    public float HeadSize { get; init; } = 1;
+
     /// <summary>Hair is grey by itself and coloured by its material, which the game exchanges for the player's choice.</summary>
     public Tone? HairColour { get; init; }
 

@@ -3,6 +3,8 @@ namespace Builder.Models;
 /// <summary>A finished model: three levels of detail, the finest first, and its movements as places of all bones, frame by frame.</summary>
 public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, List<Motion> Motions, Tone? HairColour, List<(string Model, string Node)> Carries)
 {
+    public Face Face { get; init; } = Face.Ordinary;
+
     public const int FramesPerSecond = 30;
 
     /// <param name="levels">how many levels of detail; a picture needs only the finest</param>
@@ -12,9 +14,9 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         SunkenArms.Check(recipe.Name, figure);
         var joinery = recipe.IsJoined ? new Joinery(figure.Sculpture, recipe.Step) : null;
         var meshes = Mesh(joinery?.Rest ?? figure.Sculpture, figure.Skeleton, recipe).Take(levels)
-            .Select((mesh, level) => Grow(joinery?.AddTo(mesh, level) ?? mesh, figure.Scale)).ToArray();
+            .Select((mesh, level) => Grow(Bend(joinery?.AddTo(mesh, level) ?? mesh, figure), figure.Scale)).ToArray();
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();
-        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), meshes, motions, figure.HairColour, figure.Carries);
+        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), meshes, motions, figure.HairColour, figure.Carries) { Face = figure.Face };
     }
 
     private static IEnumerable<ModelMesh> Mesh(Sculpture sculpture, Skeleton? skeleton, Recipe recipe)
@@ -31,6 +33,9 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var (second, third) = skeleton != null || recipe.IsRound ? (5, 12) : (2, 5);
         return new[] { recipe.Triangles, recipe.Triangles / second, recipe.Triangles / third }.Select(triangles => dresser.Dress(simplifier.Reduce(triangles)));
     }
+
+    private static ModelMesh Bend(ModelMesh mesh, Figure figure) =>
+        figure.Skeleton?.Has(Person.HeadBone) == true ? figure.Face.Bend(mesh, figure.Skeleton.IndexOf(Person.HeadBone), figure.HeadSize) : mesh;
 
     private static ModelMesh Grow(ModelMesh mesh, float scale) =>
         mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex with { Point = vertex.Point * scale }) };

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Pictures of what the game shows as a figure too: faces for lists and talks, costumes for shops and bags.</summary>
 public sealed class ModelPictures(string root)
 {
-    private const int IconSize = 192;
+    public const int IconSize = 192;
 
     /// <summary>Faces in lists.</summary>
     private static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
@@ -47,9 +47,6 @@ public sealed class ModelPictures(string root)
         (["pet_spirit"], 48, 84, 50),
     ];
 
-    private static readonly (string Name, string Figure)[] Costumes =
-        [.. Recipes.All.Where(recipe => recipe.Name.StartsWith("costume_", StringComparison.Ordinal)).Select(recipe => ("item_" + recipe.Name, recipe.Name))];
-
     public void Run()
     {
         string folder = Path.Combine(root, "artifacts", "content", "pictures", "figures"), tables = Path.Combine(root, "content", "tables");
@@ -62,7 +59,7 @@ public sealed class ModelPictures(string root)
     private void Write(string folder, string tables)
     {
         // Icons are small: a coarser grid does for them.
-        var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Pets.SelectMany(kind => kind.Names), .. Costumes.Select(costume => costume.Figure)]);
+        var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Pets.SelectMany(kind => kind.Names)]);
         Portraits.Write(folder, tables);
         Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(small, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));
         Parallel.ForEach(Pets.SelectMany(kind => kind.Names, (kind, name) => (name, kind.Aim, kind.Room, kind.Ahead)), pet =>
@@ -72,11 +69,10 @@ public sealed class ModelPictures(string root)
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + ".png"));
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + "_off.png"), isOwned: false);
         });
-        Parallel.ForEach(Costumes, costume => WriteIcon(ContactSheet.CutOut(small, costume.Figure, IconSize, turn: 18, tilt: 4, aim: 50, room: 100), Path.Combine(folder, "UI/ItemEquip", costume.Name + ".png")));
     }
 
     /// <summary>A body that the picture's edge would cut ends softly.</summary>
-    private static void FadeFoot(SKBitmap figure)
+    public static void FadeFoot(SKBitmap figure)
     {
         const int Height = IconSize / 6;
         using var canvas = new SKCanvas(figure);
@@ -86,7 +82,7 @@ public sealed class ModelPictures(string root)
         canvas.Flush();
     }
 
-    private static void WriteIcon(SKBitmap figure, string path, bool isOwned = true)
+    public static void WriteIcon(SKBitmap figure, string path, bool isOwned = true)
     {
         using var picture = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);

@@ -60,6 +60,8 @@ static class Portraits
         ("texture_cha_awaken_so", "pc_sorcerer_2", new(0xFFF0BE58), 4),
     ];
 
+    private static readonly string[] Costumes = [.. Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal))];
+
     public static void Write(string folder, string tables)
     {
         TableFormatterRegistry.Register();
@@ -67,7 +69,8 @@ static class Portraits
         colours.Read(tables);
         looks.Read(tables);
         var hairOfClass = looks._lobbyModelDic!.Values.ToDictionary(look => look.characterID, HairOf);
-        var busts = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure)).Select(Recipes.Find).AsParallel().Select(Bust).ToArray();
+        var busts = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure)).Select(Recipes.Find).AsParallel().Select(recipe => Bust(recipe, 1.08f))
+            .Concat(Costumes.Select(Recipes.Find).AsParallel().Select(recipe => Bust(recipe, 0.80f))).ToArray();
         var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Concat(hairOfClass.Values.SelectMany(styles => styles)).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name)));
         var models = busts.Concat(hair).ToDictionary(model => model.Name);
         Parallel.ForEach(Classes, face =>
@@ -86,18 +89,26 @@ static class Portraits
             SKBitmap DrawWith(int style, int colour, int size = Size)
             {
                 var tone = colours.GetColor(face.CharacterId, style, colour);
-                return Draw(models, face.Figure, face.Ground, Mood.Calm, (styles[style - 1], new Tone(V(tone.r, tone.g, tone.b))), size)(Moves.None);
+                return Frame(Draw(models, face.Figure, Mood.Calm, size, hair: (styles[style - 1], new Tone(V(tone.r, tone.g, tone.b))))(Moves.None), face.Ground);
             }
         });
         Parallel.ForEach(Speakers, face =>
         {
             foreach (var mood in face.Moods)
             {
-                var (name, finish) = (face.Name + mood.Name, Draw(models, face.Figure, face.Ground, mood));
-                Save(finish(Moves.None), "UI/Npc", name);
-                Save(Cut(finish(Moves.Eyes), Eyes), "UI/NpcMoves", name + "_eyes");
-                Save(Cut(finish(Moves.Mouth), Mouth), "UI/NpcMoves", name + "_mouth");
+                var (name, finish) = (face.Name + mood.Name, Draw(models, face.Figure, mood));
+                Save(Frame(finish(Moves.None), face.Ground), "UI/Npc", name);
+                Save(Cut(Frame(finish(Moves.Eyes), face.Ground), Eyes), "UI/NpcMoves", name + "_eyes");
+                Save(Cut(Frame(finish(Moves.Mouth), face.Ground), Mouth), "UI/NpcMoves", name + "_mouth");
             }
+        });
+
+        // Down to the hips: what one buys is the cloth.
+        Parallel.ForEach(Costumes, costume =>
+        {
+            using var person = Draw(models, costume, Mood.Calm, ModelPictures.IconSize, height: -0.105f, room: 0.445f)(Moves.None);
+            ModelPictures.FadeFoot(person);
+            ModelPictures.WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"));
         });
 
         void Save(SKBitmap picture, string place, string name)
@@ -108,15 +119,15 @@ static class Portraits
     }
 
     /// <summary>The figure without all that a portrait does not show, which takes most of the time.</summary>
-    private static Model Bust(Recipe recipe) => Model.Build(recipe with
+    private static Model Bust(Recipe recipe, float foot) => Model.Build(recipe with
     {
-        Triangles = recipe.Triangles / 2,
+        Triangles = recipe.Triangles * 3 / 4,
         Make = () =>
         {
             var whole = recipe.Make();
             return new()
             {
-                Sculpture = whole.Sculpture.Above(1.08f), Skeleton = whole.Skeleton, Scale = whole.Scale,
+                Sculpture = whole.Sculpture.Above(foot), Skeleton = whole.Skeleton, Scale = whole.Scale, Face = whole.Face, HeadSize = whole.HeadSize,
                 Carries = [.. whole.Carries.Where(carried => carried.Node == Person.HeadBone)],
             };
         },
@@ -126,8 +137,10 @@ static class Portraits
     private static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
 
     /// <summary>Head and shoulders as the figure stands at rest, but for its mood; what it returns finishes the picture, perhaps with shut eyes or an open mouth.</summary>
+    /// <param name="height">of the picture's middle above the neck</param>
+    /// <param name="room">from there to its edge</param>
     /// <param name="hair">what a player has chosen; his skin goes with its colour</param>
-    private static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, SKColor ground, Mood mood, (string Style, Tone Colour)? hair = null, int size = Size)
+    private static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, float height = 0.080f, float room = 0.290f, (string Style, Tone Colour)? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
@@ -135,7 +148,8 @@ static class Portraits
         var wide = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
         // As Person.Head has it.
         var foot = neck - V(0, 0.01f, 0) * scale;
-        Vector3 At(float x, float y, float z) => foot + V(x, y, z) * wide;
+        var face = model.Face;
+        Vector3 At(float x, float y, float z) => foot + face.Bend(V(x, y, z)) * wide;
         var mesh = hair is { } chosen ? Tan(model.Levels[0], chosen.Colour) : model.Levels[0];
         Vector3 ColourAt(Vector3 place) => mesh.Vertices.MinBy(vertex => Vector3.DistanceSquared(vertex.Point, place)).Colour;
         var skin = ColourAt(At(0, 0.112f, 0.168f));
@@ -146,9 +160,9 @@ static class Portraits
         Matrix4x4.Invert(turned, out var back);
         var pose = Enumerable.Repeat(Matrix4x4.Identity, model.Skeleton.Bones.Count).ToArray();
         pose[model.Skeleton.IndexOf(Person.HeadBone)] = turned;
-        var moved = mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex with { Point = foot + mood.Move((vertex.Point - foot) / wide) * wide }) };
+        var moved = mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex with { Point = foot + face.Bend(mood.Move(face.Unbend((vertex.Point - foot) / wide))) * wide }) };
 
-        var painter = new SoftwarePainter(size, neck + V(0, 0.080f, 0) * scale, 0.290f * scale, turn: 14, tilt: 3);
+        var painter = new SoftwarePainter(size, neck + V(0, height, 0) * scale, room * scale, turn: 14, tilt: 3);
         foreach (var view in (SoftwarePainter[])[painter.LightUp(), painter])
         {
             view.Draw(moved, pose, Matrix4x4.Identity, Vector3.One, isFace: true);
@@ -158,11 +172,11 @@ static class Portraits
                 view.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]) * turned, worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One);
             }
         }
-        return moves =>
+        return moves => painter.Finish(isCutOut: true, (point, colour) =>
         {
-            using var person = painter.Finish(isCutOut: true, (point, colour) => mood.Paint((Vector3.Transform(point, back) - foot) / wide, colour, skin, iris, moves));
-            return Frame(person, ground);
-        };
+            var place = (Vector3.Transform(point, back) - foot) / wide;
+            return place.Z < 0.04f ? colour : mood.Paint(face, face.Unbend(place), colour, skin, iris, moves);
+        });
     }
 
     private static SKBitmap Frame(SKBitmap person, SKColor ground)
@@ -176,6 +190,7 @@ static class Portraits
         canvas.DrawBitmap(person, SKRect.Create(Size, Size), SKSamplingOptions.Default, shadow);
         canvas.DrawBitmap(person, SKRect.Create(Size, Size), SKSamplingOptions.Default);
         canvas.Flush();
+        person.Dispose();
         return picture;
     }
 

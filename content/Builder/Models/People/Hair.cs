@@ -235,11 +235,19 @@ public static class Hair
         }
     }
 
-    public static void Beard(Sculpture to, Tone tone, float length)
+    /// <param name="length">how far it reaches below the chin</param>
+    /// <param name="wide">half its width there: a broad one ends like a spade</param>
+    public static void Beard(Sculpture to, Tone tone, float length, float wide = 0.012f)
     {
         var mouth = Ball(At(0, 0.078f, 0.16f), V(0.042f, 0.020f, 0.04f));
-        to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), tone, Person.HeadBone, 0.03f);
-        to.Add(Cone(At(0, 0.01f, 0.10f), At(0, 0.01f - length, 0.135f), 0.058f, 0.016f), tone, Person.HeadBone, 0.04f);
+        to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), tone * 0.90f, Person.HeadBone, 0.03f);
+        // Combed down from the cheeks and the lip, the middle ones last and longest.
+        foreach (var i in (ReadOnlySpan<int>)[-3, 3, -2, 2, -1, 1, 0])
+        {
+            float side = i / 3f, low = length * (1 - 0.55f * side * side);
+            Lock(to, tone, i & 1, 0.027f, 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.022f * (1 - MathF.Abs(side)), 0.134f - 0.062f * side * side),
+                At(side * 0.088f, 0.014f, 0.136f - 0.050f * side * side), At(side * (0.036f + wide), 0.010f - low, 0.140f - 0.020f * side * side));
+        }
         Person.Both((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), tone, Person.HeadBone, 0.01f));
     }
 
@@ -258,7 +266,7 @@ public static class Hair
         {
             figure.Sculpture.Fine = new(At(-0.095f, 0.170f, 0.095f), At(0.095f, 0.210f, 0.150f));
             Person.Both((s, _) => figure.Sculpture.Add(
-                Tube(0.0100f * brow, 0.0082f * brow, At(s * 0.026f, 0.183f, 0.143f), At(s * 0.056f, 0.186f + arch, 0.135f), At(s * 0.087f, 0.184f, 0.114f)), white * 0.78f, Person.HeadBone, 0));
+                Tube(0.0105f * brow, 0.0058f * brow, At(s * 0.026f, 0.183f, 0.143f), At(s * 0.056f, 0.186f + arch, 0.135f), At(s * 0.087f, 0.184f, 0.114f)), white * 0.78f, Person.HeadBone, 0));
         }
         return figure;
     }

@@ -43,15 +43,16 @@ sealed record Mood(string Name, float InnerBrow, float OuterBrow, float InnerLid
     }
 
     /// <summary>The colour of a point of the face as it was before it moved.</summary>
-    public Vector3 Paint(Vector3 point, Vector3 colour, Vector3 skin, Vector3 iris, Moves moves)
+    public Vector3 Paint(Face face, Vector3 point, Vector3 colour, Vector3 skin, Vector3 iris, Moves moves)
     {
         var (side, outward) = (MathF.Sign(point.X), MathF.Abs(point.X));
         var eye = (V(outward, point.Y, point.Z) - V(0.053f, 0.137f, 0.128f)) / V(0.0245f, 0.0350f, 0.0290f);
         if (eye.LengthSquared() <= 1)
         {
-            return moves == Moves.Eyes ? Shut(eye, skin) : Open(eye, side, skin, iris);
+            return moves == Moves.Eyes ? Shut(eye, skin) : Open(eye, side, skin, iris, face.Lids);
         }
-        if (outward is > 0.056f and < 0.096f && point.Y is > 0.150f and < 0.175f && point.Z > 0.09f && colour.X < skin.X * 0.85f)
+        var (lash, along) = (V(outward, point.Y, point.Z) - V(0.062f, 0.160f, 0.131f), V(0.024f, 0.011f, -0.023f));
+        if (Vector3.Distance(lash, along * Math.Clamp(Vector3.Dot(lash, along) / along.LengthSquared(), 0, 1)) < 0.0115f && colour.X < skin.X * 0.85f)
         {
             // The figure's own lashes would stand alone above lids that have moved.
             return skin;
@@ -61,17 +62,17 @@ sealed record Mood(string Name, float InnerBrow, float OuterBrow, float InnerLid
             var mouth = (point - V(0, 0.060f, 0.140f)) / V(0.0200f, 0.0135f, 0.0500f);
             return mouth.LengthSquared() > 1 ? colour : mouth.Y > 0.45f ? new(0.80f, 0.76f, 0.70f) : new(0.10f, 0.014f, 0.014f);
         }
-        return colour;
+        return Vector3.Distance(Vector3.Normalize(colour), Vector3.Normalize(skin)) < 0.10f ? colour * face.Tint(point) : colour;
     }
 
     private static Vector3 Shut(Vector3 eye, Vector3 skin) =>
         MathF.Abs(eye.Y + 0.42f - 0.38f * eye.X * eye.X) < 0.12f ? Lash : skin * 0.94f;
 
-    private Vector3 Open(Vector3 eye, int side, Vector3 skin, Vector3 iris)
+    private Vector3 Open(Vector3 eye, int side, Vector3 skin, Vector3 iris, float lids)
     {
-        var round = eye.X * eye.X + eye.Y * eye.Y;
-        var top = 1 - 2 * float.Lerp(InnerLid, OuterLid, Math.Clamp(eye.X * 0.5f + 0.5f, 0, 1)) - 0.18f * eye.X * eye.X;
-        var foot = -1 + 2 * LowerLid - 0.25f * LowerLid * eye.X * eye.X;
+        var top = 1 - 2 * (float.Lerp(InnerLid, OuterLid, Math.Clamp(eye.X * 0.5f + 0.5f, 0, 1)) + lids * 0.7f) - 0.18f * eye.X * eye.X;
+        var (low, round) = (LowerLid + lids * 0.5f, eye.X * eye.X + eye.Y * eye.Y);
+        var foot = -1 + 2 * low - 0.25f * low * eye.X * eye.X;
         if (eye.Y > top)
         {
             return skin * 0.80f;

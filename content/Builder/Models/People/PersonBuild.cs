@@ -26,6 +26,8 @@ public sealed record PersonBuild
 
     public float Nose { get; init; } = 1;
 
+    public Face Face { get; init; } = Face.Ordinary;
+
     /// <summary>A staff, bow or spear stands upright in the fist, a blade points forward.</summary>
     public bool HoldsUpright { get; init; }
 }

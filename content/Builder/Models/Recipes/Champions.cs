@@ -10,8 +10,8 @@ public static class Champions
 {
     private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
 
-    private static readonly PersonBuild Man = new();
-    private static readonly PersonBuild Woman = new() { IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
+    private static readonly PersonBuild Man = new() { Face = Heroes.Strong };
+    private static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -53,7 +53,7 @@ public static class Champions
 
     private static Person Assassin(Tone cloth, Tone hide, Tone metal, Tone scarf, int rank)
     {
-        var person = new Person(Man with { Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
+        var person = new Person(Man with { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
             .Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(cloth, Skin, hands: Leather)
             .Trousers(cloth * 0.8f)
@@ -123,7 +123,7 @@ public static class Champions
     private static Person Sorcerer(Tone robe, Tone trim, Tone cape, Tone glow)
     {
         var light = glow.Glow();
-        var person = new Person(Woman with { Shoulders = 0.83f, HoldsUpright = true }, HeroClips.Sorcerer())
+        var person = new Person(Woman with { Face = Heroes.Calm, Shoulders = 0.83f, HoldsUpright = true }, HeroClips.Sorcerer())
             .Head(Skin, 0x8E8794, 0x4C3E86)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)

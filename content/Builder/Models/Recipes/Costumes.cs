@@ -7,8 +7,8 @@ public static class Costumes
 {
     private static readonly Tone Skin = Heroes.Skin, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = ((Tone)0xDDB257).Metal(), White = 0xF1ECE2;
 
-    private static readonly PersonBuild Man = new() { Shoulders = 1.10f, Limbs = 1.05f, Scale = 1.02f };
-    private static readonly PersonBuild Woman = new() { IsWoman = true, Shoulders = 0.84f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
+    private static readonly PersonBuild Man = new() { Face = Heroes.Strong, Shoulders = 1.10f, Limbs = 1.05f, Scale = 1.02f };
+    private static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.84f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
 
     private static readonly (string Name, Func<Person, Person> Dress)[] Outfits =
     [

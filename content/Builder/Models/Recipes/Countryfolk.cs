@@ -30,7 +30,7 @@ public static class Countryfolk
     private static Figure Hunter()
     {
         Tone green = 0x4E6B3A, hide = 0x7A5638, grey = 0x8C8478, felt = 0x3F5634;
-        var person = New(new() { Shoulders = 1.08f, Limbs = 0.98f, Scale = 1.06f, Nose = 1.5f, Frown = 0.25f, Smile = 0.2f, HoldsUpright = true }, $"{Stances.BowInLeft}, {Stances.RightFistOnHip}")
+        var person = New(new() { Face = Face.Gaunt with { Age = 0.8f }, Shoulders = 1.08f, Limbs = 0.98f, Scale = 1.06f, Nose = 1.5f, Frown = 0.25f, Smile = 0.2f, HoldsUpright = true }, $"{Stances.BowInLeft}, {Stances.RightFistOnHip}")
             .Head(Tan, grey)
             .Shirt(green, Tan, hands: Leather)
             .Trousers(0x5A4A38)
@@ -57,7 +57,7 @@ public static class Countryfolk
     private static Figure Shepherd()
     {
         Tone red = 0xD0662C, wool = 0xF0E8D6;
-        var person = new Person(new() { Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
+        var person = new Person(new() { Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
                 PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, {Stances.LeftFistOnHip}"), .. FightClips.Staff(), .. Gestures.All()], "R"))
             .Head(Fair, red, 0x3F7A46)
             .Shirt(0x6C90B4, Fair)
@@ -82,7 +82,7 @@ public static class Countryfolk
     private static Figure Woodcutter()
     {
         Tone black = 0x2C2220, red = 0xB2402E;
-        var person = New(new() { Shoulders = 1.28f, Limbs = 1.24f, Belly = 1.34f, Hips = 1.10f, Scale = 1.07f, Nose = 1.7f, Frown = 0.45f, Smile = 0 }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Broad, Shoulders = 1.28f, Limbs = 1.24f, Belly = 1.34f, Hips = 1.10f, Scale = 1.07f, Nose = 1.7f, Frown = 0.45f, Smile = 0 }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
             .Head(Tan, black)
             .Shirt(red, Tan, hasLongSleeves: false)
             .Trousers(0x4A4650)
@@ -101,7 +101,7 @@ public static class Countryfolk
     private static Figure Fiddler()
     {
         Tone violet = 0x6A3F86, teal = 0x2F8A86, black = 0x2E2630, wood = 0xA85A2C;
-        var person = New(new() { Shoulders = 0.94f, Limbs = 0.90f, Scale = 1.00f, Smile = 1.7f, Frown = -0.6f, Nose = 1.1f }, "ArmL 24 10 12, ForearmL 88, ArmR 18 10 14, ForearmR 70")
+        var person = New(new() { Face = Face.Long with { Lids = 0 }, Shoulders = 0.94f, Limbs = 0.90f, Scale = 1.00f, Smile = 1.7f, Frown = -0.6f, Nose = 1.1f }, "ArmL 24 10 12, ForearmL 88, ArmR 18 10 14, ForearmR 70")
             .Head(Brown, black)
             .Shirt(Linen, Brown)
             .Trousers(teal)
@@ -129,7 +129,7 @@ public static class Countryfolk
     private static Figure Dairymaid()
     {
         Tone green = 0x4F8060, apron = 0xF4ECDC, blond = 0xE6BE62, rose = 0xB64A56;
-        var person = New(new() { IsWoman = true, Shoulders = 1.04f, Limbs = 1.12f, Belly = 1.16f, Hips = 1.16f, Scale = 1.00f, Smile = 0.8f, Frown = 0.2f }, Stances.BothFistsOnHips)
+        var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 1.04f, Limbs = 1.12f, Belly = 1.16f, Hips = 1.16f, Scale = 1.00f, Smile = 0.8f, Frown = 0.2f }, Stances.BothFistsOnHips)
             .Head(0xF2BCA0, blond * 0.8f, 0x4A7AC0)
             .Shirt(apron, 0xF2BCA0, hasLongSleeves: false)
             .Trousers(rose)
@@ -153,7 +153,7 @@ public static class Countryfolk
     private static Figure Trapper()
     {
         Tone oiled = 0x9A8038, moss = 0x4A5A40, black = 0x241E22;
-        var person = New(new() { IsWoman = true, Shoulders = 0.98f, Limbs = 0.98f, Hips = 1.02f, Scale = 1.05f, Smile = 0.1f, Frown = 0.3f }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
+        var person = New(new() { Face = Face.Slender with { Jaw = 0.05f }, IsWoman = true, Shoulders = 0.98f, Limbs = 0.98f, Hips = 1.02f, Scale = 1.05f, Smile = 0.1f, Frown = 0.3f }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
             .Head(Dark, black, 0x8A6A2A)
             .Shirt(moss, Dark, hands: Leather)
             .Trousers(0x3E3A34)
@@ -174,7 +174,7 @@ public static class Countryfolk
     private static Figure Explorer()
     {
         Tone sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
-        var person = New(new() { IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f }, Stances.HoldsInLeft + ", " + Stances.RightFistOnHip)
+        var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f }, Stances.HoldsInLeft + ", " + Stances.RightFistOnHip)
             .Head(Fair, copper, 0x3E6A8A)
             .Shirt(sand, Fair)
             .Trousers(0x6A5A44)
@@ -204,7 +204,7 @@ public static class Countryfolk
     private static Figure Miner()
     {
         Tone coal = 0x4A4646, rust = 0x9A5230, brass = ((Tone)0xB98A3E).Metal();
-        var person = New(new() { Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f, Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Broad with { Age = 0.6f }, Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f, Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
             .Head(0xD89A7C, rust)
             .Shirt(0x7A7468, 0xD89A7C, hasLongSleeves: false, hands: Leather)
             .Trousers(coal)
@@ -228,7 +228,7 @@ public static class Countryfolk
     {
         Tone ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;
         var light = new Tone(new(0.62f, 0.80f, 1f));
-        var person = new Person(new() { IsWoman = true, Shoulders = 0.94f, Limbs = 0.92f, Hips = 1.02f, Scale = 1.04f, Smile = 0, Frown = 0.15f, HoldsUpright = true },
+        var person = new Person(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.94f, Limbs = 0.92f, Hips = 1.02f, Scale = 1.04f, Smile = 0, Frown = 0.15f, HoldsUpright = true },
                 PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, ArmL 30 10 14, ForearmL 70, HandL 0 0 40"), .. FightClips.Staff(), .. Gestures.All()], "R"))
             .Head(Brown, black, 0x5A6AC0)
             .Shirt(ink, ink, hands: Brown)
@@ -254,7 +254,7 @@ public static class Countryfolk
     private static Figure Reeve()
     {
         Tone black = 0x2E2A30, wine = 0x7A2E3A, ermine = 0xEFE8DC;
-        var person = New(new() { Shoulders = 0.90f, Limbs = 0.88f, Belly = 1.18f, Scale = 1.03f, Nose = 1.9f, Frown = 0.3f, Smile = -0.2f }, Stances.HoldsInLeft + ", ArmR 34 -46 0, ForearmR 96")
+        var person = New(new() { Face = Face.Gaunt, Shoulders = 0.90f, Limbs = 0.88f, Belly = 1.18f, Scale = 1.03f, Nose = 1.9f, Frown = 0.3f, Smile = -0.2f }, Stances.HoldsInLeft + ", ArmR 34 -46 0, ForearmR 96")
             .Head(Fair, black)
             .Shirt(wine, Fair)
             .Trousers(black)

@@ -10,10 +10,10 @@ public static class Garbs
 {
     private static readonly Tone Skin = Heroes.Skin, Leather = 0x5A3C28, Dark = 0x3E2C22, Brass = ((Tone)0xC79A4A).Metal();
 
-    private static readonly PersonBuild Warrior = new() { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f };
-    private static readonly PersonBuild Assassin = new() { Shoulders = 0.98f, Limbs = 0.95f };
-    private static readonly PersonBuild Archer = new() { IsWoman = true, Shoulders = 0.835f, Limbs = 0.865f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
-    private static readonly PersonBuild Sorcerer = Archer with { Shoulders = 0.82f, Limbs = 0.855f };
+    private static readonly PersonBuild Warrior = new() { Face = Heroes.Strong, Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f };
+    private static readonly PersonBuild Assassin = new() { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f };
+    private static readonly PersonBuild Archer = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.835f, Limbs = 0.865f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
+    private static readonly PersonBuild Sorcerer = Archer with { Face = Heroes.Calm, Shoulders = 0.82f, Limbs = 0.855f };
 
     public static IEnumerable<Recipe> All() =>
     [

@@ -9,8 +9,15 @@ public static class Heroes
     private static readonly Tone Leather = 0x4A3426;
     private static readonly Tone Gold = ((Tone)0xD9AE54).Metal();
 
-    private static readonly PersonBuild Man = new();
-    private static readonly PersonBuild Woman = new() { IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
+    /// <summary>Their hair comes from other models, so these faces differ only below the eyes.</summary>
+    internal static readonly Face
+        Strong = new() { Jaw = 0.20f, Chin = 0.010f, Forward = 0.010f, Bridge = 0.9f, Lids = 0.16f, Stubble = 0.7f },
+        Keen = new() { Cheeks = -0.07f, Chin = 0.016f, Forward = 0.006f, Bridge = 1.1f, Lids = 0.24f },
+        Bright = Face.Heart,
+        Calm = new() { Jaw = -0.10f, Cheeks = -0.03f, Chin = 0.014f, Bridge = 0.6f, Lids = 0.16f };
+
+    private static readonly PersonBuild Man = new() { Face = Strong };
+    private static readonly PersonBuild Woman = new() { Face = Bright, IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -47,6 +54,7 @@ public static class Heroes
             .Pauldrons(iron, 1.12f, Gold)
             .Bracers(iron)
             .KneeCaps(iron)
+            .Cape(0xB0382C, 0.56f, 0.30f, border: Gold)
             .Fur(fur)
             .Carry("weapon_greatsword", "Weapon_Bone_R");
     }
@@ -93,7 +101,7 @@ public static class Heroes
     private static Person Mage(PersonBuild build)
     {
         Tone robe = ((Tone)0x3F458F).Dyed(), trim = 0xE0C27A;
-        return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true }, HeroClips.Sorcerer())
+        return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true, Face = build.IsWoman ? Calm : Keen }, HeroClips.Sorcerer())
             .Head(Skin, 0xB9B4AE, 0x4C3E86)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)

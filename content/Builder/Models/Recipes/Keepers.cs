@@ -38,7 +38,7 @@ public static class Keepers
     private static Figure Finder()
     {
         Tone hood = 0x7A5236;
-        var person = Lady(new() { Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, Stances.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
+        var person = Lady(new() { Face = Face.Heart, Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, Stances.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
         Hair.Fringe(person.Figure.Sculpture, 0x34323E);
         var lamp = person.Figure.Skeleton!["Effect_R"] + V(0.02f, 0, -0.085f);
         return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new Tone(new(1f, 0.82f, 0.42f)).Glow(), "HandR", 0)
@@ -50,7 +50,7 @@ public static class Keepers
     private static Figure Wishkeeper()
     {
         var star = new Tone(new(1f, 0.90f, 0.55f));
-        var person = Lady(new() { Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, 0xB8A0C0, 0x2E3C7E, Gold).Cape(0x4A58A8, 0.30f);
+        var person = Lady(new() { Face = Face.Full, Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, 0xB8A0C0, 0x2E3C7E, Gold).Cape(0x4A58A8, 0.30f);
         Hair.Long(person.Figure.Sculpture, 0xD8C4E6);
         for (var i = -2; i <= 2; i++)
         {
@@ -72,7 +72,7 @@ public static class Keepers
 
     private static Figure Waterkeeper()
     {
-        var person = Lady(new() { Shoulders = 0.88f, Scale = 0.96f, Smile = 0.8f }, "ArmL 34 -48 0, ForearmL 100, ArmR 6 0 6, ForearmR 20", Dark, 0x1E5A62, 0x2C8C92, 0xBDEBE4);
+        var person = Lady(new() { Face = Face.Heart, Shoulders = 0.88f, Scale = 0.96f, Smile = 0.8f }, "ArmL 34 -48 0, ForearmL 100, ArmR 6 0 6, ForearmR 20", Dark, 0x1E5A62, 0x2C8C92, 0xBDEBE4);
         Hair.Ponytail(person.Figure.Sculpture, 0x2F8F9A);
         // Shells in her hair.
         foreach (var s in (float[])[-1, 0, 1])
@@ -86,7 +86,7 @@ public static class Keepers
     private static Figure Mythsmith()
     {
         Tone white = 0xEDEAF2, hide = 0x4A3A5E;
-        var person = New(new() { IsWoman = true, Shoulders = 1.02f, Limbs = 1.06f, Hips = 1.04f, Scale = 1.00f, Frown = 0.3f, Smile = 0.3f }, Stances.BothFistsOnHips)
+        var person = New(new() { Face = Face.Slender with { Jaw = 0.08f, Age = 0.4f }, IsWoman = true, Shoulders = 1.02f, Limbs = 1.06f, Hips = 1.04f, Scale = 1.00f, Frown = 0.3f, Smile = 0.3f }, Stances.BothFistsOnHips)
             .Head(Brown, white)
             .Shirt(0x8C8298, Brown, hasLongSleeves: false)
             .Trousers(0x3A3444)
@@ -106,7 +106,7 @@ public static class Keepers
     private static Figure Steward()
     {
         Tone coat = 0x2E3A34, grey = 0x8E8A84;
-        var person = New(new() { Shoulders = 0.98f, Limbs = 0.94f, Belly = 1.10f, Scale = 1.02f, Nose = 1.5f, Frown = -0.3f, Smile = 0 }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
+        var person = New(new() { Face = Face.Long with { Age = 0.7f }, Shoulders = 0.98f, Limbs = 0.94f, Belly = 1.10f, Scale = 1.02f, Nose = 1.5f, Frown = -0.3f, Smile = 0 }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
             .Head(Fair, grey)
             .Shirt(coat, Fair, hands: Linen)
             .Trousers(0x26242A)
@@ -123,7 +123,7 @@ public static class Keepers
 
     private static Figure Stewardess()
     {
-        var person = Lady(new() { Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, Stances.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, 1.20f);
+        var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, Stances.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, 1.20f);
         Hair.Bun(person.Figure.Sculpture, 0x3E2820);
         // The keys of a whole manor.
         var fist = person.Figure.Skeleton!["Effect_L"];
@@ -139,7 +139,7 @@ public static class Keepers
     private static Figure Gladiator()
     {
         Tone bronze = ((Tone)0xB98244).Metal(), red = 0xC0402E;
-        var person = New(new() { Shoulders = 1.22f, Limbs = 1.18f, Scale = 1.05f, Frown = 0.5f, Smile = -0.4f }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
+        var person = New(new() { Face = Face.Square, Shoulders = 1.22f, Limbs = 1.18f, Scale = 1.05f, Frown = 0.5f, Smile = -0.4f }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
             .Head(Dark, 0x241A16)
             .Shirt(Dark, Dark)
             .Trousers(0x4A2E22)

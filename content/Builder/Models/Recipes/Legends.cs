@@ -8,8 +8,8 @@ public static class Legends
 {
     private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
 
-    private static readonly PersonBuild Man = new();
-    private static readonly PersonBuild Woman = new() { IsWoman = true, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
+    private static readonly PersonBuild Man = new() { Face = Heroes.Strong };
+    private static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -56,7 +56,7 @@ public static class Legends
     private static Person Assassin()
     {
         Tone black = 0x2A2528, bone = 0xC9C2B4, red = 0xB32E35;
-        var person = new Person(Man with { Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
+        var person = new Person(Man with { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
             .Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(black, Skin, hands: Leather)
             .Trousers(0x221E22)
@@ -122,7 +122,7 @@ public static class Legends
     private static Person Sorcerer()
     {
         Tone white = 0xE8ECF4, sky = 0x7FB6DE, blue = 0x3F66AC, light = new Tone(new(0.55f, 0.90f, 1f)).Glow();
-        var person = new Person(Woman with { Shoulders = 0.83f }, HeroClips.Sorcerer())
+        var person = new Person(Woman with { Face = Heroes.Calm, Shoulders = 0.83f }, HeroClips.Sorcerer())
             .Head(Skin, 0x8E8794, 0x4C3E86)
             .Shirt(white, white, hands: Skin)
             .Trousers(0x34333F)

@@ -6,13 +6,14 @@ namespace Builder.Models;
 public static class Monsters
 {
     private static readonly Tone Bone = 0xE9E0CB;
+    private static readonly Face Pointed = new() { Jaw = -0.18f, Chin = 0.020f, Forward = 0.012f };
 
     public static IEnumerable<Recipe> All() =>
     [
         new("monster_wolf", 0.0115f, 7000, () => Wolf(0x646C7A, 0xC9CDD2, 0x3E434E, 0xF2B632).Figure),
         new("boss_frostmane", 0.0115f, 9000, Frostmane),
         new("monster_boar", 0.0115f, 7000, Boar),
-        new("monster_goblin", 0.0115f, 8000, () => Goblin(0x7FA648, new() { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f }).Figure),
+        new("monster_goblin", 0.0115f, 8000, () => Thief(0x7FA648, new() { Face = Pointed, Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f })),
         new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
         new("boss_grizzek", 0.0115f, 12000, Grizzek),
         new("boss_ravager", 0.0120f, 14000, Ravager),
@@ -47,10 +48,10 @@ public static class Monsters
     private static Beast Wolf(Tone fur, Tone light, Tone dark, Tone eye)
     {
         var wolf = new Beast(new() { Height = 0.58f, Half = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.28f, -0.38f), Top = 1.0f }, BeastClips.All(0.58f))
-            .Trunk(fur, 0.165f, 0.130f, 0.140f)
-            .Neck(fur, 0.145f, 0.110f)
-            .Legs(fur, 0.078f, 0.040f, light, 0.055f)
-            .TailOf(fur, 0.055f, 0.085f)
+            .Trunk(fur, 0.190f, 0.128f, 0.138f)
+            .Neck(fur, 0.160f, 0.125f)
+            .Legs(fur, 0.092f, 0.047f, light, 0.056f)
+            .TailOf(fur, 0.055f, 0.098f)
             .Eyes(0.058f, 0.046f, 0.108f, 0.024f, eye);
         wolf.Add(Ball(wolf.AtHead(0, 0.015f, 0.03f), V(0.118f, 0.100f, 0.115f)), fur, Beast.Head, 0.04f)
             .Add(Cone(wolf.AtHead(0, -0.018f, 0.10f), wolf.AtHead(0, -0.035f, 0.235f), 0.060f, 0.036f), light, Beast.Head, 0.02f)
@@ -61,9 +62,16 @@ public static class Monsters
         // Brows that meet over the muzzle, and teeth below it.
         Person.Both((s, _) => wolf.Add(Cone(wolf.AtHead(s * 0.024f, 0.062f, 0.134f), wolf.AtHead(s * 0.088f, 0.090f, 0.092f), 0.017f, 0.011f), dark, Beast.Head, 0)
             .Add(Cone(wolf.AtHead(s * 0.026f, -0.058f, 0.222f), wolf.AtHead(s * 0.028f, -0.104f, 0.226f), 0.011f, 0.004f), Bone, Beast.Head, 0));
-        for (var i = 0; i < 5; i++)
+        // A mane that stands out around the neck and runs down the back, dark on top and light below.
+        for (var i = -4; i <= 4; i++)
         {
-            wolf.Add(Cone(V(0, 0.78f - i * 0.012f, 0.34f - i * 0.10f), V(0, 0.83f - i * 0.022f, 0.25f - i * 0.10f), 0.056f, 0.012f), dark, i < 3 ? "Chest" : "Body", 0.02f);
+            var (side, up) = MathF.SinCos(i * 0.62f);
+            var foot = V(side * 0.095f, 0.690f + up * 0.100f, 0.425f);
+            wolf.Add(Cone(foot, foot + V(side * 0.150f, up * 0.130f, -0.175f), 0.070f, 0.010f), MathF.Abs(i) < 2 ? dark : MathF.Abs(i) < 4 ? fur : light, "Neck", 0.012f);
+        }
+        for (var i = 0; i < 6; i++)
+        {
+            wolf.Add(Cone(V(0, 0.755f - i * 0.016f, 0.30f - i * 0.095f), V(0, 0.870f - i * 0.034f, 0.17f - i * 0.095f), 0.078f, 0.012f), dark, i < 2 ? "Chest" : i < 4 ? "Body" : "Pelvis", 0.02f);
         }
         Person.Both((s, _) => wolf
             .Add(Cone(wolf.AtHead(s * 0.070f, 0.075f, 0), wolf.AtHead(s * 0.090f, 0.185f, -0.02f), 0.044f, 0.009f), fur, Beast.Head, 0.015f)
@@ -75,9 +83,9 @@ public static class Monsters
     {
         Tone hide = 0x7A4E38, bristle = 0x3B2620, snout = 0xD18F7C;
         var boar = new Beast(new() { Height = 0.46f, Half = 0.30f, Width = 0.135f, Neck = V(0, 0.04f, 0.20f), Tail = V(0, 0.02f, -0.20f), Top = 1.0f }, BeastClips.All(0.46f))
-            .Trunk(hide, 0.235f, 0.215f, 0.195f)
-            .Neck(hide, 0.20f, 0.165f)
-            .Legs(hide, 0.082f, 0.045f, bristle, 0.050f)
+            .Trunk(hide, 0.268f, 0.205f, 0.178f)
+            .Neck(hide, 0.215f, 0.165f)
+            .Legs(hide, 0.088f, 0.046f, bristle, 0.052f)
             .TailOf(hide, 0.020f, 0.016f)
             .Eyes(0.100f, 0.062f, 0.122f, 0.026f);
         boar.Add(Ball(boar.AtHead(0, 0, 0.03f), V(0.165f, 0.155f, 0.150f)), hide, Beast.Head, 0.05f)
@@ -85,27 +93,43 @@ public static class Monsters
             .Add(Ball(boar.AtHead(0, -0.055f, 0.305f), V(0.070f, 0.060f, 0.026f)), snout, Beast.Head, 0.01f);
         for (var i = 0; i < 8; i++)
         {
-            var z = 0.40f - i * 0.10f;
-            boar.Add(Cone(V(0, 0.66f - MathF.Abs(i - 3) * 0.016f, z), V(0, 0.78f - MathF.Abs(i - 3) * 0.024f, z - 0.07f), 0.062f, 0.014f), bristle, i < 3 ? "Chest" : i < 6 ? "Body" : "Pelvis", 0.03f);
+            // Highest over the shoulders.
+            var (z, fall) = (0.44f - i * 0.10f, MathF.Abs(i - 2));
+            boar.Add(Cone(V(0, 0.690f - fall * 0.022f, z), V(0, 0.905f - fall * 0.046f, z - 0.10f), 0.085f, 0.012f), bristle, i < 4 ? "Chest" : i < 6 ? "Body" : "Pelvis", 0.03f);
         }
         Person.Both((s, _) => boar
             .Paint(Ball(boar.AtHead(s * 0.026f, -0.052f, 0.332f), V(0.012f, 0.018f, 0.02f)), bristle)
-            .Add(Tube(0.026f, 0.008f, boar.AtHead(s * 0.072f, -0.105f, 0.215f), boar.AtHead(s * 0.128f, -0.085f, 0.255f), boar.AtHead(s * 0.140f, -0.005f, 0.275f)), Bone, Beast.Head, 0)
-            .Add(Cone(boar.AtHead(s * 0.105f, 0.105f, 0.01f), boar.AtHead(s * 0.185f, 0.165f, 0.0f), 0.045f, 0.012f), hide, Beast.Head, 0.015f));
+            .Add(Tube(0.032f, 0.007f, boar.AtHead(s * 0.072f, -0.105f, 0.205f), boar.AtHead(s * 0.142f, -0.090f, 0.255f), boar.AtHead(s * 0.168f, -0.010f, 0.280f), boar.AtHead(s * 0.150f, 0.055f, 0.272f)), Bone, Beast.Head, 0)
+            .Add(Cone(boar.AtHead(s * 0.105f, 0.100f, 0.01f), boar.AtHead(s * 0.265f, 0.150f, -0.05f), 0.056f, 0.012f), hide, Beast.Head, 0.015f));
         return boar.Figure;
     }
 
-    /// <summary>A goblin with iron on his shoulders and a rag around his head, broader than those who only steal.</summary>
+    /// <summary>What he has stolen today is on his back, and larger than he is.</summary>
+    private static Figure Thief(Tone skin, PersonBuild build)
+    {
+        Tone sack = 0xC9A36A, patch = 0x9A4A3A;
+        var loot = V(-0.020f, 1.185f, -0.300f);
+        return Goblin(skin, build)
+            .Vest(0xB0532E, 0.96f, 1.33f, 0.055f)
+            .Add(Ball(loot, V(0.235f, 0.235f, 0.190f)).Melt(Cone(loot + V(0.03f, 0.16f, 0), loot + V(0.10f, 0.31f, 0.02f), 0.110f, 0.050f), 0.08f), sack, "Chest", 0)
+            .Add(Ring(loot + V(0.100f, 0.300f, 0.020f), 0.050f, 0.020f).Turn(loot + V(0.100f, 0.300f, 0.020f), 0, 0, -18), 0x5A3C28, "Chest", 0)
+            .Add(Cone(loot + V(0.105f, 0.320f, 0.02f), loot + V(0.145f, 0.420f, 0), 0.036f, 0.075f), sack, "Chest", 0)
+            .Add(Box(loot + V(-0.09f, -0.02f, -0.170f), V(0.070f, 0.065f, 0.020f), 0.01f).Turn(loot, 0, 14, 0), patch, "Chest", 0)
+            .Figure;
+    }
+
+    /// <summary>Twice as broad as those who only steal, with iron on his shoulders and a cooking pot with horns on his head.</summary>
     private static Figure Brawler()
     {
-        Tone iron = 0x7C828C, rag = 0xB98A3E;
-        var brow = V(0, 1.735f, 0);
-        return Goblin(0x5E8A52, new() { Shoulders = 1.14f, Limbs = 1.14f, Head = 1.36f, Belly = 1.18f, Scale = 0.70f, Frown = 1, Smile = -1 })
-            .Pauldrons(iron, 1.05f)
-            .Bracers(iron)
-            .Add(Ring(brow, 0.164f, 0.026f).Turn(brow, 10, 0, 0), rag, Person.HeadBone, 0)
-            .Add(Cone(V(0.05f, 1.70f, -0.19f), V(0.09f, 1.56f, -0.27f), 0.022f, 0.012f), rag, Person.HeadBone, 0)
-            .Figure;
+        Tone iron = ((Tone)0x7C828C).Metal(), rust = 0x9A5A34;
+        var brawler = Goblin(0x4E7A4A, new() { Face = Face.Square with { Lids = 0 }, Shoulders = 1.30f, Limbs = 1.30f, Head = 1.36f, Belly = 1.26f, Scale = 0.70f, Frown = 1, Smile = -1 })
+            .Pauldrons(iron, 1.15f, rust)
+            .Bracers(iron);
+        var rim = V(0, 1.705f, -0.010f);
+        brawler.Add(Ball(rim, V(0.212f, 0.185f, 0.215f)).Cut(Box(rim - V(0, 0.3f, 0), V(0.5f, 0.3f, 0.5f), 0)), iron, Person.HeadBone, 0)
+            .Add(Ring(rim, 0.205f, 0.020f), rust, Person.HeadBone, 0);
+        Person.Both((s, _) => brawler.Add(Tube(0.052f, 0.006f, V(s * 0.165f, 1.765f, 0), V(s * 0.300f, 1.800f, 0.010f), V(s * 0.385f, 1.900f, 0.030f), V(s * 0.370f, 2.020f, 0.060f)), Bone, Person.HeadBone, 0));
+        return brawler.Figure;
     }
 
     private static Person Goblin(Tone skin, PersonBuild build)

@@ -13,9 +13,9 @@ public static class OddMonsters
     public static IEnumerable<Recipe> All() =>
     [
         new("monster_slime", 0.0135f, 3500, () => Slime(0x58B7D8, 0xA9E2EE, SlimeClips())),
-        new("monster_slime_honey", 0.0135f, 3500, () => Slime(0xF0AC36, 0xFFE49A, SlimeClips())),
-        new("monster_slime_mire", 0.0135f, 3500, () => Slime(0x748A3E, 0xC0CC7E, SlimeClips())),
-        new("monster_slime_grave", 0.0135f, 3500, () => Slime(0x8A7FA6, 0xD6CFE6, SlimeClips())),
+        new("monster_slime_honey", 0.0135f, 4500, HoneySlime),
+        new("monster_slime_mire", 0.0135f, 4500, MireSlime),
+        new("monster_slime_grave", 0.0135f, 4500, GraveSlime),
         new("monster_spider", 0.0115f, 9000, () => Spider(0x4A3A5C, 0xC9503F, 0x2E2438)),
         new("boss_vaultmother", 0.0115f, 11000, Vaultmother),
         new("monster_bat", 0.0085f, 6000, Bat),
@@ -62,6 +62,53 @@ public static class OddMonsters
         });
         slime.Paint(Ball(V(0, 0.195f, 0.34f), V(0.036f, 0.026f, 0.05f)).Cut(Box(V(0, 0.225f, 0.34f), V(0.1f, 0.03f, 0.1f), 0)), 0x7A2F4A);
         return figure;
+    }
+
+    /// <summary>The hive that it has emptied makes a good hat.</summary>
+    private static Figure HoneySlime()
+    {
+        Tone straw = 0xB5722E;
+        var slime = Slime(0xF0AC36, 0xFFE49A, SlimeClips());
+        for (var i = 0; i < 5; i++)
+        {
+            slime.Sculpture.Add(Ring(V(0, 0.455f + 0.062f * i, -0.01f), 0.165f - 0.006f * i * i - 0.010f * i, 0.040f), i % 2 == 0 ? straw : straw * 0.86f, "Top", 0);
+        }
+        slime.Sculpture.Add(Cone(V(0, 0.44f, -0.01f), V(0, 0.72f, -0.01f), 0.150f, 0.050f), straw, "Top", 0);
+        slime.Sculpture.Add(Ball(V(0, 0.545f, 0.165f), V(0.046f, 0.050f, 0.030f)), 0x3A2418, "Top", 0);
+        return slime;
+    }
+
+    /// <summary>Toadstools have taken it for a piece of the bog.</summary>
+    private static Figure MireSlime()
+    {
+        var slime = Slime(0x748A3E, 0xC0CC7E, SlimeClips());
+        foreach (var (x, z, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, -0.02f, 0.78f, 0.175f), (-0.20f, -0.06f, 0.60f, 0.115f), (0.20f, 0.02f, 0.55f, 0.095f)])
+        {
+            var cap = V(x * 1.15f, high, z);
+            slime.Sculpture.Add(Cone(V(x, 0.36f, z), cap, wide * 0.34f, wide * 0.26f), 0xEFE4CC, "Top", 0);
+            slime.Sculpture.Add(Ball(cap, V(wide, wide * 0.68f, wide)).Cut(Box(cap - V(0, wide, 0), V(1, wide * 0.96f, 1), 0)), 0xC2452E, "Top", 0);
+            for (var i = 0; i < 4; i++)
+            {
+                var (side, ahead) = MathF.SinCos(i * 1.7f + x * 9);
+                slime.Sculpture.Paint(Ball(cap + V(side * wide * 0.66f, wide * 0.42f, ahead * wide * 0.66f), wide * 0.20f), 0xF6EEDC);
+            }
+        }
+        return slime;
+    }
+
+    /// <summary>Whose stone it carries, nobody can read any more.</summary>
+    private static Figure GraveSlime()
+    {
+        Tone stone = 0x9A9CA2;
+        var slime = Slime(0x8A7FA6, 0xD6CFE6, SlimeClips());
+        Vector3 foot = V(0.02f, 0.42f, -0.05f), middle = V(0.02f, 0.62f, -0.05f);
+        slime.Sculpture.Add(Box(middle, V(0.135f, 0.150f, 0.045f), 0.012f).Melt(Cuff(middle + V(0, 0.150f, -0.045f), middle + V(0, 0.150f, 0.045f), 0.135f, 0.135f), 0).Turn(foot, -6, 10, 9), stone, "Top", 0);
+        for (var i = 0; i < 3; i++)
+        {
+            slime.Sculpture.Paint(Box(middle + V(0.012f * (i - 1), 0.185f - 0.058f * i, 0.05f), V(0.074f - 0.012f * i, 0.014f, 0.04f), 0).Turn(foot, -6, 10, 9), stone * 0.50f, stone);
+        }
+        slime.Sculpture.Add(Ball(foot + V(-0.07f, 0.07f, 0.05f), V(0.075f, 0.050f, 0.055f)), 0x6E9450, "Top", 0.01f);
+        return slime;
     }
 
     internal static IEnumerable<Clip> SlimeClips()

@@ -53,11 +53,11 @@ public static class Townsfolk
             .Add(Tube(0.030f, 0.022f, V(0, 1.735f, 0.11f), V(0, 1.785f, 0.02f), V(0, 1.755f, -0.11f), V(0, 1.63f, -0.195f)), crest, Person.HeadBone, 0.01f);
     }
 
-    private static Figure Guard() => Helmet(Soldier(new() { Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), Steel, 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
+    private static Figure Guard() => Helmet(Soldier(new() { Face = Face.Square with { Stubble = 0.6f }, Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), Steel, 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
 
     private static Figure Guardswoman()
     {
-        var person = Soldier(new() { IsWoman = true, Shoulders = 0.94f, Limbs = 0.95f, Hips = 1.02f, Scale = 0.98f }, 0x3F5F94, 0x7A3A1E);
+        var person = Soldier(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.94f, Limbs = 0.95f, Hips = 1.02f, Scale = 0.98f }, 0x3F5F94, 0x7A3A1E);
         Hair.Braid(person.Figure.Sculpture, 0xA8502A);
         // A band of iron in place of a helmet leaves her hair free.
         var brow = V(0, 1.656f, -0.004f);
@@ -69,7 +69,7 @@ public static class Townsfolk
     private static Figure Captain()
     {
         Tone blue = 0x2E3F78;
-        var person = New(new() { Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0 }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
+        var person = New(new() { Face = Face.Square with { Age = 0.7f }, Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0 }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
             .Head(Tan, 0x8A8580)
             .Shirt(blue, Tan, hands: Leather)
             .Trousers(0x3F3A44)
@@ -90,7 +90,7 @@ public static class Townsfolk
     private static Figure Elder()
     {
         Tone robe = 0x6E5B86, white = 0xEFEBE2;
-        var person = WithStaff(new() { Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, Frown = -0.5f, Nose = 1.4f }, "ArmL 48 -40 0, ForearmL 112")
+        var person = WithStaff(new() { Face = Face.Long with { Age = 1 }, Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, Frown = -0.5f, Nose = 1.4f }, "ArmL 48 -40 0, ForearmL 112")
             .Head(Fair, white)
             .Shirt(robe, robe, hands: Fair)
             .Trousers(0x4A4152)
@@ -108,7 +108,7 @@ public static class Townsfolk
     private static Figure Librarian()
     {
         Tone robe = 0x7A3F3A, grey = 0xB9B4AC, page = 0xEDE2C8;
-        var person = WithStaff(new() { Shoulders = 0.90f, Limbs = 0.90f, Scale = 0.95f, Nose = 1.3f }, "ArmL 10 0 6, ForearmL 70")
+        var person = WithStaff(new() { Face = Face.Ordinary with { Crown = 0.12f, Bridge = 0.8f, Age = 0.9f }, Shoulders = 0.90f, Limbs = 0.90f, Scale = 0.95f, Nose = 1.3f }, "ArmL 10 0 6, ForearmL 70")
             .Head(Fair, grey)
             .Shirt(robe, robe, hands: Fair)
             .Trousers(0x4A3A38)
@@ -136,7 +136,7 @@ public static class Townsfolk
     private static Figure Tombkeeper()
     {
         Tone coat = 0x46505E, hood = 0x5E6C7C, grey = 0x9A958E, iron = ((Tone)0x8A929E).Metal();
-        var person = New(new() { Shoulders = 1.08f, Limbs = 1.06f, Scale = 1.03f, Frown = 0.3f, Smile = -0.5f }, "ArmR 2 0 24, ForearmR 20, HandR -44, ArmL 6 0 12, ForearmL 40", FightClips.Blade())
+        var person = New(new() { Face = Face.Gaunt with { Age = 0.9f }, Shoulders = 1.08f, Limbs = 1.06f, Scale = 1.03f, Frown = 0.3f, Smile = -0.5f }, "ArmR 2 0 24, ForearmR 20, HandR -44, ArmL 6 0 12, ForearmL 40", FightClips.Blade())
             .Head(Tan, grey)
             .Shirt(coat, Tan, hands: Leather)
             .Trousers(0x3A3A42)
@@ -166,7 +166,7 @@ public static class Townsfolk
     private static Figure Priestess()
     {
         Tone white = 0xEDEAF0, blue = 0x6FA3C8;
-        var person = WithStaff(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f }, "ArmL 30 10 14, ForearmL 70, HandL 0 0 40")
+        var person = WithStaff(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f }, "ArmL 30 10 14, ForearmL 70, HandL 0 0 40")
             .Head(Fair, 0xC79A4A, 0x2A4A7A)
             .Shirt(white, white, hands: Fair)
             .Trousers(0xCFCBD6)
@@ -185,7 +185,7 @@ public static class Townsfolk
     private static Figure Confessor()
     {
         Tone robe = 0x5C5674, veil = 0x8A84AC, pale = 0xDCD8E6;
-        var person = WithStaff(new() { IsWoman = true, Shoulders = 0.90f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.97f, Frown = -0.5f, Smile = 0.3f }, "ArmL 34 -48 0, ForearmL 100")
+        var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.90f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.97f, Frown = -0.5f, Smile = 0.3f }, "ArmL 34 -48 0, ForearmL 100")
             .Head(Brown, 0x2E2424)
             .Shirt(robe, robe, hands: Brown)
             .Trousers(0x3A3648)
@@ -204,7 +204,7 @@ public static class Townsfolk
     private static Figure Trialmaster()
     {
         Tone hide = 0x6E4A32, iron = ((Tone)0x7A808A).Metal(), white = 0xE6E2DA, fur = 0x54483E;
-        var person = WithStaff(new() { Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f, Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f }, Stances.LeftFistOnHip)
+        var person = WithStaff(new() { Face = Face.Square with { Age = 1 }, Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f, Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f }, Stances.LeftFistOnHip)
             .Head(Tan, white)
             .Shirt(Tan, Tan)
             .Trousers(0x4A3C34)
@@ -227,7 +227,7 @@ public static class Townsfolk
     private static Figure Villager()
     {
         Tone straw = 0xE3C271, vest = 0x6C8A4A;
-        var person = New(new() { Scale = 0.98f, Smile = 1.4f, Nose = 1.2f }, "ArmR 6 0 -4, ForearmR 30, " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Broad with { Stubble = 0.9f }, Scale = 0.98f, Smile = 1.4f, Nose = 1.2f }, "ArmR 6 0 -4, ForearmR 30, " + Stances.LeftFistOnHip)
             .Head(Tan, 0x6A4424)
             .Shirt(Linen, Tan)
             .Trousers(0x5E6F8C)
@@ -244,7 +244,7 @@ public static class Townsfolk
     private static Figure Wayfinder()
     {
         Tone night = 0x2F5A6E, pale = 0xD9E4EA;
-        var person = WithStaff(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f }, Stances.LeftFistOnHip)
+        var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f }, Stances.LeftFistOnHip)
             .Head(Tan, 0x2E3A5C, 0x2F6A8A)
             .Shirt(night, night, hands: Fair)
             .Trousers(0x263E4C)

@@ -1,0 +1,158 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>
+/// What sets one head apart from another; 0 is ordinary. Most of it bends the finished head with all that it wears: beards, hats and
+/// glasses are made for one head and fit all. Whoever takes his hair from another model keeps his skull and changes only below the eyes.
+/// </summary>
+public sealed record Face
+{
+    public static readonly Face
+        Ordinary = new(),
+        Heart = new() { Jaw = -0.12f, Chin = 0.006f, Cheeks = 0.02f, Bridge = 0.25f },
+        Full = new() { Width = 0.04f, Jaw = 0.03f, Cheeks = 0.07f, Chin = -0.002f, Bridge = 0.15f },
+        Slender = new() { Width = -0.07f, Crown = 0.08f, Jaw = -0.02f, Chin = 0.018f, Bridge = 0.8f, Lids = 0.14f },
+        Square = new() { Jaw = 0.25f, Chin = 0.012f, Forward = 0.010f, Brow = 0.006f, Bridge = 1, Lids = 0.22f },
+        Long = new() { Width = -0.09f, Crown = 0.10f, Jaw = -0.02f, Chin = 0.024f, Brow = 0.003f, Bridge = 1.3f, Lids = 0.18f },
+        Broad = new() { Width = 0.06f, Crown = -0.08f, Jaw = 0.22f, Cheeks = 0.02f, Chin = 0.006f, Bridge = 0.6f, Lids = 0.14f },
+        Gaunt = new() { Width = -0.04f, Cheeks = -0.13f, Jaw = 0.02f, Chin = 0.020f, Forward = 0.008f, Brow = 0.009f, Bridge = 1.2f, Lids = 0.26f };
+
+    /// <summary>Of the whole head with its hair, as a share.</summary>
+    public float Width { get; init; }
+
+    /// <summary>How much higher the skull rises above the brows, as a share.</summary>
+    public float Crown { get; init; }
+
+    /// <summary>How much wider it is below the mouth, as a share.</summary>
+    public float Jaw { get; init; }
+
+    /// <summary>How much fuller it is between eyes and mouth, as a share.</summary>
+    public float Cheeks { get; init; }
+
+    /// <summary>By how many metres the chin reaches lower.</summary>
+    public float Chin { get; init; }
+
+    /// <summary>By how many metres it stands out.</summary>
+    public float Forward { get; init; }
+
+    /// <summary>By how many metres the brows stand out over the eyes.</summary>
+    public float Brow { get; init; }
+
+    /// <summary>How high the nose rises between the eyes: 0 leaves only its tip.</summary>
+    public float Bridge { get; init; }
+
+    /// <summary>How much of the eyes the lids cover, 0 to 1.</summary>
+    public float Lids { get; init; }
+
+    /// <summary>1 for somebody with all the lines of a long life.</summary>
+    public float Age { get; init; }
+
+    /// <summary>1 for somebody who has not shaved for days.</summary>
+    public float Stubble { get; init; }
+
+    private const float Thin = 0.0030f;
+
+    /// <summary>From the nose around the mouth, beside the eyes, and over the forehead.</summary>
+    private static readonly (float, float, float, float)[] Lines =
+    [
+        (0.022f, 0.104f, 0.039f, 0.082f), (0.039f, 0.082f, 0.043f, 0.060f),
+        (0.084f, 0.146f, 0.100f, 0.156f), (0.086f, 0.136f, 0.103f, 0.137f), (0.083f, 0.126f, 0.098f, 0.118f),
+        (0, 0.222f, 0.044f, 0.218f), (0, 0.238f, 0.036f, 0.235f), (0.008f, 0.176f, 0.010f, 0.196f),
+    ];
+
+    private bool IsBent => (Width, Crown, Jaw, Cheeks, Chin, Forward, Brow) != default;
+
+    /// <summary>Where a point of the ordinary head goes, in its own measures from the foot of the skull.</summary>
+    public Vector3 Bend(Vector3 point)
+    {
+        var front = Smooth((point.Z + 0.05f) / 0.10f);
+        var low = Smooth((0.108f - point.Y) / 0.098f) * front;
+        var cheek = Smooth(1 - MathF.Abs(point.Y - 0.082f) / 0.055f) * front;
+        var brow = Smooth(1 - MathF.Abs(point.Y - 0.186f) / 0.034f) * Smooth((point.Z - 0.04f) / 0.06f);
+        return new(
+            point.X * (1 + Width + Jaw * low + Cheeks * cheek),
+            point.Y + Crown * MathF.Max(0, point.Y - 0.20f) - Chin * Math.Clamp((0.110f - point.Y) / 0.10f, 0, 1.3f) * front,
+            point.Z + Forward * low + Brow * brow);
+    }
+
+    /// <summary>Where a point of the bent head was before.</summary>
+    public Vector3 Unbend(Vector3 point)
+    {
+        var before = point;
+        for (var i = 0; i < 5 && IsBent; i++)
+        {
+            before += point - Bend(before);
+        }
+        return before;
+    }
+
+    /// <summary>Bends what follows the head, as far as it does.</summary>
+    /// <param name="size">of the head against an ordinary one</param>
+    public ModelMesh Bend(ModelMesh mesh, int head, float size)
+    {
+        return IsBent ? mesh with { Vertices = Array.ConvertAll(mesh.Vertices, Move) } : mesh;
+
+        Vertex Move(Vertex vertex)
+        {
+            var share = 0f;
+            for (var i = 0; i < 4; i++)
+            {
+                share += vertex.Follow.Bone(i) == head ? vertex.Follow.Weight(i) : 0;
+            }
+            if (share <= 0)
+            {
+                return vertex;
+            }
+            // What lies flat on the surface stays so: its two directions are bent, and their normal is the new one.
+            var along = Vector3.Normalize(Vector3.Cross(vertex.Normal, MathF.Abs(vertex.Normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
+            var across = Vector3.Cross(vertex.Normal, along);
+            var place = Place(vertex.Point);
+            const float Near = 0.002f;
+            var normal = Vector3.Normalize(Vector3.Cross(Place(vertex.Point + along * Near) - place, Place(vertex.Point + across * Near) - place));
+            return vertex with { Point = place, Normal = normal };
+
+            Vector3 Place(Vector3 point) => Vector3.Lerp(point, Person.Skull + Bend((point - Person.Skull) / size) * size, share);
+        }
+    }
+
+    /// <summary>What years, blood and a razor leave on the skin at a point of the ordinary head.</summary>
+    public Vector3 Tint(Vector3 point)
+    {
+        var place = new Vector2(MathF.Abs(point.X), point.Y);
+        var blush = Smooth(1 - ((place - new Vector2(0.080f, 0.090f)) / new Vector2(0.036f, 0.026f)).Length());
+        // On cheeks and chin and over the lip, but not around the mouth.
+        var grown = Smooth((0.088f - 0.30f * MathF.Max(0, place.X - 0.05f) + 0.9f * MathF.Max(0, place.X - 0.085f) - place.Y) / 0.022f)
+            * Smooth(((place - new Vector2(0, 0.062f)) / new Vector2(0.036f, 0.011f)).Length() - 0.6f) * Smooth((place.Y + 0.035f) / 0.030f) * Stubble;
+        return Vector3.Lerp(Vector3.One, new(0.97f, 0.74f, 0.70f), blush * 0.8f) * Vector3.Lerp(Vector3.One, new(0.46f, 0.44f, 0.47f), grown * (0.45f + 0.55f * Grain(point))) * (1 - 0.42f * Age * Line(place));
+    }
+
+    /// <summary>0 to 1, without order, and the same for all points of a millimetre.</summary>
+    private static float Grain(Vector3 point)
+    {
+        var value = MathF.Sin(Vector3.Dot(Vector3.Round(point * 900), new(12.99f, 78.23f, 37.72f))) * 43758.55f;
+        return value - MathF.Floor(value);
+    }
+
+    /// <summary>How deep a line runs there, 0 to 1.</summary>
+    private static float Line(Vector2 place)
+    {
+        var eye = (place - new Vector2(0.053f, 0.137f)) / new Vector2(0.0290f, 0.0430f);
+        var deepest = place is { X: > 0.034f and < 0.074f, Y: < 0.115f } ? 1 - MathF.Abs(eye.Length() - 1) * 0.034f / Thin : 0;
+        foreach (var (x1, y1, x2, y2) in Lines)
+        {
+            var (from, along) = (new Vector2(x1, y1), new Vector2(x2 - x1, y2 - y1));
+            var part = Math.Clamp(Vector2.Dot(place - from, along) / along.LengthSquared(), 0, 1);
+            // Deepest in its middle.
+            deepest = MathF.Max(deepest, (1 - Vector2.Distance(place, from + along * part) / Thin) * (1 - 0.6f * MathF.Abs(part * 2 - 1)));
+        }
+        return Smooth(deepest);
+    }
+
+    private static float Smooth(float part)
+    {
+        part = Math.Clamp(part, 0, 1);
+        return part * part * (3 - 2 * part);
+    }
+}
