@@ -41,6 +41,20 @@ public sealed partial class Person
         return this;
     }
 
+    /// <summary>Around the neck, with two ends that fly behind down to these heights.</summary>
+    public Person Scarf(Tone cloth, float left, float right)
+    {
+        _body.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), cloth, "Chest", 0.02f);
+        foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, left), (0.060f, right)])
+        {
+            var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), 0.012f);
+            // It waves, and the two part on their way down.
+            var waving = new Shape(point => tail.Distance(point + V(0, 0, 0.018f * MathF.Sin(point.Y * 15 + x * 30))) * 0.9f, tail.Bounds.Grow(0.018f));
+            _body.Add(waving.Turn(V(x, 1.36f, -0.215f), 7, 0, x * 110), cloth, Hangs.Cape, 0);
+        }
+        return LayWeaponsOn(V(0, 1.36f, -0.215f), 7);
+    }
+
     /// <summary>A short cape that covers the shoulders.</summary>
     public Person Mantle(Tone cloth, Tone border, float hem = 1.165f)
     {

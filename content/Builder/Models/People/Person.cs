@@ -217,7 +217,7 @@ public sealed partial class Person
             .Melt(Cone(At(0.092f, 0.004f), At(0.050f, 0.085f), 0.045f * Thick, 0.032f * Thick), 0.04f)
             .Melt(Ball(At(0.034f, 0.128f), V(0.046f, 0.034f, 0.046f) * Thick), 0.03f);
         _body.Add(upper.And(Box(At(0.12f, 0), V(0.2f, 0.10f, 0.3f), 0)), leather, "Foot" + side, 0.02f);
-        var sole = Cone(At(0.012f, -0.022f), At(0.012f, 0.122f), 0.051f * Thick, 0.052f * Thick).And(Box(At(0.013f, 0), V(0.2f, 0.013f, 0.3f), 0));
+        var sole = Cone(At(0.015f, -0.022f), At(0.015f, 0.122f), 0.053f * Thick, 0.054f * Thick).And(Box(At(0.017f, 0), V(0.2f, 0.017f, 0.3f), 0));
         // Hollow before the heel.
         _body.Add(sole.Cut(Cone(At(-0.016f, 0.032f) - V(0.2f, 0, 0), At(-0.016f, 0.032f) + V(0.2f, 0, 0), 0.030f)), leather * 0.5f, "Foot" + side, 0);
     }

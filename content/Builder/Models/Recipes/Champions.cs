@@ -70,16 +70,9 @@ public static class Champions
         {
             person.KneeCaps(metal);
         }
-        // A scarf up to the chin, with two ends that fly behind.
-        person.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), scarf, "Chest", 0.02f)
+        // Up to the chin.
+        person.Scarf(scarf, 0.50f, 0.66f)
             .Add(Ring(V(0, 1.405f, 0.002f), 0.070f, 0.030f).Turn(V(0, 1.405f, 0), -6, 0, 0), scarf * 1.1f, "Neck", 0.02f);
-        foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, 0.50f), (0.060f, 0.66f)])
-        {
-            var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.046f, (1.36f - end) / 2, 0.013f), 0.012f)
-                .Turn(V(x, 1.36f, -0.215f), 7, 0, x * -60);
-            person.Figure.Sculpture.Add(tail, scarf, Hangs.Cape, 0);
-        }
-        person.LayWeaponsOn(V(0, 1.36f, -0.215f), 7);
         // Throwing knives on a strap across the chest.
         person.Strap(Leather);
         for (var i = 0; i < 4; i++)

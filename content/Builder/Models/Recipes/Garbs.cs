@@ -29,13 +29,14 @@ public static class Garbs
 
     private static Recipe Garb(string name, Func<Person> dress) => new(name, 0.0105f, 13000, () => dress().Figure);
 
-    /// <summary>A smith's boy: rolled sleeves, an open vest, wrapped shins.</summary>
+    /// <summary>A smith's boy: rolled sleeves, an open vest, wrapped shins, and a red scarf by which his mother knows him from afar.</summary>
     private static Person PlainWarrior()
     {
         var cloth = ((Tone)0x7A4F33).Dyed();
         return new Person(Warrior, []).Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false).Trousers(0x5A5048).Boots(Leather, 0.17f).Wraps(0xC9B99A, "Shin", 0.20f, 0.86f)
-            .Skirt(cloth * 0.9f, 0.74f, 0.215f, 0.03f).Vest(0x8A6A48, 0.99f, 1.31f, 0.045f).Laces(0xE2D2B0, 0.055f, 0.022f).Belt(Dark, Brass).Wraps(0xC9B99A, "Forearm", 0.45f, 0.95f);
+            .Skirt(cloth * 0.9f, 0.74f, 0.215f, 0.03f).Vest(0x8A6A48, 0.99f, 1.31f, 0.045f).Laces(0xE2D2B0, 0.055f, 0.022f).Belt(Dark, Brass).Wraps(0xC9B99A, "Forearm", 0.45f, 0.95f)
+            .Scarf(0xC23A2C, 0.70f, 0.84f);
     }
 
     /// <summary>Steel from the throat to the shins over a quartered coat.</summary>
