@@ -106,7 +106,7 @@ static class Portraits
         // Down to the hips: what one buys is the cloth.
         Parallel.ForEach(Costumes, costume =>
         {
-            using var person = Draw(models, costume, Mood.Calm, ModelPictures.IconSize, height: -0.105f, room: 0.445f)(Moves.None);
+            using var person = Draw(models, costume, Mood.Calm, ModelPictures.IconSize, height: -0.080f, room: 0.410f)(Moves.None);
             ModelPictures.FadeFoot(person);
             ModelPictures.WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"));
         });

@@ -57,10 +57,10 @@ sealed record Mood(string Name, float InnerBrow, float OuterBrow, float InnerLid
             // The figure's own lashes would stand alone above lids that have moved.
             return skin;
         }
-        if (moves == Moves.Mouth)
+        var mouth = (point - V(0, 0.060f, 0.140f)) / V(0.0200f, 0.0135f, 0.0500f);
+        if (moves == Moves.Mouth && mouth.LengthSquared() <= 1)
         {
-            var mouth = (point - V(0, 0.060f, 0.140f)) / V(0.0200f, 0.0135f, 0.0500f);
-            return mouth.LengthSquared() > 1 ? colour : mouth.Y > 0.45f ? new(0.80f, 0.76f, 0.70f) : new(0.10f, 0.014f, 0.014f);
+            return mouth.Y > 0.45f ? new(0.80f, 0.76f, 0.70f) : new(0.10f, 0.014f, 0.014f);
         }
         return Vector3.Distance(Vector3.Normalize(colour), Vector3.Normalize(skin)) < 0.10f ? colour * face.Tint(point) : colour;
     }
