@@ -165,8 +165,6 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         foreach (ref readonly var particle in system.Particles)
         {
             var t = particle.Progress;
-            var color = Color.Lerp(particle.Color, system.EndColor * particle.Color, Math.Max(0, t - system.Hold) / Math.Max(1 - system.Hold, 1e-3f));
-            if (t < system.FadeIn) color = color.WithAlpha(color.A * t / system.FadeIn);
             var grown = system.GrowsEarly ? 1 - (1 - t) * (1 - t) * (1 - t) : t;
             var half = particle.Size * scale * (1 + (system.EndSize - 1) * grown) / 2;
             largest = Math.Max(largest, half);
@@ -184,7 +182,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
                 x = (right * cos + up * sin) * half;
                 y = (up * cos - right * sin) * half * system.Tallness;
             }
-            Quad(place, x, y, GpuVertex.Pack(color));
+            Quad(place, x, y, GpuVertex.Pack(system.ColorOf(particle)));
         }
         return largest;
     }

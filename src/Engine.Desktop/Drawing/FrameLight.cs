@@ -55,7 +55,12 @@ struct FrameLight
     static readonly Vector4[] Lamps = new Vector4[MostLamps * 2];
     static readonly float[] LampDistances = new float[MostLamps];
 
-    /// <summary>The lamps that matter most around the place that the camera looks at.</summary>
+    /// <summary>Metres above a flash on the ground from which its light falls, as a share of its reach.</summary>
+    const float FlashHeight = 0.15f;
+    /// <summary>How much stronger than a lamp a flash is: the sun shines too.</summary>
+    const float FlashPower = 8;
+
+    /// <summary>The lamps that matter most around the place that the camera looks at, and among them what flashes in a fight.</summary>
     static int GatherLamps(Vector3 focus)
     {
         var count = 0;
@@ -63,22 +68,36 @@ struct FrameLight
         for (var i = 0; i < lights.Count; i++)
         {
             var light = lights[i];
-            if (light.Kind != LightKind.Point || light.Intensity <= 0) continue;
-            var distance = Vector3.Distance(light.Transform.Position, focus) - light.Range;
-            var at = count;
-            while (at > 0 && LampDistances[at - 1] > distance) at--;
-            if (at == MostLamps) continue;
-            count = Math.Min(count + 1, MostLamps);
-            for (var k = count - 1; k > at; k--)
-            {
-                LampDistances[k] = LampDistances[k - 1];
-                (Lamps[k * 2], Lamps[k * 2 + 1]) = (Lamps[k * 2 - 2], Lamps[k * 2 - 1]);
-            }
-            LampDistances[at] = distance;
-            Lamps[at * 2] = new Vector4(light.Transform.Position, light.Range);
-            Lamps[at * 2 + 1] = new Vector4(Squared(light.Color) * light.Intensity, 0);
+            if (light.Kind == LightKind.Point && light.Intensity > 0) AddLamp(focus, light.Transform.Position, light.Range, Squared(light.Color) * light.Intensity, ref count);
+        }
+        var flashes = ParticleSystem.Shining;
+        for (var i = 0; i < flashes.Count; i++)
+        {
+            var system = flashes[i];
+            if (system.Count == 0 || system.Object.Layer == Layers.UI) continue;
+            ref readonly var particle = ref system.Particles[0];
+            var place = system.StaysInWorld ? particle.Position : system.Transform.TransformPoint(particle.Position);
+            var color = system.ColorOf(particle);
+            AddLamp(focus, place + new Vector3(0, system.Shine * FlashHeight, 0), system.Shine, Squared(color) * (color.A * FlashPower), ref count);
         }
         return count;
+    }
+
+    static void AddLamp(Vector3 focus, Vector3 place, float range, Vector3 color, ref int count)
+    {
+        var distance = Vector3.Distance(place, focus) - range;
+        var at = count;
+        while (at > 0 && LampDistances[at - 1] > distance) at--;
+        if (at == MostLamps) return;
+        count = Math.Min(count + 1, MostLamps);
+        for (var k = count - 1; k > at; k--)
+        {
+            LampDistances[k] = LampDistances[k - 1];
+            (Lamps[k * 2], Lamps[k * 2 + 1]) = (Lamps[k * 2 - 2], Lamps[k * 2 - 1]);
+        }
+        LampDistances[at] = distance;
+        Lamps[at * 2] = new Vector4(place, range);
+        Lamps[at * 2 + 1] = new Vector4(color, 0);
     }
 
     /// <summary>About how many pixels a box covers; without end where distance changes nothing.</summary>

@@ -24,15 +24,20 @@ void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
     vec3 base = surface * surface;
     vec3 light = mix(groundLight, skyLight, n.y * 0.5 + 0.5);
 #ifdef LAMPS
+    // More than half of a lamp's light comes back in its own colour, whatever it falls on: fire would be green on grass.
+    vec3 tinted = mix(base, vec3(dot(base, vec3(0.3, 0.6, 0.1))), 0.6), glow = vec3(0.0);
     for (int i = 0; i < lampCount; i++)
     {
         vec3 toLamp = lamps[i * 2].xyz - place;
         float away = length(toLamp);
         float share = max(1.0 - away / lamps[i * 2].w, 0.0);
-        light += lamps[i * 2 + 1].rgb * (share * share * (dot(n, toLamp) / max(away, 0.01) * 0.5 + 0.5));
+        glow += lamps[i * 2 + 1].rgb * (share * share * (dot(n, toLamp) / max(away, 0.01) * 0.5 + 0.5));
     }
 #endif
     shade = base * light;
+#ifdef LAMPS
+    shade += tinted * glow;
+#endif
     sun = base;
 #ifndef MATT
     vec3 e = normalize(eye - place);

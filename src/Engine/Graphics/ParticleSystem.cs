@@ -8,6 +8,11 @@ namespace Engine;
 /// </summary>
 public sealed partial class ParticleSystem : Renderer, IAnimate
 {
+    static readonly List<ParticleSystem> ShiningList = [];
+
+    /// <summary>The active ones that throw light while they have particles.</summary>
+    public static IReadOnlyList<ParticleSystem> Shining => ShiningList;
+
     Particle[] _particles = [];
     Bounds _bounds;
     float _time, _owed;
@@ -49,6 +54,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     /// <summary>The picture's height as a share of its width.</summary>
     public float Tallness { get; set; } = 1;
     public ParticleFacing Facing { get; set; }
+    /// <summary>Metres around it in which ground and bodies take on the light of its first particle; 0 for none.</summary>
+    public float Shine { get; set; }
     /// <summary>Degrees in a second that particles go round the object's upright axis. Not for those that stay in the world.</summary>
     public float Orbit { get; set; }
     public float Gravity { get; set; }
@@ -76,6 +83,14 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public ReadOnlySpan<Particle> Particles => _particles.AsSpan(0, Count);
 
     public override Bounds Bounds => StaysInWorld ? _bounds : _bounds.Transform(Transform.ToWorld);
+
+    /// <summary>What a particle looks like by now: it fades in, keeps its first colour for a while and passes into the last.</summary>
+    public Color ColorOf(in Particle particle)
+    {
+        var t = particle.Progress;
+        var color = Color.Lerp(particle.Color, EndColor * particle.Color, Math.Max(0, t - Hold) / Math.Max(1 - Hold, 1e-3f));
+        return t < FadeIn ? color.WithAlpha(color.A * t / FadeIn) : color;
+    }
 
     /// <summary>Starts, or goes on after a pause.</summary>
     public void Play(bool childrenToo = true)
@@ -145,12 +160,14 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        if (Shine > 0) ShiningList.Add(this);
         if (PlaysOnWake) Play(false);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        ShiningList.Remove(this);
         IsEmitting = false;
         Count = 0;
     }
