@@ -31,7 +31,8 @@ static class Placements
                             with { IsSoft = element.Has("soft"), IsUnseen = element.Has("unseen") });
                     break;
                 case "landmark":
-                    all.Add(Stand(terrain, element.Text("model"), element.Place("at"), element.Number("turn", 0), element.Number("size", 1)) with { IsSoft = true, IsLandmark = true });
+                    var sight = Stand(terrain, element.Text("model"), element.Place("at"), element.Number("turn", 0), element.Number("size", 1)) with { IsSoft = true, IsLandmark = true };
+                    all.Add(element.Has("afloat") ? sight with { Place = sight.Place with { Y = -element.Number("afloat") } } : sight);
                     break;
                 case "bridge":
                     all.Add(Bridge(terrain, element));

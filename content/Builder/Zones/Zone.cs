@@ -19,8 +19,8 @@ sealed class Zone
 
     public List<Lamp> Lamps { get; }
 
-    /// <summary>Where mist drifts over the ground.</summary>
-    public List<Vector3> Mists { get; }
+    /// <summary>What drifts over ground and water: a template of effects/scenery, and where.</summary>
+    public List<(string Name, Vector3 Place)> Effects { get; }
 
     public Terrain Terrain { get; }
     public List<Placement> Placements { get; }
@@ -47,8 +47,8 @@ sealed class Zone
         var glades = new Glades(file);
         Placements = new Grounding(Name, Terrain, footprints).Settle(Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Hold(placement, footprints)));
         Lamps = [.. Lamp.Of(recipe, Terrain), .. Placements.Where(placement => placement.Model == HallWalls.Torch).Select(HallWalls.LightOf)];
-        Mists = [.. recipe.Children.Where(element => element.Kind == "mist").SelectMany(element => element.Places("at"))
-            .Select(at => new Vector3(at.X, Terrain.Height(at), at.Y))];
+        Effects = [.. recipe.Children.Where(element => element.Kind == "effect").SelectMany(element => element.Places("at")
+            .Select(at => (element.Text("name"), new Vector3(at.X, MathF.Max(Terrain.Height(at), 0), at.Y))))];
         Cells = recipe.Has("cell") ? new ZoneCells(Name, recipe, Scenery, footprints) : null;
         Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, footprints), true);
         Roads = new RoadNet(recipe);
@@ -73,7 +73,7 @@ sealed class Zone
     static void Refuse(ZoneElement recipe)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
-            "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart", "snow", "mist", "landmark"];
+            "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart", "snow", "effect", "landmark"];
         foreach (var element in recipe.Children)
         {
             if (!known.Contains(element.Kind))

@@ -24,8 +24,8 @@ static class ZoneScene
         text.Append($"  <obj name=\"Cover\" layer=\"map_Background\"><comp class=\"GroundCover\" maps=\"map/{zone.Name}\" ferns=\"{Number(soil.Ferns)}\"/></obj>\n");
         foreach (var lamp in zone.Lamps)
             text.Append($"  <obj name=\"Lamp\" pos=\"{Numbers(lamp.Place)}\"><comp class=\"Light\" Kind=\"Point\" Color=\"{lamp.Colour:X6}\" Intensity=\"{Number(lamp.Power)}\" Range=\"{Number(lamp.Reach)}\" CastsShadows=\"0\"/></obj>\n");
-        foreach (var mist in zone.Mists)
-            text.Append($"  <use template=\"effects/scenery/mist\" pos=\"{Numbers(mist)}\"/>\n");
+        foreach (var (name, place) in zone.Effects)
+            text.Append($"  <use template=\"effects/scenery/{name}\" pos=\"{Numbers(place)}\"/>\n");
         text.Append("  <obj name=\"Terrain\" layer=\"map_MovableGround\">\n    <comp class=\"TerrainOptionSettings\"/>\n");
         text.Append($"    <comp class=\"ZoneGround\" maps=\"map/{zone.Name}\" grain=\"map/ground/grain\" earth=\"{Hex(soil.Earth)}\" paving=\"{Hex(soil.Paving)}\"/>\n");
         foreach (string model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))

@@ -67,6 +67,9 @@ void main()
 #elif defined(WATER)
     vec3 e = normalize(eye - position);
     vec2 p = position.xz;
+    // Its colour's alpha tells how deep it is.
+    float deep = surface.a / max(mainColor.a, 0.01) * 2.0 - 0.5;
+    surface.a = mainColor.a * (0.45 + 0.55 * clamp(deep * 1.2, 0.0, 1.0));
     vec2 slope = vec2(
         cos(p.x * 0.9 + time * 1.1) + 0.6 * cos(p.x * 1.7 - p.y * 1.3 + time * 1.9) + 0.4 * cos(p.y * 3.1 + p.x * 0.7 - time * 2.3),
         cos(p.y * 0.8 - time * 0.9) + 0.6 * cos(p.y * 1.9 + p.x * 1.1 + time * 1.6) + 0.4 * cos(p.x * 2.9 - p.y * 0.9 + time * 2.1)) * 0.085;
@@ -90,6 +93,13 @@ void main()
     }
     #endif
     surface.a = mix(surface.a, 1.0, mirror);
+    // Foam: a seam where it meets the land, which runs up and back, and a thin wave on its way there.
+    float froth = slope.x * 0.9 - slope.y * 0.7, swell = time * 0.55 + p.x * 0.09 - p.y * 0.05;
+    float seam = smoothstep(0.1, 0.02, deep + froth * 0.35 + 0.05 * sin(swell * 1.7)), run = fract(swell * 0.4);
+    float wave = smoothstep(0.07, 0.0, abs(deep - 0.65 + 0.55 * run + froth * 0.5)) * run * (1.0 - run) * 2.2;
+    float foam = clamp(seam + wave, 0.0, 1.0) * 0.85;
+    shown = mix(shown, vec3(0.92, 0.97, 1.0) * day, foam);
+    surface.a = mix(surface.a, 1.0, foam);
 #else
     vec3 shown = surface.rgb;
 #endif
