@@ -227,6 +227,30 @@ sealed class Painting : IDisposable
         PictureFiles.WritePlain(small, path);
     }
 
+    /// <summary>
+    /// What the head and the side bar of a window show of it: a frieze of the figures 12 m away, and the one in the middle. Both fade
+    /// into the wood: the frieze to its sides, the other upwards.
+    /// </summary>
+    public void SaveParts(string path)
+    {
+        const int Feet = 904;
+        SavePart(path + "_band", new(0, Feet - 264, Width, Feet), 960, 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.85f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .25f, .4f, .85f, 1]));
+        SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), 256, 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
+    }
+
+    void SavePart(string path, SKRect part, int width, int height, SKShader fade)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        using var picture = SKImage.FromBitmap(_bitmap);
+        canvas.DrawImage(picture, part, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using (fade)
+        using (var paint = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn })
+            canvas.DrawRect(0, 0, width, height, paint);
+        canvas.Flush();
+        PictureFiles.WritePlain(bitmap, path + ".png");
+    }
+
     public void Dispose()
     {
         Canvas.Dispose();

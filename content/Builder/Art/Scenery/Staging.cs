@@ -21,11 +21,12 @@ sealed partial class Staging(Terrain land, SceneModels models, float water = flo
         Add(models.Find(model).For(size * Painting.Focus / z), null, Matrix4x4.Identity, Place(x, z, turn, size, lift));
 
     /// <summary>A figure at a moment of a movement, with what it usually carries.</summary>
-    public void Figure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0)
+    /// <param name="mover">who has the movements, for a costume, which has none</param>
+    public void Figure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0, string? mover = null)
     {
-        var (figure, place) = (models.Find(model), Place(x, z, turn, size, lift));
+        var (body, figure, place) = (models.Find(model), models.Find(mover ?? model), Place(x, z, turn, size, lift));
         _figures.Add(place.Translation);
-        Add(figure.For(size * Painting.Focus / z), figure.Pose(clip, time), Matrix4x4.Identity, place);
+        Add(body.For(size * Painting.Focus / z), figure.Pose(clip, time), Matrix4x4.Identity, place);
         foreach (var (name, node) in models.CarriedBy(model))
         {
             var carried = models.Find(name);

@@ -244,6 +244,7 @@ public partial class PopupTopbar : UIPopup3
     void RefreshInfo()
     {
         SetLabel("lbl_title", uiName);
+        ShowPlace();
         UpdateAnchor(BtnGuideUIEventKey);
         SetVisible(BtnGuideUIEventKey, webGuideType != eWebGuideType.None);
         if (widgetCharStatus != null)
@@ -253,6 +254,16 @@ public partial class PopupTopbar : UIPopup3
         SetLabel("lbl_gold", character.gold.ToStringCurrency());
         SetLabel("lbl_cash", account.GetCash().ToStringCurrency());
         SetLabel("lbl_mileage", account.mileage.ToStringCurrency());
+    }
+
+    /// <summary>Each window brings the picture of its trade.</summary>
+    void ShowPlace()
+    {
+        var owner = UIManager.GetUI(uiID);
+        var picture = owner != null ? owner.Object.GetInChildren<WindowPicture>(true) : null;
+        var place = GetUIEventObject<TextureWidget>("tex_place");
+        if (place != null)
+            place.MainTexture = picture != null ? picture.Band : null;
     }
 
     static void HideMenuTab()

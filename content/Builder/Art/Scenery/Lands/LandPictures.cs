@@ -19,6 +19,16 @@ sealed class LandPictures(string root)
         (Halls.Throne, null, "UI/Dungeon/dungeon_halls"),
         (Halls.Mines, null, "UI/Dungeon/dungeon_mines"),
         (ManorHouse.Paint, null, "UI/Dungeon/dungeon_manor"),
+        (Workplaces.Forge, null, "UI/Place/forge"),
+        (Workplaces.Wardrobe, null, "UI/Place/wardrobe"),
+        (Workplaces.Stable, null, "UI/Place/stable"),
+        (Workplaces.Post, null, "UI/Place/post"),
+        (Workplaces.Market, null, "UI/Place/market"),
+        (Workplaces.Vault, null, "UI/Place/vault"),
+        (Workplaces.Banners, null, "UI/Place/banners"),
+        (Workplaces.Drill, null, "UI/Place/drill"),
+        (Workplaces.Hunt, null, "UI/Place/hunt"),
+        (Workplaces.Podium, null, "UI/Place/podium"),
     ];
 
     readonly string _models = Path.Combine(root, "artifacts", "content", "models"), _folder = Path.Combine(root, "artifacts", "content", "pictures", "lands");
@@ -38,6 +48,7 @@ sealed class LandPictures(string root)
                 using var painting = view.Paint(models);
                 if (view.Large != null) painting.Save(FileOf(view.Large));
                 painting.SaveSmall(FileOf(view.Small));
+                painting.SaveParts(Path.Combine(_folder, view.Small));
             });
         }, carried);
     }
@@ -52,6 +63,7 @@ sealed class LandPictures(string root)
         var view = all.FirstOrDefault(view => view.Small.EndsWith(name) || view.Large?.EndsWith(name) == true);
         using var painting = view.Paint?.Invoke(new(_models));
         painting?.Save(path);
+        painting?.SaveParts(Path.ChangeExtension(path, null));
         return painting != null;
     }
 
