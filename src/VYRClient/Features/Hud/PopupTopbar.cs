@@ -14,6 +14,8 @@ public partial class PopupTopbar : UIPopup3
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
     /// <summary>Within the bar: popups dim it with the rest.</summary>
     const int StatusPanelDepth = 1;
+    /// <summary>So much of the picture at its left is too faint to disturb the title.</summary>
+    const float PlaceFade = 60;
 
     readonly HashSet<UIBase> _statusHolders = [];
     Routine? coWaitFlush;
@@ -256,14 +258,17 @@ public partial class PopupTopbar : UIPopup3
         SetLabel("lbl_mileage", account.mileage.ToStringCurrency());
     }
 
-    /// <summary>Each window brings the picture of its trade.</summary>
+    /// <summary>Each window brings the picture of its trade. It comes out of the wood where the title ends.</summary>
     void ShowPlace()
     {
         var owner = UIManager.GetUI(uiID);
         var picture = owner != null ? owner.Object.GetInChildren<WindowPicture>(true) : null;
         var place = GetUIEventObject<TextureWidget>("tex_place");
-        if (place != null)
-            place.MainTexture = picture != null ? picture.Band : null;
+        if (place == null)
+            return;
+        place.MainTexture = picture != null ? picture.Band : null;
+        if (GetUIEventObject<Label>("lbl_title") is { } title)
+            place.Transform.LocalPosition = new(title.OwnSize.X - PlaceFade, 0, 0);
     }
 
     static void HideMenuTab()

@@ -29,6 +29,10 @@ sealed class LandPictures(string root)
         (Workplaces.Drill, null, "UI/Place/drill"),
         (Workplaces.Hunt, null, "UI/Place/hunt"),
         (Workplaces.Podium, null, "UI/Place/podium"),
+        (Workplaces.Workbench, null, "UI/Place/workbench"),
+        (Workplaces.Journey, null, "UI/Place/journey"),
+        (Workplaces.Tomb, null, "UI/Place/tomb"),
+        (Workplaces.Festival, null, "UI/Place/festival"),
     ];
 
     readonly string _models = Path.Combine(root, "artifacts", "content", "models"), _folder = Path.Combine(root, "artifacts", "content", "pictures", "lands");

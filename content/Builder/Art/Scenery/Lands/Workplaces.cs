@@ -32,7 +32,7 @@ static class Workplaces
         }
     });
 
-    public static Painting Wardrobe(SceneModels models) => Paint(models, "#F0A0C0", "#402A4C", "#9A7684", staging =>
+    public static Painting Wardrobe(SceneModels models) => Paint(models, "#F0B8B4", "#40304A", "#8C7478", staging =>
     {
         string[] costumes = ["costume_winter_f", "costume_festival", "costume_captain_f", "costume_lion", "costume_masquerade_f", "costume_hunter", "costume_starwalker_f", "costume_guard"];
         for (int i = 0; i < costumes.Length; i++) staging.Figure(costumes[i], "idle", i * .3f, (i - 3) * 1.45f, 12 + i % 2 * .6f, 180 + (i - 3) * 5, mover: costumes[i].EndsWith("_f") ? "pc_magic_f" : "pc_melee");
@@ -56,7 +56,7 @@ static class Workplaces
         staging.Scatter(4, 240, 8, 20, (.8f, 1.2f), (x, z) => .6f, "grass", "grass", "flowers");
     }, isMeadow: true);
 
-    public static Painting Post(SceneModels models) => Paint(models, "#A8C8F0", "#28385A", "#8894A8", staging =>
+    public static Painting Post(SceneModels models) => Paint(models, "#C0D0E8", "#303C5A", "#8E9098", staging =>
     {
         staging.Figure("npc_clerk", "happy", .3f, -.1f, 12, 180);
         staging.Put("table", 2.9f, 12.6f, 0, 1.1f);
@@ -161,12 +161,69 @@ static class Workplaces
         staging.Put("stands", 0, 22, 180, 1.2f);
     });
 
-    static Painting Paint(SceneModels models, string light, string shade, string ground, Action<Staging> furnish, Action<Painting>? finish = null, bool isMeadow = false)
+    public static Painting Workbench(SceneModels models) => Paint(models, "#FFC080", "#3A3040", "#98826A", staging =>
+    {
+        staging.Figure("npc_craftsman", "interaction", .5f, -.7f, 12, 130);
+        staging.Put("crate", .5f, 11.6f, 8, 1.1f);
+        staging.Put("barrel", 1.9f, 12);
+        staging.Put("table", 4.2f, 12.6f, 0, 1.1f);
+        staging.Put("woodpile", -3.4f, 12.8f, 90);
+        staging.Put("cart", -6.4f, 13, 50);
+        staging.Put("anvil", 6.9f, 12.4f, 12);
+        staging.Put("lantern", -1.9f, 14, 0);
+        staging.Put("shop", 2, 26, 180, 1.2f);
+    });
+
+    public static Painting Journey(SceneModels models) => Paint(models, "#FFDC98", "#34506A", "#94A058", staging =>
+    {
+        staging.Put("signpost", .9f, 12.6f, 180, 1.15f);
+        staging.Figure("npc_elder", "onward", .5f, -.5f, 11.9f, 170);
+        staging.Figure("pc_melee", "idle", .3f, 2.3f, 12, 215);
+        staging.Put("ride_horse", 4.4f, 12.8f, 120);
+        staging.Figure("pc_magic_f", "idle", .6f, -2.6f, 12.2f, 150);
+        staging.Put("tent", -5.2f, 14, 160);
+        staging.Put("campfire", -4, 12.4f);
+        staging.Fire(-4, 12.4f, .2f, .6f);
+        staging.Put("menhir", 7, 13.6f, 180);
+        staging.Scatter(3, 70, 20, 60, (1, 1.5f), (x, z) => MathF.Abs(x) > 4 ? .8f : 0, "tree_oak", "tree_birch", "tree_pine");
+        staging.Scatter(4, 240, 8, 20, (.8f, 1.2f), (x, z) => .6f, "grass", "grass", "flowers");
+    }, isMeadow: true);
+
+    public static Painting Tomb(SceneModels models) => Paint(models, "#8AB0E8", "#2A2A4C", "#7C80A0", staging =>
+    {
+        staging.Figure("monster_skeleton", "idle", .4f, 0, 12, 180, 1.1f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            staging.Put("brazier_cold", side * 1.9f, 12.8f, 0, 1.2f);
+            staging.Fire(side * 1.9f, 12.8f, 1.1f, .8f);
+            staging.Put("coffin", side * 3.8f, 13, 180 + side * 60);
+            staging.Put("statue", side * 5.8f, 14.6f, 180, 1);
+            staging.Put("gravestone", side * 7, 12.4f, 180);
+            staging.Put("pillar", side * 3, 17, 0, 1.3f);
+        }
+        staging.Put("bones", 1.1f, 11.4f);
+        staging.Put("tomb_wall", 0, 20, 180, 1.6f);
+    }, isCold: true);
+
+    public static Painting Festival(SceneModels models) => Paint(models, "#FFB088", "#3C3468", "#A08C80", staging =>
+    {
+        staging.Figure("npc_fiddler", "dance", .5f, -.2f, 11.8f, 180);
+        staging.Figure("npc_dairymaid", "dance", .9f, 1.8f, 12.2f, 200);
+        staging.Figure("npc_villager", "dance", .2f, -2.2f, 12.2f, 150);
+        staging.Figure("npc_child", "happy", .4f, 3.4f, 12, 200);
+        staging.Put("stall", -5.2f, 13.6f, 180, 1.1f);
+        staging.Put("stall", 6, 13.6f, 180, 1.1f);
+        staging.Put("fountain", 0, 18, 0, 1.2f);
+        for (int i = -2; i <= 2; i++) staging.Put("bunting", i * 4, 15.5f);
+        staging.Put("inn", 0, 30, 180, 1.2f);
+    });
+
+    static Painting Paint(SceneModels models, string light, string shade, string ground, Action<Staging> furnish, Action<Painting>? finish = null, bool isMeadow = false, bool isCold = false)
     {
         var (glow, dusk) = (Tone(light), Tone(shade));
         var air = new Air([glow * .8f, Vector3.Lerp(glow, dusk, .45f), dusk, dusk * .6f], new(.5f, .46f), glow, 0, .9f, Vector3.Lerp(glow, dusk, .5f), 90);
         var land = new Terrain((x, z) => 0, new(-.55f, .62f, -.5f));
-        var staging = new Staging(land, models);
+        var staging = new Staging(land, models) { HasColdFires = isCold };
         furnish(staging);
         staging.CastShadows();
         var painting = new Painting(air, 560, 2.5f);
