@@ -33,6 +33,7 @@ sealed class Frames(Palette colors)
         new("bubble_arrow", 24, 16, canvas => canvas.Fill(Path("M0 0 H24 L12 14 Z"), colors["panelBottom"].Fade(.86f))),
         new("name_plate", 120, 32, canvas => canvas.Fill(Box(0, 0, 120, 32), Stops(0, 0, 120, 0,
             [Ink.Fade(0), Ink.Fade(HudInk), Ink.Fade(HudInk), Ink.Fade(0)], [0, .33f, .67f, 1]))),
+        new("name_ground", 96, 40, canvas => canvas.Soft(Box(11, 7, 74, 26, 12), Ink.Fade(.8f), 4)),
         new("shadow", 120, 120, canvas => canvas.Soft(Box(0, 0, 120, 120, 8), SKColors.Black.Fade(.6f), 14), Scale: 1),
         new("glow", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), colors.Amber.Fade(.85f), 8)), Scale: 1),
         new("glow_white", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), SKColors.White, 8)), Scale: 1),

@@ -137,7 +137,7 @@ public partial class ChatManager
             yield return Waiters.Seconds(delay);
         while (_notices.Count > 0)
         {
-            if (!UIManager.Instance.IsNewsPlaceFree || UIManager.Instance.GetUIList().Exists(IsPassing))
+            if (!IsPlaceFree || UIManager.Instance.GetUIList().Exists(IsPassing))
             {
                 yield return Waiters.Seconds(BreathSeconds);
                 continue;
@@ -148,7 +148,7 @@ public partial class ChatManager
             if (!isHeard && currentUI != null)
                 currentUI.StopOpenSound();
             isHeard = false;
-            for (_seen = 0; _seen < defaultTime && (_seen >= SeenSeconds || UIManager.Instance.IsNewsPlaceFree); _seen += Clock.Delta)
+            for (_seen = 0; _seen < defaultTime && (_seen >= SeenSeconds || IsPlaceFree); _seen += Clock.Delta)
                 yield return null;
             if (_seen < SeenSeconds)
             {
@@ -159,6 +159,9 @@ public partial class ChatManager
         }
         roof = false;
     }
+
+    /// <summary>One thing is read at a time: short messages first.</summary>
+    static bool IsPlaceFree => UIManager.Instance.IsNewsPlaceFree && AfterMessage.IsFree;
 
     static bool IsFighting => ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState;
 

@@ -6,7 +6,11 @@ namespace VYRClient;
 /// <summary>A character's name, the line above it and its emblems. Nothing here changes unless it is asked to.</summary>
 public partial class WorldNameCard : WorldBillBoardCard
 {
+    /// <summary>How far the soft plates reach past the letters, which are read over snow and sand.</summary>
+    const float Margin = 22;
+
     Label charName = null!, upperName = null!;
+    Sprite ground = null!, upperGround = null!;
 
     /// <summary>Switched off, it shows nothing and takes no name.</summary>
     bool isActive = true;
@@ -72,6 +76,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     protected override void SetupEvents()
     {
         (charName, upperName) = (Child<Label>("la_name"), Child<Label>("la_guild"));
+        (ground, upperGround) = (Child<Sprite>("spr_ground"), Child<Sprite>("spr_upper_ground"));
         FindEmblems();
     }
 
@@ -129,12 +134,16 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     static string TextOf(string? key) => string.IsNullOrEmpty(key) ? "" : Localization.Get(key) ?? "";
 
+    static void Underlay(Sprite plate, Label line) => plate.Width = line.Text.Length > 0 ? line.Width + 2 * Margin : 0;
+
     /// <summary>The emblems stand left of the longer line.</summary>
     void PositionAdjust()
     {
         bool hasUpper = upperName.Text.Length > 0;
         height = (charName.Text.Length > 0 ? charName.Height : 0) + (hasUpper ? upperName.Height : 0);
         float half = 0.5f * MathF.Max(charName.Width, hasUpper ? upperName.Width : 0);
+        Underlay(ground, charName);
+        Underlay(upperGround, upperName);
         emblemsGO.LocalPosition = emblemsGO.LocalPosition with { X = -(half + guildEmblemHalfWidth + EmblemGap) };
     }
 }
