@@ -125,6 +125,6 @@ public sealed class ScenarioServerTests : ServerTest
         var priestess = Around(client, 2011).Single();
         Assert.Equal(eCommonResult.Success, Sync(client, "Quests/Starfall", 1, priestess).result);
         Pass(4);
-        Assert.InRange(priestess.Position.Distance2D(new Vector3(76.5f, 0, 119.5f)), 0, 0.1f);
+        Assert.InRange(priestess.Position.Distance2D(new Vector3(74.8f, 0, 121.2f)), 0, 0.1f);
     }
 }

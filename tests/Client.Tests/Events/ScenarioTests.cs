@@ -30,7 +30,7 @@ public sealed class ScenarioTests : ScenarioGame
     [Fact]
     public void ASceneStoppedAtAnyOfItsStepsLeavesAllAsItWas()
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         Seconds(1, Coarse);
         var before = Freedom();
         var scene = Stage.PlayScene(Starfall);
@@ -61,7 +61,7 @@ public sealed class ScenarioTests : ScenarioGame
     [Fact]
     public void NobodyIsAskedWhetherToLeaveDuringAScene()
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         Seconds(1, Coarse);
         var scene = Stage.PlayScene(Starfall);
         var steps = scene.Graph!.Nodes.OfType<ActionTask>().ToList();
@@ -83,7 +83,7 @@ public sealed class ScenarioTests : ScenarioGame
     [Fact]
     public void TheNextCharacterSeesNothingOfAScene()
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         Play($"<SendGraphEvent type='RemoveAdd' typeValue='{Starfall}'/><SendVYREvent eventName='never'/>");
         Until(() => Graphs.isHideCharacterBillboard);
         var scene = Assert.Single(Graphs.Owners, owner => owner.Object.Transform.Parent == Graphs.Transform);
@@ -150,11 +150,10 @@ public sealed class ScenarioTests : ScenarioGame
     public void WhoeverHurriesAwayFromTheShoreHasCountedItsStars()
     {
         const int theShore = 10012, theNextStep = 10013;
-        EnterAt(Village, 92, 50);
+        EnterAt(Village, 76, 34);
         Stage.GiveQuest(theShore);
-        Stage.HeadFor(92, 31);
+        Stage.HeadFor(140, 40);
         Until(() => Sees("Scene_Shore_Count"));
-        Stage.HeadFor(92, 70);
         Until(() => QuestManager.Instance.GetQuest(theNextStep) is not null);
         Assert.True(Sees("Scene_Shore_Count"));
     }
@@ -222,7 +221,7 @@ public sealed class ScenarioTests : ScenarioGame
     [Fact]
     public void TasksEndWithTheirResultsInTheirTime()
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         Until(() => Zone.FindCharacterByCharId(Priestess) is { } her && her.Model != null);
         const string variables = "<variables><object name='Her'/><objects name='All'/><bool name='b'/><float name='f'/></variables><SetCharacter charId='2011' value='$Her'/>";
         (string Nodes, bool Succeeds, int Frames)[] cases =

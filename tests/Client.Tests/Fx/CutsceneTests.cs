@@ -31,7 +31,7 @@ public sealed class CutsceneTests : ScenarioGame
     [InlineData("end", "0")]
     public void However_a_cutscene_ends_all_comes_back(string end, string isInstance)
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         var graph = Play(HeroScene("_isFadeIn='1' _fadeInTime='0.5'", $"isInstance='{isInstance}'"));
         Until(() => Sees("Scene_Starfall_Splinter"));
         var model = Scenes.Find<CutsceneCharacterControl>()!.modelCtrl!;
@@ -51,7 +51,7 @@ public sealed class CutsceneTests : ScenarioGame
     [Fact]
     public void A_task_that_does_not_wait_leaves_the_cutscene_to_clean_up()
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         Play(HeroScene("waitActionFinish='0' startTime='9'"));
         Frames(2);
         Assert.True(Said.Count == 1 && DirectorCamera.IsDrawing);
@@ -65,7 +65,7 @@ public sealed class CutsceneTests : ScenarioGame
     [InlineData(-1)]
     public void A_player_stopped_while_it_waits_plays_or_closes_leaves_no_cover(int frames)
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         foreach (bool callsBack in new[] { true, false })
         {
             int calls = 0;
@@ -120,7 +120,7 @@ public sealed class CutsceneTests : ScenarioGame
     [Fact]
     public void A_skip_goes_to_the_next_section_and_a_stop_leaves_the_actors_by_its_mode()
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         var cutscene = Load(Starfall);
         var actor = cutscene.Object.FindDeep("Double")!.Transform;
         int stops = 0;
@@ -138,7 +138,7 @@ public sealed class CutsceneTests : ScenarioGame
     [Fact]
     public void Leaving_for_the_lobby_in_a_cutscene_leaves_nothing_of_it()
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         Play(HeroScene("_isFadeIn='1' _fadeInTime='0.5'"));
         Until(() => DirectorCamera.IsDrawing);
         ZoneUtil.SendZoneLeave(VYRShareLib.eZoneChangeType.GoLobby);
@@ -176,7 +176,7 @@ public sealed class CutsceneTests : ScenarioGame
     [Fact]
     public void The_teleport_fader_holds_the_player_for_its_wait_only()
     {
-        EnterAt(Village, 79, 117);
+        EnterAt(Village, 77, 119);
         var fader = CameraFader.teleportFader;
         fader.FadeIn(1, 20, false, true);
         Frames(18, Coarse);
