@@ -142,6 +142,21 @@ public sealed class TrackerTests : QuestGame
         Until(() => UI.isTalkingNPC);
     }
 
+    [Fact]
+    public void A_tap_in_a_fight_begins_the_talk_as_soon_as_the_foe_has_fallen()
+    {
+        EnterAt(10011, Village, 100, 123);
+        var slime = Stage.Spawn(Slime, 2);
+        Until(() => ZoneManager.Instance.FindCharacterByZid(slime.Id) is not null);
+        ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
+        ZoneManager.Instance.FindCharacterByZid(slime.Id)!.TargetCur.Set(Me);
+        TapCard(10011);
+        Pass(2);
+        Assert.False(UI.isTalkingNPC);
+        Stage.Run(() => Stage.Server.Fight.Slay(slime, Player.Actor));
+        Until(() => UI.isTalkingNPC, 5);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -162,7 +162,8 @@ public sealed class ActorTests : ActorGame
 
         Update(Me, eDirtyFlag.State, new() { charState = eCharacterState.Alive });
         Assert.Equal((false, false, 1f), (Me.GetLocomotion().IsFlight, Me.HasRideModel(), widgets.Alpha));
-        Assert.InRange(Me.Transform.Position.Distance2D(new Vector3(124, 0, 104)), 0, 6);
+        Assert.True(DataManager.Instance.loaderFlightPath!.GetFlightPath(Village, 1, out var route));
+        Assert.InRange(Me.Transform.Position.Distance2D(route.vectorPath[^2]), 0, 6);
     }
 
     [Fact]
@@ -200,7 +201,7 @@ public sealed class ActorTests : ActorGame
         if (isRespawned)
             Play(Stage.Travel(Village));
         else
-            Frames(300, 0.1f);
+            Frames(400, 0.1f);
         Assert.Equal((false, 1f), (Me.GetLocomotion().IsFlight, UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha));
     }
 

@@ -304,8 +304,8 @@ public partial class WidgetHudQuest
     static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
 
     /// <summary>
-    /// As a click on the person or thing does. While a window is open that was opened on the way, the hero waits beside them; a few steps, a fight
-    /// or another quest call it off.
+    /// As a click on the person or thing does. While a window is open that was opened on the way, or a fight goes on, the hero waits beside
+    /// them; a few steps or another quest call it off.
     /// </summary>
     static void Approach(QuestData row, ZoneCharacterControl target)
     {
@@ -318,10 +318,10 @@ public partial class WidgetHudQuest
 
         bool Begin()
         {
-            if (approach != _approaches || own == null || target == null || ZonePlayer.Instance.IsBattleState
+            if (approach != _approaches || own == null || target == null
                 || own.Transform.Position.Distance2D(place) > ArrivalDistance || QuestManager.Instance.GetQuest(row.questId) is null)
                 return true;
-            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.isOnTutorial)
+            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.isOnTutorial || ZonePlayer.Instance.HasFoe)
                 return false;
             ZonePlayer.Instance.CommandInteraction(target, false, false);
             return true;
