@@ -78,7 +78,7 @@ public sealed class ManorBattleTests : ManorGame
         CutLine();
         PassSeconds(1);
         Assert.True(Manors.isInManorBattle);
-        Assert.False(UI.IsShow(UIName.POPUP_MANOR_START));
+        Assert.False(UI.IsShow(UIName.POPUP_MANOR_START) || Sees("UIManor_ManorBattleStartMsg"));
     }
 
     [Fact]

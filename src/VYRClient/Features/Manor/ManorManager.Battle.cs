@@ -66,11 +66,12 @@ public partial class ManorManager
         if (_isReservedBattleStartUI && UIManager.Instance.IsGameInFront
             && UIManager.GetUI(UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds)) is PopupManorStart popup)
             popup.InitFrom(_manorBattleJoinGuildInfoDic[manorID]);
+        var isNews = _awaitedBattle != _announcedBattle;
         _announcedBattle = _awaitedBattle;
         DoActionAfterReceivedMyGuildInfo(() =>
         {
             if (IsBattleJoin(manorID))
-                JoinBattle(manorInfo, remainTime, guilds);
+                JoinBattle(manorInfo, remainTime, guilds, isNews);
         }, false);
     }
 
@@ -218,7 +219,7 @@ public partial class ManorManager
         }
     }
 
-    void JoinBattle(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds)
+    void JoinBattle(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds, bool isNews)
     {
         (isInManorBattle, _joinedBattleManorID) = (true, manorInfo.manorId);
         ClearManorDeliverGoodsInfo();
@@ -226,7 +227,8 @@ public partial class ManorManager
         SetMyBattleJoinGuildInfos(guilds);
         ShowBattleHud(remainTime, true);
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_CURRENCY);
-        Toast.Say("UIManor_ManorBattleStartMsg");
+        if (isNews)
+            Toast.Say("UIManor_ManorBattleStartMsg");
         ZoneManager.Instance.RefreshNamecardAllZCC();
         UpdateManorBattleZoneOutUI();
     }
