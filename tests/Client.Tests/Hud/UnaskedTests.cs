@@ -64,21 +64,36 @@ public sealed class UnaskedTests : SocialGame
     }
 
     [Theory]
-    [InlineData("guild")]
-    [InlineData("alliance")]
-    [InlineData("trade")]
-    public void A_question_of_others_ends_with_the_journey_that_comes_first(string what)
+    [InlineData("guild", false)]
+    [InlineData("alliance", false)]
+    [InlineData("trade", false)]
+    [InlineData("guild", true)]
+    [InlineData("alliance", true)]
+    [InlineData("trade", true)]
+    public void A_question_of_others_ends_with_the_journey_or_the_cut_line_that_comes_first(string what, bool isCut)
     {
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(40);
         BringUp(what);
         Pass(1.5f);
-        SetOut(Village);
-        Arrive();
+        if (isCut)
+        {
+            CutLine();
+        }
+        else
+        {
+            SetOut(Village);
+            Arrive();
+        }
         Pass(1);
         Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs());
-        if (what == "alliance")
+        if (what == "alliance" && !isCut)
             Assert.Single(Sent<CS_GuildCommand>(), static answer => answer.command == eGuildCommand.GuildRelationAllianceAck);
+        if (what != "trade")
+            return;
+        Neighbour("Rufus", level: 30);
+        Stage.ResidentTrades("Rufus");
+        Until(() => UI.IsShowAboutTradeUIs(), 3);
     }
 
     void BringUp(string what)
