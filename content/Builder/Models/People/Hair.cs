@@ -245,7 +245,7 @@ public static class Hair
         foreach (var i in (ReadOnlySpan<int>)[-3, 3, -2, 2, -1, 1, 0])
         {
             float side = i / 3f, low = length * (1 - 0.55f * side * side);
-            Lock(to, tone, i & 1, 0.027f, 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.048f * (1 - MathF.Abs(side)), 0.134f - 0.062f * side * side),
+            Lock(to, tone, i & 1, 0.027f, 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.048f * (1 - MathF.Abs(side)), 0.102f - 0.030f * side * side),
                 At(side * 0.088f, 0.014f, 0.136f - 0.050f * side * side), At(side * (0.036f + wide), 0.010f - low, 0.140f - 0.020f * side * side));
         }
         Person.Both((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), tone, Person.HeadBone, 0.01f));

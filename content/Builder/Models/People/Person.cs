@@ -91,7 +91,7 @@ public sealed partial class Person
         Both((s, _) =>
         {
             _body.Add(Ball(At(s * 0.137f, 0.128f, -0.004f), V(0.018f, 0.034f, 0.026f) * h), skin, HeadBone, 0.015f);
-            _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0225f, 0.0325f * open, 0.021f) * h), pupil == null ? Ink : iris ?? Ink, HeadBone, 0);
+            _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0240f, 0.0325f * open, 0.021f) * h), pupil == null ? 0xEDE9E4 : iris ?? Ink, HeadBone, 0);
             if (pupil is { } dark)
             {
                 _body.Paint(Ball(At(s * 0.050f, 0.136f, 0.146f), V(0.0095f, 0.017f, 0.014f) * h), dark);
@@ -100,11 +100,14 @@ public sealed partial class Person
             {
                 // Lit from above, an iris is brightest at its foot.
                 var colour = iris ?? Brown;
+                _body.Paint(Ball(At(s * 0.051f, 0.134f, 0.146f), V(0.0175f, 0.0290f * open, 0.018f) * h), Ink);
+                // The upper lashes, as thick as a line must be to be seen from the game's camera.
+                _body.Paint(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0250f, 0.0335f * open, 0.024f) * h).And(Box(At(s * 0.053f, 0.137f + (0.0325f * open - 0.009f) + 0.03f, 0.13f), V(0.04f, 0.03f, 0.05f) * h, 0)), Ink);
                 _body.Paint(Ball(At(s * 0.052f, 0.128f, 0.146f), V(0.0165f, 0.0215f, 0.016f) * h), colour * 1.15f);
                 _body.Paint(Ball(At(s * 0.052f, 0.120f, 0.146f), V(0.0115f, 0.0100f, 0.016f) * h), colour * 1.75f);
                 _body.Paint(Ball(At(s * 0.051f, 0.136f, 0.147f), V(0.0090f, 0.0130f, 0.016f) * h), Ink);
             }
-            _body.Paint(Ball(At(s * 0.053f - 0.006f, 0.150f, 0.146f), V(0.0085f, 0.010f, 0.014f) * h), 0xFFFFFF);
+            _body.Paint(Ball(At(s * 0.051f - 0.006f, 0.137f + 0.011f * open, 0.146f), V(0.0070f, 0.0080f, 0.014f) * h), 0xFFFFFF);
             if (frown > 0)
             {
                 // The lid cuts the eye from above, lower beside the nose.

@@ -24,16 +24,16 @@ public static class Costumes
 
     private static Person Wayfarer(Person person) => Collar(person, 0x8A6B45, 0.034f)
         .Shirt(0xC9B994, Skin).Trousers(0x54483A).Boots(0x5E442E, 0.40f).Vest(0x7A5C3A, 0.98f, 1.30f, 0.035f)
-        .Skirt(0x7A5C3A, 0.42f, 0.25f, 0.08f).Belt(Leather, 0xB0B3BA).Cape(0x8A6B45, 0.52f, 0.31f)
+        .Skirt(0x7A5C3A, 0.42f, 0.25f, 0.08f).Belt(Leather, 0xB0B3BA).Cape(0x4E7A6A, 0.52f, 0.31f).Mantle(0x4E7A6A, 0xE2C88A, 1.225f).Strap(Leather).Bracers(Leather)
         .Add(Box(V(0.15f, 0.90f, 0.09f), V(0.045f, 0.055f, 0.035f), 0.015f), Leather, "Pelvis");
 
-    private static Person Festival(Person person) => Studs(person, 0xF2C94C, 0.020f)
+    private static Person Festival(Person person) => Wreath(Studs(person, 0xF2C94C, 0.020f))
         .Shirt(White, Skin).Trousers(0x3E6FA8).Boots(0xB5473C, 0.24f).Vest(0xD4504A, 0.98f, 1.26f, 0.05f)
         .Skirt(0xD4504A, 0.50f, 0.30f, 0, 0xF2C94C).Belt(0x3E6FA8, Gold).WideSleeves(White, 0xD4504A);
 
-    private static Person Hunter(Person person) => Collar(person, 0x3C5F34, 0.038f)
+    private static Person Hunter(Person person) => person
         .Shirt(0x5C8446, Skin, hasLongSleeves: false, hands: Leather).Trousers(0x6B5A3A).Boots(Leather, 0.46f).Vest(0x8A6238, 0.98f, 1.28f, 0.02f)
-        .Skirt(0x3C5F34, 0.66f, 0.225f, 0.07f, 0xA9BC6A).Belt(Leather, Gold).Bracers(0x8A6238).Cape(0x3C5F34, 0.86f, 0.27f);
+        .Skirt(0x3C5F34, 0.66f, 0.225f, 0.07f, 0xA9BC6A).Belt(Leather, Gold).Bracers(0x8A6238).Cape(0x3C5F34, 0.86f, 0.27f).Fur(0xB9A27E).Strap(Leather);
 
     private static Person Captain(Person person) => Studs(person, Gold, 0.014f)
         .Shirt(0x24406E, Skin, hands: White).Trousers(White).Boots(0x24222A, 0.47f)
@@ -47,7 +47,11 @@ public static class Costumes
     private static Person Masquerade(Person person) => Collar(Studs(person, 0xD8DEE8, 0.012f), White, 0.030f)
         .Shirt(0x33265A, Skin, hands: White).Trousers(0x1E1A2C).Boots(0x1E1A2C, 0.34f).Skirt(0x4A3684, 0.26f, 0.30f, 0.07f, 0xD8DEE8)
         .Belt(0x1E1A2C, 0xD8DEE8).WideSleeves(0x33265A, 0xD8DEE8).Cape(0x1E1A2C, 0.24f)
-        .Add(Ball(V(0, 1.555f, 0.045f), V(0.142f, 0.046f, 0.118f)).Cut(Ball(V(0.056f, 1.552f, 0.15f), V(0.033f, 0.027f, 0.09f))).Cut(Ball(V(-0.056f, 1.552f, 0.15f), V(0.033f, 0.027f, 0.09f))), 0xE4E8F0, Person.HeadBone, 0);
+        .Add(Ball(V(0, 1.570f, 0.006f), V(0.147f, 0.160f, 0.152f)).And(Box(V(0, 1.562f, 0.15f), V(0.2f, 0.052f, 0.125f), 0.01f)).Cut(Ball(V(0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))).Cut(Ball(V(-0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))), Gold, Person.HeadBone, 0)
+        // Three feathers at one temple.
+        .Add(Tube(0.024f, 0.006f, V(0.128f, 1.600f, 0.080f), V(0.205f, 1.690f, 0.050f), V(0.210f, 1.800f, 0.010f)), 0x6C4AB8, Person.HeadBone, 0)
+        .Add(Tube(0.022f, 0.006f, V(0.130f, 1.590f, 0.070f), V(0.235f, 1.650f, 0.020f), V(0.270f, 1.740f, -0.040f)), 0xD8DEE8, Person.HeadBone, 0)
+        .Add(Tube(0.020f, 0.006f, V(0.130f, 1.580f, 0.060f), V(0.240f, 1.600f, -0.010f), V(0.300f, 1.660f, -0.090f)), 0x6C4AB8, Person.HeadBone, 0);
 
     private static Person Winter(Person person) => Collar(person, White, 0.056f)
         .Shirt(0x5E8FB0, Skin, hands: 0x8A4A3A).Trousers(0x4A5260).Boots(0xD9D2C4, 0.38f).Skirt(0x5E8FB0, 0.40f, 0.27f, 0, White)
@@ -67,6 +71,19 @@ public static class Costumes
         {
             var turn = (i - 4) * 0.44f;
             person.Add(Ball(V(MathF.Sin(turn) * 0.36f, 1.50f + MathF.Cos(turn) * 0.36f, -0.26f), i % 2 == 0 ? 0.030f : 0.019f), light, "Chest", 0);
+        }
+        return person;
+    }
+
+    /// <summary>Flowers of the season around the head, over whatever hair.</summary>
+    private static Person Wreath(Person person)
+    {
+        ReadOnlySpan<Tone> petals = [0xE8506A, 0xF6E9DC, 0xF2B632];
+        for (var i = 0; i < 14; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.Tau / 14);
+            var place = V(x * 0.178f, 1.668f + 0.018f * z, z * 0.178f - 0.004f);
+            person.Add(Ball(place, V(0.034f, 0.026f, 0.034f)), i % 2 == 0 ? petals[i / 2 % 3] : 0x5E9048, Person.HeadBone, 0);
         }
         return person;
     }
