@@ -82,11 +82,14 @@ public sealed class ModelPictures(string root)
         canvas.Flush();
     }
 
-    public static void WriteIcon(SKBitmap figure, string path, bool isOwned = true)
+    /// <param name="glow">how much light stands behind the figure, 0 to 1: dark cloth needs it in a dark slot</param>
+    public static void WriteIcon(SKBitmap figure, string path, bool isOwned = true, float glow = 0)
     {
         using var picture = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 3, 3, SKColors.Black) };
+        using var light = new SKPaint { Shader = Shades.Round(IconSize * 0.5f, IconSize * 0.42f, IconSize * 0.5f, new SKColor(255, 226, 178).Fade(glow), new SKColor(255, 226, 178).Fade(0)) };
+        canvas.DrawRect(0, 0, IconSize, IconSize, light);
         if (isOwned) Draw();
         else canvas.Gray(Draw);
         canvas.Flush();

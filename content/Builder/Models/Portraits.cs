@@ -108,7 +108,7 @@ static class Portraits
         {
             using var person = Draw(models, costume, Mood.Calm, ModelPictures.IconSize, height: -0.080f, room: 0.410f)(Moves.None);
             ModelPictures.FadeFoot(person);
-            ModelPictures.WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"));
+            ModelPictures.WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"), glow: 0.75f);
         });
 
         void Save(SKBitmap picture, string place, string name)
