@@ -76,6 +76,7 @@ public class FigureTest
 
     /// <summary>An axe's handle is followed down the back, each point of it brought back to where the cape hung before it moved.</summary>
     [Theory]
+    [InlineData("pc_melee")]
     [InlineData("pc_warrior_1")]
     [InlineData("pc_warrior_2")]
     [InlineData("pc_assassin_1")]

@@ -48,8 +48,8 @@ public sealed partial class Person
         foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, left), (0.060f, right)])
         {
             var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), 0.012f);
-            // It waves, and the two part on their way down.
-            var waving = new Shape(point => tail.Distance(point + V(0, 0, 0.018f * MathF.Sin(point.Y * 15 + x * 30))) * 0.9f, tail.Bounds.Grow(0.018f));
+            // It waves towards the back, as weapons may lie on it, and the two part on their way down.
+            var waving = new Shape(point => tail.Distance(point - V(0, 0, 0.014f + 0.014f * MathF.Sin(point.Y * 15 + x * 30))) * 0.9f, tail.Bounds.Grow(0.028f));
             _body.Add(waving.Turn(V(x, 1.36f, -0.215f), 7, 0, x * 110), cloth, Hangs.Cape, 0);
         }
         return LayWeaponsOn(V(0, 1.36f, -0.215f), 7);
