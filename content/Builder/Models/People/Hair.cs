@@ -129,18 +129,21 @@ public static class Hair
     public static void Sleek(Sculpture to, Tone tone)
     {
         Cap(to, tone, 0.240f);
-        for (var i = -5; i <= 5; i++)
+        for (var i = -7; i <= 7; i++)
         {
             // From the forehead over the crown to the neck.
             Vector3 Over(float back, float lift = 1)
             {
                 var (sin, cos) = MathF.SinCos(back * MathF.PI / 180);
-                var (side, up) = MathF.SinCos(i * 15 * MathF.PI / 180);
+                var (side, up) = MathF.SinCos((i * 11 + 3 * MathF.Cos(back * MathF.PI / 180)) * MathF.PI / 180);
                 return At(side * 0.144f * lift, 0.152f + up * cos * 0.156f * lift, -up * sin * 0.150f * lift);
             }
-            // Thin where it rises from the forehead.
-            Lock(to, (i & 1) == 0 ? tone : tone * 0.95f, 0, 0.020f, 0.027f, Over(-63 + MathF.Abs(i) * 2.4f, 0.93f), Over(-40, 1.01f), Over(-8), Over(50), Over(94), At(i * 0.021f, -0.02f - 0.012f * (i & 1), -0.122f));
+            // Thin where it rises from the forehead, and no two begin at one height.
+            Lock(to, i % 3 == 0 ? tone * 0.90f : (i & 1) == 0 ? tone : tone * 0.95f, 0, 0.007f, 0.023f,
+                Over(-64 + MathF.Abs(i) * 1.8f + 5 * MathF.Sin(i * 2.1f), 0.95f), Over(-44, 1.015f), Over(-8, 1.01f), Over(50), Over(94), At(i * 0.015f, -0.02f - 0.010f * (i & 1), -0.122f));
         }
+        // Two have come loose at the temples.
+        Person.Both((s, _) => Lock(to, tone, 0, 0.014f, 0.004f, On(s * 52, 50, 0.014f), On(s * 66, 70, 0.022f), On(s * 70, 94, 0.020f), On(s * 66, 112, 0.016f)));
     }
 
     public static void Ponytail(Sculpture to, Tone tone)

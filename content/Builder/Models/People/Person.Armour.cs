@@ -109,7 +109,7 @@ public sealed partial class Person
     public Person Gorget(Tone tone, float rise, float wide, Tone? edge = null)
     {
         const float Foot = 1.315f;
-        var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.098f, wide).Shell(0.012f)
+        var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.100f, wide).Shell(0.017f)
             .And(Box(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f), 0))
             .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(Box(V(0, Foot, 0.5f), V(1, 1, 0.5f), 0)));
         _body.Add(collar, tone, "Chest", 0);

@@ -148,8 +148,13 @@ public static class Townsfolk
             .Cape(hood, 0.22f)
             .Carry("weapon_sword", "Weapon_Bone_R");
         Hair.Beard(person.Figure.Sculpture, grey, 0.09f);
-        person.Add(Ball(V(0, 1.595f, -0.040f), V(0.190f, 0.190f, 0.190f)).Melt(Cone(V(0, 1.66f, -0.10f), V(0, 1.62f, -0.24f), 0.11f, 0.03f), 0.06f)
-                .Cut(Ball(V(0, 1.535f, 0.17f), V(0.136f, 0.175f, 0.20f))).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.14f, 0.3f), 0)), hood, Person.HeadBone, 0.01f)
+        // The point of his hood hangs behind; its rim is worn pale.
+        var face = Ball(V(0, 1.535f, 0.17f), V(0.130f, 0.170f, 0.20f));
+        var cowl = Ball(V(0, 1.595f, -0.030f), V(0.180f, 0.182f, 0.186f)).Melt(Tube(0.120f, 0.020f, V(0, 1.68f, -0.06f), V(0, 1.70f, -0.20f), V(0, 1.60f, -0.31f)), 0.06f)
+            .Ripple(0.008f, point => 0.007f * MathF.Sin((point.Y + point.Z * 0.6f) * 52) * Math.Clamp(-point.Z * 8, 0, 1))
+            .Cut(face).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.14f, 0.3f), 0));
+        person.Figure.Sculpture.Paint(face.Grow(0.018f).And(cowl.Grow(0.01f)), hood * 1.35f, hood);
+        person.Add(cowl, hood, Person.HeadBone, 0.01f)
             .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", 0.03f);
         var lamp = V(-0.235f, 0.80f, 0.06f);
         person.Add(Ball(lamp, V(0.032f, 0.042f, 0.032f)), new Tone(new(0.55f, 0.92f, 1f)).Glow(), "Pelvis", 0)
@@ -195,8 +200,13 @@ public static class Townsfolk
             .Belt(pale, Gold)
             .Mantle(veil, pale)
             .Carry("weapon_staff", "Weapon_Bone_R");
-        return person.Add(Ball(V(0, 1.600f, -0.030f), V(0.186f, 0.182f, 0.186f)).Melt(Cone(V(0, 1.56f, -0.13f), V(0, 1.36f, -0.17f), 0.11f, 0.10f), 0.06f)
-                .Cut(Ball(V(0, 1.530f, 0.17f), V(0.122f, 0.150f, 0.18f))).Cut(Box(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f), 0)), veil, Person.HeadBone, 0.01f)
+        // It falls in folds from the crown.
+        var face = Ball(V(0, 1.530f, 0.17f), V(0.122f, 0.150f, 0.18f));
+        var cloth = Ball(V(0, 1.595f, -0.028f), V(0.176f, 0.176f, 0.180f)).Melt(Cone(V(0, 1.56f, -0.12f), V(0, 1.30f, -0.16f), 0.11f, 0.14f), 0.06f)
+            .Ripple(0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
+            .Cut(face).Cut(Box(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f), 0));
+        person.Figure.Sculpture.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, veil);
+        return person.Add(cloth, veil, Person.HeadBone, 0)
             .Add(Ball(V(0, 1.700f, 0.142f), V(0.020f, 0.028f, 0.014f)), Gold, Person.HeadBone, 0).Figure;
     }
 

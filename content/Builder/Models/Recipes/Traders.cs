@@ -176,10 +176,18 @@ public static class Traders
         return Kerchief(person, kerchief).Figure;
     }
 
-    /// <summary>A cloth over the hair, open over the face and knotted behind.</summary>
-    private static Person Kerchief(Person person, Tone cloth) => person
-        .Add(Ball(V(0, 1.603f, -0.022f), V(0.198f, 0.188f, 0.200f)).Cut(Ball(V(0, 1.50f, 0.19f), V(0.145f, 0.175f, 0.16f))).Cut(Box(V(0, 1.38f, 0), V(0.3f, 0.12f, 0.3f), 0)), cloth, Person.HeadBone, 0.01f)
-        .Add(Cone(V(0, 1.52f, -0.165f), V(0.03f, 1.42f, -0.20f), 0.036f, 0.014f), cloth, Person.HeadBone, 0.02f);
+    /// <summary>A cloth over the hair, drawn in folds to its knot behind, with a white hem and two ends that hang out.</summary>
+    private static Person Kerchief(Person person, Tone cloth)
+    {
+        var face = Ball(V(0, 1.500f, 0.200f), V(0.155f, 0.186f, 0.175f));
+        var scarf = Ball(V(0, 1.596f, -0.012f), V(0.184f, 0.182f, 0.198f)).Ripple(0.008f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Y - 1.50f) * 13) * Math.Clamp((0.12f - point.Z) * 6, 0, 1))
+            .Cut(face).Cut(Box(V(0, 1.38f, 0), V(0.3f, 0.135f, 0.3f), 0));
+        person.Add(scarf, cloth, Person.HeadBone, 0);
+        person.Figure.Sculpture.Paint(face.Grow(0.022f).And(scarf.Grow(0.01f)), Linen, cloth);
+        return person.Add(Ball(V(0, 1.515f, -0.190f), V(0.034f, 0.028f, 0.026f)), cloth * 0.86f, Person.HeadBone, 0)
+            .Add(Tube(0.018f, 0.034f, V(0.010f, 1.510f, -0.200f), V(0.050f, 1.450f, -0.228f), V(0.066f, 1.370f, -0.232f)), cloth, Person.HeadBone, 0)
+            .Add(Tube(0.018f, 0.034f, V(-0.010f, 1.510f, -0.200f), V(-0.040f, 1.440f, -0.222f), V(-0.046f, 1.350f, -0.224f)), cloth, Person.HeadBone, 0);
+    }
 
     /// <summary>She has read every notice on the board, and written most of them.</summary>
     private static Figure Clerk()
