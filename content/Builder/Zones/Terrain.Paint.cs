@@ -12,7 +12,7 @@ sealed partial class Terrain
     /// <summary>The rays of each colour in raked sand.</summary>
     const int Rays = 10;
 
-    static readonly Vector3 Stubble = Soil.Lit(0xB8964A), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
+    static readonly Vector3 Stubble = Soil.Lit(0xD6B258), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
 
     /// <summary>As steep as it is, and what would lie there if it were level.</summary>
     readonly Vector3[,] colours, covers;

@@ -38,7 +38,9 @@ vec3 ground()
 {
     vec4 grain = texture(mainTexture, position.xz / 6.0, textureBias - 0.6);
     vec3 shown = bare.rgb * (0.5 + mix(grain.g, grain.r, bare.a));
-    shown = mix(shown, earthColor.rgb * (0.5 + grain.g), smoothstep(0.42, 0.58, soil.r + (0.5 - grain.r) * 2.4 * soil.r * (1.0 - soil.r) * 4.0));
+    float trodden = smoothstep(0.42, 0.58, soil.r + (0.5 - grain.r) * 2.4 * soil.r * (1.0 - soil.r) * 4.0);
+    // Paths lie a little lower than the grass, and so have a dark edge.
+    shown = mix(shown, earthColor.rgb * (0.5 + grain.g), trodden) * (1.0 - 1.1 * trodden * (1.0 - trodden));
     float stone = soil.b > soil.g ? grain.a : grain.b;
     float paved = max(soil.g, soil.b);
     vec3 paving = pavingColor.rgb * (0.45 + stone) * (1.0 + (stone - 0.5) * vec3(0.25, 0.0, -0.35));

@@ -10,6 +10,9 @@ public sealed class CoverPatch
 
     const int Tries = 330, CornerStep = 192, MostCorners = 20 * CornerStep;
 
+    /// <summary>Metres from one clump of grass, bed of flowers and kind of flower to the next.</summary>
+    const float Clumps = 4.5f, Beds = 8, Kinds = 17;
+
     static readonly Color Straw = new(0.86f, 0.72f, 0.36f), Pebble = new(0.56f, 0.53f, 0.5f);
     static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.88f, 0.36f, 0.4f), new(0.56f, 0.56f, 0.94f)];
 
@@ -37,8 +40,6 @@ public sealed class CoverPatch
     public void Grow(CoverMap map, int column, int row)
     {
         (Square, _count, _chance) = ((column, row), 0, (uint)(column * 7919 + row * 104_729));
-        var petals = Petals[(int)(Next() * Next() * Petals.Length)];
-        float flowers = Next() * Next() * 0.4f;
         for (int i = 0; i < Tries; i++)
         {
             float x = (column + Next()) * Size, z = (row + Next()) * Size, kind = Next();
@@ -47,17 +48,18 @@ public sealed class CoverPatch
             (_root, _bend, _sun) = (map.Ground(x, z), 1, map.Sun(x, z));
             if (map.Wheat(x, z) > 0.6f)
                 Wheat();
-            else if (Next() >= map.Lushness(x, z) * 0.8f)
+            // Plants stand in company: here the grass is high and thick, there it is short.
+            else if (Drift(x, z, Clumps, 1) is var clump && Next() >= map.Lushness(x, z) * (0.15f + 1.3f * clump))
             {
                 if (kind < map.Pebbles(x, z) * 0.06f)
                     Stone();
             }
             else if (kind < map.Ferns)
                 Fern(map.ColorAt(x, z));
-            else if (kind > 1 - flowers)
-                Flower(map.ColorAt(x, z), petals);
+            else if (kind > 1 - 0.7f * Math.Clamp(Drift(x, z, Beds, 2) * 6 - 3.1f, 0.01f, 1))
+                Flower(map.ColorAt(x, z), Petals[(int)(Math.Clamp(Drift(x, z, Kinds, 3) * 2 - 0.5f, 0, 0.99f) * Petals.Length)]);
             else
-                Tuft(map.ColorAt(x, z));
+                Tuft(map.ColorAt(x, z), 0.6f + 1.5f * clump * clump);
         }
         int steps = (_count + CornerStep - 1) / CornerStep;
         _mesh.Vertices.AsSpan(_count).Fill(_mesh.Vertices[0]);
@@ -66,9 +68,9 @@ public sealed class CoverPatch
         _mesh.Changed();
     }
 
-    void Tuft(Color ground)
+    void Tuft(Color ground, float size)
     {
-        float high = 0.2f + Next() * 0.24f;
+        float high = (0.18f + Next() * 0.22f) * size;
         var tip = Shade(ground, 1.08f + Next() * 0.22f);
         for (int blade = 0; blade < 4; blade++)
         {
@@ -80,13 +82,13 @@ public sealed class CoverPatch
 
     void Flower(Color ground, Color petals)
     {
-        var head = new Vector3(0, 0.25f + Next() * 0.2f, 0);
+        var head = new Vector3(0, 0.28f + Next() * 0.22f, 0);
         float turn = Next();
         Add(Around(turn) * 0.025f, Around(turn) * -0.025f, head, Shade(ground, 0.75f), ground);
         for (int petal = 0; petal < 5; petal++)
         {
             var rim = head + Vector3.UnitY * 0.03f;
-            Add(rim + Around(turn + petal / 5f) * 0.08f, rim + Around(turn + (petal + 0.8f) / 5) * 0.08f, head, petals, Color.Lerp(petals, Petals[1], 0.7f));
+            Add(rim + Around(turn + petal / 5f) * 0.1f, rim + Around(turn + (petal + 0.8f) / 5) * 0.1f, head, petals, Color.Lerp(petals, Petals[1], 0.7f));
         }
     }
 
@@ -143,6 +145,22 @@ public sealed class CoverPatch
     static Vector3 Around(float share) => new(MathF.Sin(share * MathF.Tau), 0, MathF.Cos(share * MathF.Tau));
 
     static Vector3 Across(Vector3 way) => new(way.Z, 0, -way.X);
+
+    /// <summary>Between 0 and 1, and much the same a step further on.</summary>
+    static float Drift(float x, float z, float width, int layer)
+    {
+        (x, z) = (x / width, z / width);
+        float left = MathF.Floor(x), low = MathF.Floor(z), u = x - left, v = z - low;
+        (u, v) = (u * u * (3 - 2 * u), v * v * (3 - 2 * v));
+        return float.Lerp(float.Lerp(At(0, 0), At(1, 0), u), float.Lerp(At(0, 1), At(1, 1), u), v);
+
+        float At(int east, int north)
+        {
+            uint mix = (uint)((int)left + east) * 747_796_405 ^ (uint)((int)low + north) * 2_891_336_453 ^ (uint)layer * 668_265_263;
+            mix = (mix ^ mix >> 15) * 0x2C1B3C6D;
+            return (mix ^ mix >> 13) * 0x297A2D39 / (float)uint.MaxValue;
+        }
+    }
 
     float Next()
     {
