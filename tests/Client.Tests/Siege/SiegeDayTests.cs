@@ -101,8 +101,7 @@ public sealed class SiegeDayTests : SiegeGame
         // Whoever reads the bids hears the news afterwards.
         Click("PopupSiegeInfo/btn_close");
         Assert.False(UI.IsShow(UIName.POPUP_SIEGE_INFO));
-        Seconds(1);
-        Assert.True(Sees("The Ironoak guild challenges the Wardens guild"));
+        Until(() => Sees("The Ironoak guild challenges the Wardens guild"), 5);
     }
 
     [Fact]
