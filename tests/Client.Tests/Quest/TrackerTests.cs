@@ -147,7 +147,7 @@ public sealed class TrackerTests : QuestGame
     {
         EnterAt(10011, Village, 100, 123);
         var slime = Stage.Spawn(Slime, 2);
-        Until(() => ZoneManager.Instance.FindCharacterByZid(slime.Id) is not null);
+        Until(() => ZoneManager.Instance.FindCharacterByZid(slime.Id) != null);
         ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
         ZoneManager.Instance.FindCharacterByZid(slime.Id)!.TargetCur.Set(Me);
         TapCard(10011);
