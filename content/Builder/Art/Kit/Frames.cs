@@ -20,6 +20,11 @@ sealed class Frames(Palette colors)
     [
         new("frame_window", 192, 440, canvas => Panel(canvas, 192, 440, head: 72)),
         new("frame_panel", 192, 440, canvas => Panel(canvas, 192, 440, head: 0)),
+        new("frame_rim", 192, 440, canvas =>
+        {
+            Timber.Edge(canvas, 192, 440);
+            Timber.Corners(canvas, 192, 440);
+        }),
         new("frame_head", 64, 88, Head),
         new("frame_side", 64, 440, Side),
         new("frame_inner", 64, 64, Inner),

@@ -15,7 +15,7 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>Within the bar: popups dim it with the rest.</summary>
     const int StatusPanelDepth = 1;
     /// <summary>So much of the picture at its left is too faint to disturb the title.</summary>
-    const float PlaceFade = 60;
+    const float PlaceFade = 90;
 
     readonly HashSet<UIBase> _statusHolders = [];
     Routine? coWaitFlush;
