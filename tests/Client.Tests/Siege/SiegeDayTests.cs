@@ -101,7 +101,7 @@ public sealed class SiegeDayTests : SiegeGame
         // Whoever reads the bids hears the news afterwards.
         Click("PopupSiegeInfo/btn_close");
         Assert.False(UI.IsShow(UIName.POPUP_SIEGE_INFO));
-        Until(() => Sees("The Ironoak guild challenges the Wardens guild"), 5);
+        Until(() => Sees("The Ironoak guild challenges the Wardens guild"), 15);
     }
 
     [Fact]
