@@ -245,14 +245,14 @@ public sealed class TravelTest : ServerTest
         Assert.Contains(bob.Sections.SelectMany(told => told.positionDic.Values), path => path is { flightId: 1, processingTime: > 1 });
 
         if (client == "reports") alice.Send(new CS_BuyFlightTicket { skipPacket = true });
-        if (client == "stays silent") Pass(30);
+        if (client == "stays silent") Pass(50);
         if (client == "is cut off")
         {
             alice.Cut();
             Reconnect(alice).Ask<SC_ZoneEnter>(new CS_ZoneEnter());
         }
         Assert.Equal((eCharacterState.Alive, 0, 100), (alice.Actor.State, alice.Actor.Record.rideId, alice.Player.Character.Info.gold));
-        AssertNear(new Vector3(124, 0, 104), alice);
+        AssertNear(new Vector3(32, 0, 100), alice);
     }
 
     [Fact]

@@ -153,7 +153,7 @@ public sealed class ZoneRoadTests : ZoneGame
         Stage.Fly(aroundTheBay);
         Until(() => Me.IsFlight && Me.HasRideModel());
         var (lean, view) = (0f, 0f);
-        for (int step = 0; step < 300; step++, Frames(1, 0.1f))
+        for (int step = 0; step < 500; step++, Frames(1, 0.1f))
         {
             if (Me.rideModel is { } flyer && flyer != null)
                 lean = MathF.Max(lean, MathF.Abs(MathF.IEEERemainder(flyer.Transform.LocalAngles.Z, 360)));
