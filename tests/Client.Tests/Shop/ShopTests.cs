@@ -7,7 +7,7 @@ namespace ClientTests;
 
 public sealed class ShopTests : MarketGame
 {
-    const int Tobin = 2002, Orrin = 2004, Store = 2, Plume = 1015, PlumeOffer = 15, PlumePrice = 1800;
+    const int Tobin = 2002, Orrin = 2004, Store = 2, Plume = 1015, PlumeOffer = 15, PlumePrice = 900, PlumeTax = 45;
 
     [Fact]
     public void A_basket_is_bought_with_its_tax_and_the_limit_returns_with_the_day()
@@ -32,7 +32,7 @@ public sealed class ShopTests : MarketGame
         Click("PopUpPrice/bt_Ok2");
         Frames(3);
 
-        Assert.Equal((20, 100_000 - 20 * (PlumePrice + 90), 20 * 90), (Bags.GetBackpackItemCount(Plume), Mine.gold, taxes));
+        Assert.Equal((20, 100_000 - 20 * (PlumePrice + PlumeTax), 20 * PlumeTax), (Bags.GetBackpackItemCount(Plume), Mine.gold, taxes));
         Assert.Equal("x0", window.GetListCardNpcShop(Plume)!.GetLabel("lbl_count"));
         AssertRefused(Order(npc, PlumeOffer, 1), eCommonResult.ShopDailyBuyCountOver);
         Advance(TimeSpan.FromDays(1));
@@ -104,7 +104,7 @@ public sealed class ShopTests : MarketGame
         Stage.Give(Gold, 2000);
         var npc = Stage.Spawn(Tobin).Id;
 
-        AssertRefused(Order(npc, PlumeOffer, 2), eCommonResult.NotEnoughMoney);
+        AssertRefused(Order(npc, PlumeOffer, 3), eCommonResult.NotEnoughMoney);
         AssertRefused(Order(npc, PlumeOffer, -1), eCommonResult.InvalidShopBuyItems);
         AssertRefused(Order(npc, 1, long.MaxValue), eCommonResult.InvalidShopBuyItems);
         AssertRefused(Order(npc, 999, 1), eCommonResult.InvalidShopBuyItems);
@@ -150,6 +150,27 @@ public sealed class ShopTests : MarketGame
         Click("btn_buy");
         Pass(0.5f);
         Assert.Contains(warning, UIManager.Find<PopUpPrice>()!.GetLabel("la_msg2"));
+    }
+
+    /// <summary>An axe that the hero will forge in the next lesson, armour from the quest after it, and a helmet that nobody gives.</summary>
+    [Theory]
+    [InlineData(2111200, true)]
+    [InlineData(3021200, true)]
+    [InlineData(3011200, false)]
+    public void Gear_that_the_story_is_about_to_give_says_so_before_it_is_bought(int good, bool isComing)
+    {
+        const int smith = 2003, smithy = 3, theDoormen = 10091;
+        Enter();
+        Stage.Level(10);
+        Stage.GiveQuest(theDoormen);
+        Stage.Give(Gold, 100000);
+        WindowNpcShop.OpenShop(smithy, Stage.Spawn(smith).Id);
+        Pass(0.5f);
+        var offer = UIManager.Find<WindowNpcShop>()!.GetListCardNpcShop(good)!;
+        offer.EventSelect!(offer);
+        Click("btn_buy");
+        Pass(0.5f);
+        Assert.Equal(isComing, UIManager.Find<PopUpPrice>()!.GetLabel("la_msg2")!.Contains(Localization.Format("Shop_ComingGift", ListCardNpcShop.NameOf(offer.itemdata))));
     }
 
     [Fact]

@@ -100,12 +100,14 @@ public class UIShop : Component
                 ResultBuyItem, GetTotalBuyPrice().ToStringCurrency());
     }
 
-    /// <summary>Names the highest level that something in the basket still asks for.</summary>
+    /// <summary>Names the highest level that something in the basket still asks for, and gear that the story is about to give.</summary>
     string Question()
     {
-        var warning = selectedItemList.Select(line => DataManager.Instance.GetItemData(line.itemPair.itemId)!)
-            .OrderByDescending(row => row.itemLevel).Select(ItemUtil.GetLevelWarning).FirstOrDefault(text => text.Length > 0);
-        return $"{Localization.Get("UI_NpcShop_BuyPopup_Msg")}\n{warning}".TrimEnd();
+        var rows = selectedItemList.ConvertAll(line => DataManager.Instance.GetItemData(line.itemPair.itemId)!);
+        var warning = rows.OrderByDescending(row => row.itemLevel).Select(ItemUtil.GetLevelWarning).FirstOrDefault(text => text.Length > 0);
+        var gift = rows.Find(row => row.IsEquip() && ComingGifts.Has(row.itemId));
+        return string.Join('\n', new[] { Localization.Get("UI_NpcShop_BuyPopup_Msg"), warning, gift is null ? null : Localization.Format("Shop_ComingGift", ListCardNpcShop.NameOf(gift)) }
+            .Where(static text => text is not null));
     }
 
     /// <summary>The basket stays until the reply.</summary>
