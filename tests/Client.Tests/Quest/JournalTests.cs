@@ -134,6 +134,12 @@ public sealed class JournalTests : QuestGame
             Click("btn_teleport");
         }
         Until(() => UIManager.Shown<PopupWanted>() != null);
+
+        // Who leaves without the reward is led there again.
+        UI.OnBtnBack();
+        Until(() => !Tracked.Contains(Guide));
+        Play(Stage.Travel(Meadow));
+        Until(() => Tracked.Contains(Guide));
     }
 
     [Fact]
