@@ -14,9 +14,9 @@ public sealed record Face
         Heart = new() { Jaw = -0.12f, Chin = 0.006f, Cheeks = 0.02f, Bridge = 0.25f },
         Full = new() { Width = 0.04f, Jaw = 0.03f, Cheeks = 0.07f, Chin = -0.002f, Bridge = 0.15f },
         Slender = new() { Width = -0.07f, Crown = 0.08f, Jaw = -0.02f, Chin = 0.018f, Bridge = 0.8f, Lids = 0.14f },
-        Square = new() { Jaw = 0.25f, Chin = 0.012f, Forward = 0.010f, Brow = 0.006f, Bridge = 1, Lids = 0.22f },
+        Square = new() { Jaw = 0.22f, Cheeks = -0.03f, Chin = 0.015f, Forward = 0.012f, Brow = 0.006f, Bridge = 1, Lids = 0.22f },
         Long = new() { Width = -0.09f, Crown = 0.10f, Jaw = -0.02f, Chin = 0.024f, Brow = 0.003f, Bridge = 1.3f, Lids = 0.18f },
-        Broad = new() { Width = 0.06f, Crown = -0.08f, Jaw = 0.22f, Cheeks = 0.02f, Chin = 0.006f, Bridge = 0.6f, Lids = 0.14f },
+        Broad = new() { Width = 0.05f, Crown = -0.06f, Jaw = 0.16f, Cheeks = -0.01f, Chin = 0.013f, Forward = 0.010f, Bridge = 0.7f, Lids = 0.14f },
         Gaunt = new() { Width = -0.04f, Cheeks = -0.13f, Jaw = 0.02f, Chin = 0.020f, Forward = 0.008f, Brow = 0.009f, Bridge = 1.2f, Lids = 0.26f };
 
     /// <summary>Of the whole head with its hair, as a share.</summary>
