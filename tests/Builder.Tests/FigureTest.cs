@@ -46,6 +46,20 @@ public class FigureTest
         SunkenArms.Check("warrior", new Person(new(), [Clip.Keyed("wait", 1, Bent + "Grip 1 -16")]).Figure);
     }
 
+    /// <summary>Portraits paint eyes and mouths where the ordinary head has them.</summary>
+    [Fact]
+    public void AFaceKnowsWhereItsPointsWereBeforeItWasBent()
+    {
+        foreach (var face in (Face[])[Face.Heart, Face.Full, Face.Slender, Face.Square, Face.Long, Face.Broad, Face.Gaunt])
+        {
+            for (var i = 0; i < 200; i++)
+            {
+                var point = new Vector3(i % 5 * 0.03f, 0.02f + i / 5 % 8 * 0.025f, 0.06f + i / 40 * 0.02f);
+                Assert.InRange(Vector3.Distance(face.Unbend(face.Bend(point)), point), 0, 0.0005f);
+            }
+        }
+    }
+
     /// <summary>Where a piece ends it must look as the portrait under it, or a frame flickers around the eyes.</summary>
     [Fact]
     public void ShutEyesAndOpenMouthsFitTheirPortraits()

@@ -66,7 +66,7 @@ public sealed partial class Person
             }
         });
         // Thin at its corners.
-        Both((s, _) => _body.Add(Tube(0.0060f * h, 0.0038f * h, At(-0.004f * s, 0.061f, 0.1375f), At(s * 0.010f, 0.0615f + smile * 0.1f, 0.1375f), At(s * 0.021f, 0.063f + smile * 0.7f, 0.1335f), At(s * 0.030f, 0.066f + smile * 1.4f, 0.1275f)), _build.IsWoman ? 0xB9504C : new Tone(skin.Colour * new Vector3(0.70f, 0.50f, 0.47f)), HeadBone, 0));
+        Both((s, _) => _body.Add(Tube(0.0060f * h, 0.0038f * h, At(-0.004f * s, 0.061f, 0.1375f), At(s * 0.010f, 0.0615f + smile * 0.1f, 0.1375f), At(s * 0.021f, 0.063f + smile * 0.7f, 0.1335f), At(s * 0.030f, 0.066f + smile * 1.4f, 0.1275f)), _build.IsWoman ? 0xB9504C : skin with { Colour = skin.Colour * new Vector3(0.70f, 0.50f, 0.47f) }, HeadBone, 0));
         return this;
     }
 }
