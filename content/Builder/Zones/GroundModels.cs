@@ -170,12 +170,12 @@ static class GroundModels
         }
     }
 
-    /// <summary>Its alpha tells the game how deep it is, from half a metre above the ground's height to 1.5 metres below: foam runs along the shore.</summary>
+    /// <summary>The alpha of the sea tells the game how deep it is, from half a metre of dry land to 1.5 metres of water: foam runs along its shore.</summary>
     static Vertex Water(Terrain terrain, int x, int z)
     {
         float deep = -terrain.Height(x, z);
         return new(new Vector3(x, 0, z), Vector3.UnitY, Vector3.Lerp(terrain.Soil.Shallow, terrain.Soil.Deep, Lines.Smooth(0, 2.2f, deep)), default,
-            terrain.Soil.Glow > 0 ? 1 : Math.Clamp((deep + 0.5f) / 2, 0.01f, 1));
+            terrain.HasSurf(x, z) ? Math.Clamp((deep + 0.5f) / 2, 0.01f, 1) : 1);
     }
 
     static bool IsInside(Terrain terrain, int x, int z) => x >= 0 && z >= 0 && x < terrain.Width && z < terrain.Depth;

@@ -15,6 +15,9 @@ sealed partial class Terrain
     /// <summary>So steep is where ledges begin, and so high is each.</summary>
     const float CliffFrom = 0.86f, LedgeHeight = 5.5f;
 
+    /// <summary>Metres from a coast's line up to which the shore may wander inland.</summary>
+    const float Surf = 5;
+
     readonly float[,] heights;
 
     /// <summary>Where nothing wild grows: how far the nearest road, square or field is.</summary>
@@ -22,6 +25,9 @@ sealed partial class Terrain
 
     /// <summary>How steep the land is before rock breaks into ledges. Whoever walks or grows goes by this: a ledge leads nowhere.</summary>
     readonly float[,] climb;
+
+    /// <summary>The sea lies to the right of each.</summary>
+    readonly List<Vector2[]> coasts = [];
 
     public Soil Soil { get; }
     public int Width { get; }
@@ -77,6 +83,9 @@ sealed partial class Terrain
     }
 
     public float Climb(int x, int z) => climb[x, z];
+
+    /// <summary>Whether waves reach it: still water and brooks have none.</summary>
+    public bool HasSurf(int x, int z) => coasts.Exists(coast => SideOf(coast, new Vector2(x, z)) > -Surf);
 
     /// <summary>Rock climbs in steps: a broad one to stand on, then a wall that stands forth here and back there.</summary>
     static float Ledge(Vector2 place, float height)
@@ -135,6 +144,7 @@ sealed partial class Terrain
             case "sea":
                 // The coast is a line; the sea lies to its right.
                 var (coast, beach, sea) = (Lines.Soften(element.Places("coast")), element.Number("beach", 14), element.Number("depth", 3));
+                coasts.Add(coast);
                 Change((place, height) =>
                 {
                     float out1 = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, 2) * 3;

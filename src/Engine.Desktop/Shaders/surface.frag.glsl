@@ -67,7 +67,7 @@ void main()
 #elif defined(WATER)
     vec3 e = normalize(eye - position);
     vec2 p = position.xz;
-    // Its colour's alpha tells how deep it is.
+    // Its colour's alpha tells how deep the sea is. Other water counts as deep.
     float deep = surface.a / max(mainColor.a, 0.01) * 2.0 - 0.5;
     surface.a = mainColor.a * (0.45 + 0.55 * clamp(deep * 1.2, 0.0, 1.0));
     vec2 slope = vec2(
