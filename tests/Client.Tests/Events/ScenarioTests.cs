@@ -150,11 +150,14 @@ public sealed class ScenarioTests : ScenarioGame
     public void WhoeverHurriesAwayFromTheShoreHasCountedItsStars()
     {
         const int theShore = 10012, theNextStep = 10013;
-        EnterAt(Village, 76, 34);
+        EnterAt(Village, 92, 50);
         Stage.GiveQuest(theShore);
-        Stage.HeadFor(140, 40);
+        Stage.HeadFor(92, 31);
         Until(() => Sees("Scene_Shore_Count"));
+        // The camera looks at the water meanwhile, and the hero stays where he is.
+        Input.FeedKey(Key.S, true);
         Until(() => QuestManager.Instance.GetQuest(theNextStep) is not null);
+        Input.FeedKey(Key.S, false);
         Assert.True(Sees("Scene_Shore_Count"));
     }
 
