@@ -2,7 +2,7 @@ namespace Builder.Art.Scenery;
 
 /// <summary>
 /// Pictures of lands and halls, built of the game's own models as the login's scene is: for loading screens, and smaller for lists and
-/// popups. They go into artifacts/content/pictures/lands.
+/// popups, with the parts that windows show of them. They go into artifacts/content/pictures/lands.
 /// </summary>
 sealed class LandPictures(string root)
 {
