@@ -26,6 +26,7 @@ sealed class Frames(Palette colors)
             Timber.Corners(canvas, 192, 440);
         }),
         new("frame_head", 64, 88, Head),
+        new("head_fade", 64, 84, HeadFade),
         new("frame_side", 64, 440, Side),
         new("frame_inner", 64, 64, Inner),
         new("frame_card", 64, 96, canvas => Card(canvas, false)),
@@ -79,6 +80,17 @@ sealed class Frames(Palette colors)
         canvas.Fill(Box(0, 0, 64, 88), Down(0, 84, SKColors.Black.Fade(.25f), Hex("#7A4A22").Fade(.18f)));
         canvas.Fill(Box(0, 84, 64, 4), Timber.Bar(84, 88));
         canvas.Fill(Box(0, 88, 64, 10), Down(88, 98, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
+    }
+
+    /// <summary>The bar's own wood grows over the picture that lies on it.</summary>
+    void HeadFade(SKCanvas canvas)
+    {
+        canvas.SaveLayer();
+        canvas.Inside(Box(0, 0, 64, 84), () => Head(canvas));
+        using (var fade = Across(0, 64, SKColors.Black.Fade(0), SKColors.Black))
+        using (var paint = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn })
+            canvas.DrawRect(0, 0, 64, 84, paint);
+        canvas.Restore();
     }
 
     /// <summary>The darker boards at its left, on which its pages stand.</summary>

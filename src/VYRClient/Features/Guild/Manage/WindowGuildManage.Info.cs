@@ -78,7 +78,7 @@ public partial class WindowGuildManage
     void ShowText(string key, string? text, string emptyKey)
     {
         SetLabel(key, string.IsNullOrEmpty(text) ? Localization.Get(emptyKey) : text);
-        SetWidgetAlpha(key, string.IsNullOrEmpty(text) ? 0.7f : 1);
+        SetWidgetAlpha(key, string.IsNullOrEmpty(text) ? 0.85f : 1);
     }
 
     void ShowAdmission(bool isOpenToAll)
