@@ -56,7 +56,7 @@ public sealed class CoverPatch
             }
             else if (kind < map.Ferns)
                 Fern(map.ColorAt(x, z));
-            else if (kind > 1 - 0.7f * Math.Clamp(Drift(x, z, Beds, 2) * 6 - 3.1f, 0.01f, 1))
+            else if (kind > 1 - 0.5f * Math.Clamp(Drift(x, z, Beds, 2) * 6 - 3.1f, 0.01f, 1))
                 Flower(map.ColorAt(x, z), Petals[(int)(Math.Clamp(Drift(x, z, Kinds, 3) * 2 - 0.5f, 0, 0.99f) * Petals.Length)]);
             else
                 Tuft(map.ColorAt(x, z), 0.6f + 1.5f * clump * clump);
