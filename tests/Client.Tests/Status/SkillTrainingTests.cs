@@ -48,7 +48,7 @@ public class SkillTrainingTests : ItemGame
     [InlineData(4, 401)]
     public void PointsThatNoSkillCanBeRaisedWithAreNotOffered(int characterId, short first)
     {
-        const int NextLevel = 11;
+        const int NextLevel = 8;
         Enter(new Hero { CharacterId = characterId });
         Stage.Level(5);
         Pass(1);
