@@ -170,6 +170,40 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void News_that_waited_for_a_window_speak_the_language_chosen_there()
+    {
+        EnterAlone();
+        Seconds(6, 0.1f);
+        Click("btn_dashboard");
+        Click("btn_option");
+        Frames(5);
+        PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_WorldBossRaid_OpenMessage"), 3);
+        PopupHudMessageBoxQuestProgress.Show(static () => Localization.Get("UI_GuildBattle_QuestComplet"));
+        WindowOption.SetLanguage("English");
+        Click("btn_close");
+        UI.HideUI(UIName.WIDGET_MENU);
+        string[] english = [Text("UI_WorldBossRaid_OpenMessage"), Text("UI_GuildBattle_QuestComplet")];
+        Assert.Equal(english, Told(14, english));
+    }
+
+    /// <summary>A message that has risen to the top steps down in the same frame.</summary>
+    [Fact]
+    public void No_message_lies_on_a_plate_that_comes_up_after_it()
+    {
+        EnterAlone();
+        PopupHudMessageBox.Show("You have arrived.", 5, 0);
+        Seconds(0.5f);
+        var message = Part<PopupHudMessageBox>().GetUIEventObjectMust<Label>("la_msg");
+        WidgetHudTime.Open().StartPartyDungeon(60, eTimerDirection.Forward);
+        var plate = Part<WidgetHudTime>().Object.GetInChildren<Sprite>()!;
+        for (var i = 0; i < 20; i++)
+        {
+            Frames(1);
+            Assert.False(UIManager.AreaOf(plate).Overlaps(UIManager.AreaOf(message)), $"after {i} frames");
+        }
+    }
+
+    [Fact]
     public void The_note_on_changed_stats_is_not_seen_on_a_window()
     {
         EnterAlone();

@@ -26,6 +26,8 @@ public sealed class SiegeBattleTests : SiegeGame
         PassSeconds(4);
         Assert.InRange(Player.Actor.Position.Z, 62, 66);
         var door = Stage.Siege.Door!;
+        UIManager.Find<WidgetHudPicking>()!.PickNext();
+        Assert.True(ZonePlayer.Instance.pickingZCC.Is(Shown(door)));
         Stage.Run(() => door.Ai.SetCurrentHP(150));
         Click("btn_attack");
         PassSeconds(0.5f);
@@ -77,6 +79,24 @@ public sealed class SiegeBattleTests : SiegeGame
         Phase("peace");
         PassSeconds(2);
         Assert.Equal("Quill", card.GetLabel("lbl_name"));
+    }
+
+    [Fact]
+    public void Who_bears_the_crown_is_told_why_no_quest_leads_him_away_and_of_the_crown_only_the_last_news()
+    {
+        EnterCastle();
+        BeginBattle();
+        Stage.GiveQuest(10102);
+        UIManager.Open<WindowMailBox>();
+        TakeCrown();
+        UIManager.Find<WidgetHudQuest>()!.FindFirstQuestCard()!.SendMessageClick();
+        AssertToast("UI_Siege_CastleOwnerLogOut");
+
+        Stage.Die();
+        PassSeconds(7);
+        Click("btn_restartstartpoint");
+        Until(() => Sees("is back on its tower") || Sees("has taken the crown"), 10);
+        Assert.False(Sees("has taken the crown"));
     }
 
     [Fact]

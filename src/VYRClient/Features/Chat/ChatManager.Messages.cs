@@ -73,8 +73,8 @@ public partial class ChatManager
                     let row = DataManager.Instance.GetItemData(item.itemId)
                     where item.count > 0 && row is not null && !row.IsMoney()
                     select item.count > 1 ? $"{GradeName(row, false)} × {item.count}" : GradeName(row, false);
-        if (string.Join(", ", names) is { Length: > 0 } text)
-            AddPopupHudMessageBoxWith(Localization.Get("UIEventMsgRewardItem"), text, defaultTime);
+        if (names.Any())
+            AddPopupHudMessageBoxWith(() => (Localization.Get("UIEventMsgRewardItem"), string.Join(", ", names)), defaultTime);
     }
 
     public void OnItemEnchantMsg(int itemId, int enchantNum)
@@ -120,7 +120,7 @@ public partial class ChatManager
     /// <summary>A banner and a line. The text is asked for twice: for the line with the brackets of names escaped.</summary>
     void Announce(Func<bool, string> text)
     {
-        AddPopupHudMessageGetItem(text(false), defaultTime, 0);
+        AddPopupHudMessageGetItem(() => text(false), defaultTime);
         Line(text(true));
     }
 }

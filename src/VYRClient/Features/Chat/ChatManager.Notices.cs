@@ -50,7 +50,7 @@ public partial class ChatManager
         if (subType == eChatSubType.GuildRaid)
             Toast.Show(text);
         else if (subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone())
-            AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%",
+            AddPopupHudMessageBoxBoss(() => (Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%"),
                 ManorManager.instance.IsBattleEnterTimeCurrentZone);
     }
 
@@ -121,10 +121,11 @@ public partial class ChatManager
         if (Number(parts[1]) is not { } zoneId || Number(parts[2]) is not { } areaId
             || DataManager.Instance.loaderZoneSetting.GetAreaSettingData(zoneId, areaId) is not { } area)
             return;
-        var where = $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";
         if (hasBanner)
-            AddPopupHudMessageGetItem(GetStringCele(where, who, GradeName(row, false)), defaultTime, 0);
-        Line(GetStringCele(where, who, Link(row, true)));
+            AddPopupHudMessageGetItem(() => GetStringCele(Where(), who, GradeName(row, false)), defaultTime);
+        Line(GetStringCele(Where(), who, Link(row, true)));
+
+        string Where() => $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";
     }
 
     void PetBuyMsg(string[] entry, string who)

@@ -37,17 +37,26 @@ public partial class ChatManager
     public static eNoticeOrder GetOrder(eNoticeType type) =>
         DataManager.Instance.loaderChatOption._dicNoticeOrder?.GetValueOrDefault((short)type) is { } row ? (eNoticeOrder)row.order : eNoticeOrder.Order6;
 
-    public void AddPopupHudMessageBoxWith(string? title, string? text, float showTime, Func<bool>? isStillTrue = null) =>
-        SetMsg(eNoticeType.PopupHudMessageBoxWith, new PopupHudMessageBoxWith_Notice { title = title, msg = text, time = showTime, isStillTrue = isStillTrue });
+    public void AddPopupHudMessageBoxWith(string? title, string? text, float showTime) =>
+        SetMsg(eNoticeType.PopupHudMessageBoxWith, new PopupHudMessageBoxWith_Notice { title = title, msg = text, time = showTime });
 
-    public void AddPopupHudMessageBoxBoss(string? title, string? text, Func<bool>? isStillTrue = null) =>
-        SetMsg(eNoticeType.PopupHudMessageBoxBoss, new PopupHudMessageBoxBoss_Notice { title = title, msg = text, isStillTrue = isStillTrue });
+    public void AddPopupHudMessageBoxWith(Func<(string? Title, string? Text)> words, float showTime, Func<bool>? isStillTrue = null) =>
+        SetMsg(eNoticeType.PopupHudMessageBoxWith, new PopupHudMessageBoxWith_Notice { words = words, time = showTime, isStillTrue = isStillTrue });
+
+    public void AddPopupHudMessageBoxBoss(string? title, string? text) =>
+        SetMsg(eNoticeType.PopupHudMessageBoxBoss, new PopupHudMessageBoxBoss_Notice { title = title, msg = text });
+
+    public void AddPopupHudMessageBoxBoss(Func<(string? Title, string? Text)> words, Func<bool>? isStillTrue = null) =>
+        SetMsg(eNoticeType.PopupHudMessageBoxBoss, new PopupHudMessageBoxBoss_Notice { words = words, isStillTrue = isStillTrue });
 
     public void AddPopupHudZoneNotify(int zoneId, int areaId, Func<bool>? isStillTrue = null) =>
         SetMsg(eNoticeType.PopupHudZoneNotify, new PopupHudZoneNotify_Notice { zoneId = zoneId, areaId = areaId, isStillTrue = isStillTrue });
 
     public void AddPopupHudMessageGetItem(string? text, float showTime, int delayTime) =>
         SetMsg(eNoticeType.PopupHudMessageGetItem, new PopupHudMessageGetItem_Notice { msg = text, showTime = showTime, delayTime = delayTime });
+
+    public void AddPopupHudMessageGetItem(Func<string?> words, float showTime) =>
+        SetMsg(eNoticeType.PopupHudMessageGetItem, new PopupHudMessageGetItem_Notice { words = words, showTime = showTime });
 
     public void AddPopupFountainMessage(string? name, long gold, int itemId, int buff, long dia, eFountainType type) =>
         SetMsg(eNoticeType.PopupFountainMessage, new PopupFountainMessage_Notice { name = name, gold = gold, itemId = itemId, buff = buff, dia = dia, type = type });

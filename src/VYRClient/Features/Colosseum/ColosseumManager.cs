@@ -79,7 +79,7 @@ public partial class ColosseumManager : iContents
         if (GetColosseumZoneType() != eColosseumZoneType.None)
             return;
         if (isNews)
-            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg"), NoticeSeconds,
+            ChatManager.Instance.AddPopupHudMessageBoxWith(static () => (Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg")), NoticeSeconds,
                 static () => WebEventManager.instance.GetColosseumRemainEnterTime() > 0);
         WidgetColosseum.Open();
     }
@@ -93,5 +93,10 @@ public partial class ColosseumManager : iContents
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 
-    public override void OnUpdate() => UpdateNextWaveMessage();
+    public override void OnUpdate()
+    {
+        UpdateNextWaveMessage();
+        if (UIManager.Shown<WidgetColosseumWaitngTeleport>() is { } promise && !IsUserInWatingRoom())
+            promise.Hide();
+    }
 }

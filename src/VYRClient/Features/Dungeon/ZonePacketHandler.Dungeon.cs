@@ -82,29 +82,30 @@ public partial class ZonePacketHandler
         switch (recv.notifyType)
         {
             case eZoneEventNotify.ManorGuardianSpawn when recv.charState == eCharacterState.Dead:
-                Announce("UIManor_HolyDestruction", Localization.Get("UIManor_HolyDestructionMsg"));
+                Announce("UIManor_HolyDestruction", "UIManor_HolyDestructionMsg");
                 manor.OnDispawnManorGuardian(recv.charId);
                 break;
             case eZoneEventNotify.ManorGuardianSpawn when recv.charState == eCharacterState.Alive:
-                Announce("UIManor_HolyProduce", Localization.Get("UIManor_HolyProduceMsg"));
+                Announce("UIManor_HolyProduce", "UIManor_HolyProduceMsg");
                 manor.OnSpawnManorGuardian(recv.charId, (System.Numerics.Vector3)recv.position);
                 break;
             case eZoneEventNotify.ManorGuardianOccupation:
-                Announce("UIManor_HolyOccupation", Localization.Format("UIManor_HolyOccupationMsg", recv.guildName));
+                Announce("UIManor_HolyOccupation", "UIManor_HolyOccupationMsg", recv.guildName);
                 manor.OnDidOccupateManorGuardian();
                 break;
             case eZoneEventNotify.ManorBossSpawn when manor.isInManorZone:
                 WidgetHudManorBoss.Show(recv.charId, ManorBossSeconds);
                 break;
             case eZoneEventNotify.HunterEventStart:
-                ChatManager.Instance.AddPopupHudMessageBoxBoss(Localization.Get("UIEventHuntingStartInfo"), "");
+                ChatManager.Instance.AddPopupHudMessageBoxBoss(static () => (Localization.Get("UIEventHuntingStartInfo"), ""));
                 break;
             case eZoneEventNotify.ManorBossDead:
-                Announce("UIManor_BossKill", Localization.Format("UIManor_BossKillMsg", recv.guildName, DungeonUtil.NameOf(recv.charId)));
+                Announce("UIManor_BossKill", "UIManor_BossKillMsg", recv.guildName, DungeonUtil.NameOf(recv.charId));
                 break;
         }
 
-        static void Announce(string titleKey, string? text) => PopupHudMessageBoxBoss.ShowManorMessege(Localization.Get(titleKey), text);
+        static void Announce(string titleKey, string textKey, params object?[] values) =>
+            PopupHudMessageBoxBoss.ShowManorMessege(() => (Localization.Get(titleKey), Localization.Format(textKey, values)));
     }
 
     static void RefreshDungeonWindow()

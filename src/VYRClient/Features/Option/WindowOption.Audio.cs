@@ -24,9 +24,10 @@ public partial class WindowOption
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
         // Texts that code has put together are made anew: at once where they are to be seen, else with their interface when it opens next.
+        // A notice that waits for its turn writes its own then.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
-            if (ui.vyrUIType is UIType.Window or UIType.Popup && !ui.IsShow && ui is not WindowLogin)
+            if (ui.vyrUIType is UIType.Window or UIType.Popup && !ui.IsShow && ui is not (WindowLogin or PassingNotice))
                 UIManager.Instance.DeleteUI(ui.ID);
             else if (ui != null && (ui.IsShow || ui is WindowLogin))
                 ui.Refresh();

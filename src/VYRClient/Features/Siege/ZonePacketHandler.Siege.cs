@@ -124,19 +124,19 @@ public partial class ZonePacketHandler
     {
         const eSiegeTeamType attacks = eSiegeTeamType.OffenseTeam, defends = eSiegeTeamType.DefenseTeam, none = eSiegeTeamType.None;
         var recv = (SC_SiegeTeamNotify)packet;
-        var (a, b, castle) = (recv.aTeamGuildName, recv.bTeamGuildName, SiegeManager.GetCastleName(Sieges.GetCurrentCastleId()));
+        var (a, b, castleId) = (recv.aTeamGuildName, recv.bTeamGuildName, Sieges.GetCurrentCastleId());
         switch (recv.aTeamType, recv.bTeamType)
         {
-            case (attacks, attacks): Tell("UI_Siege_TenderEndMessage4", a, b, castle); break;
-            case (attacks, defends): Tell("UI_Siege_TenderEndMessage1", a, b); break;
-            case (defends, attacks): Tell("UI_Siege_TenderEndMessage1", b, a); break;
-            case (attacks, none): Tell("UI_Siege_TenderEndMessage2", a, castle); break;
-            case (none, attacks): Tell("UI_Siege_TenderEndMessage2", b, castle); break;
-            case (defends, none) or (none, defends): Tell("UI_Siege_TenderEndMessage_pc_owner_no_tender", castle); break;
+            case (attacks, attacks): Tell(() => Localization.Format("UI_Siege_TenderEndMessage4", a, b, SiegeManager.GetCastleName(castleId))); break;
+            case (attacks, defends): Tell(() => Localization.Format("UI_Siege_TenderEndMessage1", a, b)); break;
+            case (defends, attacks): Tell(() => Localization.Format("UI_Siege_TenderEndMessage1", b, a)); break;
+            case (attacks, none): Tell(() => Localization.Format("UI_Siege_TenderEndMessage2", a, SiegeManager.GetCastleName(castleId))); break;
+            case (none, attacks): Tell(() => Localization.Format("UI_Siege_TenderEndMessage2", b, SiegeManager.GetCastleName(castleId))); break;
+            case (defends, none) or (none, defends): Tell(() => Localization.Format("UI_Siege_TenderEndMessage_pc_owner_no_tender", SiegeManager.GetCastleName(castleId))); break;
         }
 
         // Behind a window it may wait until that siege is long over.
-        static void Tell(string key, params ReadOnlySpan<object?> values) => PopupHudMessageBoxWith.Show(Localization.Format(key, values), "", SiegeNoticeSeconds, false,
+        static void Tell(Func<string> news) => PopupHudMessageBoxWith.ShowNews(news, SiegeNoticeSeconds,
             static () => Sieges.TimeInfo.TimeState is SiegeTimeInfo.eSiegeTimeState.ReadyBattle or SiegeTimeInfo.eSiegeTimeState.BattleTime);
     }
 
@@ -218,18 +218,29 @@ public partial class ZonePacketHandler
     {
         if (string.IsNullOrEmpty(castle.ownerGuildName))
         {
-            ShowSiegeNotice("UI_Siege_VictoryMessage");
+            ShowSiegeNotice(static () => Localization.Get("UI_Siege_VictoryMessage"));
             return;
         }
         if (castle.guildId == Sieges.GetMyGuildID())
             UISiegeManage_RewardShop.UpdateShopInfo(true);
-        ShowSiegeNotice("UI_Siege_VictoryMessage1", castle.ownerGuildName);
+        ShowSiegeNotice(() => Localization.Format("UI_Siege_VictoryMessage1", castle.ownerGuildName));
     }
 
-    static void ShowSiegeNotice(string key, params ReadOnlySpan<object?> values) =>
-        PopupHudMessageBoxWith.Show(Localization.Format(key, values), "", SiegeNoticeSeconds, false);
+    /// <summary>What has waited through a journey is no news any more.</summary>
+    static void ShowSiegeNotice(Func<string?> news)
+    {
+        var zoneId = SceneLoader.Instance.enterZoneId;
+        PopupHudMessageBoxWith.ShowNews(news, SiegeNoticeSeconds, () => SceneLoader.Instance.enterZoneId == zoneId);
+    }
 
     /// <summary>Of no interest any more once the castle's siege is over.</summary>
-    static void ShowBattleNotice(int castleId, string key, params ReadOnlySpan<object?> values) =>
-        PopupHudMessageBoxWith.Show(Localization.Format(key, values), "", SiegeNoticeSeconds, false, () => Sieges.IsBesieged(castleId));
+    static void ShowBattleNotice(int castleId, Func<string?> news) =>
+        PopupHudMessageBoxWith.ShowNews(news, SiegeNoticeSeconds, () => Sieges.IsBesieged(castleId));
+
+    /// <summary>Of several that have waited only the last one is true.</summary>
+    static void ShowCrownNotice(int castleId, Func<string?> news)
+    {
+        Sieges.BattleInfo.LastCrownNews = news;
+        PopupHudMessageBoxWith.ShowNews(news, SiegeNoticeSeconds, () => Sieges.IsBesieged(castleId) && Sieges.BattleInfo.LastCrownNews == news);
+    }
 }

@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
             case eBattleNotify.SiegeWarBiddingStart:
                 Recv_OnSiegeWarBiddingStart(left - TimeSpan.FromMinutes(DataManager.Instance.GetCastleWarfareTable(1)?.blindBiddingMinutes ?? 0).TotalMilliseconds);
                 break;
-            case eBattleNotify.SiegeWarBlindBidding: Recv_OnBlindBiddingCmd(left); break;
+            case eBattleNotify.SiegeWarBlindBidding: Recv_OnBlindBiddingCmd(left, WebEvents.IsNews(info)); break;
             case eBattleNotify.SiegeWarBiddingEnd: Recv_OnSiegeWarBiddingEnd(left); break;
             case eBattleNotify.SiegeWarPrepareStart: Recv_OnSiegeWarReadyStart(left); break;
             case eBattleNotify.SiegeWarPrepareEnd: Recv_OnSiegeWarReadyEnd(); break;
@@ -33,14 +33,16 @@ public partial class ZonePacketHandler
         Send_CS_SIEGE_BID_RANKING(false);
     }
 
-    public static void Recv_OnBlindBiddingCmd(double remainMs)
+    /// <param name="isNews">false where a zone tells again of what has begun before</param>
+    public static void Recv_OnBlindBiddingCmd(double remainMs, bool isNews = true)
     {
         OpenSieges(eSiegeState.Bidding);
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        PopupHudMessageBoxWith.Show(Localization.Get("UI_Siege_TenderBlindStartMessage1"), "", SiegeNoticeSeconds, false,
-            static () => Sieges.TimeInfo.TimeState == eSiegeTimeState.BlindTime);
+        if (isNews)
+            PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_Siege_TenderBlindStartMessage1"), SiegeNoticeSeconds,
+                static () => Sieges.TimeInfo.TimeState == eSiegeTimeState.BlindTime);
     }
 
     public static void Recv_OnSiegeWarBiddingEnd(double remainMs)
@@ -66,14 +68,14 @@ public partial class ZonePacketHandler
         var castleId = Sieges.GetCurrentCastleId();
         var isUnwanted = Sieges.GetCastleInfo(castleId) is { guildId: 0 } && Sieges.GetBidInfo(castleId) is { lstBidRankGuilds.Count: 0 };
         if (isUnwanted)
-            ShowSiegeNotice("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId));
+            ShowSiegeNotice(() => Localization.Format("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId)));
         SetSiegeClock(isUnwanted ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, 0);
     }
 
     public static void Recv_OnBattleSiegeWarStart(double remainMs)
     {
         if (OpenSieges(eSiegeState.SiegeStart) is [var first, ..] && Sieges.TimeInfo.TimeState == eSiegeTimeState.ReadyBattle)
-            ShowBattleNotice(first, "UI_Siege_StartMessage1", SiegeManager.GetCastleName(first));
+            ShowBattleNotice(first, () => Localization.Format("UI_Siege_StartMessage1", SiegeManager.GetCastleName(first)));
         Send_CS_SIEGE_GUILD_LIST();
         SetSiegeClock(eSiegeTimeState.BattleTime, remainMs);
         Sieges.RefreshMapIconShow(true);

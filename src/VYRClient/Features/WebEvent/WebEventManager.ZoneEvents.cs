@@ -13,7 +13,7 @@ public partial class WebEventManager
     /// <summary>The highest level that each level buff helps.</summary>
     readonly Dictionary<eEventType, int> LevelBuffLevelInfo = new(Comparer);
     readonly List<int> tmpRemoveEventIDs = [];
-    readonly HashSet<(int Id, DateTime Start)> _toldStarts = [];
+    readonly HashSet<(int Id, DateTime Start, eBattleNotify Phase)> _toldStarts = [];
 
     public static bool IsLevelBuffEventType(eEventType eventType) => eventType is >= eEventType.Zone_LevelBuff_1 and <= eEventType.Zone_LevelBuff_3;
 
@@ -63,9 +63,9 @@ public partial class WebEventManager
     }
 
     /// <summary>A start is announced once, although each zone tells anew of what runs.</summary>
-    public bool IsNews(ZoneEventInfo info) => info.isStart && !_toldStarts.Contains((info.Id, info.startTime));
+    public bool IsNews(ZoneEventInfo info) => info.isStart && !_toldStarts.Contains((info.Id, info.startTime, info.battleNotify));
 
-    public void Remember(ZoneEventInfo info) => _toldStarts.Add((info.Id, info.startTime));
+    public void Remember(ZoneEventInfo info) => _toldStarts.Add((info.Id, info.startTime, info.battleNotify));
 
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)
     {
@@ -104,7 +104,7 @@ public partial class WebEventManager
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshZoneEventBuff_HotTime();
         if (IsNews(info))
-            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), "", 3, () => dicEventInfo.ContainsKey(info.Id));
+            ChatManager.Instance.AddPopupHudMessageBoxWith(static () => (Localization.Get("UI_Event_HotTime_Start_Title"), ""), 3, () => dicEventInfo.ContainsKey(info.Id));
     }
 
     void VerifyData(List<ZoneEventInfo> list)

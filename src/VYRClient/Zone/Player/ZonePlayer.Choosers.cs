@@ -201,11 +201,18 @@ public partial class ZonePlayer
             return Candidates;
         }
 
-        /// <summary>The nearest of those who would be worth a card if the camera looked their way.</summary>
-        public ZoneCharacterControl? FindUnseen() => Everybody
-            .Where(other => self.Ai.Distance(other.GetCharacterAi()) <= JPadSelectRange && self.IsValidAttackTarget(other).IsOk()
-                && (other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other)) is not null)
-            .MinBy(other => self.Ai.Distance(other.GetCharacterAi()));
+        /// <summary>
+        /// The nearest of those who would be worth a card if the camera looked their way, and without any the thing that the attack key would strike, such as
+        /// a castle's door.
+        /// </summary>
+        public ZoneCharacterControl? FindUnseen()
+        {
+            var nearest = Everybody
+                .Where(other => self.Ai.Distance(other.GetCharacterAi()) <= JPadSelectRange && self.IsValidAttackTarget(other).IsOk()
+                    && (other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other)) is not null)
+                .MinBy(other => self.Ai.Distance(other.GetCharacterAi()));
+            return nearest != null ? nearest : FindNear(out var thing) && !thing.GetCharacterAi().IsMonster() ? thing : null;
+        }
 
         /// <summary>The nearest of those who have struck the hero from outside the picture and stand at his side.</summary>
         public ZoneCharacterControl? FindUnseenAttacker() => Everybody

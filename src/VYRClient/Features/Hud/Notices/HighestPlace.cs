@@ -15,7 +15,7 @@ public sealed class HighestPlace : Component, ILateFrame
     /// <summary>So far it steps down where a plate lies right on its place, as a siege's crown does.</summary>
     const float DeepestStep = 80;
 
-    const float Gap = 8, SecondsBetweenLooks = 0.15f, SecondsToRise = 0.2f;
+    const float Gap = 8, SecondsToRise = 0.2f;
 
     /// <summary>The ground of a notice fades towards its sides: what lies there is still seen.</summary>
     const float Middle = 0.7f;
@@ -24,7 +24,7 @@ public sealed class HighestPlace : Component, ILateFrame
     static readonly List<Sprite> Sprites = [];
 
     Widget _own = null!;
-    float _lift, _shownAt, _nextLook;
+    float _lift, _shownAt;
 
     /// <summary>Its centre stays while it swells or shrinks.</summary>
     float Top => (1 - Transform.Position.Y) / 2 * UIRoot.VisibleSize.Y - _own.Height / 2;
@@ -37,16 +37,14 @@ public sealed class HighestPlace : Component, ILateFrame
     protected override void OnEnabled()
     {
         Shown.Add(this);
-        (_shownAt, _nextLook) = (Clock.Time, 0);
+        _shownAt = Clock.Time;
     }
 
     protected override void OnDisabled() => Shown.Remove(this);
 
+    /// <summary>Each frame: what comes up in the same moment would else be covered until the next look.</summary>
     void ILateFrame.LateFrame()
     {
-        if (Clock.Time < _nextLook)
-            return;
-        _nextLook = Clock.Time + SecondsBetweenLooks;
         float lift = Home - FindFree();
         if (lift < -DeepestStep)
             lift = 0;

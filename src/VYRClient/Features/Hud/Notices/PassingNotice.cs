@@ -4,6 +4,7 @@ namespace VYRClient;
 public abstract class PassingNotice : UIHudNotice, UIManager.IStackableUI
 {
     bool _wasShown;
+    Action? _write;
 
     public float timeOnPlay { get; set; }
     public int prevStackableUID { get; set; }
@@ -18,6 +19,7 @@ public abstract class PassingNotice : UIHudNotice, UIManager.IStackableUI
 
     public override void Show()
     {
+        _write?.Invoke();
         base.Show();
         _wasShown = true;
     }
@@ -29,6 +31,9 @@ public abstract class PassingNotice : UIHudNotice, UIManager.IStackableUI
         if (_wasShown && UIManager.IsInstall)
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, CloseHidden);
     }
+
+    /// <summary>Fills in the texts, and again when it shows: the language may have changed while it waited.</summary>
+    protected void Write(Action write) => (_write = write)();
 
     /// <summary>The back key is meant for what lies behind it.</summary>
     protected override void OnInit() => IsCanBackBtn = false;

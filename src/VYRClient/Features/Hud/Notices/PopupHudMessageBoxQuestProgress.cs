@@ -11,20 +11,23 @@ public class PopupHudMessageBoxQuestProgress : PassingNotice
 
     int _questId;
 
+    public static PopupHudMessageBoxQuestProgress? Show(string? message, int questId = 0) => Show(() => message, questId);
+
+    /// <param name="message">asked for when it shows</param>
     /// <param name="questId">An earlier count of the same quest that still waits gives its place.</param>
-    public static PopupHudMessageBoxQuestProgress? Show(string? message, int questId = 0)
+    public static PopupHudMessageBoxQuestProgress? Show(Func<string?> message, int questId = 0)
     {
         var waiting = UIManager.Instance.GetUIList().OfType<PopupHudMessageBoxQuestProgress>().FirstOrDefault(box => questId != 0 && box._questId == questId && !box.IsShow);
         if (waiting != null)
         {
-            waiting.SetBox(message);
+            waiting.Write(() => waiting.SetBox(message()));
             return waiting;
         }
         var box = UIManager.Instance.CreateUI<PopupHudMessageBoxQuestProgress>();
         if (box == null)
             return null;
         box._questId = questId;
-        box.SetBox(message);
+        box.Write(() => box.SetBox(message()));
         box.SetTextColor(Color.White);
         box.SetTextSize(PopupHudMessageBox.defaultSize);
         UIManager.AddStackableUI(box, Seconds, Wait);

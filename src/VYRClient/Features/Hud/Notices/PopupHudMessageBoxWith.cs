@@ -16,18 +16,31 @@ public class PopupHudMessageBoxWith : UIHudNotice
     Vector3? _textPlace;
     bool isDontClose;
 
-    public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => ShowBox(notice.title, notice.msg, notice.time, false);
+    public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice)
+    {
+        var (title, text) = notice.words?.Invoke() ?? (notice.title, notice.msg);
+        return ShowBox(title, text, notice.time, false);
+    }
 
     /// <summary>At once, whatever banner is shown; behind a window it waits with the others.</summary>
     /// <param name="isDontClose">the close button does nothing</param>
-    /// <param name="isStillTrue">asked again after such a wait</param>
-    public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose, Func<bool>? isStillTrue = null)
+    public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose) =>
+        Show(() => (title, message), time, isDontClose);
+
+    /// <summary>The same for news of the world, which are a title alone.</summary>
+    /// <param name="title">asked for when it shows</param>
+    /// <param name="isStillTrue">asked again after a wait</param>
+    public static PopupHudMessageBoxWith? ShowNews(Func<string?> title, float time, Func<bool>? isStillTrue = null) =>
+        Show(() => (title(), ""), time, false, isStillTrue);
+
+    static PopupHudMessageBoxWith? Show(Func<(string? Title, string? Text)> words, float time, bool isDontClose, Func<bool>? isStillTrue = null)
     {
         if (!UIManager.Instance.IsNewsPlaceFree)
         {
-            ChatManager.Instance.AddPopupHudMessageBoxWith(title, message, time, isStillTrue);
+            ChatManager.Instance.AddPopupHudMessageBoxWith(words, time, isStillTrue);
             return null;
         }
+        var (title, message) = words();
         var box = ShowBox(title, message, time, isDontClose);
         if (box != null)
             ChatManager.Instance.MakeWay(box, time);

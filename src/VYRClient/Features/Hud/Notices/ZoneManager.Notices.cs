@@ -91,7 +91,7 @@ public partial class ZoneManager
         while (LoadingManager.IsShow)
             yield return null;
         if (SceneLoader.Instance.GetZoneData() is { deathPenaltyExpRate: > 0, pkItemPlunder: false })
-            PopupHudMessageBoxWith.Show(Localization.Get("UI_DesertAreaNotice"), "", DesertNoticeSeconds, false);
+            PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_DesertAreaNotice"), DesertNoticeSeconds);
         TellGoldPenalty();
     }
 
@@ -105,6 +105,6 @@ public partial class ZoneManager
         if (data.notifyKind == ToastNotice)
             PopupHudMessageBox.ShowNews(Localization.Get(data.localTextKey), data.durationTime);
         else if (data.notifyKind == TitledNotice)
-            PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, false, () => WebEventManager.instance.dicEventInfo.ContainsKey(eventId));
+            PopupHudMessageBoxWith.ShowNews(() => Localization.Get(data.localTextKey), data.durationTime, () => WebEventManager.instance.dicEventInfo.ContainsKey(eventId));
     }
 }

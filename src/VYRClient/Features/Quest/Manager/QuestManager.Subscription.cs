@@ -33,10 +33,9 @@ public partial class QuestManager
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
-        // Who has just come into a dungeon meets nobody there.
-        if (!(reset && SceneLoader.Instance.GetZoneData()?.IsDungeon() == true)
-            && row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
-            PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
+        // Said once, as the step begins: not again at each arrival.
+        if (!reset && row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
+            PopupHudMessageBoxQuestProgress.Show(static () => Localization.Get("UI_GuildBattle_QuestNpcMove"));
         TrySetHuntOrCollectQuestCharacter(row, !quest.IsCompletedQuest());
         quest.OnRefresh += RefreshQuest;
         quest.OnFailQuest += FailQuest;

@@ -97,7 +97,7 @@ public class CardHudQuest : UICard
             return;
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             Toast.Say("UIManor_QuestErrorMsg");
-        else if (curQuest?.questData is { questAreaId: not 0 } row && !WearsTheCrown())
+        else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(true))
             OnTap(row);
     }
 
@@ -110,8 +110,6 @@ public class CardHudQuest : UICard
         SetQuest(null);
         base.OnDestroyed();
     }
-
-    static bool WearsTheCrown() => SiegeManager.instance is { IsSiegeTimeCurrentZone: true } siege && siege.BattleInfo.CrownOwnerCharID == AccountInfo.Instance.charGuId;
 
     static string? ProgressText(Quest quest)
     {
@@ -182,7 +180,7 @@ public class CardHudQuest : UICard
     {
         ChatManager.Instance.OnQuestMsg(quest, eUIChatReport.OnValueChange);
         if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false) && !quest.IsCompleteCondition())
-            PopupHudMessageBoxQuestProgress.Show(ProgressText(quest), quest.questId);
+            PopupHudMessageBoxQuestProgress.Show(() => ProgressText(quest), quest.questId);
     }
 
     void OnCompleteQuest(Quest quest)
@@ -191,7 +189,7 @@ public class CardHudQuest : UICard
         quest.OnCompleteQuest -= OnCompleteQuest;
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false))
-            PopupHudMessageBoxQuestProgress.Show(Localization.Get(QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet"));
+            PopupHudMessageBoxQuestProgress.Show(() => Localization.Get(QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet"));
         // Its task is done before the floor is.
         if (SceneLoader.Instance.GetZoneData()?.IsTowerDungeon() == true)
             Toast.Say("Quest_TowerGoesOn");

@@ -43,7 +43,7 @@ public class WorldRaidManager : iContents
     public void PrepareWorldRaid(double remainTimeMs, bool isNews)
     {
         if (isNews && TimeInfo.TimeState == WorldRaidTimeInfo.eWorldRaidTimeState.Init)
-            PopupHudMessageBoxWith.Show(Localization.Get("UI_WorldBossRaid_OpenMessage"), "", NoticeSeconds, false, () => TimeInfo.IsReady);
+            PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_WorldBossRaid_OpenMessage"), NoticeSeconds, () => TimeInfo.IsReady);
         Change(WorldRaidTimeInfo.eWorldRaidTimeState.Ready, remainTimeMs);
     }
 
