@@ -43,12 +43,31 @@ public sealed class InstanceEndingTests : DungeonGame
     }
 
     [Fact]
-    public void Who_turns_on_automatic_play_at_a_raids_gate_is_told_to_walk_on()
+    public void Who_turns_on_automatic_play_at_a_raids_gate_is_told_once_to_wait_and_then_to_walk_on()
     {
         EnterVillage(60);
-        GoInto(Kind.WorldRaid);
+        Stage.StartEvent(RaidOpens);
+        Click("btn_worldboss");
+        Click("guildRaid_enterBtn");
+        AwaitZone(Throne);
+        Assert.True(Sees("UI_WorldBossRaid_BossIn"));
+        Click("btn_exitdungeon");
+        Assert.True(Sees("UI_WorldBossRaid_Exit_Return"));
+        PressBack();
         Click("btn_autoplay");
-        Await(() => ToastMessage == Text("UIBattleMsgNoPreyInDungeon"), 6);
+        AwaitToast("UI_WorldBossRaid_Wait");
+        Await(() => !Sees("UI_WorldBossRaid_Wait"));
+        for (var i = 0; i < 80; i++)
+        {
+            Pass(0.5f);
+            Assert.False(Sees("UI_WorldBossRaid_Wait") || Sees("UIBattleMsgNoPreyInDungeon"));
+        }
+
+        Stage.EndEvent(RaidOpens);
+        Stage.StartEvent(RaidBegins);
+        AwaitToast("UIBattleMsgNoPreyInDungeon");
+        Click("btn_exitdungeon");
+        Assert.True(Sees("UI_WorldBossRaid_Exit_Title2"));
     }
 
     /// <summary>A dungeon with a daily limit is not won.</summary>

@@ -99,7 +99,7 @@ public sealed class QuestFlowTests : QuestGame
     {
         Enter(new Hero { ZoneId = 6, Level = 30 });
         Until(() => Tracked is [50021]);
-        Stage.Hunt(1031, 6);
+        Stage.Hunt(1031, 9);
         Stage.Hunt(1034, 2);
         CutLine();
         Stage.Hunt(1034, 2);

@@ -57,13 +57,14 @@ public partial class PopUpMessageBox
         return box;
     }
 
-    public static PopUpMessageBox? ShowWorldRaidExit(ResultDelegate resultCallBack)
+    /// <param name="mayReturn">while the raid still lets fighters in</param>
+    public static PopUpMessageBox? ShowWorldRaidExit(ResultDelegate resultCallBack, bool mayReturn = false)
     {
         var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box == null)
             return null;
         HideOthers(box);
-        box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text("UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
+        box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text(mayReturn ? "UI_WorldBossRaid_Exit_Return" : "UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
             resultCallBack, "UI_WorldBossRaid_Exit_Yes", "UI_WorldBossRaid_Exit_No");
         return box;
     }

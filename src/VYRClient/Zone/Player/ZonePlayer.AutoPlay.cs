@@ -38,6 +38,7 @@ public partial class ZonePlayer
     float _timeOfLastPrey;
     /// <summary>Since when there has been no foe; 0 where more will come, and once the player knows.</summary>
     float _lonelySince;
+    string? _toldLonely;
     /// <summary>The last monster that was left for a nearer attacker: it is not left twice.</summary>
     int _preBestTargetId;
 
@@ -53,7 +54,7 @@ public partial class ZonePlayer
     {
         ClearAutoPlay(false);
         curAutoPlay.Set(type, pos, interactionId, isCountInteraction);
-        _lonelySince = Engine.Clock.Time;
+        (_lonelySince, _toldLonely) = (Engine.Clock.Time, null);
         ResetCurEnemy();
         unReachableTargets.Clear();
         ResetCommand();
@@ -158,8 +159,7 @@ public partial class ZonePlayer
             if (_lonelySince > 0 && Engine.Clock.Time - _lonelySince > LonelySeconds)
             {
                 _lonelySince = IsInDungeon ? Engine.Clock.Time + ReminderSeconds - LonelySeconds : 0;
-                Refuse(ZoneManager.Instance.GetCurrentZoneSettingData()?.IsColosseumDungeon() == true ? "Colosseum_NextWaveInfo_Msg"
-                    : IsInDungeon ? "UIBattleMsgNoPreyInDungeon" : "UIBattleMsgNoPrey");
+                TellThatNobodyIsNear();
             }
             return currentState == eState.Idle && Legs.IsStop
                 && (Legs.CalcRemainDist() > ShortDistance || Ai.position.Distance2D(behavior.pos) > StrayDistance) && WalkTo(behavior.pos, eMoveMethod.Long);
@@ -171,8 +171,6 @@ public partial class ZonePlayer
         AutoBattleCommand(target);
         return true;
     }
-
-    static bool IsInDungeon => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone && zone.IsInstanceDungeon();
 
     /// <summary>The current enemy, unless a nearer monster attacks or somebody provokes.</summary>
     ZoneCharacterControl? KeptEnemy()

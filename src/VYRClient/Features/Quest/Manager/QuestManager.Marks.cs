@@ -35,7 +35,7 @@ public partial class QuestManager
     {
         eQuestType.Hunt => rules.charId == row.completeId,
         eQuestType.HuntSpecificRace => (int?)rules.GetCharacterStatData()?.Base?.species == row.completeId,
-        eQuestType.HuntByMobGrade => rules.GetMobGrade() == row.completeId,
+        eQuestType.HuntByMobGrade => rules.IsMonster() && (row.completeId == Quest.AnyTarget || rules.GetMobGrade() == row.completeId),
         eQuestType.GetQuestItem => rules.charId == row.dropCompleteId,
         _ => false,
     };
