@@ -21,12 +21,16 @@ public sealed class ColosseumTests : DungeonGame
         Assert.True(Sees("02:05"));
         Click("WidgetColosseum/btn_Close");
         Click("WidgetColosseum/btn_Open");
+        Play(Stage.Travel(Meadow));
         Click("btn_MoveToNpc");
         Await(() => !Stage.IsPlaying);
         AwaitZone(Village);
         Assert.True(Player.Actor.DistanceTo(Player.Zone.FindSpawner(142)!.Spawn(Warden)) < 4);
 
-        Talk(Warden);
+        // He stands in view now: no journey.
+        Pass(1);
+        Click("btn_MoveToNpc");
+        Await(() => UIManager.Shown<PopupColosseumEnter>() != null, 5);
         Click("btn_enter");
         Confirm();
         AwaitZone(Arena);
@@ -47,12 +51,15 @@ public sealed class ColosseumTests : DungeonGame
     {
         const int raidOpens = 41;
         EnterVillage();
+        Stage.FoundGuild("Hunters", 3);
+        Stage.OpenGuildRaid(GuildHunt);
         Stage.StartEvent(ColosseumOpens);
         Stage.StartEvent(raidOpens);
-        Await(() => IsShown(UIName.WIDGET_COLOSSEUM) && IsShown(UIName.WIDGET_HUD_WORLD_RAID));
+        Await(() => IsShown(UIName.WIDGET_COLOSSEUM) && IsShown(UIName.WIDGET_HUD_WORLD_RAID) && IsShown(UIName.WIDGET_HUD_RAID));
         Frames(2);
-        var (plate, button) = (UIManager.Find<WidgetColosseum>()!.GetUIEventObject<Engine.Widget>("obj_Open")!, UIManager.Find<WidgetHudWorldRaid>()!.GetUIEventObject<Engine.Widget>("btn_worldboss")!);
-        Assert.False(UIManager.AreaOf(plate).Overlaps(UIManager.AreaOf(button)));
+        var plate = UIManager.AreaOf(UIManager.Find<WidgetColosseum>()!.GetUIEventObject<Engine.Widget>("obj_Open")!);
+        Assert.False(plate.Overlaps(UIManager.AreaOf(UIManager.Find<WidgetHudWorldRaid>()!.GetUIEventObject<Engine.Widget>("btn_worldboss")!)));
+        Assert.False(plate.Overlaps(UIManager.AreaOf(UIManager.Find<WidgetHudRaid>()!.GetUIEventObject<Engine.Widget>("btn_enter")!)));
     }
 
     [Fact]
@@ -119,7 +126,11 @@ public sealed class ColosseumTests : DungeonGame
         Assert.Null(Player.Zone.Ground.WayLength(Player.Actor.Position, new(60, 0, 50), 1));
         Await(() => State == ColosseumManager.eColosseumState.ReadyDoorOpen);
         Assert.NotNull(Player.Zone.Ground.WayLength(Player.Actor.Position, new(60, 0, 50), 1));
-        Await(() => IsShown(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT));
+        Await(() => IsShown(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT) && IsShown(UIName.WIDGET_HUD_TIME));
+        Assert.False(AreaOf<WidgetColosseumWaitngTeleport>().Overlaps(AreaOf<WidgetHudTime>()));
+        Await(() => !ColosseumManager.IsUserInWatingRoom());
+        Frames(2);
+        Assert.False(IsShown(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT));
         Await(() => Sees(Text("Colosseum_WaveInfoTitle", 1)) && IsShown(UIName.POPUP_COLOSSEUM_WAVE_ALARM));
         Assert.False(ColosseumManager.IsUserInWatingRoom());
 
@@ -134,6 +145,8 @@ public sealed class ColosseumTests : DungeonGame
         Assert.True(Sees("Colosseum_Victory"));
         Assert.Equal((1, 1), (Bags.GetBackpackItemCount(1201), Bags.GetBackpackItemCount(1601)));
     }
+
+    static Engine.Rect AreaOf<T>() where T : UIBase => UIManager.AreaOf(UIManager.Find<T>()!.Object.GetInChildren<Engine.Sprite>()!);
 
     [Fact]
     public void A_wave_is_told_in_a_small_line_while_a_window_is_open()

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Says, outside of it, how long the colosseum still lets fighters in, and leads to its keeper.</summary>
 public class WidgetColosseum : UIVYRWidget, IEachFrame
 {
-    const float RaidButtonWidth = 110;
+    const float InView = 20;
 
     int _shownSeconds = -1;
 
@@ -17,7 +17,6 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
     {
         base.OnEnableUI();
         ShowTime();
-        MakeRoom();
         Unfold(true);
     }
 
@@ -25,23 +24,20 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
     {
         if (key is "btn_Open" or "btn_Close")
             Unfold(key == "btn_Open");
+        else if (key == "btn_MoveToNpc" && NearWarden() is { } warden)
+            ZonePlayer.Instance.CommandInteraction(warden, false, false);
         else if (key == "btn_MoveToNpc" && WebEventManager.instance.GetCurrentColosseumEnterEventID() is > 0 and var eventId)
             ZoneUtil.SendZoneMove(eZoneMoveType.ColosseumTelport, eventId);
     }
 
+    /// <summary>Who has him in view walks the last steps.</summary>
+    static ZoneCharacterControl? NearWarden() => ZonePlayer.OwnCharacter is { } own ? ZoneManager.Instance.FindAllCharacter().FirstOrDefault(other =>
+        other.GetCharacterAi().GetNpcType() == eNPCType.ColosseumElevatorNPC && own.Transform.Position.Distance2D(other.Transform.Position) < InView) : null;
+
     void IEachFrame.EachFrame()
     {
-        MakeRoom();
         if (!ShowTime())
             Hide();
-    }
-
-    /// <summary>The world raid's button has the same place.</summary>
-    void MakeRoom()
-    {
-        var (group, aside) = (GetUIEventObjectMust<UIEventObject>("obj_pos").Transform, UIManager.Instance.IsShow(UIName.WIDGET_HUD_WORLD_RAID) ? -RaidButtonWidth : 0);
-        if (group.LocalPosition.X != aside)
-            group.LocalPosition = new(aside, 0, 0);
     }
 
     /// <summary>False when none is left.</summary>
