@@ -88,7 +88,7 @@ public static class Tickets
         });
     }
 
-    static short PartyPrice(UserCharacterTicket own) => ServerTables.All.loaderZoneSetting.GetTicketConsumeCount((short)(own.dungeonEnterCount + 1));
+    static short PartyPrice(UserCharacterTicket own) => ServerTables.All.loaderZoneSetting.GetTicketPrice(own);
     static (short Free, int Paid) More(short free, int paid, int count, short daily) =>
         ((short)Math.Min(Math.Max(free, daily), free + count), paid + Math.Max(0, free + count - Math.Max(free, daily)));
 

@@ -8,7 +8,7 @@ namespace ClientTests;
 /// <summary>What parties and guilds open, and what lies behind portals.</summary>
 public sealed class GroupDungeonTests : DungeonGame
 {
-    const int Chest = 1603;
+    const int Chest = 1603, CursedKnight = 1036;
 
     [Theory]
     [InlineData(24, 3, true, "UIInstantParty_LevelLimit")]
@@ -79,7 +79,6 @@ public sealed class GroupDungeonTests : DungeonGame
         foreach (var (button, refusal) in new[] { ("WidgetHudPartyDungeon", "UIPKTPartyDungeonCanbeCreatedEnterInTown"), ("WidgetHudRaid", "GuildRaidNotEnter") })
         {
             Click(button + "/btn_enter");
-            Confirm();
             Assert.Equal(Text(refusal), BoxMessage);
             Click("PopUpMessageBox/btn_ok");
         }
@@ -228,6 +227,37 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_mission_stays_in_its_room_until_the_last_foe_there_has_fallen()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Play(Stage.Defeat());
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Record.characterId == CursedKnight));
+        Play(Stage.Defeat(3));
+        var knight = Player.Zone.Actors.Single(static actor => actor.Ai.IsMonster());
+        Assert.Equal(CursedKnight, knight.Record.characterId);
+        var tracker = UIManager.Find<WidgetHudQuest>()!;
+        Assert.Equal(50022, tracker.FindFirstQuestCard()!.curQuest!.questId);
+
+        Play(Stage.StepTo(120, 200));
+        tracker.FindFirstQuestCard()!.SendMessageClick();
+        Await(() => Player.Actor.DistanceTo(knight) < 20);
+    }
+
+    [Fact]
+    public void The_fourth_entry_of_a_day_names_its_price()
+    {
+        EnterVillage(60);
+        Stage.SetTickets(2);
+        Stage.Run(() => LocalServer.Tickets.Change(Player, static own => own.dungeonEnterCount = 3));
+        FoundParty();
+        OpenDungeons(0);
+        Assert.True(Sees(Text("Dungeon_NextEntry", 3)));
+        Click("partyDungeonView_btn_open_disable");
+        Assert.Equal(Text("Dungeon_TicketPrice", 3, 2), ToastMessage);
+    }
+
+    [Fact]
     public void The_timer_warns_and_its_icon_leads_out_and_three_entries_use_up_the_day()
     {
         EnterVillage(60);
@@ -240,9 +270,10 @@ public sealed class GroupDungeonTests : DungeonGame
             Confirm();
             AwaitZone(Village);
             Click("WidgetHudPartyDungeon/btn_enter");
+            if (!entersAgain)
+                continue;
             Confirm();
-            if (entersAgain)
-                AwaitZone(Crypt);
+            AwaitZone(Crypt);
         }
         Pass(1);
         Assert.True(IsIn(Village));

@@ -25,7 +25,7 @@ public sealed class TimedDungeonTests : DungeonGame
         OpenDungeons(TimedTab);
         if (dungeon is not null)
             Choose(dungeon);
-        Click("WindowDungeon/btn_enter");
+        Click(dungeon is null ? "WindowDungeon/btn_enter_disable" : "WindowDungeon/btn_enter");
         Assert.Equal(Text(refusal), ToastMessage);
         Assert.Empty(Sent<CS_Zone_Move>());
     }

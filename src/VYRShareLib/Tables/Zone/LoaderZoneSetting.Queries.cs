@@ -30,6 +30,9 @@ public partial class LoaderZoneSetting
         GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(position) is { areaType: (short)eZoneAreaType.Town };
 
     /// <summary>Entries beyond the table cost as many tickets as its dearest one.</summary>
+    /// <summary>What the next entry of the day into a party's dungeon costs.</summary>
+    public short GetTicketPrice(UserCharacterTicket own) => GetTicketConsumeCount((short)(own.dungeonEnterCount + 1));
+
     public short GetTicketConsumeCount(short enterCount) => _zoneTicketConsumeDataDict?.GetValueOrDefault(enterCount)?.ticketCount ?? _maxTicketConsume;
 
     public List<AreaSettingData>? GetAreaSettingData(int zoneId) => _areaSettingData?.GetValueOrDefault(zoneId);

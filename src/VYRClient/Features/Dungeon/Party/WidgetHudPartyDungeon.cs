@@ -14,9 +14,9 @@ public class WidgetHudPartyDungeon : WidgetHudRaid
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info)
+        if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info || !DungeonManager.CheckRequestToEnterPartyDungeon(info))
             return;
-        Question.Ask("UIInstantParty_EnterConfirmTitle", info.Named("UIInstantParty_EnterConfirmTxt"), AfterTheBox(() =>
+        Question.Ask("UIInstantParty_EnterConfirmTitle", $"{info.Named("UIInstantParty_EnterConfirmTxt")}\n{DungeonManager.Instance.TicketPriceText()}", AfterTheBox(() =>
         {
             if (DungeonManager.CheckRequestToEnterPartyDungeon(info))
                 DungeonManager.Instance.RequestToEnterPartyDungeon();

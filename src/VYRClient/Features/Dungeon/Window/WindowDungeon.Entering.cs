@@ -20,8 +20,8 @@ public partial class WindowDungeon
     void ClearSelection()
     {
         OnSelectCard(null);
-        SetLabel("lbl_cost", "0");
-        _enterBtn.SetEnable(!IsSpecializationDungeonType());
+        SetVisible("group_cost_label", false);
+        _enterBtn.SetEnable(false);
         if (IsSpecializationDungeonType())
             SetSpecializationTimeLimitDungeonEnterBtn(false);
         else
@@ -46,6 +46,8 @@ public partial class WindowDungeon
         if (selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
+        SetVisible("group_cost_label", !IsSpecializationDungeonType());
+        _enterBtn.SetEnable(true);
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);

@@ -60,6 +60,7 @@ public partial class WindowDungeon
             _openBtn.Hide();
             _enterBtn.Hide();
             _parent.SetLabel("partyDungeonView_costValue", Manager.GetPartyDungeonTicketCount().ToStringCurrency());
+            _parent.SetLabel("partyDungeonView_price", Localization.Format("Dungeon_NextEntry", Manager.GetPartyDungeonTicketPrice()));
             if (_partyDungeonInfo is { opened: true })
                 SetActiveEnterBtn(DungeonManager.CheckPossibleEnterPartyDungeon(_partyDungeonInfo, false));
             else if (_partyDungeonInfo is not null)
@@ -70,10 +71,9 @@ public partial class WindowDungeon
         public void SetActiveEnterBtn(bool isActive) => _enterBtn.SetEnable(isActive);
 
         public bool CheckActiveOpenBtn(bool isFeedbackNotify) =>
-            _partyDungeonInfo is { } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own && Toast.Passes(
-                own.level < info.needMinLevel || info.needMaxLevel != 0 && own.level > info.needMaxLevel ? "UIInstantParty_LevelLimit"
-                : !Manager.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty"
-                : !PartyManager.Instance.IsPartyMaster(own.name) ? "UIInstantParty_NoPartyMaster"
+            _partyDungeonInfo is { } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
+            && Toast.Passes(own.level < info.needMinLevel || info.needMaxLevel != 0 && own.level > info.needMaxLevel ? "UIInstantParty_LevelLimit" : null, isFeedbackNotify)
+            && Manager.CheckPartyDungeonTicket(isFeedbackNotify) && Toast.Passes(!PartyManager.Instance.IsPartyMaster(own.name) ? "UIInstantParty_NoPartyMaster"
                 : Manager.IsOtherPartyDungeonOpen(info.id) ? "UIInstantParty_openOverlap"
                 : null, isFeedbackNotify);
 

@@ -158,7 +158,6 @@ public partial class WindowDungeon : UIWindow
         }
         _partyDungeonView.OnClose();
         SendDungeonListPK();
-        SetVisible("group_cost_label", !IsSpecializationDungeonType());
         SetVisible("tip_label_LimitDungeon", IsSpecializationDungeonType());
     }
 
