@@ -11,6 +11,7 @@ public class CostumeTests : ItemGame
 
     static WindowCostumeFactory Window => UIManager.Find<WindowCostumeFactory>()!;
     static UIBase Result => UIManager.Find<PopupCostumeResult>()!;
+    static int SystemLines => ChatManager.Instance.GetChatListData(eChatType.System)?.Count ?? 0;
     static List<CardItem> Cards => UIBase.GetCards<CardItem>(Window.GetUIEventObjectMust<Grid>("obj_grid"));
 
     [Theory]
@@ -64,7 +65,12 @@ public class CostumeTests : ItemGame
             Assert.Equal($"[+{worn.itemId - Rare}]", Window.GetLabel("lbl_itemEnchantBefore"));
             Press(Cards[1].Object);
             Assert.Contains("20", Window.GetLabel("strengthening_success_probability_label"));
-            Attempt("strengthening_btn");
+            var told = SystemLines;
+            Begin("strengthening_btn");
+            Pass(3.5f);
+            Assert.Equal(told, SystemLines);
+            Click("PopupCostumeResult/btn_confirm");
+            Assert.Equal(Result.GetVisible("result_strengthening_success"), SystemLines > told);
             Click("btn_confirm_in_result");
             AssertBothSidesAgree();
         }

@@ -156,6 +156,8 @@ public class PetResultTests : PetGame
         }
         Assert.False(UI.IsShow(UIName.POPUP_PET_REMIX) || Sees("Pet_OffersHint"));
         Assert.Equal(2, Owned.GetPetList().Count);
+        Assert.All(Owned.GetPetList(), static pet => Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!,
+            line => line.chat == Localization.Format("UI_MsgGet", Localization.Get(pet.petData!.name))));
         Assert.NotEqual(0, Player.Actor.Ai.GetStatusPetId());
         AssertSamePets();
     }

@@ -32,23 +32,25 @@ public class PopupCostumeResult : UIPopup3
             return;
         (popup._resultType, popup._success) = (resultType, success);
         (popup._mainItemID, popup._materialItemID, popup._resultItemID) = (mainItemID, materialItemID, resultItemID);
+        PopupTopbar.HoldStatus(popup, true);
         popup.ShowPhase(Phase.Confirm);
     }
 
     /// <summary>What would give the outcome away happens when the player has seen it, or at once without the popup.</summary>
-    public static void WhenSeen(Action<WindowCostumeFactory> catchUp)
+    public static void WhenSeen(Action act)
     {
         if (UIManager.Shown<PopupCostumeResult>() is { _phase: Phase.Confirm } popup)
-            popup._whenSeen = CatchUp;
+            popup._whenSeen += act;
         else
-            CatchUp();
-
-        void CatchUp()
-        {
-            if (UIManager.Shown<WindowCostumeFactory>() is { } window)
-                catchUp(window);
-        }
+            act();
     }
+
+    /// <summary>The same for the workshop, if it is still open then.</summary>
+    public static void WhenSeen(Action<WindowCostumeFactory> catchUp) => WhenSeen(() =>
+    {
+        if (UIManager.Shown<WindowCostumeFactory>() is { } window)
+            catchUp(window);
+    });
 
     public override void OnDisableUI()
     {
@@ -110,6 +112,7 @@ public class PopupCostumeResult : UIPopup3
 
     void BeSeen()
     {
+        PopupTopbar.HoldStatus(this, false);
         var catchUp = _whenSeen;
         _whenSeen = null;
         catchUp?.Invoke();

@@ -23,7 +23,7 @@ public partial class ZonePacketHandler
             (changed.itemId, changed.itemData) = (row.itemId, row);
             Inventory.ChangeItem(main, changed);
             if (success)
-                ChatManager.Instance.OnItemObtain([new ItemIdCountPair(row.itemId, 1)]);
+                PopupCostumeResult.WhenSeen(() => ChatManager.Instance.OnItemObtain([new ItemIdCountPair(row.itemId, 1)]));
         }
         else
         {
@@ -43,10 +43,12 @@ public partial class ZonePacketHandler
         Inventory.GetItem(recv.enchantItem_mId, out var target, eInventoryType.__MAX__);
         Inventory.GetItem(recv.materialItem_mId, out var material);
         PopupCostumeResult.Show(PopupCostumeResult.ResultType.Strengthening, target?.itemId ?? 0, material?.itemId ?? 0, recv.resultItemId, success);
-        Item_Enchant(recv.enchantItem_mId, recv.resultItemId, success, isCursed: false, isProtected: false, failedButProtected: false);
+        if (target is not null)
+            Inventory.SetEnchantedRow(target, recv.resultItemId);
         Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
         if (success)
-            ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);
+            PopupCostumeResult.WhenSeen(() => ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0));
+        PopupInventory.RefreshInventorys(false);
         PopupCostumeResult.WhenSeen(static window => window.OnCostumeStrengthening());
     }
 }

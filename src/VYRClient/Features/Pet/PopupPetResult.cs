@@ -108,6 +108,11 @@ public partial class PopupPetResult : UIPopup3
         if (FrameLoop.IsQuitting)
             return;
         ShowWindowModel(true);
+        UIManager.Instance.delayActionProcess.AddTickDelayAction(1, static () =>
+        {
+            if (UIManager.Shown<WindowPet>() is { } window)
+                window.ShowOffers();
+        });
         PopupTopbar.SetWidgetAlpha(1);
         stand.Clear();
         (resultType, isSuccess, pet, bmType, bmId, bmItem) = (eResultType.None, false, null, 0, 0, null);

@@ -41,9 +41,11 @@ public partial class WindowPet : UIWindow
     /// <summary>A request was refused: the window takes input again.</summary>
     public void UnLockBlock() => Block(false);
 
-    /// <summary>Pets that came from a box or a fusion, but were not taken yet, are missing in the list.</summary>
+    /// <summary>Pets that came from a box or a fusion, but were not taken yet, are missing in the list. Those of cards that still lie face down are not told of.</summary>
     public void ShowOffers()
     {
+        if (_outcome is not null || UIManager.Shown<PopupPetResult>() != null)
+            return;
         SetVisible("btn_offers", false);
         if (UIManager.Find<WidgetHudBtn>() is not { petRemixCount: > 0 } buttons)
             return;
