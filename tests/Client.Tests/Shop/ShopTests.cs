@@ -174,6 +174,23 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
+    public void What_is_offered_and_what_is_worn_stay_side_by_side_when_the_window_gets_another_size()
+    {
+        Enter();
+        Stage.Wear(Axe);
+        Frames(3);
+        ItemComparison.ItemDetailInfo(new Item { itemId = Axe + 1 });
+        Pass(0.5f);
+        foreach (var (width, height) in ((int, int)[])[(1440, 1080), (1920, 1080)])
+        {
+            Screen.TellSize(width, height);
+            Pass(0.5f);
+            var tooltip = UIManager.Shown<PopupCraftTooltip>()!;
+            Assert.False(UIManager.AreaOf(tooltip.GetUIEventObjectMust<Widget>("spr_bg1")).Overlaps(UIManager.AreaOf(tooltip.GetUIEventObjectMust<Widget>("spr_bg2"))));
+        }
+    }
+
+    [Fact]
     public void The_list_stays_where_it_is_when_the_back_key_closes_a_description()
     {
         const int smith = 2003, smithy = 3;
@@ -321,6 +338,21 @@ public sealed class ShopTests : MarketGame
         Send(Buy(104));
 
         Assert.Equal((8600, 5000, eUserAttendanceState.Newbie), (Account.GetCash(), Mine.gold, BMShopManager.instance.BMUserState));
+    }
+
+    [Fact]
+    public void What_can_be_bought_again_only_later_says_so_before_any_question()
+    {
+        const int everyDay = 104;
+        Enter();
+        Stage.Give(Gold, 9000);
+        Send(Buy(everyDay));
+        WindowBmShop.OpenShop();
+        Frames(5);
+        UIManager.Find<WindowBmShop>()!.GetTutorialTargetCardBtn(everyDay)!.OnBtnBuy();
+        Frames(3);
+        AssertToast("Result_BMBuyCoolDown");
+        Assert.True(UIManager.Shown<PopupBmShopBuy>() == null);
     }
 
     [Fact]

@@ -11,16 +11,42 @@ public partial class PopupCraftTooltip
 
     Routine? coAdjustPostion;
 
+    /// <summary>Places it once more: a new size of the window moves the columns back to where the template has them.</summary>
+    Action? _placeAgain;
+
+    static Vector2 WindowSize => new(Screen.Width, Screen.Height);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Screen.Resized += PlaceAgain;
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        Screen.Resized -= PlaceAgain;
+    }
+
+    void PlaceAgain() => _placeAgain?.Invoke();
+
     void StartAdjustPosition(Vector2 pointer, int marginX, int marginY, bool closesOnTouch, FixedPositionTootip rule)
     {
         SetVisible("obj_close", closesOnTouch);
-        coAdjustPostion = StartRoutine(AdjustPosition(pointer, new Vector2(marginX, marginY), rule));
+        var touch = pointer / WindowSize;
+        _placeAgain = () =>
+        {
+            StopRoutine(coAdjustPostion);
+            coAdjustPostion = StartRoutine(AdjustPosition(touch, new Vector2(marginX, marginY), rule));
+        };
+        _placeAgain();
     }
 
-    IEnumerator AdjustPosition(Vector2 pointer, Vector2 margin, FixedPositionTootip rule)
+    /// <param name="touch">in shares of the window</param>
+    IEnumerator AdjustPosition(Vector2 touch, Vector2 margin, FixedPositionTootip rule)
     {
         yield return null;
-        Place((pointer - new Vector2(Screen.Width, Screen.Height) / 2) / UIRoot.PixelsPerUnit, margin, rule);
+        Place((touch - new Vector2(0.5f)) * WindowSize / UIRoot.PixelsPerUnit, margin, rule);
         for (var alpha = 0.1f; alpha < 1; alpha += FadePerSecond * Clock.Delta)
         {
             SetWidgetAlpha("obj_columns", alpha);

@@ -42,7 +42,7 @@ public class CardBmShop : UICard
 
     public bool IsCanBuy_CoolDown() => remainBuyCoolTime == TimeSpan.Zero;
 
-    /// <summary>A cool-down and the period of sale are the server's to refuse.</summary>
+    /// <summary>The period of sale is the server's to refuse.</summary>
     public bool IsCanBuy(out string errMsg)
     {
         errMsg = isTutorial || bmData is null ? ""
@@ -64,6 +64,10 @@ public class CardBmShop : UICard
         if (!IsCanBuy(out var errMsg))
         {
             Toast.Show(errMsg);
+        }
+        else if (!isTutorial && !IsCanBuy_CoolDown())
+        {
+            Toast.Say("Result_BMBuyCoolDown");
         }
         else if (GetInParents<WindowBmShop>() is { popupBMShopBuy: { } popup })
         {
