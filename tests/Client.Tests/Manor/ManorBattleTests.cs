@@ -131,6 +131,17 @@ public sealed class ManorBattleTests : ManorGame
         Assert.Equal((Village, true, 2), (Player.Zone.Id, PartyManager.Instance.IsParty, Servers.Game.Parties.Of(Player)?.Members.Count()));
     }
 
+    [Fact]
+    public void An_owner_whom_nobody_has_challenged_reads_so()
+    {
+        EnterVillage();
+        Stage.GrantManor("Lions");
+        Phase("applying");
+        Phase("battle", 0);
+        GoIn();
+        Assert.Equal(("Lions", "No challenger"), (TextOf("WidgetHudManor/teamInfo_guildName_blue"), TextOf("WidgetHudManor/teamInfo_guildName_red")));
+    }
+
     void Challenge(float waitSeconds)
     {
         EnterVillage();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -25,6 +26,9 @@ public partial class ManorManager
     public bool isInManorBattle { get; private set; }
     public TeamID manorGuardianOwnerTeamID { get; private set; } = TeamID.None;
     public ManorGuardianSpawnInfo manorGuardianSpawnInfo { get; private set; }
+
+    /// <summary>An owner whom nobody has challenged fights alone.</summary>
+    public static string NameOf(BattleJoinGuildInfo team) => string.IsNullOrEmpty(team.guildName) ? Localization.Get("UIManor_NoRival")! : team.guildName;
 
     public static void GetTeamKillDeathCount(TeamID teamID, List<ManorScrambleGuild>? guilds, out int killCount, out int deathCount)
     {

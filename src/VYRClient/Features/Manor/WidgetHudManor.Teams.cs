@@ -31,7 +31,7 @@ public partial class WidgetHudManor
             {
                 if (!teamInfoUIDic.TryGetValue(id, out var team))
                     continue;
-                team.SetGuildInfo(guild.guildName);
+                team.SetGuildInfo(NameOf(guild));
                 team.SetImagoOwner(id == imagoOwner);
                 SetCounts(id, guild.teamKillCount, guild.teamDeathCount);
             }

@@ -53,7 +53,7 @@ public class PopupRestore : UIPopup1
             UIManager.Instance.DeleteUI(ID);
         else if (key == "btn_currencyChange" && Toast.Passes(selectedCard == null ? "UIItemRestoreSelect" : null))
             selectedCard!.ToggleCurrency();
-        else if (key == "btn_restore")
+        else if (key is "btn_restore" or "btn_restore_disable")
             OnBtnRestore();
     }
 
@@ -107,7 +107,7 @@ public class PopupRestore : UIPopup1
         }
         var (currency, free) = (selectedCard.currencyType, DungeonManager.Instance.GetMyTicket().expRestoreCount);
         var isCash = currency == eCurrencyType.Cash;
-        var price = row.IsExp() && free > 0 ? 0 : selectedCard.PriceIn(currency);
+        var price = selectedCard.PriceIn(currency);
         if (price > (isCash ? Wallet.Cash : Wallet.Gold))
         {
             Toast.Say(isCash ? "UIItemRestoreNotEnoughDia" : "UIItemRestoreNotEnoughGold");

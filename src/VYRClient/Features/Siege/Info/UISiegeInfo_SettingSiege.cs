@@ -43,6 +43,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
         var mine = Sieges.GetMyGuildID();
         var isEntered = GuildManager.instance.Member_Me is not null && Sieges.IsAttendSiegeGuild(mine);
         Host.SetVisible("obj_notentered", !isEntered);
+        Host.SetVisible("obj_alone", false);
         if (!isEntered)
             return;
         _dicOurGuild.Clear();
@@ -59,6 +60,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
             card.Show();
             _dicOurGuild[guild.guildID] = isOurs;
         }
+        Host.SetVisible("obj_alone", _dicOurGuild.Count == 0);
         _dicOurGuild[mine] = true;
         CheckApplyButtonState();
         _grid.Reposition();
