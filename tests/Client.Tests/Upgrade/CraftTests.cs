@@ -132,6 +132,18 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
+    public void A_folded_list_has_no_scroll_bar_that_it_does_not_need()
+    {
+        var longest = DataManager.Instance.loaderCraft!.listCraftTable!.GroupBy(static recipe => (recipe.type, recipe.subType)).MaxBy(static sub => sub.Count())!;
+        var window = Show(longest.First().craftId);
+        var list = window.GetUIEventObjectMust<Engine.ScrollView>("scroll_tab");
+        Assert.True(list.ShouldMoveVertically);
+        window.SelectSubTypeCard();
+        Frames(3);
+        Assert.False(list.ShouldMoveVertically);
+    }
+
+    [Fact]
     public void The_way_back_is_refused_during_a_run()
     {
         var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First();

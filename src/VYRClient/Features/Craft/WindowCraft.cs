@@ -201,6 +201,10 @@ public partial class WindowCraft : UIWindow
             card.SetData(row, _openSubTypes.Contains(row.sub.subType), row.recipe is null ? row.sub.subType == currentCraftTable?.subType : row.recipe == currentCraftTable);
             card.RefreshBadges(this);
         });
+        // A folded list is shorter.
+        var list = GetUIEventObjectMust<ScrollView>("scroll_tab");
+        list.UpdateScrollbars(true);
+        list.RestrictWithinBounds(false);
         ShowScrollMask();
     }
 
