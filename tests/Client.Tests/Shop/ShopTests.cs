@@ -216,6 +216,30 @@ public sealed class ShopTests : MarketGame
         Assert.Equal(top.Y, list.Transform.LocalPosition.Y, 10f);
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1024, 768)]
+    public void Each_click_on_old_gear_puts_it_on_the_list_to_sell(int width, int height)
+    {
+        Enter();
+        Screen.TellSize(width, height);
+        Bags.EquipItem(Held(Stage.Give(Helm)));
+        Item[] gear = [.. new[] { Helm, 3021100, 3031100, 3041100, 3051100, Axe }.Select(id => Stage.Give(id)!)];
+        WindowNpcShopSell.OpenShop(4, Stage.Spawn(Orrin).Id);
+        var bag = UIManager.Find<PopupInventoryShopSell>()!;
+        Pass(0.5f);
+        foreach (var item in gear)
+        {
+            Press(bag.GetCard_byItemMId(item.mId)!.Object);
+            Pass(0.5f);
+            var tooltip = UIManager.Shown<PopupCraftTooltip>()!;
+            var lastColumn = tooltip.GetUIEventObjectMust<Widget>(tooltip.GetVisible("obj_body2") ? "spr_bg2" : "spr_bg1");
+            Assert.True(UIManager.AreaOf(lastColumn).Right < UIManager.AreaOf(bag.GetUIEventObjectMust<Widget>("spr_bg")).X);
+        }
+        var window = UIManager.Find<WindowNpcShopSell>()!;
+        Assert.Equal(gear.Select(item => item.mId), gear.Where(item => window.IsSelectedItem(item.mId)).Select(item => item.mId));
+    }
+
     [Fact]
     public void Ten_entries_are_sold_at_a_time()
     {

@@ -9,6 +9,8 @@ public class PopupWantedResult : UIPopup1
 
     QuestRewardSlot? _reward;
 
+    public override bool TakesSpace => true;
+
     public void SetReward(QuestData questData) => _reward!.ShowWanted(questData, "label_reward_gold", "label_reward_exp");
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
