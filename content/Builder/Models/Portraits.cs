@@ -121,7 +121,7 @@ static class Portraits
     /// <summary>The figure without all that a portrait does not show, which takes most of the time.</summary>
     private static Model Bust(Recipe recipe, float foot) => Model.Build(recipe with
     {
-        Triangles = recipe.Triangles * 3 / 4,
+        Triangles = recipe.Triangles / 2,
         Make = () =>
         {
             var whole = recipe.Make();
@@ -175,7 +175,7 @@ static class Portraits
         return moves => painter.Finish(isCutOut: true, (point, colour) =>
         {
             var place = (Vector3.Transform(point, back) - foot) / wide;
-            return place.Z < 0.04f ? colour : mood.Paint(face, face.Unbend(place), colour, skin, iris, moves);
+            return place.Z < 0.04f || place.Y is < -0.06f or > 0.28f ? colour : mood.Paint(face, face.Unbend(place), colour, skin, iris, moves);
         });
     }
 
