@@ -235,7 +235,7 @@ sealed class Painting : IDisposable
     {
         const int Feet = 904;
         SavePart(path + "_band", new(0, Feet - 264, Width, Feet), 960, 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
-        SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), 1200, 363, Shades.Stops(0, 0, 0, 363, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
+        SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), 960, 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
         SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), 256, 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
     }
 

@@ -2,7 +2,7 @@ namespace Builder.Art.Scenery;
 
 /// <summary>
 /// Pictures of lands and halls, built of the game's own models as the login's scene is: for loading screens, and smaller for lists and
-/// popups, with the parts that windows show of them. They go into artifacts/content/pictures/lands.
+/// popups, places also in the parts that windows show of them. They go into artifacts/content/pictures/lands.
 /// </summary>
 sealed class LandPictures(string root)
 {
@@ -33,6 +33,8 @@ sealed class LandPictures(string root)
         (Workplaces.Journey, null, "UI/Place/journey"),
         (Workplaces.Tomb, null, "UI/Place/tomb"),
         (Workplaces.Festival, null, "UI/Place/festival"),
+        (Workplaces.Lair, null, "UI/Place/lair"),
+        (Workplaces.Siege, null, "UI/Place/siege"),
     ];
 
     readonly string _models = Path.Combine(root, "artifacts", "content", "models"), _folder = Path.Combine(root, "artifacts", "content", "pictures", "lands");
@@ -52,7 +54,7 @@ sealed class LandPictures(string root)
                 using var painting = view.Paint(models);
                 if (view.Large != null) painting.Save(FileOf(view.Large));
                 painting.SaveSmall(FileOf(view.Small));
-                painting.SaveParts(Path.Combine(_folder, view.Small));
+                if (IsPlace(view.Small)) painting.SaveParts(Path.Combine(_folder, view.Small));
             });
         }, carried);
     }
@@ -67,9 +69,12 @@ sealed class LandPictures(string root)
         var view = all.FirstOrDefault(view => view.Small.EndsWith(name) || view.Large?.EndsWith(name) == true);
         using var painting = view.Paint?.Invoke(new(_models));
         painting?.Save(path);
-        painting?.SaveParts(Path.ChangeExtension(path, null));
+        if (IsPlace(view.Small)) painting?.SaveParts(Path.ChangeExtension(path, null));
         return painting != null;
     }
+
+    /// <summary>Whether windows name it as theirs.</summary>
+    static bool IsPlace(string name) => name.StartsWith("UI/Place/");
 
     string FileOf(string name) => Path.Combine(_folder, name + ".png");
 }

@@ -218,6 +218,32 @@ static class Workplaces
         staging.Put("inn", 0, 30, 180, 1.2f);
     });
 
+    public static Painting Lair(SceneModels models) => Paint(models, "#FF9048", "#3A2430", "#7A6058", staging =>
+    {
+        staging.Figure("boss_grizzek", "idle", .4f, 0, 12.4f, 180, 1.1f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            staging.Put("hoard", side * 2.9f, 12.8f, side * 40, .6f);
+            staging.Put("brazier", side * 1.8f, 13.6f, 0, 1.1f);
+            staging.Fire(side * 1.8f, 13.6f, 1, .8f);
+            staging.Put("ribs", side * 7.4f, 16);
+        }
+        staging.Figure("boss_golem", "idle", .2f, 5.6f, 15, 200);
+        staging.Figure("boss_frostmane", "idle", .6f, -5.4f, 14.4f, 160);
+        staging.Put("dragon_skull", 0, 20, 180, 1.4f);
+    });
+
+    public static Painting Siege(SceneModels models) => Paint(models, "#FFB070", "#3C3450", "#8A7C70", staging =>
+    {
+        staging.Figure("pc_sword_f", "battle", .3f, 0, 12, 180);
+        string[] army = ["npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman"];
+        for (int i = 0; i < army.Length; i++) staging.Figure(army[i], "battle", i * .2f, (i - 2.5f) * 1.9f + (i < 3 ? -.8f : .8f), 12.6f, 180);
+        staging.Put("standard_warrior", -1.2f, 13, 180, .95f);
+        staging.Put("standard_archer", 1.2f, 13, 180, .95f);
+        staging.Put("trebuchet", -8.5f, 18, 150);
+        staging.Castle(0, 46, 1);
+    });
+
     static Painting Paint(SceneModels models, string light, string shade, string ground, Action<Staging> furnish, Action<Painting>? finish = null, bool isMeadow = false, bool isCold = false)
     {
         var (glow, dusk) = (Tone(light), Tone(shade));
