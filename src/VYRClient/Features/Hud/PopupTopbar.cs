@@ -266,7 +266,7 @@ public partial class PopupTopbar : UIPopup3
         var place = GetUIEventObject<TextureWidget>("tex_place");
         if (place == null)
             return;
-        place.MainTexture = picture != null ? picture.Band : null;
+        place.MainTexture = picture != null ? UIResources.Load<Texture>(picture.Band) : null;
         if (GetUIEventObject<Label>("lbl_title") is { } title)
             place.Transform.LocalPosition = new(title.OwnSize.X - PlaceFade, 0, 0);
     }

@@ -2,8 +2,11 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the bar over a full-screen window shows behind its title. The window's template names it.</summary>
+/// <summary>
+/// The path of what the bar over a full-screen window shows behind its title. The window's template names it; only the bar loads it, for the
+/// options also open before all is downloaded.
+/// </summary>
 public sealed class WindowPicture : Component
 {
-    public Texture? Band { get; set; }
+    public string Band { get; set; } = "";
 }
