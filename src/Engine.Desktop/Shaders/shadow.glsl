@@ -13,6 +13,10 @@ float sunShare(float beyond)
     vec3 near = vec3(1.1, 0.45, 0.0) * shadowTexel, far = vec3(-0.45, 1.1, 0.0) * shadowTexel;
     float share = 0.25 * (texture(shadowMap, shadowPlace + near) + texture(shadowMap, shadowPlace - near)
         + texture(shadowMap, shadowPlace + far) + texture(shadowMap, shadowPlace - far));
+#elif defined(LIT) && !defined(PRELIT) && !defined(SKINNED)
+    // What is lit pixel by pixel without being a figure is near and wide, such as a wall, and shows the teeth most.
+    vec3 aside = vec3(0.9, 0.6, 0.0) * shadowTexel;
+    float share = 0.5 * (texture(shadowMap, shadowPlace + aside) + texture(shadowMap, shadowPlace - aside));
 #else
     float share = texture(shadowMap, shadowPlace);
 #endif
