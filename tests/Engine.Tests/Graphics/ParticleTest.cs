@@ -31,6 +31,23 @@ public sealed class ParticleTest : HeadlessGame
     }
 
     [Fact]
+    public void A_flash_throws_light_in_the_colour_it_has_by_then_until_it_is_put_away()
+    {
+        Scenes.Create("s");
+        var flash = (ParticleSystem)new SceneObject("Flash").AddComponent(new ParticleSystem
+        {
+            Shine = 5, Duration = 0.05f, Rate = 0, Burst = 1, StartColor = new Color(1, 0.5f, 0), EndColor = new Color(1, 1, 1, 0), FadeIn = 0, Hold = 0.5f,
+        });
+        Seconds(0.4f);
+        Assert.Equal(new Color(1, 0.5f, 0), flash.ColorOf(flash.Particles[0]));
+        Seconds(0.35f);
+        Assert.InRange(flash.ColorOf(flash.Particles[0]).A, 0.4f, 0.6f);
+        Assert.Same(flash, Assert.Single(ParticleSystem.Shining));
+        flash.Object.SetActive(false);
+        Assert.Empty(ParticleSystem.Shining);
+    }
+
+    [Fact]
     public void Mist_that_starts_full_is_there_at_once_and_stays_as_dense()
     {
         Scenes.Create("s");
