@@ -68,6 +68,9 @@ public partial class PopupInventory
         UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
     }
 
+    /// <summary>On the screen, in shares of its height.</summary>
+    public Rect Area => UIManager.AreaOf(GetUIEventObjectMust<Widget>("spr_bg"));
+
     public virtual void OnBtnGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
     public bool IsEquipCoolTimeEnd() => fEquipCoolTime == 0 || Clock.Time - fEquipCoolTime >= EquipSeconds;
     public void SetEquipCoolTime() => fEquipCoolTime = Clock.Time;
