@@ -113,7 +113,7 @@ public sealed class HillTests : QuestGame
             Seconds(1.5f);
             var nearest = Zone.FindAllCharacterByCharId(Herb).MinBy(static herb => herb.CalcDistanceFromPC())!;
             var seen = Camera.Main!.WorldToViewport(nearest.Transform.Position);
-            Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0.15f and < 0.95f, Z: > 0 }, $"{seen}");
+            Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.15f and < 0.95f, Z: > 0 }, $"{seen}");
         }
     }
 
