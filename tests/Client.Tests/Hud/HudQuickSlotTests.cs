@@ -58,10 +58,16 @@ public sealed class HudQuickSlotTests : HudGame
     [Fact]
     public void A_potion_for_higher_levels_is_marked_until_the_hero_has_reached_them()
     {
-        EnterAlone(19);
+        EnterAlone(14);
         Place(2, Potion + 1, 5, false);
         Assert.True(Slot(2).GetVisible("spr_nouse"));
-        Stage.Level(20);
+        Press(Key.D6);
+        AssertToast("UIItemNotEnoughLevel", 15);
+        var bag = UIManager.Open<PopupInventory>()!;
+        Seconds(0.5f);
+        Assert.True(bag.GetCard_byItemMId(Slot(2).GetItem()!.mId)!.GetVisible("spr_nouse"));
+        bag.OnBtnClose();
+        Stage.Level(15);
         Until(() => !Slot(2).GetVisible("spr_nouse"), 2);
     }
 

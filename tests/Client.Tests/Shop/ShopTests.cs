@@ -129,11 +129,10 @@ public sealed class ShopTests : MarketGame
     }
 
     [Theory]
-    [InlineData(2003, 3, 3011300)] // a silvered helmet of the smith
-    [InlineData(2001, 1, 1002)] // a healing potion of the herbalist
-    public void What_is_for_a_higher_level_says_so_before_it_is_bought(int merchant, int shop, int good)
+    [InlineData(2003, 3, 3011300, 20)] // a silvered helmet of the smith
+    [InlineData(2001, 1, 1002, 15)] // a healing potion of the herbalist
+    public void What_is_for_a_higher_level_says_so_before_it_is_bought(int merchant, int shop, int good, int itsLevel)
     {
-        const int itsLevel = 20;
         Enter();
         Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 100000);
         WindowNpcShop.OpenShop(shop, Stage.Spawn(merchant).Id);

@@ -218,6 +218,8 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.SetEnchant();
         card.SetGrade(true);
         card.SetNoUse(InventoryManager.OwnEquipClass);
+        if (item.itemData is { } used && !used.IsEquip() && ItemUtil.GetLevelWarning(used).Length > 0)
+            card.SetRed(true);
         card.SetEquip(Inventory.IsEquipedItem(item.mId));
         card.SetCompare(item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);
         card.SetNewIcon(Inventory.IsNewItem(item.mId) && !Inventory.IsEquipedItem(item.mId));
