@@ -157,6 +157,39 @@ public sealed class TrackerTests : QuestGame
         Until(() => UI.isTalkingNPC, 5);
     }
 
+    [Fact]
+    public void Who_begins_to_hunt_while_a_talk_waits_is_left_to_it()
+    {
+        EnterAt(10011, Village, 100, 123);
+        Assert.True(UIManager.Open<PopupInventory>() != null);
+        TapCard(10011);
+        Pass(1);
+        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        Click("PopupInventory/btn_close");
+        Pass(2);
+        Assert.False(UI.isTalkingNPC);
+        Assert.Equal(eAutoPlayType.BattleAround, ZonePlayer.Instance.GetAutoPlayType());
+    }
+
+    [Fact]
+    public void Who_leaves_a_talk_that_he_began_himself_is_not_led_back_into_it()
+    {
+        EnterAt(10011, Village, 100, 128);
+        Assert.True(UIManager.Open<PopupInventory>() != null);
+        TapCard(10011);
+        Pass(1);
+        ZonePlayer.Instance.CommandInteraction(ZoneManager.Instance.FindCharacterByCharId(2009), false, false);
+        Until(() => UI.isTalkingNPC);
+        Pass(1);
+        UI.OnBtnBack();
+        Until(() => !UI.isTalkingNPC);
+        if (UI.IsShow(UIName.POPUP_INVENTORY))
+            Click("PopupInventory/btn_close");
+        Pass(3);
+        Assert.Contains(10011, Tracked);
+        Assert.False(UI.isTalkingNPC);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -204,6 +204,8 @@ public partial class WidgetHudQuest
 
     void OnPlayerTransitCommand(PlayerCommand command)
     {
+        if (command is { type: ePlayerCommandType.Interaction, auto: false })
+            _approaches++;
         if (!command.IsAutoCommand() && !command.targetRef.Is(ZonePlayer.OwnCharacter))
             StopAutoQuest();
     }
@@ -305,7 +307,7 @@ public partial class WidgetHudQuest
 
     /// <summary>
     /// As a click on the person or thing does. While a window is open that was opened on the way, or a fight goes on, the hero waits beside
-    /// them; a few steps or another quest call it off.
+    /// them; a few steps, a talk or automatic play that the player begins himself, or another quest call it off.
     /// </summary>
     static void Approach(QuestData row, ZoneCharacterControl target)
     {
@@ -314,7 +316,7 @@ public partial class WidgetHudQuest
         var place = own.Transform.Position;
         var approach = ++_approaches;
         if (!Begin())
-            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(Begin, ApproachSeconds);
+            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() => ZonePlayer.Instance.HasAutoPlay() || Begin(), ApproachSeconds);
 
         bool Begin()
         {
