@@ -29,10 +29,10 @@ public partial class LoaderZoneSetting
     public bool IsTownArea(int zoneId, Vector3 position) =>
         GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(position) is { areaType: (short)eZoneAreaType.Town };
 
-    /// <summary>Entries beyond the table cost as many tickets as its dearest one.</summary>
     /// <summary>What the next entry of the day into a party's dungeon costs.</summary>
     public short GetTicketPrice(UserCharacterTicket own) => GetTicketConsumeCount((short)(own.dungeonEnterCount + 1));
 
+    /// <summary>Entries beyond the table cost as many tickets as its dearest one.</summary>
     public short GetTicketConsumeCount(short enterCount) => _zoneTicketConsumeDataDict?.GetValueOrDefault(enterCount)?.ticketCount ?? _maxTicketConsume;
 
     public List<AreaSettingData>? GetAreaSettingData(int zoneId) => _areaSettingData?.GetValueOrDefault(zoneId);
