@@ -31,9 +31,9 @@ float hollow()
         float angle = (float(i) + turn) * 2.4, radius = Reach * (float(i) + 1.0) / float(Pairs);
         vec2 offset = vec2(cos(angle), sin(angle)) * lens.zw * radius * own;
         float rise = 1.0 / own - 2.0 / (nearness(uv + offset) + nearness(uv - offset));
-        sum += clamp(rise / radius * 2.0 - 0.1, 0.0, 1.0) * smoothstep(Reach * 1.6, Reach * 0.6, rise);
+        sum += clamp(rise / radius * 2.0 - 0.1, 0.0, 1.0) * (1.0 - smoothstep(Reach * 0.6, Reach * 1.6, rise));
     }
-    return sum / float(Pairs) * smoothstep(70.0, 35.0, 1.0 / own);
+    return sum / float(Pairs) * (1.0 - smoothstep(35.0, 70.0, 1.0 / own));
 }
 #endif
 

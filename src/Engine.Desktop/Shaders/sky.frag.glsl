@@ -38,7 +38,7 @@ void main()
     vec2 grid = vec2(atan(w.x, w.z) * 24.0, w.y * 40.0), cell = floor(grid);
     float own = roughness(cell), twinkle = 0.75 + 0.25 * sin(time * (1.0 + own * 17.0) + own * 90.0);
     vec2 off = (grid - cell - 0.3 - 0.4 * vec2(roughness(cell + 31.0), roughness(cell + 67.0))) * vec2(length(w.xz), 1.0);
-    shown += vec3(0.86, 0.92, 1.0) * (stars * twinkle * step(0.8, own) * smoothstep(0.05 + 0.09 * (own - 0.8) * 5.0, 0.0, length(off)) * smoothstep(0.0, 0.08, w.y));
+    shown += vec3(0.86, 0.92, 1.0) * (stars * twinkle * step(0.8, own) * (1.0 - smoothstep(0.0, 0.05 + 0.45 * max(own - 0.8, 0.0), length(off))) * smoothstep(0.0, 0.08, w.y));
 #endif
     if (w.y > 0.02)
     {

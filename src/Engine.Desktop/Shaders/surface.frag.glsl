@@ -95,8 +95,8 @@ void main()
     surface.a = mix(surface.a, 1.0, mirror);
     // Foam: a seam where it meets the land, which runs up and back, and a thin wave on its way there.
     float froth = slope.x * 0.9 - slope.y * 0.7, swell = time * 0.55 + p.x * 0.09 - p.y * 0.05;
-    float seam = smoothstep(0.09, 0.01, deep + froth * 0.35 + 0.05 * sin(swell * 1.7)), run = fract(swell * 0.4);
-    float wave = smoothstep(0.07, 0.0, abs(deep - 0.65 + 0.55 * run + froth * 0.5)) * run * (1.0 - run) * 2.2;
+    float seam = 1.0 - smoothstep(0.01, 0.09, deep + froth * 0.35 + 0.05 * sin(swell * 1.7)), run = fract(swell * 0.4);
+    float wave = (1.0 - smoothstep(0.0, 0.07, abs(deep - 0.65 + 0.55 * run + froth * 0.5))) * run * (1.0 - run) * 2.2;
     // It is torn into lace.
     float lace = abs(sin(p.x * 2.1 + p.y * 1.3 + slope.y * 22.0) * sin(p.y * 2.9 - p.x * 0.8 + slope.x * 22.0));
     float foam = clamp(seam + wave, 0.0, 1.0) * (0.95 - 0.5 * smoothstep(0.05, 0.5, lace));

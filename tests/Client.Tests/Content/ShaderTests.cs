@@ -1,0 +1,21 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace ClientTests;
+
+public sealed partial class ShaderTests
+{
+    /// <summary>Most drivers count down as well, but the language leaves it open, and some show nothing.</summary>
+    [Fact]
+    public void Smooth_steps_go_from_the_lower_edge_to_the_higher()
+    {
+        var steps = Directory.GetFiles(Path.Combine(Builder.Repository.FindRoot(), "src/Engine.Desktop/Shaders")).SelectMany(static file => Step().Matches(File.ReadAllText(file))).ToList();
+        Assert.NotEmpty(steps);
+        Assert.All(steps, static step => Assert.True(Edge(step, 1) < Edge(step, 2), step.Value));
+
+        static float Edge(Match step, int number) => float.Parse(step.Groups[number].ValueSpan, CultureInfo.InvariantCulture);
+    }
+
+    [GeneratedRegex(@"smoothstep\((-?[\d.]+), (-?[\d.]+),")]
+    private static partial Regex Step();
+}
