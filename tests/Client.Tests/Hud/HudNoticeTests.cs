@@ -204,6 +204,22 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void Who_presses_a_skill_in_vain_again_and_again_reads_the_news_all_the_same()
+    {
+        EnterAlone();
+        Seconds(8, 0.1f);
+        ChatManager.Instance.AddPopupHudMessageBoxWith("A siege", "", 3);
+        for (int press = 0; press < 13; press++)
+        {
+            Press(Key.D1);
+            Seconds(0.5f);
+        }
+        Assert.Equal((true, Text("UIBattleMsgNoTarget")), (Sees("A siege"), ToastMessage));
+        var (news, answer) = (UIManager.Find<PopupHudMessageBoxWith>()!.GetUIEventObjectMust<Widget>("spr_ground"), UIManager.Find<PopupHudMessageBox>()!.GetUIEventObjectMust<Widget>("obj_panel"));
+        Assert.False(UIManager.AreaOf(news).Overlaps(UIManager.AreaOf(answer)));
+    }
+
+    [Fact]
     public void The_note_on_changed_stats_is_not_seen_on_a_window()
     {
         EnterAlone();

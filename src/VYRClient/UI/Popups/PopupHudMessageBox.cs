@@ -11,15 +11,22 @@ public class PopupHudMessageBox : UIPopup3
 
     const float RetrySeconds = 0.2f;
 
+    /// <summary>Whoever presses a skill again and again is told each time that it is not ready: so long banners wait for that.</summary>
+    const float LongestHold = 6, SecondsBetweenHolds = 1;
+
     public const int defaultSize = 30, LargestSize = 50;
 
     /// <summary>Runs once, a frame after the box has closed.</summary>
     Action? _onClose;
     Routine? coWaitClose;
     bool _isNews;
+    float _holdsSince, _closedAt = float.NegativeInfinity;
 
     /// <summary>The box tells what became of something that the player did.</summary>
     public static bool IsAnswering => UIManager.Find<PopupHudMessageBox>() is { _isNews: false } box && box.Object.ActiveInHierarchy;
+
+    /// <summary>Banners wait for the message, but not for an endless row of them. One whose time is over is only switched off.</summary>
+    public static bool HoldsBanners => UIManager.Find<PopupHudMessageBox>() is { Object.ActiveInHierarchy: true } box && Clock.Time - box._holdsSince < LongestHold;
 
     public override bool IsNews => true;
 
@@ -104,9 +111,17 @@ public class PopupHudMessageBox : UIPopup3
         Object.SetActive(false);
     }
 
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (Clock.Time - _closedAt > SecondsBetweenHolds)
+            _holdsSince = Clock.Time;
+    }
+
     public override void OnDisableUI()
     {
         base.OnDisableUI();
+        _closedAt = Clock.Time;
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
         // Here and not in Close: a window that opens hides the box before its time.

@@ -7,8 +7,7 @@ public sealed class AfterMessage : Component, IEachFrame
 {
     Widget _own = null!;
 
-    /// <summary>A message whose time is over is only switched off.</summary>
-    public static bool IsFree => UIManager.Find<PopupHudMessageBox>() is not { Object.ActiveInHierarchy: true };
+    public static bool IsFree => !PopupHudMessageBox.HoldsBanners;
 
     protected override void OnWake() => _own = GetComponent<Widget>()!;
     protected override void OnEnabled() => Yield();
