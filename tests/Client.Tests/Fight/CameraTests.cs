@@ -50,6 +50,19 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
+    public void Who_looks_up_at_the_sky_does_not_look_from_below_the_ground()
+    {
+        EnterField();
+        for (int step = 0; step < 8; step++)
+        {
+            Drag(new Vector2(0, 60), 5, Touch.LeftButton);
+            Assert.InRange(View.Transform.Position.Y - Me.Transform.Position.Y, 0.2f, 6);
+        }
+        Assert.Equal(-30, Turn.X > 180 ? Turn.X - 360 : Turn.X, 1f);
+        Assert.InRange(View.Transform.Position.Distance2D(Me.Transform.Position), 4, 6);
+    }
+
+    [Fact]
     public void A_fight_with_giants_leaves_the_players_own_distance()
     {
         EnterField();

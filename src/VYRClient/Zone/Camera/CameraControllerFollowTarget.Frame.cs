@@ -12,6 +12,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float CameraRadius = 0.5f;
     /// <summary>From nearer the hero fills the picture. The camera rather stands in the wall, which can't be seen from within.</summary>
     const float NearestToWall = 5.5f;
+    /// <summary>The upward part of the normal: what is steeper is a wall.</summary>
+    const float LeastLevel = 0.5f;
     /// <summary>Farther from its rig the camera is on a scene's flight. That shows the land, and no house fades for the hero behind it.</summary>
     const float FarthestShake = 3;
     /// <summary>Whom the hero has run from stays his enemy until the next one, but needs no clear sight.</summary>
@@ -131,9 +133,14 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (length == 0)
             return targetPos;
         wayShare = wayShare < AsGoodAsFree ? float.Lerp(wayShare, 1, MathF.Min(1, Clock.SmoothDelta * ReturnRate)) : 1;
-        if (Casts.Sphere(targetPos, CameraRadius, way, length, collisionLayer, out var hit))
+        bool isHit = Casts.Sphere(targetPos, CameraRadius, way, length, collisionLayer, out var hit);
+        if (isHit)
             wayShare = MathF.Min(wayShare, MathF.Max(NearestToWall, hit.Distance) / length);
-        return targetPos + way * wayShare;
+        var place = targetPos + way * wayShare;
+        // From below the land is not to be seen, but all that stands and grows on it.
+        if (isHit && hit.Collider.Object.Layer == Layers.MovableGround && hit.Normal.Y > LeastLevel)
+            place.Y += MathF.Max(0, CameraRadius - Vector3.Dot(place - hit.Point, hit.Normal)) / hit.Normal.Y;
+        return place;
     }
 
     void UpdateDistance()
