@@ -24,8 +24,12 @@ public static class PetBoxes
         {
             // The tutorial goes on with the first card of the pet window.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
+            // The gift is a new friend also for whoever has had it before.
+            if (product.id == CashShop.TutorialProduct && Has(pet)) pet = ServerTables.All.GetPetRankData(eItemGrade.Normal)!.Find(other => !Has(other)) ?? pet;
             if (!PetOffers.TryOffer(player, pet)) news.petDic[pet.id] = Pets.Add(player, pet.id);
             return pet.id;
         }
+
+        bool Has(PetData pet) => player.Character.Pets.Exists(own => own.petId == pet.id);
     }
 }

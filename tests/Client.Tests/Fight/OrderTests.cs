@@ -9,7 +9,7 @@ namespace ClientTests.Fighting;
 /// <summary>The player's order comes first: before auto play, before whoever was talked to, and before silence.</summary>
 public sealed class OrderTests : HeroTest
 {
-    const int Sorceress = 4, Merchant = 2001, Stun = 10511, Awakening = 40043;
+    const int Sorceress = 4, Merchant = 2001, Stun = 10511, Awakening = 40043, Fireball = 401, RingOfFrost = 405;
 
     [Fact]
     public void Who_was_talked_to_does_not_stand_between_the_hero_and_a_foe()
@@ -268,6 +268,29 @@ public sealed class OrderTests : HeroTest
         Hold(Key.S, 2.5f);
         Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.SkillUse);
         Assert.True(Vector3.Distance(place, Mine.position) > 1);
+    }
+
+    [Theory]
+    [InlineData(Key.D1, Key.D3, false)]
+    [InlineData(Key.D3, Key.D1, false)]
+    [InlineData(Key.D1, Key.D3, true)]
+    public void Two_skills_ordered_within_one_blow_are_both_cast_unless_the_hero_steps_aside(Key first, Key second, bool stepsAside)
+    {
+        EnterField(level: 15, characterId: Sorceress);
+        Stage.Outfit();
+        Seconds(0.5f);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
+        Hold(Key.E);
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
+        Hold(first);
+        Hold(second);
+        if (stepsAside)
+            Hold(Key.S, 2);
+        Seconds(3);
+        int[] cast = [.. Sent<CS_BattleCommand>().FindAll(static request => request.command.type == eActionType.SkillUse).Select(static request => request.command.skillId)];
+        Assert.Equal(stepsAside ? [SkillOn(first)] : [SkillOn(first), SkillOn(second)], cast);
+
+        static int SkillOn(Key key) => key == Key.D1 ? Fireball : RingOfFrost;
     }
 
     [Fact]

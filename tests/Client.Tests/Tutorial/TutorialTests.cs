@@ -394,6 +394,52 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void Who_has_a_pet_is_not_led_to_the_free_one_and_finds_another_in_that()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.GivePet(ServerTables.All.GetPetRankData(eItemGrade.Normal)![0].id);
+        Pass(1);
+        var questId = Stage.Lesson("FreePet");
+        Until(() => Player.FindQuest(questId) is null, 10);
+        Assert.Null(Stage.Tutorial);
+        Send(new CS_BMBuy { type = 3, bmId = 300, count = 1, isTutorial = true });
+        Until(() => Player.Character.Pets.Count == 2);
+    }
+
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    public void A_key_passes_words_that_only_tell_and_no_others(Key key)
+    {
+        Begin("Storage");
+        Until(() => Sees("Tutorial_TapToGoOn") && Stage.Tutorial is { CurrentSceneNumber: 1 });
+        Pass(1);
+        for (var scene = 2; scene <= 5; scene++)
+        {
+            Press(key);
+            Until(() => Stage.Tutorial!.CurrentSceneNumber == scene, 2);
+            Pass(1);
+        }
+        Press(key);
+        Pass(1);
+        Assert.Equal(5, Stage.Tutorial!.CurrentSceneNumber);
+    }
+
+    [Fact]
+    public void The_merchant_stays_open_after_the_lesson_on_selling_and_the_story_waits_for_the_player()
+    {
+        var questId = Begin("ItemSell");
+        Until(() => Stage.Tutorial is { CurrentSceneNumber: 1 });
+        Play(Stage.FollowTutorial());
+        Pass(3);
+        Assert.False(UI.isOnTutorial);
+        Assert.NotNull(UIManager.Shown<WindowNpcShopSell>());
+        Assert.NotNull(Player.FindQuest(questId));
+        Press(Key.Escape);
+        Until(() => Player.FindQuest(questId) is null, 10);
+    }
+
+    [Fact]
     public void The_letter_is_read_with_the_back_key_and_leads_to_the_awakening()
     {
         var questId = Begin("Awaken");

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Dims a tutorial's scene around what its marker follows, frames that, and keeps the guide's words beside it and on the screen.</summary>
-public class TutorialSpotlight : Component, IEachFrame
+public class TutorialSpotlight : Component, IEachFrame, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
@@ -49,6 +49,13 @@ public class TutorialSpotlight : Component, IEachFrame
     }
 
     void IEachFrame.EachFrame() => Arrange();
+
+    // Late, so that the hero does not jump.
+    void ILateFrame.LateFrame()
+    {
+        if (Hint.Alpha > 0 && !GameManager.IsTyping && (Input.WentDown(Key.Space) || Input.WentDown(Key.Enter)))
+            _overlay.PassWords();
+    }
 
     void Arrange()
     {

@@ -34,10 +34,20 @@ public abstract partial class TutorialUiBase
     /// <summary>This scene asks for more than one press, and leaves the whole screen to the player until that is done.</summary>
     public bool IsDeed(int scene) => _deeds.ContainsKey(scene);
 
+    /// <summary>The words only tell something: any press leads on, and so do Space and Enter.</summary>
+    public bool OnlyTells => CurrentSceneNumber is > 0 and var scene && !IsInteractive(scene) && !IsAside && !IsQuestionShown;
+
     /// <summary>The lesson is not to be seen and takes no press: the player looks at what he has done, answers a question or fights.</summary>
     public bool IsAside => Clock.Time < _asideUntil || UIManager.Shown<PopupSkillLevelup>() != null
         || IsQuestionShown && (_awaitsAnswer || IsDeed(CurrentSceneNumber))
         || _stepsAsideInFight && ZonePlayer.Instance.IsBattleState;
+
+    /// <summary>In the next frame: a key that ends the lesson must not press what lies under it as well.</summary>
+    public void PassWords() => NextFrame(() =>
+    {
+        if (OnlyTells)
+            GoNextScene();
+    });
 
     protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
 

@@ -43,8 +43,9 @@ public partial class UIManager
     /// <summary>The same for what is more than news: as long as there is any, the player has something open.</summary>
     public int FrontOpened() => uiStack.FindLast(static id => GetUI(id) is not UIPopup { IsNews: true });
 
-    /// <summary>The popup in front hears Space: the hero does not jump.</summary>
-    public bool IsSpaceTaken => GetUI(FrontOpened()) is UIPopup { TakesSpace: true };
+    /// <summary>The popup in front or a lesson's words hear Space: the hero does not jump.</summary>
+    public bool IsSpaceTaken => GetUI(FrontOpened()) is UIPopup { TakesSpace: true }
+        || _isOnTutorial && GetUIList().Exists(static ui => ui is TutorialUiBase { IsShow: true, OnlyTells: true });
 
     /// <summary>Nothing is open but news and what stands beside the game, as the chat does.</summary>
     public bool IsGameInFront => !uiStack.Exists(static id => GetUI(id) is not (UIPopup { IsNews: true } or UIVYRWidget { IsRead: false }));

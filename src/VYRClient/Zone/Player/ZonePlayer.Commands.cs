@@ -13,6 +13,8 @@ public partial class ZonePlayer
     static readonly Key[] StepKeys = [Key.W, Key.A, Key.S, Key.D, Key.Up, Key.Left, Key.Down, Key.Right];
 
     public readonly PlayerCommand cmdNext = new(), cmdCur = new();
+    /// <summary>The second of two skills that were pressed within one blow.</summary>
+    readonly PlayerCommand _cmdInLine = new();
     public eMoveController ControllerType;
 
     /// <summary>Behind a window like the map one may walk, and no more.</summary>
@@ -28,6 +30,7 @@ public partial class ZonePlayer
     {
         cmdCur.Clear();
         cmdNext.Clear();
+        _cmdInLine.Clear();
     }
 
     /// <summary>False when the command is not queued.</summary>
@@ -53,6 +56,13 @@ public partial class ZonePlayer
     {
         if (!CanQueueFight(auto))
             return false;
+        if (!auto && IsAnotherSkillDue(skill))
+        {
+            _cmdInLine.SetCmdSkill(skill, target, false);
+            return true;
+        }
+        if (!auto)
+            _cmdInLine.Clear();
         cmdNext.SetCmdSkill(skill, target, auto);
         return true;
     }
@@ -73,6 +83,18 @@ public partial class ZonePlayer
             return;
         PC.AnimateJump();
         lastTimejump = Clock.Time;
+    }
+
+    /// <summary>One that waits for the end of a blow, or is about to begin. While a skill runs the last order counts.</summary>
+    bool IsAnotherSkillDue(Skill? skill) => currentState != eState.UseSkill
+        && (cmdNext is { type: ePlayerCommandType.Skill, auto: false } ? cmdNext.skill != skill
+            : nextState == eState.Chase && cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.skill != skill && CheckCmdRange(cmdCur));
+
+    /// <summary>Its turn comes when the hero has done the first, or has had to leave it.</summary>
+    void TakeSkillInLine()
+    {
+        if (_cmdInLine.HasCommand() && !cmdNext.IsManualOrder)
+            cmdNext.TransitTo(_cmdInLine);
     }
 
     bool CanQueueFight(bool auto) => CanQueue(auto) && currentState is not (eState.Interaction or eState.Dead);
@@ -124,6 +146,9 @@ public partial class ZonePlayer
         if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
         {
             _stepBegan = Clock.Time;
+            // Whoever steps aside does not stay for a second skill.
+            if (!IsZero(moveDir))
+                _cmdInLine.Clear();
             if (!IsZero(moveDir) && Ai.seDisableMove != 0)
                 Refuse("UIBattleMsgNoStep");
         }

@@ -20,6 +20,7 @@ public partial class ZonePlayer
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
+            player.TakeSkillInLine();
             if (player.DecideNextState() || player.ProcessCommandAutoPlay(player.curAutoPlay) || !player.isNormalAttackMode)
                 return;
             var provoker = player.GetProvokeTarget(player.curEnemy.Get());

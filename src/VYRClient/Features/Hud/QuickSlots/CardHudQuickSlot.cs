@@ -248,6 +248,8 @@ public class CardHudQuickSlot : UICard
         if (isOn && loaded is not null)
             Send(loaded, false);
         Send(item, isOn);
+        if (isOn && row.IsHealingPotion())
+            Toast.Say("UIHudPotionSwitchedOn", MathF.Round(GameConfig.Account!.clientSave.autoPotionHP * 100));
         if (!isOn && loaded is not null && loaded.mId != item.mId)
             Send(loaded, loaded.isOn);
     }

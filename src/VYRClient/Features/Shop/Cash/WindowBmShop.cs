@@ -13,9 +13,11 @@ public partial class WindowBmShop : UIWindow
     List<BMItem> bmItemList = [];
     PopupMenuSide? popupMenuSide;
     int bmType;
-    bool _isTutorial;
 
     public PopupBmShopBuy? popupBMShopBuy { get; private set; }
+
+    /// <summary>The lesson on the free pet has led here.</summary>
+    public bool IsTutorial { get; private set; }
 
     static BMShopManager Shop => BMShopManager.instance;
     static LoaderBMData Table => BMShopManager.Table;
@@ -63,7 +65,7 @@ public partial class WindowBmShop : UIWindow
     /// <summary>From now on every card may be bought, and says that the tutorial did it.</summary>
     public void StartTutorial()
     {
-        _isTutorial = true;
+        IsTutorial = true;
         ToggleTab(0);
         bmShopCards.ForEach(card => card.isTutorial = true);
     }
@@ -75,7 +77,7 @@ public partial class WindowBmShop : UIWindow
     public override void Show()
     {
         base.Show();
-        _isTutorial = false;
+        IsTutorial = false;
     }
 
     public override void Refresh()
@@ -162,7 +164,7 @@ public partial class WindowBmShop : UIWindow
         var shown = bmItemList.FindAll(CheckVisibleBMItem);
         bmShopCards = CardGrid.Fill(grid, shown.Count, "CardBmShop", parent => CardBmShop.CreateCard(parent, showType), (card, i) =>
         {
-            (card.isTutorial, card.bmType) = (_isTutorial, bmType);
+            (card.isTutorial, card.bmType) = (IsTutorial, bmType);
             card.bmItem = shown[i];
             card.EventSelect = _ => card.OnBtnDetailInfo();
         });

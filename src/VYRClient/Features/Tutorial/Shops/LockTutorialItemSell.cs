@@ -10,13 +10,13 @@ public class LockTutorialItemSell : TutorialUiBase
         base.OnEnableUI();
         PointAt(2, UIName.POPUP_INVENTORY_SHOP_SELL, "CenterPosItems");
         PointAt(3, UIName.WINDOW_NPC_SHOP_SELL, "btn_sell");
-        PointAt(4, UIName.POPUP_TOPBAR, "btn_close");
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.Add(4);
+        // The player may sell at once.
+        _isCloseOtherUIsWhenClose = false;
         _exceptClosePopupWindowTypes.AddRange([typeof(WindowNpcShopSell), typeof(PopupTopbar), typeof(PopupInventoryShopSell)]);
     }
 }

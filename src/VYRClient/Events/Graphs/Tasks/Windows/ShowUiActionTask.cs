@@ -49,7 +49,9 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     {
         if (otherUI.ID != _uiId)
             return;
-        (_uiId, _endActionResult) = (null, true);
+        // A window that a lesson leaves to the player comes first.
+        (_uiId, _isKnown) = (null, IsLesson && IsBesideOpen);
+        _endActionResult = _isKnown ? null : true;
         if (arg == (int)UIBase.HideOption.NCActionTaskStopGraph)
             Agent.StopBehaviour(false);
     }
