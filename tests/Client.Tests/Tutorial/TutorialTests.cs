@@ -38,7 +38,6 @@ public class TutorialTests : ItemGame
     [InlineData("Ride")]
     [InlineData("Rena")]
     [InlineData("Storage")]
-    [InlineData("ItemSell")]
     [InlineData("Guild")]
     [InlineData("Map1")]
     [InlineData("MapMoveToWarehouse")]

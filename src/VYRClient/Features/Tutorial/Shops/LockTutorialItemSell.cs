@@ -15,8 +15,7 @@ public class LockTutorialItemSell : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        // The player may sell at once.
-        _isCloseOtherUIsWhenClose = false;
-        _exceptClosePopupWindowTypes.AddRange([typeof(WindowNpcShopSell), typeof(PopupTopbar), typeof(PopupInventoryShopSell)]);
+        // The window that the talk has opened is the player's afterwards: he may sell at once.
+        _isCloseOtherUIsWhenFirstScene = _isCloseOtherUIsWhenClose = false;
     }
 }
