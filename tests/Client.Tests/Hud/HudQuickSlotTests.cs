@@ -213,6 +213,10 @@ public sealed class HudQuickSlotTests : HudGame
         Press(bag.GetCard_byItemMId(potion.mId)!.Object);
         Until(() => Slot(3).GetItem()?.mId == potion.mId, 1);
         Assert.Equal(Text("UIInventory_QuickSlotFilled"), bag.GetLabel("lbl_hint"));
+        var better = Stage.Give(Potion + 1, 3)!;
+        Press(Slot(2), "btn_click");
+        Press(bag.GetCard_byItemMId(better.mId)!.Object);
+        Until(() => Slot(2).GetItem()?.mId == better.mId, 1);
         Click("btn_manage_edit");
         Press(Slot(4), "btn_click");
         Click("btn_manage_edit");

@@ -197,7 +197,7 @@ public class CardHudQuickSlot : UICard
             else if (isEdit && !row.IsEquip() && !row.IsShard())
                 SendOnOffToggle(!quickSlot.isOn);
         }
-        else if (!isEdit && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
+        else if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
         {
             bar.StartEditing(this);
         }
