@@ -9,7 +9,7 @@ namespace ClientTests.Tutorials;
 /// <summary>Every lesson of the story, played on the real windows.</summary>
 public class TutorialTests : ItemGame
 {
-    const int Gloves = 3031100;
+    const int Gloves = 3031100, SwiftPotion = 1011;
 
     /// <summary>Begins at the lesson's step, after the talk where one leads to it.</summary>
     int Begin(string lesson, int characterId = 1, int zoneId = Village)
@@ -55,7 +55,7 @@ public class TutorialTests : ItemGame
     [InlineData("CraftWeapon", 4, 1021200)]
     [InlineData("Craft", 1, Potion)]
     [InlineData("RestoreItem", 1, 3051100)]
-    [InlineData("ItemBuy", 1, Potion)]
+    [InlineData("ItemBuy", 1, SwiftPotion)]
     [InlineData("Salvage", 1, 1314)]
     public void A_lesson_brings_what_it_needs_and_leaves_what_it_makes(string lesson, int characterId, int product)
     {
