@@ -68,14 +68,13 @@ public sealed partial class Parties
     }
 
     /// <summary>Who has company now is no longer asked to leave it.</summary>
-    void DropInvitationsTo(PlayerParty party)
-    {
-        foreach (var invitation in _invitations.FindAll(open => Of(open.Invitee) == party)) Withdraw(invitation);
-    }
+    void DropInvitationsTo(PlayerParty party) => WithdrawAll(open => Of(open.Invitee) == party);
 
-    void DropInvitationsOf(Player player)
+    void DropInvitationsOf(Player player) => WithdrawAll(open => open.Inviter == player || open.Invitee == player);
+
+    void WithdrawAll(Predicate<Invitation> which)
     {
-        foreach (var invitation in _invitations.FindAll(open => open.Inviter == player || open.Invitee == player)) Withdraw(invitation);
+        foreach (var invitation in _invitations.FindAll(which)) Withdraw(invitation);
     }
 
     void Withdraw(Invitation? invitation)

@@ -82,14 +82,12 @@ public sealed partial class Parties
     /// <summary>The lead goes to the next real player who is there, else to one who is cut off, and only then to a resident.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
+        // Before his client forgets the party. An invitation to another one stays: he may be leaving to accept it.
+        WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
         _byMember.Remove(seat.Id);
-        if (seat.Player is { } player)
-        {
-            ShowPartyId(player, 0);
-            DropInvitationsOf(player);
-        }
+        if (seat.Player is { } player) ShowPartyId(player, 0);
         if (party.LeaderSeat == seat && party.Seats.Count > 0) Promote(party, party.Seats.MinBy(next => next.IsResident ? 2 : next.Player is null ? 1 : 0)!);
         Left?.Invoke(party, seat);
     }

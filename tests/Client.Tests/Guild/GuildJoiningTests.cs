@@ -169,6 +169,7 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.GuildMasterOrders("Wardens", eGuildCommand.BanishMember);
         Frames(4);
         AssertToast("UiGuildMsgDeport", "Wardens");
+        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("UiGuildMsgDeport", "Wardens"));
         Assert.False(UI.IsShow(UIName.WINDOW_GUILD_MANAGE) || UI.IsShow(UIName.POPUP_MENU_SIDE) || Guilds.IsHavePermitAuthority());
         Assert.False(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
         Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(958));

@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using VYRShareLib;
 using static VYRClient.ManorManager;
@@ -105,6 +106,7 @@ public sealed class ManorBattleTests : ManorGame
         Assert.True(PartyManager.Instance.IsParty);
         GoToBattle(waitSeconds: 0);
         Assert.Null(Servers.Game.Parties.Of(Player));
+        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("UIPartyMsgQuitParty"));
 
         Stage.ManorFighters();
         PassSeconds(2);

@@ -108,6 +108,26 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void An_invitation_outlasts_the_old_party_that_one_leaves_for_it()
+    {
+        EnterAlone();
+        var (_, silas) = (Neighbour("Willa"), Neighbour("Silas", Temper.Silent));
+        Parties.PartyCreate();
+        Pass(0.5f);
+        Stage.ResidentInvites("Willa");
+        Pass(0.5f);
+        Invite(silas);
+        Assert.Equal(1, Parties.GetInviteCount());
+        Parties.TryPartyOut(false);
+        Pass(5);
+        Assert.Equal(ePartyState.None, Parties.State);
+        Click("btn_accept_invitation");
+        Pass(1);
+        Assert.Equal(Stage.Server.Parties.Of(Stage.Resident("Willa").Player), Stage.Server.Parties.Of(Player));
+        Assert.Equal(ePartyState.Member, Parties.State);
+    }
+
+    [Fact]
     public void An_invitation_runs_out_or_is_accepted_on_the_tab()
     {
         EnterAlone();

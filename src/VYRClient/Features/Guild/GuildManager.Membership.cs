@@ -23,10 +23,10 @@ public partial class GuildManager
         ZonePacketHandler.Send_GuildQuestList(static () => UI.ShowUI(UIName.WINDOW_GUILD_MANAGE));
     }
 
-    /// <summary>A toast with the sound of a success.</summary>
+    /// <summary>Told with the sound of a success.</summary>
     public static void Celebrate(string key, object? what)
     {
-        Toast.Say(key, what);
+        ChatManager.Instance.Announce(Localization.Format(key, what));
         EffectManager.PlayEffect(UIName.sound_alarm);
     }
 
@@ -209,10 +209,10 @@ public partial class GuildManager
         join.Refresh();
     }
 
-    /// <summary>The toast tells all there is to know, so the notices of the day's wait count as shown.</summary>
-    void Part(string toastKey)
+    /// <summary>This tells all there is to know, so the notices of the day's wait count as shown.</summary>
+    void Part(string key)
     {
-        Toast.Say(toastKey, myGuild?.name ?? "");
+        ChatManager.Instance.Announce(Localization.Format(key, myGuild?.name ?? ""));
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
         LeaveGuild();
         AddShowMarkToGameConfig_Chat();

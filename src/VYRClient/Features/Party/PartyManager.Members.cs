@@ -28,7 +28,7 @@ public partial class PartyManager
         }
         RemoveCurrentAssist();
         DropParty();
-        Toast.Say("UIPartyMsgKickedOut");
+        ChatManager.Instance.Announce(Localization.Get("UIPartyMsgKickedOut"));
     }
 
     public void OnMemberLeave(string? name)
@@ -46,7 +46,8 @@ public partial class PartyManager
 
     public void Leave()
     {
-        Toast.Say("UIPartyMsgQuitParty");
+        // A manor's steward takes him out of the party on the way into the battle, where the journey hides a short message.
+        ChatManager.Instance.Announce(Localization.Get("UIPartyMsgQuitParty"));
         DropParty();
         DungeonManager.Instance.OnLeaveParty();
     }
