@@ -25,8 +25,9 @@ static class CharacterSelection
         if (character.State == eCharState.DeleteWait) return new SC_Character_Select { result = eCommonResult.AlreadyCharacterDeleteWait };
         if (player.IsInZone) return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
         player.Server.Unseat(player);
-        player.Session!.Character = character;
-        player.Session.Destination = null;
+        var session = player.Session!;
+        (session.Destination, session.WayBack) = (session.Character == character ? session.WayBack : null, null);
+        session.Character = character;
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;
         character.Info.loginCount++;

@@ -21,6 +21,12 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>Where the next entry leads; without one, to the place that is saved with the character.</summary>
     public Place? Destination { get; set; }
 
+    /// <summary>
+    /// The dungeon to which the character goes back from the lobby. Whoever loses his connection there while he lies dead can only go on through
+    /// the lobby, and has paid for the dungeon.
+    /// </summary>
+    public Place? WayBack { get; set; }
+
     /// <summary>Who plays it now.</summary>
     public Player? Player { get; set; }
 }

@@ -44,8 +44,9 @@ public sealed partial class Travel
         {
             Dismiss(player);
         }
-        else if (session.Destination?.ZoneId == session.ZoneId)
+        else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
+            if (place.Copy?.Instance is { IsOver: false } && session.Character?.Info.curHP == 0) session.WayBack = place;
             // It was cut off, and does not want to go on where it was.
             session.Destination = null;
         }

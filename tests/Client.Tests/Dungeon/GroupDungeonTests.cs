@@ -434,6 +434,32 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(IsIn(Village) && UI.IsShow(UIName.POPUP_TRADE) && !WidgetHudProgress.IsShowUI());
     }
 
+    [Theory]
+    [InlineData(Kind.Party)]
+    [InlineData(Kind.Tower)]
+    [InlineData(Kind.GuildRaid)]
+    public void Who_is_cut_off_while_he_lies_dead_finds_back_into_the_dungeon_through_the_lobby(Kind kind)
+    {
+        EnterVillage(60);
+        var zoneId = GoInto(kind);
+        var (run, tickets) = (Player.Zone.Instance, (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket));
+        Stage.Die();
+        Pass(1);
+        Pipe.Cut();
+        Confirm();
+        Await(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        Pass(1);
+        Click("PopUpMessageBox/btn_ok");
+        Await(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
+        Click("btn_start");
+        AwaitZone(zoneId);
+        Assert.Same(run, Player.Zone.Instance);
+        Pass(8);
+        Assert.True(IsIn(zoneId) && !Player.Actor.IsDead && !Me.GetCharacterAi().IsDead());
+        Assert.Equal(tickets, (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket));
+        Assert.Equal(kind == Kind.Party, PartyManager.Instance.IsParty);
+    }
+
     [Fact]
     public void A_rifts_timer_goes_on_after_a_lost_connection()
     {
