@@ -161,7 +161,11 @@ public sealed class Fountains
         });
         fountain.History = Recent(fountain);
         _fountains.Save(fountain);
-        Rarities.Announce(player, eChatSubType.Fountain, $"{noticeKey}|{player.Name}|{(id != 0 ? id : value)}");
+        // After the reply: his client first tells him of the throw.
+        _server.Schedule.After(0, () =>
+        {
+            if (player.IsKnown) Rarities.Announce(player, eChatSubType.Fountain, $"{noticeKey}|{player.Name}|{(id != 0 ? id : value)}");
+        });
     }
 
     List<FountainRewardHistory> Recent(SavedFountain fountain) =>

@@ -27,6 +27,8 @@ public sealed class FountainTests : ItemGame
         Throw("obj_grade2", "WorldBuff");
         Assert.Equal(62, WebEventManager.instance.GetCurrentZoneEventInfo_Fountain(eFountainType.Gold)?.Id);
         Throw("obj_grade2", "Currency");
+        Pass(0.5f);
+        Assert.DoesNotContain(Localization.Get("FOUNTAIN_throw_coin")!, ChatManager.Instance.GetChatListData(eChatType.System)![^1].chat);
         Assert.Equal((6000 + 1_002_000, 3, true), (Mine.gold, Winners, Popup.GetVisible("obj_grade1")));
         Stage.EndEvent(62);
         AssertBothSidesAgree();
