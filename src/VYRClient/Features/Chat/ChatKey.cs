@@ -8,7 +8,7 @@ public sealed class ChatKey : Component, ILateFrame
     bool _wasFree;
 
     static bool IsFree => !GameManager.IsTyping && !UIManager.Instance.IsLockStack() && !UIManager.Instance.IsHiddenForScene
-        && (UIManager.Instance.FrontOpened() is 0 || UIManager.Shown<WidgetHudChatExpand>() is { } panel && UIManager.Instance.FrontOpened() == panel.ID);
+        && UIManager.Instance.FrontTakingKeys() is var front && (front == 0 || UIManager.Shown<WidgetHudChatExpand>() is { } panel && front == panel.ID);
 
     // Late, so that the field does not take the same key for a line's end; and what this key has just closed does not open the chat.
     void ILateFrame.LateFrame()
