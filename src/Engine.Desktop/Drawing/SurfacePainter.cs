@@ -11,6 +11,8 @@ sealed unsafe class SurfacePainter(GpuStore store)
     const float OwnLight = 0.10f;
 
     readonly Dictionary<SurfaceTraits, ShaderProgram> _programs = [];
+    /// <summary>Mixes that a flash in a fight will ask for: the picture would stand still meanwhile.</summary>
+    readonly Queue<SurfaceTraits> _soon = [];
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];
     readonly Vector4[] _bones = new Vector4[BoneWeight.MostBones * 3];
     uint _instances;
@@ -23,6 +25,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
     {
         SendInstances(list);
         _pass++;
+        if (_soon.TryDequeue(out var traits)) ProgramFor(traits);
     }
 
     public void Draw(ReadOnlySpan<DrawItem> items, in FrameLight light)
@@ -113,6 +116,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
     ShaderProgram ProgramFor(SurfaceTraits traits)
     {
         if (_programs.TryGetValue(traits, out var program)) return program;
+        if ((traits & (SurfaceTraits.Lit | SurfaceTraits.Lamps)) == SurfaceTraits.Lit) _soon.Enqueue(traits | SurfaceTraits.Lamps);
         var pixels = traits.HasFlag(SurfaceTraits.Depth) ? "depth.frag" : traits.HasFlag(SurfaceTraits.Prelit) ? "prelit.frag" : "surface.frag";
         var words = traits.ToString().Replace(",", "").ToUpperInvariant();
         return _programs[traits] = new ShaderProgram("surface.vert", pixels, $"{words} BONES={BoneWeight.MostBones}");
