@@ -167,7 +167,9 @@ public sealed class ColosseumTests : DungeonGame
         UIManager.Open<WindowOption>();
         Frames(4);
         Receive(new SC_ZoneColosseumNotify { colosseumState = eZoneState.ColosseumClear, subState = eZoneColosseumSubState.StageSuccess, waveCount = 3, remainTimeSec = 30 });
-        Frames(50, 0.1f);
+        Frames(10, 0.1f);
+        Assert.True(Sees("Dungeon_ResultWaits"));
+        Frames(40, 0.1f);
         Assert.True(UIManager.Shown<WindowOption>() != null && !Sees("Colosseum_Victory"));
         if (closes)
             UIManager.Find<WindowOption>()!.Hide();

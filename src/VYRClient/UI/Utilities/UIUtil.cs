@@ -40,8 +40,10 @@ public static partial class UIUtil
     public static void ShowResult(float seconds, Func<bool> isDue, Action<float> show)
     {
         var end = Clock.RealTime + seconds;
-        if (!TryShow())
-            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, BusyLookSeconds);
+        if (TryShow())
+            return;
+        PopupHudMessageBox.ShowNews(Localization.Get("Dungeon_ResultWaits"), Toast.Seconds);
+        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, BusyLookSeconds);
 
         bool TryShow()
         {
