@@ -438,6 +438,9 @@ public sealed class GroupDungeonTests : DungeonGame
     [InlineData(Kind.Party)]
     [InlineData(Kind.Tower)]
     [InlineData(Kind.GuildRaid)]
+    [InlineData(Kind.Rift)]
+    [InlineData(Kind.Lair)]
+    [InlineData(Kind.WorldRaid)]
     public void Who_is_cut_off_while_he_lies_dead_finds_back_into_the_dungeon_through_the_lobby(Kind kind)
     {
         EnterVillage(60);
