@@ -161,11 +161,8 @@ public sealed class Fountains
         });
         fountain.History = Recent(fountain);
         _fountains.Save(fountain);
-        // After the reply: his client first tells him of the throw.
-        _server.Schedule.After(0, () =>
-        {
-            if (player.IsKnown) Rarities.Announce(player, eChatSubType.Fountain, $"{noticeKey}|{player.Name}|{(id != 0 ? id : value)}");
-        });
+        // His client first tells him of the throw.
+        _server.AfterReply(() => Rarities.Announce(player, eChatSubType.Fountain, $"{noticeKey}|{player.Name}|{(id != 0 ? id : value)}"));
     }
 
     List<FountainRewardHistory> Recent(SavedFountain fountain) =>
