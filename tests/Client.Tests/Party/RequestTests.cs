@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using VYRShareLib;
 
@@ -42,6 +43,31 @@ public sealed class RequestTests : SocialGame
             Click(NoTo(second));
         Pass(1);
         Assert.Equal((1, 1), (Answers(first), Answers(second)));
+    }
+
+    [Theory]
+    [InlineData(Asks.Alliance)]
+    [InlineData(Asks.Guild)]
+    [InlineData(Asks.Trade)]
+    public void The_chat_can_be_typed_into_while_somebody_asks(Asks what)
+    {
+        GameConfig.Edition = eEdition.Age18;
+        EnterAlone(level: 30);
+        Neighbour("Willa", level: 30);
+        Stage.OldGuilds();
+        if (what == Asks.Alliance)
+            Stage.FoundGuild("Dawn", 5);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        Press(Key.Enter);
+        Input.FeedText("what for?");
+        Frames(1);
+        Press(Key.Enter);
+        Assert.Equal("what for?", Assert.Single(Sent<CS_Chat>()).chat);
+        Assert.Equal(0, Answers(what));
+        Click(NoTo(what));
+        Pass(1);
+        Assert.Equal(1, Answers(what));
     }
 
     [Fact]

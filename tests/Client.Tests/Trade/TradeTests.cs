@@ -46,22 +46,6 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void The_chat_can_be_typed_into_while_a_request_waits()
-    {
-        Meet();
-        Stage.ResidentTrades(Partner);
-        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
-        Seconds(1);
-        Press(Key.Enter);
-        Input.FeedText("what for?");
-        Frames(1);
-        Press(Key.Enter);
-        Assert.Equal("what for?", Assert.Single(Sent<CS_Chat>()).chat);
-        Click("PopupTradeAlarm/btn_accept");
-        Until(() => UI.IsShow(UIName.POPUP_TRADE), 3);
-    }
-
-    [Fact]
     public void A_window_that_opens_by_itself_refuses_a_request_and_the_next_one_comes()
     {
         Meet();

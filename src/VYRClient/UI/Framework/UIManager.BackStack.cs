@@ -43,8 +43,8 @@ public partial class UIManager
     /// <summary>The same for what is more than news: as long as there is any, the player has something open.</summary>
     public int FrontOpened() => uiStack.FindLast(static id => GetUI(id) is not UIPopup { IsNews: true });
 
-    /// <summary>The same without what another player asks: it is answered by a click, and the keys go on meaning what they do in the game.</summary>
-    public int FrontTakingKeys() => uiStack.FindLast(static id => GetUI(id) is not (UIPopup { IsNews: true } or PopupRequest));
+    /// <summary>The same without what leaves the keys to the game.</summary>
+    public int FrontTakingKeys() => uiStack.FindLast(static id => GetUI(id) is not UIPopup { LeavesKeys: true });
 
     /// <summary>The popup in front or a lesson's words hear Space: the hero does not jump.</summary>
     public bool IsSpaceTaken => GetUI(FrontOpened()) is UIPopup { TakesSpace: true }

@@ -8,6 +8,8 @@ public abstract class PopupRequest : UIPopup3
     /// <summary>From over the hero to between a window's top bar and a question.</summary>
     const float Rise = 232;
 
+    public override bool LeavesKeys => true;
+
     /// <summary>What the player was being asked when it came, or has been shown since.</summary>
     protected UIPopup? Beside { get; private set; }
 

@@ -12,6 +12,8 @@ public class PopupAllianceRequest : UIPopup3
     string? _fromGuildName;
     TimeSpan _currentRemainTime;
 
+    public override bool LeavesKeys => true;
+
     static UIManager UI => UIManager.Instance;
 
     public static bool IsAutoRejectOtherUIState() =>
