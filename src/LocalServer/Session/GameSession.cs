@@ -22,8 +22,8 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     public Place? Destination { get; set; }
 
     /// <summary>
-    /// The dungeon to which the character goes back from the lobby. Whoever loses his connection there while he lies dead can only go on through
-    /// the lobby, and has paid for the dungeon.
+    /// Where the character goes on from the lobby. Whoever loses his connection while he lies dead can only go on through there, and may have paid
+    /// for the dungeon in which he fell.
     /// </summary>
     public Place? WayBack { get; set; }
 

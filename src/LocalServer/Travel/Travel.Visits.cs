@@ -46,7 +46,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            if (place.Copy?.Instance is { IsOver: false } && session.Character?.Info.curHP == 0) session.WayBack = place;
+            if (place.Copy is null or { Instance.IsOver: false } && session.Character?.Info.curHP == 0) session.WayBack = place;
             // It was cut off, and does not want to go on where it was.
             session.Destination = null;
         }

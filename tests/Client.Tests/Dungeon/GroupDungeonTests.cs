@@ -435,6 +435,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Theory]
+    [InlineData(Kind.Timed)]
     [InlineData(Kind.Party)]
     [InlineData(Kind.Tower)]
     [InlineData(Kind.GuildRaid)]
