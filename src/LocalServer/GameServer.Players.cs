@@ -48,6 +48,9 @@ public sealed partial class GameServer
 
     internal void Unseat(Player player)
     {
-        if (player.Session?.Character is not null && _players.Remove(player.Id)) WentOffline?.Invoke(player);
+        if (player.Session?.Character is not { } character || !_players.Remove(player.Id)) return;
+        // Friends who hear of it read since when.
+        character.Info.lastLogout = Clock.LocalNow;
+        WentOffline?.Invoke(player);
     }
 }

@@ -52,7 +52,6 @@ public sealed partial class Resident(Player player, ResidentCard card)
     public void SignOut()
     {
         Server.Travel.Leave(player, eZoneChangeType.GoLobby);
-        player.Character.Info.lastLogout = Server.Clock.LocalNow;
         player.Save();
     }
 

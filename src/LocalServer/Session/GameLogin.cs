@@ -22,9 +22,8 @@ static class GameLogin
         player.IsLost = true;
         player.Server.Travel.Interrupt(player);
         session.Player = null;
-        if (session.Character is not { } character) return;
+        if (session.Character is null) return;
         player.Server.Unseat(player);
-        character.Info.lastLogout = player.Servers.Clock.LocalNow;
         player.Save();
     }
 

@@ -104,11 +104,13 @@ public sealed class ColosseumTests : DungeonGame
         Assert.False(Sees(question));
     }
 
-    [Fact]
-    public void Who_is_fetched_into_the_arena_fights_on_by_himself_if_he_wished_to()
+    [Theory]
+    [InlineData(Kind.Colosseum)]
+    [InlineData(Kind.Solo)]
+    public void Who_is_fetched_into_the_arena_fights_on_by_himself_if_he_wished_to(Kind kind)
     {
         EnterVillage(60);
-        GoInto(Kind.Colosseum);
+        GoInto(kind);
         var waitedAt = Me.Transform.Position;
         Click("btn_autoplay");
         Await(() => !ColosseumManager.IsUserInWatingRoom(), 90);

@@ -114,6 +114,8 @@ public sealed class FriendTests : SocialGame
         Community.RequestFriend(eFriendType.Friend, willa.Name, willa.Id);
         Pass(3);
         Stage.ResidentLeaves("Willa");
+        Pass(0.5f);
+        Assert.InRange(Stage.Server.Clock.LocalNow - Community.dicFriends[willa.Id].lastLogout, TimeSpan.Zero, TimeSpan.FromSeconds(5));
         Play(Stage.Travel(Meadow));
         void LookForFriends()
         {

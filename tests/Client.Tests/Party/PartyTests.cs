@@ -55,6 +55,28 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void A_click_that_was_meant_for_somebody_who_has_just_left_removes_nobody_else()
+    {
+        EnterAlone();
+        foreach (var name in new[] { "Willa", "Rufus" })
+        {
+            Neighbour(name);
+            Stage.Companion(name);
+        }
+        UIManager.Open<PopupPartyManagement>();
+        Pass(1);
+        var removesWilla = CenterOf(UIManager.Find<PopupPartyManagement>()!.GetListPartyCard(Stage.Resident("Willa").Player.Id)!.GetUIEventObject("btn_kick")!.Object);
+        Stage.ResidentLeaves("Willa");
+        Frames(3);
+        Press(removesWilla);
+        Pass(1);
+        Assert.Equal(["Rufus"], Names);
+        Click("btn_kick");
+        Pass(0.5f);
+        Assert.Empty(Names);
+    }
+
+    [Fact]
     public void A_guild_mate_is_invited_from_the_guild_tab_and_the_invitation_taken_back()
     {
         EnterAlone();

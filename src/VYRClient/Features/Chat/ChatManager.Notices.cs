@@ -63,7 +63,7 @@ public partial class ChatManager
                 OnContentNotify_Fountain(parts);
                 break;
             case eChatSubType.Friend when parts.Length == 2:
-                Toast.Say("UIDashBoardFriendRequest", parts[1]);
+                Announce(Localization.Format("UIDashBoardFriendRequest", parts[1]));
                 break;
             case eChatSubType.ItemEnchant when message.itemList is [var item, ..]:
                 ItemEnchantMsg(item, who);

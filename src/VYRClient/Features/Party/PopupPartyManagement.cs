@@ -39,6 +39,7 @@ public class PopupPartyManagement : UIPopup1
 
     public override void Refresh()
     {
+        var hasLostOne = listPartyCard.Exists(static card => card.character is { } member && !Parties.IsPartyMember(member.name));
         CardPool.PushAll(listPartyCard);
         if (Parties.MyParty is not { } party)
             return;
@@ -53,6 +54,9 @@ public class PopupPartyManagement : UIPopup1
         if (!Parties.IsFullParty())
             AddCard(grid, null, null);
         grid.Reposition();
+        // Another member has come up under the pointer, who was not to be removed.
+        if (hasLostOne)
+            UIUtil.IgnoreFirstClicks(grid.Object);
         SetVisible("btn_adjust", isMaster);
         SetVisible("btn_adjust_close", !isMaster);
     }

@@ -98,8 +98,8 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void RespawnInit(eSpawnType spawnType)
     {
-        // The arena fetches who waits in front of its gate: he has not lost a life, nor the wish to fight by himself.
-        var fightsOn = curAutoPlay.type == eAutoPlayType.BattleAround && SceneLoader.Instance.GetZoneData()?.IsColosseumDungeon() == true;
+        // The arena and the trial fetch who waits in front of the gate: he has not lost a life, nor the wish to fight by himself.
+        var fightsOn = curAutoPlay.type == eAutoPlayType.BattleAround && SceneLoader.Instance.GetZoneData() is { } zone && (zone.IsColosseumDungeon() || zone.IsSoloEventDungeon());
         Init();
         if (spawnType == eSpawnType.UserSpotSpawn && _isReservedShowGrowthGuidWhenZoneSpawn)
         {
