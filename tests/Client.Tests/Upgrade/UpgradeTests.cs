@@ -116,10 +116,28 @@ public sealed class UpgradeTests : ItemGame
             AssertBothSidesAgree();
         }
         while (Player.FindItem(axe.mId) is not null);
+        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("Upgrade_Broken", ItemUtil.GetItemName(Axe + 9).Trim()));
         Assert.Null(WindowEnchant.DefaultSelectItem);
         Assert.Equal(Me.GetBaseItemId(eEquipSlot.WeaponMain), Me.GetCharacterAi().weaponMainId);
 
         static string? ShownDamage() => UIManager.Find<PopupTopbar>()!.GetInChildren<WidgetHudCharacterStatus>()!.GetLabel("lbl_characterDmg");
+    }
+
+    [Fact]
+    public void Who_falls_before_he_has_seen_that_his_weapon_broke_reads_it_in_the_chat()
+    {
+        var (axe, scrolls) = (Stage.Wear(Axe + 9), Stage.Give(Scroll, 2)!);
+        Frames(3);
+        Open(UIName.WINDOW_ENCHANT);
+        Receive(new SC_ItemEnchant { result = eCommonResult.EnchantFail, enchantedItem_mId = axe.mId, scrollItem_mId = scrolls.mId, scrollItem_Count = 1 });
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.POPUP_ENCHANT_RESULT) && !IsTold());
+        Stage.Die();
+        Pass(4);
+        Assert.True(!UI.IsShow(UIName.POPUP_ENCHANT_RESULT) && IsTold());
+
+        static bool IsTold() => ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(static line =>
+            line.chat == Localization.Format("Upgrade_Broken", ItemUtil.GetItemName(Axe + 9).Trim())) == true;
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public partial class InventoryManager
         if (UIManager.Shown<WindowReforge>() is { } window)
             window.SetEnchantResult(before, recv.reforgeTargetItem_mId, isSuccess, isEnchant);
         else
-            ChatManager.Instance.Announce(Localization.Format("Upgrade_ReforgeOutcome", ItemUtil.GetItemName(item).Trim()));
+            UpgradeTexts.TellReforging(item);
     }
 
     public void ProcessPacket_MythSkillChange(SC_MythItem_SkillChange recv, bool isSuccess)

@@ -50,6 +50,8 @@ public class PopupReforgeResult : RevealPopup
 
     protected override void OnFirstPhaseEnd()
     {
+        if (!IsRevealed)
+            UpgradeTexts.TellReforging(newItem);
         if (UIManager.Find<WindowReforge>() is not { } winReforge)
             return;
         winReforge.ReLoadItem(IsEnchant);

@@ -16,6 +16,9 @@ public abstract class RevealPopup : UIPopup2
     Phase _phase;
     bool _isWindowWaiting;
 
+    /// <summary>The player has seen what came of the attempt. Whoever was called away, as by a fall, has not.</summary>
+    protected bool IsRevealed => _phase == Phase.Result;
+
     /// <summary>Says something now, or once the player has seen what came of the attempt.</summary>
     public static void Tell(Action news)
     {

@@ -11,10 +11,15 @@ public static class UpgradeTexts
         ? $"{CharacterUtil.GetStatName((eStat)row.statId)} {CharacterUtil.GetStatValue((eStat)row.statId, row.value + step * row.enchantValue)}"
         : "";
 
-    /// <summary>For whoever was called away from the window that would have shown it.</summary>
     /// <param name="itemId">the item's new row, 0 when it broke</param>
-    public static void TellOutcome(string name, int itemId) => ChatManager.Instance.Announce(itemId == 0
-        ? Localization.Format("Upgrade_Broken", name) : Localization.Format("Upgrade_Outcome", ItemUtil.GetItemName(itemId).Trim()));
+    public static string Outcome(string name, int itemId) => itemId == 0
+        ? Localization.Format("Upgrade_Broken", name) : Localization.Format("Upgrade_Outcome", ItemUtil.GetItemName(itemId).Trim());
+
+    /// <summary>For whoever was called away from the window that would have shown it.</summary>
+    public static void TellOutcome(string name, int itemId) => ChatManager.Instance.Announce(Outcome(name, itemId));
+
+    /// <inheritdoc cref="TellOutcome"/>
+    public static void TellReforging(Item item) => ChatManager.Instance.Announce(Localization.Format("Upgrade_ReforgeOutcome", ItemUtil.GetItemName(item).Trim()));
 
     public static string Level(ItemData? row) => row is null ? "" : $"[+{row.enchantNum}]";
 }
