@@ -243,6 +243,19 @@ public sealed class GuildManagingTests : GuildGame
         }
     }
 
+    [Fact]
+    public void A_guild_that_is_handed_over_takes_the_castles_crown_along()
+    {
+        Found();
+        var heir = Stage.GuildMate("Odo", Vice, level: 60).Player;
+        Stage.GrantCastle("Dawn");
+        Frames(8);
+        Assert.True(SiegeManager.instance.IsLordOfCastle);
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, heir.Name, heir.Id, null, 0, 0);
+        Frames(20);
+        Assert.Equal((false, true), (SiegeManager.instance.IsLordOfCastle, SiegeManager.instance.IsSiegeOwner(heir.Id)));
+    }
+
     static List<ListCardGuildBase> Cards() =>
         UIBase.GetCards<ListCardGuildBase>(Manage.GetUIEventObject<Grid>("obj_grid2")!).FindAll(card => card.Object.Active);
 

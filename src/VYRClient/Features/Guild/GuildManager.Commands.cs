@@ -84,7 +84,10 @@ public partial class GuildManager
         {
             case eGuildCommand.LevelUp: WindowGuildManage.LevelUp(recv.guild.level); break;
             case eGuildCommand.Secession or eGuildCommand.Dissolution: ZonePacketHandler.SendGetGuildList(eGuildListSortType.None); break;
-            case eGuildCommand.MasterDelegate: WindowGuildManage.MasterDelegate(target); break;
+            case eGuildCommand.MasterDelegate:
+                WindowGuildManage.MasterDelegate(target);
+                AskWhoseCastle();
+                break;
             case eGuildCommand.Invite: WindowGuildManage.Invite(target); break;
             case eGuildCommand.InviteCancel: RemoveJoinRequestedMember(target); break;
             case eGuildCommand.PermitJoin: WindowGuildManage.PermitJoin(target, recv.guild.name); break;
@@ -100,6 +103,13 @@ public partial class GuildManager
         }
         if (recv.command is eGuildCommand.MasterDelegate or (>= eGuildCommand.PermitJoin and <= eGuildCommand.BanishMember))
             ZonePacketHandler.SendGetGuildMemberList();
+    }
+
+    /// <summary>A castle is its guild's master's, who wears its crown.</summary>
+    void AskWhoseCastle()
+    {
+        if (myGuild?.ownerCastleId > 0)
+            ZonePacketHandler.Send_CS_CASTLE_INFO(true);
     }
 
     void OnAttended()

@@ -122,6 +122,8 @@ public partial class GuildManager
         if (recv.targetName != ownName)
         {
             ZonePacketHandler.SendGetGuildMemberList();
+            if (recv.position == eGuildMemberPosition.Master)
+                AskWhoseCastle();
             return;
         }
         if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
