@@ -59,7 +59,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
                 lift = 0;
             }
             else if (flow > 0) _program.Set("flow", flow);
-            if (_count > 0) Send(MaterialOf(renderer), renderer.Properties, lift);
+            if (_count > 0) Send(MaterialOf(renderer), renderer.Properties, lift, renderer.Opacity);
         }
         End();
     }
@@ -135,13 +135,13 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         Raylib_cs.Rlgl.EnableDepthMask();
     }
 
-    void Send(Material material, ShaderProperties? block, float lift)
+    void Send(Material material, ShaderProperties? block, float lift, float opacity = 1)
     {
         Vector4 color = Vector4.One, tint = Vector4.One;
         material.Properties.TryGet(Material.MainColor, ref color);
         material.Properties.TryGet(Material.TintColor, ref tint);
         block?.TryGet(Material.TintColor, ref tint);
-        _program.Set("mainColor", color * tint);
+        _program.Set("mainColor", color * tint * new Vector4(1, 1, 1, opacity));
         _program.Set("lift", lift);
         _program.Set("emission", material.Properties.GetFloat(Material.Emission));
         _program.Set("additive", material.Blending == Blending.Additive ? 1f : 0);
