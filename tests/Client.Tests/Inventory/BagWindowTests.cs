@@ -45,11 +45,11 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void An_arrow_marks_what_is_better_than_the_worn_piece_until_it_is_worn()
     {
-        const int ironHelmet = 3011200, silveredHelmet = 3011300;
+        const int ironHelmet = 3011200, silveredHelmet = 3011300, shardForLevel20 = 6061300;
         Stage.Level(10);
-        var (iron, silvered) = (Stage.Give(ironHelmet)!, Stage.Give(silveredHelmet)!);
+        var (iron, silvered, shard) = (Stage.Give(ironHelmet)!, Stage.Give(silveredHelmet)!, Stage.Give(shardForLevel20)!);
         var bag = OpenBag();
-        Assert.Equal((true, false), (HasArrow(iron), HasArrow(silvered)));
+        Assert.Equal((true, false, false), (HasArrow(iron), HasArrow(silvered), HasArrow(shard)));
 
         Bags.EquipItem(Held(iron));
         Pass(1);

@@ -51,8 +51,8 @@ public static partial class ItemUtil
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
-    /// <summary>Empty when the hero could wear or use it at this level. A shard's level is its own.</summary>
-    public static string GetLevelWarning(ItemData row) => !row.IsShard() && row.itemLevel > (ZonePlayer.OwnRules?.level ?? 0)
+    /// <summary>Empty when the hero could wear or use it at this level.</summary>
+    public static string GetLevelWarning(ItemData row) => row.itemLevel > (ZonePlayer.OwnRules?.level ?? 0)
         ? $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemNotEnoughLevel", row.itemLevel)}[-]"
         : "";
 
