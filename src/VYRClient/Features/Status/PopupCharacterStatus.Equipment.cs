@@ -128,7 +128,7 @@ public partial class PopupCharacterStatus
         foreach (var (key, card) in equipedItemSlots.Values)
         {
             SetVisible($"spr_2select_{key}", item is not null && card.item?.mId == item.mId);
-            SetVisible($"lbl_unequip_{key}", card.EventSelect is not null);
+            SetVisible($"obj_unequip_{key}", card.EventSelect is not null);
         }
         var isNamed = item?.GetItemData() is { } row
             && (currentPage == 1 ? row.IsWeapon() || row.IsArmor() || row.IsRide() : row.IsAccessory() || row.IsConsumeItem() || row.IsShard());
