@@ -120,6 +120,31 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void Speech_waits_where_only_the_side_of_the_picture_is_free_of_the_HUD()
+    {
+        var speaker = Appear(Warrior);
+        speaker.ChatMsg("Who comes along to the old tombs tonight?", eChatType.Normal);
+        Seconds(0.5f);
+        var (bubble, camera) = (speaker.uiBillboard!.ChatBox!, Camera.Main!);
+        // Below the HUD's own buttons at that side.
+        var nearer = Me.Transform.Position - Vector3.Normalize(camera.Transform.Forward with { Y = 0 }) * 2;
+        for (var side = 0f; side < 12 && bubble.Area(camera).Right < Screen.Aspect - 0.04f; side += 0.15f)
+        {
+            speaker.GetLocomotion().Locate(new VYRVector(nearer + camera.Transform.Right * side, 0, 0), true);
+            Frames(1);
+        }
+        Seconds(0.2f);
+        var home = bubble.Area(camera);
+        Assert.False(bubble.IsCovered);
+        var plate = new SceneObject("plate", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object).AddComponent<Sprite>();
+        plate.SpriteName = "hud_chat";
+        plate.SetSize(100, 1080);
+        plate.Transform.LocalPosition = new Vector3((home.X - 0.03f - Screen.Aspect / 2) * 1080, 0, 0);
+        Seconds(0.5f);
+        Assert.True(bubble.IsCovered);
+    }
+
+    [Fact]
     public void The_own_name_does_not_lie_below_the_speech_of_a_neighbour()
     {
         var (own, speaker) = (Me.uiBillboard!, Appear(Warrior));

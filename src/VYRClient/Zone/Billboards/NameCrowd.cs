@@ -159,8 +159,12 @@ static class NameCrowd
     static float WayOut(in Rect area)
     {
         var way = WayPast(area, Plates);
-        return way != 0 ? way : area.X < 0 ? -area.X / area.Width : Math.Min(Screen.Aspect - area.Right, 0) / area.Width;
+        var wayIn = WayIn(area with { X = area.X + way * area.Width });
+        // Between a plate and the picture's side there is no room, and no bubble moves by its whole width.
+        return way == 0 || wayIn == 0 ? way + wayIn : MathF.CopySign(1, wayIn);
     }
+
+    static float WayIn(in Rect area) => area.X < 0 ? -area.X / area.Width : Math.Min(Screen.Aspect - area.Right, 0) / area.Width;
 
     /// <summary>From the speech of somebody nearer a bubble moves as far as it can, but not under the HUD or out of the picture.</summary>
     static void MakeRoom(WorldChatBox bubble, in Rect home, Camera camera)
