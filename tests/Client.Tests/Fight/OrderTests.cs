@@ -293,6 +293,28 @@ public sealed class OrderTests : HeroTest
         static int SkillOn(Key key) => key == Key.D1 ? Fireball : RingOfFrost;
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_sent_away_does_not_come_back_for_a_second_skill(bool toTalk)
+    {
+        EnterField(level: 15, characterId: Sorceress);
+        Stage.Outfit();
+        var merchant = Stage.Spawn(Merchant, 0, -12);
+        Seconds(0.5f);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
+        Hold(Key.E);
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
+        Hold(Key.D1);
+        Hold(Key.D3);
+        if (toTalk)
+            Hand.CommandInteraction(Shown(merchant), auto: false, isNoLimitRange: false);
+        else
+            Assert.True(Hand.CommandMove(eMoveMethod.Long, Mine.position + new Vector3(-7, 0, -8), false));
+        Seconds(8);
+        Assert.DoesNotContain(Sent<CS_BattleCommand>(), static request => request.command.skillId == RingOfFrost);
+    }
+
     [Fact]
     public void Whoever_steps_back_after_many_presses_strikes_no_further_blow()
     {

@@ -65,6 +65,9 @@ public partial class ZonePlayer
         bool isForHimself = cmdNext.targetRef.Is(PC), walksOn = isForHimself && cmdCur.IsWalk;
         var (way, dest, isAuto) = (cmdCur.moveType, cmdCur.dest, cmdCur.auto);
         cmdCur.TransitTo(cmdNext);
+        // Whoever is sent away, to a place or to a talk, does not come back for a second skill.
+        if (cmdCur is { IsManualOrder: true, type: ePlayerCommandType.Move or ePlayerCommandType.Interaction })
+            _cmdInLine.Clear();
         // Whoever casts on himself on his way has not changed his mind about where to go.
         if (walksOn)
             cmdNext.SetCmdMove(way, dest, isAuto);
