@@ -26,8 +26,8 @@ static class CharacterSelection
         if (player.IsInZone) return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
         player.Server.Unseat(player);
         var session = player.Session!;
-        (session.Destination, session.WayBack) = (session.Character == character ? session.WayBack : null, null);
-        session.Character = character;
+        if (session.Character != character) session.WayBack = null;
+        (session.Character, session.Destination) = (character, session.WayBack);
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;
         character.Info.loginCount++;

@@ -30,6 +30,8 @@ public sealed partial class Travel
     {
         if (player.Actor.IsSpawned) return;
         player.Zone.Add(player.Actor);
+        // Only now: the line may break again on the way.
+        player.Session!.WayBack = null;
         player.Actor.DropUpdate();
         TellSpawn(player, eSpawnType.Spawn);
         server.World.OnSpawned(player);

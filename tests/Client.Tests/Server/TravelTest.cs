@@ -230,6 +230,43 @@ public sealed class TravelTest : ServerTest
     }
 
     [Theory]
+    [InlineData("not again")]
+    [InlineData("before the entry")]
+    [InlineData("during the entry")]
+    public void The_fallen_finds_back_into_the_dungeon_also_when_the_line_breaks_once_more(string breaks)
+    {
+        var alice = EnterZone("Alice", Place.AtSpawner(Tombs));
+        Kill(alice);
+        BreakLine();
+        alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });
+        Choose();
+        if (breaks == "during the entry") alice.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        if (breaks != "not again")
+        {
+            BreakLine();
+            Choose();
+        }
+        Assert.Equal(Tombs, alice.LoadZone().zoneId);
+
+        // Once he is there the way is forgotten.
+        Servers.Run(() => Servers.Game.Travel.To(alice.Player, Place.AtSpawner(Village)));
+        alice.ChangeZone();
+        alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });
+        Choose();
+        Assert.Equal(Village, alice.LoadZone().zoneId);
+
+        void Choose() => alice.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = alice.CharacterId });
+
+        void BreakLine()
+        {
+            var lost = alice;
+            lost.Cut();
+            alice = Reconnect(lost);
+            (alice.CharacterId, alice.SessionKey) = (lost.CharacterId, lost.SessionKey);
+        }
+    }
+
+    [Theory]
     [InlineData("reports")]
     [InlineData("stays silent")]
     [InlineData("is cut off")]
