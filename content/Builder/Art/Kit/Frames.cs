@@ -8,7 +8,7 @@ namespace Builder.Art.Kit;
 sealed class Frames(Palette colors)
 {
     /// <summary>How dense the ground under each group of the HUD is: it is read over snow, sand and house fronts.</summary>
-    public const float HudInk = .78f;
+    public const float HudInk = .87f;
 
     const int BoardCount = 4;
 
@@ -44,7 +44,7 @@ sealed class Frames(Palette colors)
         new("glow", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), colors.Amber.Fade(.85f), 8)), Scale: 1),
         new("glow_white", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), SKColors.White, 8)), Scale: 1),
         new("glow_round", 128, 128, canvas => canvas.Fill(Disc(64, 64, 64), Round(64, 64, 64, [colors.Pale.Fade(.9f), colors.Amber.Fade(.35f), colors.Amber.Fade(0)], [0, .4f, 1])), Scale: 1),
-        new("dark", 24, 24, canvas => canvas.Fill(Box(0, 0, 24, 24, 5), Ink.Fade(HudInk))),
+        new("dark", 24, 24, canvas => canvas.Fill(Box(0, 0, 24, 24, 5), Ink.Fade(.78f))),
         new("white", 16, 16, canvas => canvas.Fill(Box(0, 0, 16, 16), SKColors.White), Scale: 1),
         new("divider", 320, 9, Divider),
         new("divider_plain", 64, 2, canvas => canvas.Fill(Box(0, 0, 64, 1), colors["lineSoft"])),
@@ -157,7 +157,7 @@ sealed class Frames(Palette colors)
             SKColor[] wing = [.. at.Select(t => color.Fade(color.Alpha / 255f * t * t * t * (t * (t * 6 - 15) + 10)))];
             return Stops(0, 0, width, 0, [.. wing, .. wing.Reverse()], [.. at.Select(t => t * fade / width), .. at.Reverse().Select(t => 1 - t * fade / width)]);
         }
-        canvas.Fill(Box(0, 0, width, height), Wing(Hex("#140B05").Fade(.75f)));
+        canvas.Fill(Box(0, 0, width, height), Wing(Hex("#140B05").Fade(HudInk)));
         canvas.Fill(Box(0, 0, width, 1), Wing(colors.Gold.Fade(.7f)));
         canvas.Fill(Box(0, height - 1, width, 1), Wing(colors.Gold.Fade(.7f)));
     }
