@@ -30,6 +30,12 @@ public sealed partial class ParticleSystem
             particle.Velocity = (particle.Velocity + fall) * keep;
             particle.Position += particle.Velocity * seconds;
             particle.Angle += particle.Spin * seconds;
+            if (Sway != 0)
+            {
+                // No two live equally long.
+                var (sin, cos) = MathF.SinCos(particle.Age * 1.6f + particle.Lifetime * 50);
+                particle.Position += new Vector3(cos, 0, sin) * (Sway * seconds);
+            }
             if (Orbit != 0) (particle.Position, particle.Velocity) = (Vector3.Transform(particle.Position, turn), Vector3.Transform(particle.Velocity, turn));
         }
     }

@@ -61,6 +61,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public float Gravity { get; set; }
     /// <summary>The share of its speed that a particle loses in a second.</summary>
     public float Drag { get; set; }
+    /// <summary>Metres a second at which particles swing aside, each in its own time, as falling leaves do.</summary>
+    public float Sway { get; set; }
     /// <summary>How much longer than wide a particle is for each metre a second.</summary>
     public float Stretch { get; set; }
 

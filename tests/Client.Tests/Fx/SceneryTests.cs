@@ -39,6 +39,25 @@ public sealed class SceneryTests : ZoneGame
     }
 
     [Fact]
+    public void Snow_is_around_whoever_looks_but_only_in_its_land()
+    {
+        Enter();
+        var land = ResourceManager.GetAsset<Template>("effects/scenery/snowfall")!.Instantiate();
+        var snow = land.Transform.Children[0].Object.GetComponent<ParticleSystem>()!;
+        var eye = Camera.Main!.Transform.Position;
+        int FlakesAt(float metres)
+        {
+            land.Transform.Position = eye + new Vector3(metres, 0, 0);
+            Frames(2);
+            Assert.All(snow.Particles.ToArray(), flake => Assert.InRange(Vector3.Distance(eye, flake.Position), 0, 40));
+            return snow.Count;
+        }
+        Assert.InRange(FlakesAt(50), 100, 200);
+        Assert.Equal(0, FlakesAt(100));
+        Assert.InRange(FlakesAt(-50), 100, 200);
+    }
+
+    [Fact]
     public void Each_level_of_quality_adds_a_picture_effect_and_a_theme_has_its_profile()
     {
         Enter();

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Takes the snow, leaves or embers of its object along with whoever looks, so that a few particles fill a whole land.</summary>
+public class DriftingAir : Component, IEachFrame
+{
+    /// <summary>Metres from the eye to the middle of the particles.</summary>
+    const float Ahead = 11;
+
+    /// <summary>Who goes so far at once is elsewhere, and finds the air full there.</summary>
+    const float Leap = 20;
+
+    /// <summary>Metres around the place of the parent within which something drifts; 0 for the whole scene.</summary>
+    public float reach;
+
+    public void EachFrame()
+    {
+        if (Camera.Main is not { } camera || GetComponent<ParticleSystem>() is not { } particles)
+            return;
+        var eye = camera.Transform.Position;
+        var middle = eye + camera.Transform.Forward * Ahead;
+        particles.StartsFull = Vector3.Distance(middle, Transform.Position) > Leap;
+        Transform.Position = middle;
+        if (particles.StartsFull)
+            particles.StopAndClear();
+        if (reach > 0 && Vector3.Distance(eye, Transform.Parent!.Position) > reach)
+            particles.StopEmitting();
+        else if (!particles.IsEmitting)
+            particles.Play();
+    }
+}
