@@ -24,6 +24,9 @@ abstract class BossRun : Instance
 
     protected Actor? Boss { get; private set; }
 
+    /// <summary>Who has fallen may pay to rise, and the time is limited as it is.</summary>
+    public override bool KeepsWounds => true;
+
     protected override void Welcome(Player player)
     {
         var ai = player.Actor.Ai;

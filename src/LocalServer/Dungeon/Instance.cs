@@ -35,8 +35,8 @@ public abstract class Instance
     IEnumerable<KeyValuePair<long, Guest>> Missing => _guests.Where(entry => !entry.Value.Actor.IsSpawned && Admits(entry.Key)
         && (Zone.Now - entry.Value.CutOffAt <= Parties.SeatSeconds || Zone.Players.Any(player => player.Id == entry.Key)));
 
-    /// <summary>Its foes keep the wounds that these have dealt.</summary>
-    public bool AwaitsSomebody => Missing.Any();
+    /// <summary>Its foes stay wounded when nobody is left before them: who dealt the wounds is awaited.</summary>
+    public virtual bool KeepsWounds => Missing.Any();
 
     /// <summary>What brings their shares to those who are cut off.</summary>
     protected virtual eMailSubType Letter => eMailSubType.RaidDungeon;

@@ -176,7 +176,7 @@ public sealed partial class MonsterMind(Actor self)
             if (effect.timeDuration >= 0) StatusEffects.Remove(self, effect.statusEffectId);
         }
         self.BaseSpeed = self.Row.Ai!.fieldSpeed * Tenths;
-        if (!IsSentinel && self.Zone.Instance is not { AwaitsSomebody: true }) self.Ai.SetCurrentHP(self.Record.maxHP);
+        if (!IsSentinel && self.Zone.Instance is not { KeepsWounds: true }) self.Ai.SetCurrentHP(self.Record.maxHP);
         self.State = eCharacterState.Alive;
     }
 }

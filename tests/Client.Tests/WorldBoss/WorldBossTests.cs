@@ -190,6 +190,23 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
+    public void A_boss_keeps_his_wounds_for_whoever_pays_to_rise()
+    {
+        EnterVillage(60);
+        GoInto(Kind.WorldRaid);
+        var boss = Player.Zone.Actors.Single(actor => actor.Ai.IsMonster());
+        Stage.Run(() =>
+        {
+            boss.Mind!.Resent(Player.Actor, 5);
+            boss.Ai.SetCurrentHP(boss.Record.maxHP / 2);
+        });
+        Pass(2);
+        Stage.Die();
+        Pass(15);
+        Assert.InRange(boss.Record.currentHP, 1, boss.Record.maxHP / 2);
+    }
+
+    [Fact]
     public void Simulated_players_fight_the_boss_and_go_home()
     {
         EnterVillage();
