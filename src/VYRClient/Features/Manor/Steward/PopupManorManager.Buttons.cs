@@ -131,7 +131,17 @@ public partial class PopupManorManager
             Toast.Say(refusal);
             return;
         }
-        RequestToZoneMove(row);
+        // No party goes into a battle.
+        if (Manors.IsBattleEnterTime(_manorID) && PartyManager.Instance.IsParty)
+            Question.Confirm(PartyLook.AskToPart("UI_Popup_DungeonTeleportConfirm_Text"), MoveIfOpen);
+        else
+            RequestToZoneMove(row);
+
+        void MoveIfOpen()
+        {
+            if (GetShowingUI() == this)
+                RequestToZoneMove(row);
+        }
     }
 
     void RequestToZoneMove(ManorData row)
