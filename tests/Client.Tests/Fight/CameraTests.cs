@@ -302,7 +302,8 @@ public class CameraTests : HeroTest
         EnterField();
         var slime = Shown(Stage.Spawn(Slime, 0, 14));
         var (near, far) = (Wall(Vector3.Lerp(View.mainCam!.Transform.Position, Me.Transform.Position, 0.5f)), Wall(Me.Transform.Position + new Vector3(0, 0, 7)));
-        Seconds(0.1f);
+        // What stands in full is looked at in every eighth frame.
+        Frames(10);
         Assert.InRange(near.Opacity, 0.3f, 0.95f);
         Seconds(1);
         Assert.Equal((0.2f, 1), (near.Opacity, far.Opacity));
