@@ -97,7 +97,7 @@ public class AchievementManager : iContents
                 continue;
             }
             Add(record);
-            if (achievementList.Contains(record))
+            if (record.IsRunning() && achievementList.Contains(record))
                 ZonePlayer.OwnRules?.questEvents?.SubcribeQuest(record);
         }
         stale.ForEach(Drop);

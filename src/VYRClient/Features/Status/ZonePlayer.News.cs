@@ -84,7 +84,8 @@ public partial class ZonePlayer
         if (Ai.questEvents is not { } questEvents)
             return;
         foreach (var achievement in AchievementManager.instance.GetAchievementList())
-            questEvents.SubcribeQuest(achievement);
+            if (achievement.IsRunning())
+                questEvents.SubcribeQuest(achievement);
     }
 
     void AnnounceHero()
