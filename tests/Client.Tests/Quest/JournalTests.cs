@@ -121,11 +121,12 @@ public sealed class JournalTests : QuestGame
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_way_back_to_the_board_ends_where_the_bounty_is_paid(bool isTeleport)
+    [InlineData(Village, 108, 100, false)]
+    [InlineData(Village, 108, 60, true)]
+    [InlineData(Meadow, 30, 198, true)]
+    public void The_way_back_to_the_board_ends_where_the_bounty_is_paid(short zone, float x, float z, bool isTeleport)
     {
-        EnterAt(WantedSlimes, Village, 108, isTeleport ? 60 : 100);
+        EnterAt(WantedSlimes, zone, x, z);
         Stage.FinishQuest(WantedSlimes);
         TapCard(Guide);
         if (isTeleport)

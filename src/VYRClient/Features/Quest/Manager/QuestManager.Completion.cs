@@ -143,11 +143,16 @@ public partial class QuestManager
     static void PointAtBounty(QuestData guide)
     {
         Toast.Say("Quest_Wanted_Ready", Localization.Get(guide.completeDesc));
-        if (guide is not ZoneQuestData board || ZoneManager.Instance.FindCharacterByCharId(board.completeNpc) is not { } keeper)
-            return;
-        keeper.PlayQuestTouchHereEffect();
-        if (UIManager.Find<WidgetHudQuest>() is { HasJustLed: true })
-            UIManager.Instance.delayActionProcess.AddSecondDelayAction(HaltSeconds, () => ZonePlayer.Instance.Pick(keeper, isAuto: false, isInteraction: true));
+        bool isLed = UIManager.Find<WidgetHudQuest>() is { HasJustLed: true };
+        // After a journey the keeper may come into sight a moment later than the hero.
+        UIManager.Instance.delayActionProcess.AddSecondDelayAction(HaltSeconds, () =>
+        {
+            if (guide is not ZoneQuestData board || ZoneManager.Instance.FindCharacterByCharId(board.completeNpc) is not { } keeper)
+                return;
+            keeper.PlayQuestTouchHereEffect();
+            if (isLed)
+                ZonePlayer.Instance.Pick(keeper, isAuto: false, isInteraction: true);
+        });
     }
 
     void OfferReward(Quest quest)

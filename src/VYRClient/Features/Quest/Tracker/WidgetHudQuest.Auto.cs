@@ -21,7 +21,6 @@ public partial class WidgetHudQuest
     CardHudQuest? _autoPlayQuestCard;
     Routine? _coUpdateAutoQuest, coPlayCompass;
     bool _instantBlockAutoPlay, _isOnReadyTeleport;
-    float _ledUntil = float.NegativeInfinity;
 
     /// <summary>The walk leads from one hunt to the next: automatic play goes on there.</summary>
     bool _huntsOnArrival;
@@ -30,7 +29,7 @@ public partial class WidgetHudQuest
     public bool IsLockQuestCard => _isOnReadyTeleport;
 
     /// <summary>Its card leads the hero, or did so until a moment ago: a quest that is done ends the walk.</summary>
-    public bool HasJustLed => IsAutoQuest() || Clock.Time - _ledUntil < ArrivalCheckSeconds;
+    public bool HasJustLed => IsAutoQuest() || Clock.Time - QuestManager.Instance.LedUntil < ArrivalCheckSeconds;
 
     public bool IsAutoQuest() => _autoPlayQuestCard != null && _autoPlayQuestCard.IsAutoActive;
     public CardHudQuestTeleport? GetActiveTeleportCard() => cardHudQuestTeleport.Object.ActiveInHierarchy ? cardHudQuestTeleport : null;
@@ -41,7 +40,7 @@ public partial class WidgetHudQuest
     public void OnCardTeleportBtn(int questId)
     {
         CloseCardQuestTeleport();
-        _ledUntil = Clock.Time + JourneySeconds;
+        QuestManager.Instance.LedUntil = Clock.Time + JourneySeconds;
         QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(questId));
     }
 
@@ -131,7 +130,7 @@ public partial class WidgetHudQuest
         // Clearing the player's auto play tells of itself, and must not come back here.
         EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
         if (_autoPlayQuestCard != null)
-            _ledUntil = MathF.Max(_ledUntil, Clock.Time);
+            QuestManager.Instance.LedUntil = MathF.Max(QuestManager.Instance.LedUntil, Clock.Time);
         _autoPlayQuestCard = null;
         HaltPlayer();
         HideCompass();
