@@ -57,6 +57,8 @@ public partial class PopupPetResult
 
     void FinishButtons(string layout, bool isDone)
     {
+        SetVisible($"lbl_waits_{layout}", OffersRemix);
+        SetLabel($"lbl_waits_{layout}", Localization.Format("Pet_TakeThem", Localization.Get("Pet_ToOffers")));
         SetVisible($"lbl_{layout}ok", petList.Count == 1);
         SetVisible($"lbl_{layout}ok_all", petList.Count != 1);
         GetUIEventObjectMust<Grid>($"group_btns_{layout}").Reposition();
