@@ -100,7 +100,7 @@ public sealed class ScrollTest : UITestBase
         Input.FeedPointer(Pixel(0, 0));
         Input.FeedWheel(-1);
         Seconds(2);
-        Assert.InRange(Y, 30, 400);
+        Assert.InRange(Y, 100, 200);
         Assert.Equal(Y / 1600, _bar.Value, 2);
         for (var i = 2; i < 20; i++) _grid.ChildAt(i)!.Object.SetActive(false);
         _view.ResetPosition();

@@ -15,7 +15,7 @@ public sealed class ScrollView : ScrollMotion
     public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
     public bool RestrictWithinPanel { get; set; } = true;
     public bool DisableDragIfFits { get; set; } = true;
-    public float ScrollWheelFactor { get; set; } = 0.25f;
+    public float ScrollWheelFactor { get; set; } = 1;
     public float MomentumAmount { get; set; } = 35;
     /// <summary>Where content that fits comes to rest.</summary>
     public Pivot ContentPivot { get; set; } = Pivot.TopLeft;
