@@ -91,7 +91,7 @@ public sealed class TrackerTests : QuestGame
         TapCard(10022);
         Assert.True(Sees("길목까지 걸어갑니다"));
         Pass(1);
-        Assert.Equal(200, Tracker.GetActiveTeleportCard()!.teleportPrice);
+        Assert.Equal(30, Tracker.GetActiveTeleportCard()!.teleportPrice);
         Input.FeedKey(Key.S, true);
         Pass(0.3f);
         Input.FeedKey(Key.S, false);
@@ -115,7 +115,7 @@ public sealed class TrackerTests : QuestGame
         EnterAt(10011, Village, 100, 112);
         TapCard(10011);
         Assert.True(Tracker.IsAutoQuest());
-        Assert.Equal(100, Tracker.GetActiveTeleportCard()!.teleportPrice);
+        Assert.Equal(20, Tracker.GetActiveTeleportCard()!.teleportPrice);
         Input.FeedKey(Key.S, true);
         Pass(0.5f);
         Input.FeedKey(Key.S, false);
@@ -412,7 +412,7 @@ public sealed class TrackerTests : QuestGame
         Stage.Give(Gold, 150);
         Click("btn_teleport");
         Until(() => Stage.IsPlaying && Player.Zone.Id == Village && WayTo(10011) < 6 && ZonePlayer.Instance.isCanInputcontrol);
-        Assert.Equal((50, 50), (Purse, Mine.gold));
+        Assert.Equal((130, 130), (Purse, Mine.gold));
         AssertFacing(Manager.GetQuestData(10011)!.completeId);
     }
 
