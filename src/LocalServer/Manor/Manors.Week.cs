@@ -30,9 +30,12 @@ public sealed partial class Manors
         _server.Fight.Died += (victim, killer) => victim.Zone.ManorBattle?.OnDeath(victim, killer);
     }
 
-    /// <summary>In a manor players harm only the other guild and its guardian, and only while the battle is fought.</summary>
-    static bool? MayStrike(Actor attacker, Actor victim) => attacker.Player is null || victim.Player is null && !victim.Ai.IsManorGuardianNpc()
-        ? null
+    /// <summary>
+    /// In a manor players harm only the other guild and its guardian, and only while the battle is fought. Once it is decided they read its result, and
+    /// nothing strikes them.
+    /// </summary>
+    static bool? MayStrike(Actor attacker, Actor victim) => victim is { Player: not null, Zone.ManorBattle.IsDecided: true } ? false
+        : attacker.Player is null || victim.Player is null && !victim.Ai.IsManorGuardianNpc() ? null
         : victim.Zone.ManorBattle is { IsFought: true } && attacker.Ai.guildId != victim.Ai.guildId && !attacker.IsInSafeArea && !victim.IsInSafeArea;
 
     /// <summary>Decides the battles whose time ran out while the servers were down.</summary>

@@ -7,6 +7,8 @@ namespace ClientTests;
 
 public sealed class ManorBattleTests : ManorGame
 {
+    const int Boar = 1002;
+
     [Fact]
     public void The_challenger_takes_the_guardian_falls_rises_in_the_camp_and_wins_the_manor()
     {
@@ -69,6 +71,23 @@ public sealed class ManorBattleTests : ManorGame
         AwaitZone(Village);
         Assert.Equal(("Thorns", 0), (Servers.Game.Manors.OwnerOf(Stage.Manor)!.Name, Guilds.MyGuild!.manorEntryId));
         Assert.False(UI.IsShow(UIName.WIDGET_HUD_MANOR) || UI.IsShow(UIName.POPUP_MANOR_RESULT));
+    }
+
+    [Fact]
+    public void Nothing_strikes_whoever_reads_the_result()
+    {
+        Challenge(waitSeconds: 0);
+        var (hero, foe, blows) = (Player.Actor, Stage.Spawn(Boar), 0);
+        Stage.Run(() => foe.Mind!.Resent(hero, 1));
+        Stage.Server.Fight.Struck += (_, victim, _) => blows += victim == hero ? 1 : 0;
+        PassSeconds(6);
+        Assert.NotEqual(0, blows);
+        Stage.DecideManor();
+        PassSeconds(1);
+        blows = 0;
+        PassSeconds(10);
+        Assert.Equal((0, true), (blows, foe.IsSpawned));
+        Assert.True(Shows("grp_fail"));
     }
 
     [Fact]
