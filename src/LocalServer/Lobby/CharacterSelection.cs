@@ -26,7 +26,7 @@ static class CharacterSelection
         if (player.IsInZone) return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
         player.Server.Unseat(player);
         var session = player.Session!;
-        if (session.Character != character) session.WayBack = null;
+        if (session.Character != character || session.WayBack is { } dungeon && !Travel.IsOpen(dungeon)) session.WayBack = null;
         (session.Character, session.Destination) = (character, session.WayBack);
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;

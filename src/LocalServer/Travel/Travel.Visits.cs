@@ -26,6 +26,9 @@ public sealed partial class Travel
         return reply;
     }
 
+    /// <summary>Not a dungeon whose run is over: whoever comes back into it is sent out at once.</summary>
+    internal static bool IsOpen(Place place) => place.Copy is null or { Instance.IsOver: false };
+
     internal void Spawn(Player player)
     {
         if (player.Actor.IsSpawned) return;
@@ -48,7 +51,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            if (place.Copy is null or { Instance.IsOver: false } && session.Character?.Info.curHP == 0) session.WayBack = place;
+            if (IsOpen(place) && session.Character?.Info.curHP == 0) session.WayBack = place;
             // It was cut off, and does not want to go on where it was.
             session.Destination = null;
         }

@@ -465,6 +465,27 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_dungeon_that_ended_while_its_dead_sat_in_the_lobby_is_not_entered_again()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Tower);
+        var run = Player.Zone.Instance!;
+        Stage.Die();
+        Pass(1);
+        Pipe.Cut();
+        Confirm();
+        Await(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        Pass(1);
+        Click("PopUpMessageBox/btn_ok");
+        Await(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
+        Stage.Run(() => run.End(isWon: false));
+        Pipe.Forget();
+        Click("btn_start");
+        AwaitZone(Village);
+        Assert.Single(Sent<CS_ZoneEnter>());
+    }
+
+    [Fact]
     public void A_rifts_timer_goes_on_after_a_lost_connection()
     {
         EnterVillage(60);
