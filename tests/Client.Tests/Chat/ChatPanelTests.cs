@@ -197,11 +197,11 @@ public sealed class ChatPanelTests : SocialGame
 
         Panel.CloseChatBox();
         Tap("btn_chat");
-        Assert.Equal("", Field("obj_whisperContents").Value);
+        Assert.Equal(("", "secret"), (Field("lbl_chatinput").Value, Field("obj_whisperContents").Value));
     }
 
     [Fact]
-    public void Only_the_player_drops_a_line_that_is_being_typed()
+    public void A_closed_chat_keeps_the_line_that_is_being_typed()
     {
         Open();
         Field("lbl_chatinput").Value = "wait for";
@@ -213,7 +213,11 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Equal(("wait for", "secret"), (Field("lbl_chatinput").Value, Field("obj_whisperContents").Value));
 
         Tap("btn_close", "btn_chat");
-        Assert.Equal(("", ""), (Field("lbl_chatinput").Value, Field("obj_whisperContents").Value));
+        Assert.Equal(("wait for", "secret"), (Field("lbl_chatinput").Value, Field("obj_whisperContents").Value));
+        PressBack();
+        Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
+        Tap("btn_chat");
+        Assert.Equal(("wait for", "secret"), (Field("lbl_chatinput").Value, Field("obj_whisperContents").Value));
     }
 
     [Fact]
@@ -266,6 +270,19 @@ public sealed class ChatPanelTests : SocialGame
         Tap("btn_submit");
         TapLink(name[^2..]);
         Assert.Contains(UI.GetUIList(), ui => ui is PopupCraftTooltip { IsShow: true });
+    }
+
+    [Fact]
+    public void A_linked_item_joins_the_line_that_is_being_typed()
+    {
+        Open();
+        var row = DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!;
+        Field("lbl_chatinput").Value = "who wants ";
+        Tap("btn_close");
+        WidgetHudChatExpand.OpenWithItemLink(new Item { itemId = row.itemId, itemData = row });
+        Assert.Equal($"who wants #{ChatManager.LinkWord(row)}", Field("lbl_chatinput").Value);
+        Panel.SubmitMsg();
+        Assert.Equal(row.itemId, Assert.Single(Assert.Single(Sent<CS_Chat>()).itemList).itemId);
     }
 
     [Fact]

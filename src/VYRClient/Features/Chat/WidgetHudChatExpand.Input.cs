@@ -44,7 +44,7 @@ public partial class WidgetHudChatExpand
         var word = ChatManager.LinkWord(row);
         lastLinkItem[word] = new TargetItem(item);
         CurrentInput.ShowKeyboard();
-        CurrentInput.Value = $"#{word}";
+        CurrentInput.Value = $"{CurrentInput.Value.TrimEnd()} #{word}".TrimStart();
     }
 
     /// <summary>Opens the panel, if need be, and puts the caret where the next line is typed.</summary>

@@ -80,14 +80,8 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             gridReuse.SetPosition();
     }
 
-    /// <summary>The player's own wish, which drops what was typed.</summary>
-    public void CloseChatBox()
-    {
-        UIManager.Instance.HideUI(ID);
-        Chat.Unsent = ("", "");
-    }
-
-    public override void OnStackBackBtn(ref bool isPopStack) => Chat.Unsent = ("", "");
+    /// <summary>What was typed is there again when the panel opens next.</summary>
+    public void CloseChatBox() => UIManager.Instance.HideUI(ID);
 
     /// <summary>Leaves only the lines and the input, above the trade window.</summary>
     public void SetTradeMode()
