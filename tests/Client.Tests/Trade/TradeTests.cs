@@ -304,11 +304,10 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_trade_that_is_accepted_from_a_window_of_the_menu_has_no_menu_behind_it()
+    public void A_trade_that_is_accepted_over_the_menu_has_no_menu_behind_it()
     {
         Meet();
         UIManager.Open<WidgetMenu>();
-        UIManager.Open<WindowMailBox>();
         Pass(1);
         Stage.ResidentTrades(Partner);
         Pass(1);
@@ -316,6 +315,36 @@ public sealed class TradeTests : MarketGame
         Pass(1);
         Assert.True(UI.IsShow(UIName.POPUP_TRADE));
         Assert.Null(UIManager.Shown<WidgetMenu>());
+    }
+
+    [Fact]
+    public void Whoever_works_in_a_window_is_told_to_be_busy_and_keeps_it()
+    {
+        Meet();
+        WindowCostumeFactory.Open(WindowCostumeFactory.ViewID.Strengthening);
+        Pass(1);
+        Stage.ResidentTrades(Partner);
+        Pass(1);
+        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
+        Assert.True(Sees(Localization.Format("Trade_WasBusy", Partner)) && UIManager.Shown<WindowCostumeFactory>() != null && !UI.IsShowAboutTradeUIs());
+    }
+
+    [Fact]
+    public void A_reward_and_another_question_outlast_the_beginning_of_a_trade()
+    {
+        Meet();
+        Stage.OldGuilds();
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(0.3f);
+        PopupHudQuestComplete.CreateUIQuestComplete(DataManager.Instance.GetQuestData(10011)!);
+        Stage.GuildInvites("Harbor");
+        Pass(2);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
+        Assert.Empty(Sent<CS_QuestReward>());
+        Click("PopupGuildAlarm/btn_refuse");
+        Click("btn_quest_reward_ok");
+        Assert.Single(Sent<CS_QuestReward>());
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
     }
 
     [Fact]

@@ -75,7 +75,8 @@ public partial class PopupTrade : UIPopup1
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Window, this, null);
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        // What somebody else asks meanwhile, and a quest's reward, wait for the player above it: a page that is hidden claims its reward unread.
+        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupRequest), typeof(PopupHudQuestBase));
         // It comes back as soon as the window that was opened from it goes.
         if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.OnBtnClose();

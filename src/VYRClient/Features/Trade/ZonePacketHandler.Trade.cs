@@ -175,7 +175,8 @@ public partial class ZonePacketHandler
             SendItemTradeCancel(partner, charGuId, PopupTrade.MyTradeType, eItemTradeCancleType.AgeLimit);
             return;
         }
-        // Asked before the popup opens: the question about an alliance gives way to whatever shows. A lesson would lie on the request.
+        // Asked before the popup opens: the question about an alliance gives way to whatever shows. A trade needs the whole screen, and would end what the
+        // player does in a window; a lesson would lie on the request.
         if (!isRequester && IsTooBusyToTrade)
         {
             RefuseTrade(partner, charGuId);
@@ -189,7 +190,7 @@ public partial class ZonePacketHandler
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
     }
 
-    static bool IsTooBusyToTrade => UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.isOnTutorial;
+    static bool IsTooBusyToTrade => UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.IsPlayerBusy;
 
     static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);
 

@@ -18,11 +18,8 @@ public class PopupAllianceRequest : UIPopup3
 
     public static bool IsAutoRejectOtherUIState() =>
         (ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead())
-        || UI.isTalkingNPC
-        || UI.IsShow(UIName.POPUP_TOPBAR) || UI.IsShow(UIName.POPUP_HUD_QUEST_NEW) || UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE)
-        || UI.IsShowAboutTradeUIs()
-        || UI.IsShow(UIName.POPUP_DUNGEON_ENTER)
-        || UI.isOnTutorial;
+        || UI.IsPlayerBusy
+        || UI.IsShowAboutTradeUIs();
 
     public void Set(long guildID, string? guildName, string? guildMasterName, int guildLevel)
     {
