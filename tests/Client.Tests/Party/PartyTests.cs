@@ -203,7 +203,7 @@ public sealed class PartyTests : SocialGame
         UIManager.Open<WindowQuest>();
         Stage.ResidentInvites("Willa");
         Pass(0.5f);
-        AssertToast("Party_InvitedBy", "Willa");
+        Assert.True(Sees(Text("Party_InvitedBy", "Willa")));
         Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Text("Party_InvitedBy", "Willa"));
         Pass(22);
         Assert.Null(Parties.inviterInfo);

@@ -104,6 +104,46 @@ public sealed class RequestTests : SocialGame
         Click("btn_accept_invitation");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_invitation_is_asked_and_answered_also_where_the_HUD_is_hidden(bool byTalk)
+    {
+        const int talk = 1010011;
+        EnterAlone();
+        Neighbour("Willa");
+        if (byTalk)
+            PopUpMessageNPC.Show(talk, 0, 0, 0, null);
+        else
+            UIManager.Open<WindowMailBox>();
+        Pass(1);
+        Ask(Asks.Party, "Willa", "");
+        Pass(2);
+        Click("PopupPartyAlarm/btn_refuse");
+        Pass(1);
+        Assert.Equal((1, null, null), (Answers(Asks.Party), Parties.inviterInfo, UIManager.Shown<PopupPartyAlarm>()));
+        Ask(Asks.Party, "Willa", "");
+        Pass(2);
+        if (!byTalk)
+            UIManager.Open<WindowQuest>();
+        Pass(2);
+        Click("PopupPartyAlarm/btn_accept");
+        Pass(1);
+        Assert.True(Parties.IsParty && (byTalk ? UI.isTalkingNPC : UIManager.Shown<WindowQuest>() != null));
+    }
+
+    [Fact]
+    public void What_fills_the_screen_does_not_lie_on_a_question()
+    {
+        EnterAlone(level: 30);
+        Stage.OldGuilds();
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(2);
+        PopupPetResult.Open()!.SetData([1, 2, 3], null, true, PopupPetResult.eResultType.Mix);
+        Pass(1);
+        Assert.Equal("btn_refuse", UIEvents.HitAt(CenterOf(Seen.Objects("PopupGuildAlarm/btn_refuse").Single()))!.Name);
+    }
+
     void Ask(Asks what, string resident, string guild)
     {
         switch (what)

@@ -107,9 +107,12 @@ public partial class PartyManager
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
         TurnToPartyTab();
-        // A window or the chat may hide the tab for as long as the invitation lasts.
         var text = Localization.Format("Party_InvitedBy", PartyLook.Name(inviterDisplayName, inviterName));
-        ChatManager.Instance.Announce(text);
+        // Without the popup the chat, among other things, may hide the tab for as long as the invitation lasts.
+        if (PopupPartyAlarm.ShowIfCardIsHidden(inviterInfo))
+            ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        else
+            ChatManager.Instance.Announce(text);
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIUtil.IgnoreFirstClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }

@@ -62,6 +62,21 @@ public partial class WidgetHudQuest
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind) => charGuId != 0
         && listPartyWidgetCard.Exists(card => (kind == eCheckAlreadyParty.Party ? card.character?.charGuId : card.inviteeInfo?.charGuId) == charGuId);
 
+    /// <summary>An accepted invitation stays until the server has answered.</summary>
+    public void AnswerInvitation(bool accept)
+    {
+        if (PartyManager.Instance.inviterInfo is not { } inviter)
+        {
+            Toast.Say("UIQuestErrorNoInviter2");
+            return;
+        }
+        ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, accept);
+        if (accept)
+            return;
+        PartyManager.Instance.inviterInfo = null;
+        RefreshParty();
+    }
+
     /// <summary>Walks up to the member.</summary>
     public static void OnSelectCard(UICard card)
     {
@@ -156,21 +171,6 @@ public partial class WidgetHudQuest
         AnswerInvitation(false);
         // Behind a window or a question nobody saw the card go.
         ChatManager.Instance.Announce(Localization.Get("UIPartyInvitationCanceled2"));
-    }
-
-    /// <summary>An accepted invitation stays until the server has answered.</summary>
-    void AnswerInvitation(bool accept)
-    {
-        if (PartyManager.Instance.inviterInfo is not { } inviter)
-        {
-            Toast.Say("UIQuestErrorNoInviter2");
-            return;
-        }
-        ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, accept);
-        if (accept)
-            return;
-        PartyManager.Instance.inviterInfo = null;
-        RefreshParty();
     }
 
     void OnUIEvent_Party(string key, UIEventType type, UIEventObject uiEvent)

@@ -45,6 +45,9 @@ public abstract class PopupRequest : UIPopup3
     {
         if (otherUI is not UIPopup { IsNews: false } popup || otherUI is PopupRequest)
             return;
+        // Results that fill the screen, such as the cards of new pets, have their own buttons below it.
+        if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is { } layer)
+            layer.Raise(Transform);
         // A result opens by itself, the bag and its like by a press of the player's.
         if (popup is not UIPopup1)
             Beside = popup;

@@ -1,0 +1,77 @@
+using System.Globalization;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>An invitation to a party that comes while the HUD, which has its card, is hidden by a talk or a window.</summary>
+public class PopupPartyAlarm : PopupRequest, IEachFrame
+{
+    clInviter? _inviter;
+
+    static bool IsCardHidden => !UIManager.Instance.isOnTutorial && (UIManager.Instance.IsHudBehindTalk || UIManager.Instance.IsShow(UIName.POPUP_TOPBAR));
+
+    /// <returns>false where the card is to be seen</returns>
+    public static bool ShowIfCardIsHidden(clInviter inviter)
+    {
+        if (!IsCardHidden || UIManager.Open<PopupPartyAlarm>() is not { } popup)
+            return false;
+        popup._inviter = inviter;
+        popup.MarkUnasked(UIUtil.SecondsToNotice);
+        popup.SetLabel("lbl_text", Localization.Format("Party_InvitedBy", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName)));
+        popup.SetLabel("lbl_level", Localization.Format("UILevelCount", inviter.level));
+        popup.SetLabel("lbl_rule", PartyManager.GetDistRuleString(inviter.distRule) is { Length: > 0 } rule ? Localization.Get(rule) : "");
+        return true;
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = false;
+        Answer(false);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is ("btn_accept" or "btn_refuse"))
+            Answer(key == "btn_accept");
+    }
+
+    /// <summary>Another window that opens has hidden it, and the HUD's card as well: it asks again.</summary>
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall || _inviter is not { } inviter)
+            return;
+        UIManager.Instance.delayActionProcess.AddTickDelayAction(1, () =>
+        {
+            if (ContentsManager.IsInstall && PartyManager.Instance.inviterInfo == inviter)
+                ShowIfCardIsHidden(inviter);
+        });
+    }
+
+    protected override void OnInit() => (IsPlayOpenSound, NeedsClick) = (false, true);
+
+    /// <summary>It goes with the invitation, whoever ends that.</summary>
+    void IEachFrame.EachFrame()
+    {
+        if (_inviter is null || !IsShow)
+            return;
+        var left = PartyManager.SecondsUntil(_inviter.limitTime);
+        if (left <= 0 || PartyManager.Instance.inviterInfo != _inviter)
+            Close();
+        else
+            SetLabel("lbl_remainTime", Math.Ceiling(left).ToString(CultureInfo.InvariantCulture));
+    }
+
+    void Answer(bool accept)
+    {
+        if (UIManager.Find<WidgetHudQuest>() is { } hud)
+            hud.AnswerInvitation(accept);
+        Close();
+    }
+
+    void Close()
+    {
+        _inviter = null;
+        UIManager.Instance.DeleteUI(ID);
+    }
+}
