@@ -30,6 +30,9 @@ sealed class Deal(Player asker, Player asked)
     public Player Other(Player one) => one == asker ? asked : asker;
     public eItemTradeType RoleOf(Player player) => Seller is null ? eItemTradeType.none : Seller == player ? eItemTradeType.Seller : eItemTradeType.Buyer;
 
+    /// <summary>Whether the gems let him lock his side: the seller may agree to any sum, the buyer only to the smallest that is traded for.</summary>
+    public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
+
     public void Unlock()
     {
         Locked.Clear();

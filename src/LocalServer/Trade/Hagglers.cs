@@ -21,7 +21,8 @@ static class Hagglers
         });
         server.Residents.On<SC_ItemTrade_Lock>((resident, news) =>
         {
-            if (news.isLock && news.charGuId != resident.Player.Id) resident.Say(new CS_ItemTrade_Lock { isLock = true }, Thought);
+            if (news.isLock && news.charGuId != resident.Player.Id && resident.Player.Deal?.IsEnoughFor(resident.Player) == true)
+                resident.Say(new CS_ItemTrade_Lock { isLock = true }, Thought);
         });
         server.Residents.On<SC_ItemTrade_Apply>((resident, news) =>
         {

@@ -127,7 +127,7 @@ static class Trading
     {
         if (player.Deal is not { IsOpen: true } deal) return eCommonResult.NotTradeState;
         if (deal.Offer is null) return eCommonResult.NoItemsToTrade;
-        if (request.isLock && deal.Gems < (deal.Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount)) return eCommonResult.LessThanTheMinimumAmount;
+        if (request.isLock && !deal.IsEnoughFor(player)) return eCommonResult.LessThanTheMinimumAmount;
         if (request.isLock) deal.Locked.Add(player);
         else deal.Unlock();
         deal.Tell(new SC_ItemTrade_Lock { reqName = player.Name, charGuId = player.Id, tradeType = deal.RoleOf(player), isLock = request.isLock });

@@ -65,8 +65,13 @@ public sealed class TradeTests : MarketGame
         Open();
         Offer(Stage.Give(Redleaf)!);
         Assert.InRange(Window.BuyerCash, 1, 9);
+        var answers = new List<eCommonResult>();
+        Stage.Server.Residents.On<SC_ItemTrade_Lock>((_, news) => answers.Add(news.result));
         Click("btn_lock");
         AssertToast("Trade_TooCheap", 10);
+        Pass(2);
+        // The partner does not try what he may not.
+        Assert.Equal([eCommonResult.Success], answers);
     }
 
     [Fact]
