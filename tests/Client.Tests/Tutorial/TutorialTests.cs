@@ -66,6 +66,19 @@ public class TutorialTests : ItemGame
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_hero_leaves_the_forge_with_the_new_weapon_in_hand(int oldOnes)
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Wear(Axe);
+        if (oldOnes > 1)
+            Stage.Give(Axe);
+        Finish(Stage.Lesson("CraftWeapon"));
+        Until(() => Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId == RareAxe);
+    }
+
+    [Theory]
     [InlineData("")]
     [InlineData("death")]
     [InlineData("killed game")]

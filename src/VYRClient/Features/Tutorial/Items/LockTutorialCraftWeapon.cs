@@ -72,13 +72,21 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         }
     }
 
-    /// <summary>Whoever took off a weapon that was not used up gets it back in hand.</summary>
+    /// <summary>Whoever took off his weapon for this does not leave the forge empty-handed: he holds the new one, or the old one again.</summary>
     protected override void OnClose()
     {
         base.OnClose();
-        if (_takenOff is not null && InventoryManager.instance.GetItemDataByMid(_takenOff.mId) is not null && ZonePlayer.OwnRules?.IsAlive() == true)
-            InventoryManager.instance.EquipItem(_takenOff);
+        if (_takenOff is { } old && ZonePlayer.OwnRules?.IsAlive() == true && (Forged(old) ?? (InventoryManager.instance.GetItemDataByMid(old.mId) is null ? null : old)) is { } weapon)
+            InventoryManager.instance.EquipItem(weapon);
         _takenOff = null;
+    }
+
+    Item? Forged(Item old)
+    {
+        if (_craftRecipeTable is null)
+            return null;
+        InventoryManager.instance.GetItem_ByItemId(_craftRecipeTable.craftItem, out var made);
+        return made.Find(item => ItemUtil.GetLevelWarning(item.itemData!).Length == 0 && ItemUtil.CompareItem(item.itemId, old.itemId) > 0);
     }
 
     public override void Hide()
