@@ -7,7 +7,7 @@ namespace Builder.Zones;
 /// <summary>Writes the scene of a zone: its ground, which also stops rays, and everything that stands on it.</summary>
 static class ZoneScene
 {
-    static readonly (string Name, string Value)[] ClearAir = [("FogStart", "80"), ("FogDensity", "0.008")];
+    static readonly (string Name, string Value)[] ClearAir = [("FogStart", "80"), ("FogDensity", "0.008"), ("SunPower", "1.15")];
 
     public static string Write(Zone zone, IEnumerable<string> groundModels)
     {

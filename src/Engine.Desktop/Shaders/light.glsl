@@ -42,12 +42,19 @@ void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
 #ifndef MATT
     vec3 e = normalize(eye - place);
     float rim = 1.0 - max(dot(n, e), 0.0);
+#ifdef SKINNED
+    // Figures stand out from the ground: a bright line runs along their outlines, warm and brightest where the sun is.
+    float edge = smoothstep(0.55, 0.9, rim) * smoothstep(-0.6, 0.2, n.y), sunwards = smoothstep(-0.3, 0.7, dot(n, sunWay));
+    shade += mix(rimLight * 0.3, rimLight * 0.3 + sunColor * 0.4, sunwards) * edge + base * effects.w;
+#else
     shade += rimLight * (rim * rim * rim * smoothstep(-0.5, 0.3, n.y) * 0.45) + base * effects.w;
+#endif
     float gloss = max(dot(n, normalize(sunWay + e)), 0.0);
     gloss *= gloss; gloss *= gloss; gloss *= gloss; gloss *= gloss; gloss *= gloss;
     sun += gloss * effects.z * polish;
 #endif
-    sun *= sunColor * smoothstep(-0.25, 0.55, dot(n, sunWay));
+    // It wraps around shapes, and what faces it is brighter than the ground, which it meets at a slant.
+    sun *= sunColor * (smoothstep(-0.25, 0.6, dot(n, sunWay)) * (0.72 + 0.5 * max(dot(n, sunWay), 0.0)));
 }
 
 // Of the sun, so much gets into a shadow.
@@ -60,4 +67,17 @@ vec3 marked(vec3 shown)
     return mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), effects.y);
 }
 
-float hazeAt(vec3 place) { return 1.0 - exp2(-max(distance(eye, place) - fog.x, 0.0) * fog.y * 1.4427); }
+// It lies in the valleys: heights rise out of it in colours of their own.
+float hazeAt(vec3 place)
+{
+    float haze = 1.0 - exp2(-max(distance(eye, place) - fog.x, 0.0) * fog.y * 1.4427);
+    return haze * (0.6 + 0.4 * exp2(-max(place.y - 8.0, 0.0) * 0.06));
+}
+
+// Towards the sun the air glows in its colour, away from it the sky's shade remains.
+vec3 airAt(vec3 place)
+{
+    vec2 way = normalize(place.xz - eye.xz + 0.001);
+    float sunwards = dot(way, normalize(sunWay.xz + 0.001)) * 0.5 + 0.5;
+    return fogColor + (sunColor - 0.35) * (sunwards * sunwards * 0.16 - 0.03);
+}

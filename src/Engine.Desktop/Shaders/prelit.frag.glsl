@@ -23,6 +23,8 @@ in vec3 position;
 in vec4 bare;
 // How much earth, cobbles and flagstones lie here, and the haze.
 in vec4 soil;
+// The colour of that haze.
+in vec3 air;
 #ifdef CLIFFS
 in float upright;
 #endif
@@ -32,7 +34,6 @@ uniform sampler2D mainTexture;
 uniform float textureBias;
 uniform vec4 earthColor;
 uniform vec4 pavingColor;
-uniform vec3 fogColor;
 
 vec3 ground()
 {
@@ -40,10 +41,12 @@ vec3 ground()
     vec3 shown = bare.rgb * (0.5 + mix(grain.g, grain.r, bare.a));
     float trodden = smoothstep(0.42, 0.58, soil.r + (0.5 - grain.r) * 2.4 * soil.r * (1.0 - soil.r) * 4.0);
     // Paths lie a little lower than the grass, and so have a dark edge.
-    shown = mix(shown, earthColor.rgb * (0.5 + grain.g), trodden) * (1.0 - 1.1 * trodden * (1.0 - trodden));
+    // Earth and stones are lighter and darker where the grass would be.
+    float tone = 0.7 + 0.6 * bare.g;
+    shown = mix(shown, earthColor.rgb * (tone * (0.5 + grain.g)), trodden) * (1.0 - 1.1 * trodden * (1.0 - trodden));
     float stone = soil.b > soil.g ? grain.a : grain.b;
     float paved = max(soil.g, soil.b);
-    vec3 paving = pavingColor.rgb * (0.45 + stone) * (1.0 + (stone - 0.5) * vec3(0.25, 0.0, -0.35));
+    vec3 paving = pavingColor.rgb * (tone * (0.45 + stone)) * (1.0 + (stone - 0.5) * vec3(0.25, 0.0, -0.35));
     shown = mix(shown, paving, smoothstep(0.52, 0.58, paved * (0.75 + paved * 0.25) + (stone - 0.5) * 1.3 * min(paved * 4.0, 1.0)));
 #ifdef CLIFFS
     // Rock lies in layers higher than a man, broken into blocks that have slipped against each other. Each has a tone of its own and
@@ -54,7 +57,8 @@ vec3 ground()
     float own = fract((layer - part) * 0.618 + slip * 3.7);
     float joint = max(max(1.0 - part * 11.0, 0.0) * (0.35 + 0.65 * own), max(1.0 - side * 22.0, 0.0) * own);
     float rock = 0.74 + 0.22 * own + 0.16 * (side - 0.5) * (slip - 0.3) + 0.1 * part + 0.12 * own * max(part * 8.0 - 7.0, 0.0) - 0.24 * joint + wear * 0.6 + (grain.g - 0.5) * 0.35;
-    shown = mix(shown, bare.rgb * rock, step(upright, 0.8));
+    // From afar mountains are planes of light and shade, without joints.
+    shown = mix(shown, bare.rgb * mix(rock, 0.9, min(soil.a * 2.2, 1.0)), step(upright, 0.8));
 #endif
     return shown;
 }
@@ -70,7 +74,7 @@ void main()
     vec3 shown = sunny;
 #endif
 #ifdef GROUND
-    shown = mix(shown * ground(), fogColor, soil.a);
+    shown = mix(shown * ground(), air, soil.a);
 #endif
     result = vec4(shown, 1.0);
 #ifdef FADED

@@ -25,6 +25,15 @@ float puffs(vec2 p)
         mix(roughness(cell + vec2(0.0, 1.0)), roughness(cell + vec2(1.0, 1.0)), part.x), part.y);
 }
 
+// A row of clouds, level below and heaped up above: how thick it is there, and how much of the sun it gets.
+vec2 bank(vec2 around, float high, float foot, float size, float count, float own)
+{
+    vec2 p = around * count + own + time * 0.002, q = around * (count * 4.0 + high * count * 9.0) + own;
+    float mass = smoothstep(0.32, 0.8, puffs(p)), lumps = puffs(q) * 0.62 + puffs(q * 2.3 + 7.0) * 0.38 - 0.5;
+    float up = high - foot, top = size * (mass + lumps * 0.7 * min(mass * 4.0, 1.0));
+    return vec2(smoothstep(0.0, size * 0.12, min(up + lumps * size * 0.15, top - up)), clamp(0.25 + up / size * 0.9 + lumps * 0.9, 0.0, 1.0));
+}
+
 void main()
 {
     vec3 w = normalize(way);
@@ -40,11 +49,13 @@ void main()
     vec2 off = (grid - cell - 0.3 - 0.4 * vec2(roughness(cell + 31.0), roughness(cell + 67.0))) * vec2(length(w.xz), 1.0);
     shown += vec3(0.86, 0.92, 1.0) * (stars * twinkle * step(0.8, own) * (1.0 - smoothstep(0.0, 0.05 + 0.45 * max(own - 0.8, 0.0), length(off))) * smoothstep(0.0, 0.08, w.y));
 #endif
-    if (w.y > 0.02)
+    if (w.y > 0.0)
     {
-        vec2 p = w.xz / (w.y + 0.18) * 1.6 + time * 0.004;
-        float cloud = puffs(p) * 0.55 + puffs(p * 2.3 + 7.0) * 0.28 + puffs(p * 5.1 + 3.0) * 0.17;
-        shown = mix(shown, clouds, smoothstep(0.50, 0.78, cloud) * smoothstep(0.02, 0.22, w.y) * 0.75);
+        vec2 around = w.xz / max(length(w.xz), 0.1);
+        vec3 feet = mix(shown, top, 0.25);
+        vec2 far = bank(around, w.y, 0.035, 0.10, 3.1, 5.0), near = bank(around, w.y, 0.15, 0.26, 1.7, 1.0);
+        shown = mix(shown, mix(feet, clouds, far.y * 0.8), far.x * 0.8);
+        shown = mix(shown, mix(feet, clouds, near.y), near.x * 0.92);
     }
     float glow = max(dot(w, sunWay), 0.0);
     glow *= glow; glow *= glow; glow *= glow;

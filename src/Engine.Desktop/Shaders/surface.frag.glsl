@@ -105,7 +105,7 @@ void main()
 #else
     vec3 shown = surface.rgb;
 #endif
-    shown = mix(marked(shown), fogColor * (1.0 - additive), hazeAt(position));
+    shown = mix(marked(shown), airAt(position) * (1.0 - additive), hazeAt(position));
     result = vec4(shown * surface.a, surface.a * (1.0 - additive));
 #ifdef FADED
     result = vec4(mix(result.rgb, veil.rgb * result.a, veil.a), result.a) * opacity;

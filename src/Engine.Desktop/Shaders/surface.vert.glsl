@@ -53,6 +53,7 @@ uniform vec2 soilPixel;
 
 out vec4 bare;
 out vec4 soil;
+out vec3 air;
 out float upright;
 #endif
 
@@ -61,19 +62,24 @@ void prelight()
     vec3 shade, sun;
     float haze = hazeAt(position);
 #ifdef GROUND
-    soil = textureLod(soilMap, (position.xz + 0.5) * soilPixel, 0.0);
+    vec2 place = (position.xz + 0.5) * soilPixel, beyond = max(abs(place - 0.5) - 0.5, 0.0) / soilPixel;
+    soil = textureLod(soilMap, place, 0.0);
+    // Roads that leave the zone end in the land beyond: they would run up its mountains.
+    soil.rgb *= 1.0 - smoothstep(20.0, 40.0, max(beyond.x, beyond.y));
     shine(soil.aaa, position, normal, shade, sun);
     // What darkens a place keeps more of the sun from it than of the sky: shade is cool.
     sun *= soil.a;
     sunny = sqrt(shade + sun);
     shady = sqrt(shade + sun * Stray);
     soil.a = haze;
+    air = airAt(position);
     bare = vec4(color.rgb, smoothstep(-0.01, 0.04, color.g - max(color.r, color.b)));
     upright = normal.y;
 #else
     shine(color.rgb, position, normal, shade, sun);
-    sunny = mix(marked(sqrt(shade + sun)), fogColor, haze);
-    shady = mix(marked(sqrt(shade + sun * Stray)), fogColor, haze);
+    vec3 air = airAt(position);
+    sunny = mix(marked(sqrt(shade + sun)), air, haze);
+    shady = mix(marked(sqrt(shade + sun * Stray)), air, haze);
 #endif
 #if defined(GROUND) || defined(COVER)
     open = color.a;

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Gives the air of its scene a look of its own, as long as it is enabled. A clear day is what it begins with. One with a
-/// <see cref="Reach"/> rules around its place alone and takes the sun's direction from the scene's.
+/// <see cref="Reach"/> rules around its place alone and takes the sun's direction and power from the scene's.
 /// </summary>
 public sealed class Atmosphere : Component, IEachFrame
 {
@@ -29,6 +29,8 @@ public sealed class Atmosphere : Component, IEachFrame
     public float FogStart { get; set; } = 12;
     public float FogDensity { get; set; } = 0.012f;
     public Color SunColor { get; set; } = new(1, 0.92f, 0.82f);
+    /// <summary>By how much it outshines its colour: under a strong sun shade is seen as shade.</summary>
+    public float SunPower { get; set; } = 1;
     public Vector3 SunDirection { get; set; } = new(0.45f, -0.75f, 0.6f);
 
     protected override void OnEnabled()
@@ -66,7 +68,7 @@ public sealed class Atmosphere : Component, IEachFrame
         RenderSettings.SkyTop = Color.Lerp(SkyTop, other.SkyTop, share);
         RenderSettings.SkyHorizon = Color.Lerp(SkyHorizon, other.SkyHorizon, share);
         RenderSettings.Clouds = Color.Lerp(Clouds, other.Clouds, share);
-        RenderSettings.SunColor = Color.Lerp(SunColor, other.SunColor, share);
+        RenderSettings.SunColor = Color.Lerp(SunColor, other.SunColor, share) * new Color(SunPower, SunPower, SunPower);
     }
 
     protected override void OnDisabled()
