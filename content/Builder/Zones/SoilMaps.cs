@@ -9,7 +9,7 @@ namespace Builder.Zones;
 /// <summary>
 /// The pictures from which the game draws a zone's ground and its cover. They have a pixel for each metre, rows from the south:
 /// "soil" holds earth, cobbles, flagstones and light, "tint" the colour of the bare ground and how lush it is, "relief" the height in
-/// centimetres above -100 m (high byte first), wheat and pebbles, "sun" how much of it the scenery lets through.
+/// centimetres above -100 m (high byte first), wheat and pebbles, "sun" how much of it the scenery lets through, and how thickly flowers stand.
 /// </summary>
 static class SoilMaps
 {
@@ -33,7 +33,7 @@ static class SoilMaps
             float loose = MathF.Max(surface.Earth, 1 - terrain.Soil.Lushness) * (1 - surface.Paved) * Lines.Smooth(0.7f, 0.5f, terrain.Slope(x, z));
             return [(byte)(height >> 8), (byte)height, Byte(isCovered[x, z] ? 0 : surface.Wheat), Byte(terrain.Height(x, z) > 0.2f ? loose : 0)];
         });
-        Draw("sun", (x, z, _) => [Byte(shade.At(x, z)), 0, 0, 255]);
+        Draw("sun", (x, z, _) => [Byte(shade.At(x, z)), Byte(terrain.Bloom(x, z)), 0, 255]);
 
         void Draw(string name, Func<int, int, Surface, byte[]> pixel) =>
             WritePicture(Path.Combine(folder, name + ".png"), width, depth, [.. Enumerable.Range(0, width * depth).SelectMany(i => pixel(i % width, i / width, terrain.SurfaceAt(i % width, i / width)))]);

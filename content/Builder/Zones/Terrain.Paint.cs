@@ -43,10 +43,15 @@ sealed partial class Terrain
             : stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, 2, 31));
     }
 
+    /// <summary>How thickly flowers stand: along the ways they grow in beds.</summary>
+    public float Bloom(int x, int z) => Lines.Smooth(-0.2f, 0.6f, wild[x, z]) * Lines.Smooth(5, 2, wild[x, z]) * Lines.Smooth(-0.05f, 0.2f, Noise.Layers(x / 9f, z / 9f, 2, 51));
+
     void Paint(int seed) => Each((x, z) =>
     {
-        float patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9), wide = Noise.Layers(x / 64f, z / 64f, 3, seed + 21);
+        float patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9), near = Noise.Layers(x / 8f, z / 8f, 2, seed + 33), wide = Noise.Layers(x / 64f, z / 64f, 3, seed + 21);
         var colour = Vector3.Lerp(Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.28f, patches)), Soil.Meadow, Lines.Smooth(0, 0.26f, wide * 0.8f - patches * 0.7f));
+        // Also a few steps around the hero the grass is of more than one green.
+        colour = Vector3.Lerp(colour, near > 0 ? Soil.LightGrass : Soil.Meadow, Lines.Smooth(0.04f, 0.3f, MathF.Abs(near)) * 0.6f);
         // Hillsides dry out first, and grass is worn along the ways.
         float dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f), worn = Lines.Smooth(2.4f, -0.5f, wild[x, z] + patches * 4) * Lines.Smooth(-6, -2, wild[x, z]);
         colour = Vector3.Lerp(colour, Soil.DryGrass, MathF.Max(dry, worn) * 0.7f);

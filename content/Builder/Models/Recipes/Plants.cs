@@ -12,7 +12,8 @@ public static class Plants
     [
         new("tree_pine", 0.055f, 2600, () => Figure.Of(to => Pine(to, false))) { IsRound = true },
         new("tree_pine_snow", 0.055f, 4200, () => Figure.Of(to => Pine(to, true))) { IsRound = true },
-        new("tree_oak", 0.065f, 4200, () => Figure.Of(Oak)) { IsRound = true },
+        new("tree_oak", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0x6BA04A, 0x5A9044))) { IsRound = true },
+        new("tree_cherry", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0xF7C3D0, 0xEE9DB8))) { IsRound = true },
         new("tree_birch", 0.050f, 3400, () => Figure.Of(Birch)) { IsRound = true },
         new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, false))),
         new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, true))),
@@ -87,7 +88,7 @@ public static class Plants
     private static Shape Leaves(Vector3 centre, float radius, float bumps) =>
         Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, p => radius * 0.055f * MathF.Sin(p.X * bumps) * MathF.Sin(p.Y * bumps + 1) * MathF.Sin(p.Z * bumps + 2));
 
-    private static void Oak(Sculpture to)
+    private static void Oak(Sculpture to, Tone light, Tone dark)
     {
         to.Add(Tube(0.34f, 0.20f, V(0, -0.1f, 0), V(0.06f, 0.8f, 0.03f), V(0, 1.7f, 0)), Bark, melt: 0.1f);
         Roots(to, Bark, 0.30f, 6);
@@ -95,7 +96,7 @@ public static class Plants
         for (var i = 0; i < crowns.Length; i++)
         {
             to.Add(Cone(V(0, 1.4f, 0), crowns[i] * V(0.75f, 0.9f, 0.75f), 0.16f, 0.06f), Bark, melt: 0.12f);
-            to.Add(Leaves(crowns[i], i == 0 ? 1.15f : 0.86f, 5.2f), i % 2 == 0 ? 0x6BA04A : 0x5A9044, melt: 0.18f);
+            to.Add(Leaves(crowns[i], i == 0 ? 1.15f : 0.86f, 5.2f), i % 2 == 0 ? light : dark, melt: 0.18f);
         }
     }
 

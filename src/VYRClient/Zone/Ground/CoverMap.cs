@@ -21,6 +21,9 @@ public sealed class CoverMap(Texture tint, Texture relief, Texture sun, float fe
     /// <summary>How much of the sun the scenery around lets through.</summary>
     public float Sun(float x, float z) => Share(sun, 0, x, z);
 
+    /// <summary>How thickly flowers stand there, whatever else grows.</summary>
+    public float Bloom(float x, float z) => Share(sun, 1, x, z);
+
     /// <summary>Two channels hold centimetres above a depth of 100 m.</summary>
     public Vector3 Ground(float x, float z) => new(x, (Share(relief, 0, x, z) * 256 + Share(relief, 1, x, z)) * 2.55f - 100, z);
 

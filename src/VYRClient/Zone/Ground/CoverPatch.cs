@@ -14,7 +14,7 @@ public sealed class CoverPatch
     const float Clumps = 4.5f, Beds = 8, Kinds = 17;
 
     static readonly Color Straw = new(0.86f, 0.72f, 0.36f), Pebble = new(0.56f, 0.53f, 0.5f);
-    static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.88f, 0.36f, 0.4f), new(0.56f, 0.56f, 0.94f)];
+    static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.95f, 0.58f, 0.74f), new(0.56f, 0.56f, 0.94f)];
 
     /// <summary>Each triangle has corners of its own, so all patches of about one size can share a list of them.</summary>
     static readonly int[][][] Triangles = [.. Enumerable.Range(0, MostCorners / CornerStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * CornerStep).ToArray() })];
@@ -56,7 +56,7 @@ public sealed class CoverPatch
             }
             else if (kind < map.Ferns)
                 Fern(map.ColorAt(x, z));
-            else if (kind > 1 - 0.5f * Math.Clamp(Drift(x, z, Beds, 2) * 6 - 3.1f, 0.01f, 1))
+            else if (kind > 1 - 0.5f * Math.Max(map.Bloom(x, z), Math.Clamp(Drift(x, z, Beds, 2) * 6 - 3.1f, 0.01f, 1)))
                 Flower(map.ColorAt(x, z), Petals[(int)(Math.Clamp(Drift(x, z, Kinds, 3) * 2 - 0.5f, 0, 0.99f) * Petals.Length)]);
             else
                 Tuft(map.ColorAt(x, z), 0.6f + 1.5f * clump * clump);
