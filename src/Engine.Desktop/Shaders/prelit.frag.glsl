@@ -42,7 +42,7 @@ vec3 ground()
     float trodden = smoothstep(0.42, 0.58, soil.r + (0.5 - grain.r) * 2.4 * soil.r * (1.0 - soil.r) * 4.0);
     // Paths lie a little lower than the grass, and so have a dark edge.
     // Earth and stones are lighter and darker where the grass would be.
-    float tone = 0.7 + 0.6 * bare.g;
+    float tone = 0.62 + 0.6 * bare.g;
     shown = mix(shown, earthColor.rgb * (tone * (0.5 + grain.g)), trodden) * (1.0 - 1.1 * trodden * (1.0 - trodden));
     float stone = soil.b > soil.g ? grain.a : grain.b;
     float paved = max(soil.g, soil.b);

@@ -27,6 +27,8 @@ static class ForestRoad
         staging.Scatter(8, 700, 5.5f, 40, (.8f, 1.5f), (x, z) => Beside(x, z) > 2.2f ? .8f : 0, "grass", "grass", "grass", "flowers", "flowers", "grass", "mushrooms", "grass", "grass");
         staging.Scatter(9, 60, 9, 40, (.8f, 1.4f), (x, z) => Beside(x, z) > 4.5f ? .9f : 0, "bush", "rock_large", "stump");
         staging.CastShadows();
+        // Behind all that throws a shadow: its own would take the sun from the whole road.
+        staging.Put("tree_elder", Way(130) - 7, 130, 40, 1.6f);
         var painting = new Painting(air, 560, 2.3f);
         painting.Land(land, (x, z, height) =>
         {
