@@ -130,7 +130,7 @@ public partial class GameManager
             GameExitPopup();
     }
 
-    public void GameExitPopup() => Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit, needsClick: true);
+    public void GameExitPopup() => Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit, "Exit_Leave", "Exit_Stay", needsClick: true);
 
     /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
     public void ZoneExitPopup(bool isTutorial)

@@ -127,19 +127,22 @@ public class TutorialSpotlight : Component, IEachFrame, ILateFrame
     {
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);
         var (room, away) = (half - reach, hole.Size / 2 + reach);
-        bool isBelow = hole.Center.Y - away.Y >= -room.Y;
+        var lowest = -room - new Vector2(0, HintRoom);
+        bool isBelow = hole.Center.Y - away.Y >= lowest.Y;
         var place = hole.Center with { Y = hole.Center.Y + (isBelow == (number != Opposite) ? -away.Y : away.Y) };
-        if (number == Beside || MathF.Abs(place.Y) > room.Y || hole.Size.Y > half.Y * 0.9f)
+        if (number == Beside || place.Y > room.Y || place.Y < lowest.Y || hole.Size.Y > half.Y * 0.9f)
             place = hole.Center with { X = hole.Center.X + (hole.Center.X > 0 ? -away.X : away.X) };
-        return Vector2.Clamp(place, -room, room);
+        return Vector2.Clamp(place, lowest, room);
     }
+
+    /// <summary>What stays empty under words that ask for no tap.</summary>
+    float HintRoom => Hint.Alpha == 0 ? Hint.Height : 0;
 
     bool IsFree(Vector2 place)
     {
         var reach = new Vector2(Words.Width, Words.Height) / 2;
         var (min, max) = (place - reach, place + reach);
-        if (Hint.Alpha == 0)
-            min.Y += Hint.Height;
+        min.Y += HintRoom;
         return !_people.Exists(person => person.Min.X < max.X && person.Max.X > min.X && person.Min.Y < max.Y && person.Max.Y > min.Y);
     }
 

@@ -29,7 +29,7 @@ sealed class AccountPages : IAccountPages
             return;
         }
         if (PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"), PopUpMessageBox.ePopupType.OkCancel,
-            (result, _) => onAnswer(result == PopUpMessageBox.ePopupResult.Ok)) is { } box)
+            (result, _) => onAnswer(result == PopUpMessageBox.ePopupResult.Ok), "Exit_Leave", "Exit_Stay") is { } box)
             box.NeedsClick = true;
     }
 
