@@ -75,7 +75,7 @@ public partial class ZonePacketHandler
             return;
         Parties.MyParty = recv.party;
         if (recv.type != ePartyJoinType.Create)
-            Toast.Say("UIPartyJoinSuccessMe");
+            ChatManager.Instance.Announce(Localization.Get("UIPartyJoinSuccessMe"));
         else if (Parties.preInvite)
             Parties.SendPrePartyInvite();
     }
