@@ -48,7 +48,8 @@ sealed class Hud(Palette colors)
 
         new("hud_target", 128, 128, Target),
         new("hud_target_ring", 256, 256, TargetRing, Scale: 1),
-        new("hud_chat", 32, 32, canvas => canvas.Fill(Box(0, 0, 32, 32, 5), Ink.Fade(Frames.HudInk))),
+        new("hud_chat", 64, 64, Plate),
+        new("hud_crest", 240, 84, Crest),
         new("hud_bar", 32, 32, canvas =>
         {
             canvas.Line(Box(-.5f, -.5f, 33, 33, 4), SKColors.Black.Fade(.8f), 1);
@@ -58,6 +59,32 @@ sealed class Hud(Palette colors)
         new("hud_hurt", 240, 135, canvas => canvas.Fill(Box(0, 0, 240, 135), Round(120, 67, 138, [colors["red"].Fade(0), colors["red"].Fade(.05f), Hex("#A01208").Fade(.85f)], [.5f, .66f, 1])), Scale: 1),
         new("hud_vignette", 240, 135, canvas => canvas.Fill(Box(0, 0, 240, 135), Round(120, 67, 140, [SKColors.Black.Fade(0), SKColors.Black.Fade(.55f)], [.55f, 1])), Scale: 1),
     ];
+
+    /// <summary>The ground of every group. Its rim of brass is that of the windows, as thin as what lies on the world may have it.</summary>
+    void Plate(SKCanvas canvas)
+    {
+        var shape = Box(0, 0, 64, 64, 5);
+        canvas.Outside(shape, () => canvas.Moved(0, 2, () => canvas.Soft(shape, SKColors.Black.Fade(.5f), 2.5f)));
+        canvas.Fill(shape, Down(0, 64, Hex("#24170E").Fade(Frames.HudInk), Hex("#120B07").Fade(Frames.HudInk)));
+        canvas.Line(Box(.75f, .75f, 62.5f, 62.5f, 4.5f), Down(0, 64, Hex("#A98A52").Fade(.85f), Hex("#6B5230").Fade(.75f)), 1.5f);
+        canvas.Line(Box(2, 2, 60, 60, 3.5f), SKColors.Black.Fade(.45f), 1);
+    }
+
+    /// <summary>A plate that runs out into a point on both sides, for whom the player faces.</summary>
+    void Crest(SKCanvas canvas)
+    {
+        var shape = Path("M26 3 H214 L236 42 L214 81 H26 L4 42 Z");
+        canvas.Outside(shape, () => canvas.Moved(0, 2, () => canvas.Soft(shape, SKColors.Black.Fade(.55f), 2)));
+        canvas.Fill(shape, Down(0, 84, Hex("#2A1A0F").Fade(Frames.HudInk), Hex("#120B07").Fade(Frames.HudInk)));
+        canvas.Line(shape, Hex("#0C0907"), 3.5f);
+        canvas.Line(shape, Down(0, 84, Hex("#C29C5A"), Hex("#6B5230")), 2);
+        canvas.Line(Path("M29 8 H211 L230 42 L211 76 H29 L10 42 Z"), colors.Gold.Fade(.22f), 1);
+        foreach (float x in (float[])[5, 235])
+        {
+            canvas.Fill(Diamond(x, 42, 12, 16), Hex("#0C0907"));
+            canvas.Fill(Diamond(x, 42, 8, 12), Down(36, 48, colors.Pale, Hex("#A47C42")));
+        }
+    }
 
     void Medal(SKCanvas canvas, float size, bool down)
     {
