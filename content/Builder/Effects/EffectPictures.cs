@@ -14,6 +14,8 @@ sealed class EffectPictures(string root)
     [
         ("wave", 128, (x, y) => Far(x, y) is var r ? Edge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f)) : 0),
         ("ring", 256, (x, y) => Far(x, y) is var r ? Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f) + Edge(0.9f - r, 0.02f) * r * r * 0.25f : 0),
+        // A thin line with four arrowheads: it is no ground that warns of a blow.
+        ("chosen", 256, (x, y) => Line(Far(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
         ("rune", 256, Rune),
         ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
         ("rays", 256, (x, y) => Pow(Max(0, 1 - Far(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Far(x, y) * 2.5f))),

@@ -26,6 +26,18 @@ public partial class ChatManager
         SystemNotifyOnBoth(text, eChatType.System);
     }
 
+    /// <summary>For what comes by itself: over the open world it has its turn among the banners. In a window it is the answer to a press.</summary>
+    public void AnnounceInTurn(Func<string> text)
+    {
+        if (!UIManager.Instance.IsNewsPlaceFree)
+        {
+            Announce(text());
+            return;
+        }
+        AddPopupHudMessageGetItem(text, defaultTime);
+        SystemNotifyOnBoth(text(), eChatType.System);
+    }
+
     public void SystemNotifyOnBoth(eUIContentNotify kind, string text) => ForEachLine(text, line => SystemNotifyOnBothWithoutSplit(kind, line));
 
     public void SystemNotifyOnBothWithoutSplit(eUIContentNotify kind, string text)

@@ -170,7 +170,7 @@ public partial class ChatManager
     }
 
     /// <summary>One thing is read at a time: short messages first.</summary>
-    static bool IsPlaceFree => UIManager.Instance.IsNewsPlaceFree && AfterMessage.IsFree;
+    static bool IsPlaceFree => UIManager.Instance.IsNewsPlaceFree && !PopupHudMessageBox.HoldsBanners;
 
     static bool IsFighting => ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState;
 

@@ -52,7 +52,8 @@ public partial class SkillManager
         if (row.lv == 1)
         {
             // Nothing on the screen changes when the key already has a skill.
-            ChatManager.Instance.Announce(row.IsCanEquip && GetSkill(row.skillSlot) is { skillSequence: { } held } && held.id != row.id
+            var held = row.IsCanEquip && GetSkill(row.skillSlot)?.skillSequence is { } other && other.id != row.id ? other : null;
+            ChatManager.Instance.AnnounceInTurn(() => held is not null
                 ? Localization.Format("UISKillAcquired_Spare", Localization.Get(row.nameK), Localization.Get(held.nameK))
                 : Localization.Format("UISKillAcquired", Localization.Get(row.nameK)));
             return;

@@ -7,10 +7,8 @@ public sealed class AfterMessage : Component, IEachFrame
 {
     Widget _own = null!;
 
-    public static bool IsFree => !PopupHudMessageBox.HoldsBanners;
-
     protected override void OnWake() => _own = GetComponent<Widget>()!;
     protected override void OnEnabled() => Yield();
     void IEachFrame.EachFrame() => Yield();
-    void Yield() => _own.Alpha = IsFree ? 1 : 0;
+    void Yield() => _own.Alpha = PopupHudMessageBox.HoldsBanners ? 0 : 1;
 }

@@ -10,8 +10,8 @@ public abstract class PassingNotice : UIHudNotice, UIManager.IStackableUI
     public int prevStackableUID { get; set; }
     public bool isClose { get; set; }
 
-    /// <summary>Banners lie there too, and are few.</summary>
-    public bool HasPlace => !ChatManager.Instance.HasBanner;
+    /// <summary>Banners lie there too, and are few; short messages are read first.</summary>
+    public bool HasPlace => !ChatManager.Instance.HasBanner && !PopupHudMessageBox.HoldsBanners;
 
     public virtual bool IsOutdated => false;
 

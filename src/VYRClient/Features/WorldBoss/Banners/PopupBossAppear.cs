@@ -23,7 +23,7 @@ public abstract class PopupBossAppear : UIPopup1
         for (float seen = 0, waited = 0; seen < Seconds && waited < LongestWait;)
         {
             yield return null;
-            if (AfterMessage.IsFree)
+            if (!PopupHudMessageBox.HoldsBanners)
                 seen += Clock.Delta;
             else
                 waited += Clock.Delta;
