@@ -23,6 +23,10 @@ public partial class PopupTopbar : UIPopup3
 
     /// <summary>The window that owns the bar, and whether closing deletes it.</summary>
     int uiID;
+
+    /// <summary>Of the window that owned the bar when it was looked for.</summary>
+    WindowPicture? _picture;
+    int _pictureOwner;
     bool isDeleteUI, isInit;
     WidgetHudCharacterStatus? widgetCharStatus;
     PopupToolTip.eToolTipTab toolTipTab;
@@ -261,12 +265,15 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>Each window brings the picture of its trade. It comes out of the wood where the title ends.</summary>
     void ShowPlace()
     {
-        var owner = UIManager.GetUI(uiID);
-        var picture = owner != null ? owner.Object.GetInChildren<WindowPicture>(true) : null;
+        if (_picture == null || _pictureOwner != uiID)
+        {
+            var owner = UIManager.GetUI(uiID);
+            (_picture, _pictureOwner) = (owner != null ? owner.Object.GetInChildren<WindowPicture>(true) : null, uiID);
+        }
         var place = GetUIEventObject<TextureWidget>("tex_place");
         if (place == null)
             return;
-        place.MainTexture = picture != null ? UIResources.Load<Texture>(picture.Band) : null;
+        place.MainTexture = _picture != null ? UIResources.Load<Texture>(_picture.Band) : null;
         if (GetUIEventObject<Label>("lbl_title") is { } title)
             place.Transform.LocalPosition = new(title.OwnSize.X - PlaceFade, 0, 0);
     }

@@ -17,7 +17,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
         public string uiEventKey => uiEventObj.EventKey;
     }
 
-    const string SkipKey = "btn_skip";
+    public const string SkipKey = "btn_skip";
 
     protected readonly List<Scene> _sceneList = [];
     protected readonly DelayActionsProcess _delayActionProcess = new();

@@ -12,8 +12,8 @@ public partial class AlarmPopupManager : iContents
 
     readonly Queue<(AlarmManager.stAlarm Alarm, float Since)> queAlarm = [];
 
-    /// <summary>The open chat reaches to where the popup stands.</summary>
-    static bool HasPlace => UIManager.Instance.IsNewsPlaceFree && UIManager.Shown<WidgetHudChatExpand>() == null;
+    /// <summary>After a victory the banners are read first. The open chat reaches to where the popup stands.</summary>
+    static bool HasPlace => UIManager.Instance.IsNewsPlaceFree && !ChatManager.Instance.HasBanner && UIManager.Shown<WidgetHudChatExpand>() == null;
 
     public static AlarmPopupManager instance => ContentsManager.Get<AlarmPopupManager>(eContentsType.AlarmPopupManager)!;
 

@@ -117,7 +117,8 @@ public sealed class SmallWhileReading : Component, ILateFrame
         Ground.SetSize(Text.OwnSize.X + 2 * Margin, Height);
         bool isDue = Clock.Time >= _nextLook || Clock.Time < _nextLook - SecondsBetweenLooks || Ground.Width != _width;
         if (isDue)
-            (_nextLook, _width, _place) = (Clock.Time + SecondsBetweenLooks, Ground.Width, UIManager.Shown<PopupTopbar>() != null ? new(BarMiddle, Top) : BesideWindows(Ground.Width));
+            (_nextLook, _width, _place) = (Clock.Time + SecondsBetweenLooks, Ground.Width,
+                BelowSkip(UIManager.Shown<PopupTopbar>() != null ? new(BarMiddle, Top) : BesideWindows(Ground.Width), Ground.Width));
         var pixel = new Vector2(Screen.Width / 2f, Screen.Height) + new Vector2(_place.X, -_place.Y - Height / 2) * UIRoot.PixelsPerUnit;
         Transform.Position = camera.ScreenToWorldPoint(pixel) with { Z = Transform.Position.Z };
         if (isDue)
@@ -150,10 +151,25 @@ public sealed class SmallWhileReading : Component, ILateFrame
         return new(x, top);
     }
 
-    static bool IsFree(float x, float top, float width)
+    /// <summary>The way out of a lesson lies at the top too, and is always to be reached. The windows are dimmed meanwhile.</summary>
+    static Vector2 BelowSkip(Vector2 place, float width)
+    {
+        if (!LockUIScreen.IsUp || UIManager.Instance.GetUIList().Find(static ui => ui is TutorialUiBase { IsShow: true }) is not { } lesson
+            || !lesson.HasUiEventObject(TutorialUiBase.SkipKey) || lesson.GetUIEventObject<Widget>(TutorialUiBase.SkipKey) is not { } skip)
+            return place;
+        var area = UIManager.AreaOf(skip);
+        return area.Overlaps(AreaAt(place.X, place.Y, width)) ? place with { Y = UIRoot.VisibleSize.Y * (1 - area.Y) + Gap } : place;
+    }
+
+    static Rect AreaAt(float x, float top, float width)
     {
         var size = UIRoot.VisibleSize;
-        var place = new Rect((x + (size.X - width) / 2) / size.Y, 1 - (top + Height) / size.Y, width / size.Y, Height / size.Y);
+        return new((x + (size.X - width) / 2) / size.Y, 1 - (top + Height) / size.Y, width / size.Y, Height / size.Y);
+    }
+
+    static bool IsFree(float x, float top, float width)
+    {
+        var place = AreaAt(x, top, width);
         foreach (var window in Windows)
         {
             if (window.Overlaps(place))
