@@ -229,7 +229,7 @@ sealed class Painting : IDisposable
 
     /// <summary>
     /// What a window shows of it: a frieze of the figures 12 m away beside its title, the one in the middle at the foot of its side bar,
-    /// and much of it behind what is worked on. All fade into the wood.
+    /// much of it behind what is worked on, and the figures again where a list leaves its pane empty. All fade into the wood.
     /// </summary>
     public void SaveParts(string path)
     {
@@ -237,17 +237,22 @@ sealed class Painting : IDisposable
         SavePart(path + "_band", new(0, Feet - 264, Width, Feet), 960, 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
         SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), 960, 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
         SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), 256, 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
+        SavePart(path + "_floor", new(0, Feet - 520, Width, Feet + 40), 768, 224, Shades.Stops(0, 0, 0, 224, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black], [.08f, .75f, 1]),
+            Shades.Stops(0, 0, 768, 0, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .25f, .75f, 1]));
     }
 
-    void SavePart(string path, SKRect part, int width, int height, SKShader fade)
+    void SavePart(string path, SKRect part, int width, int height, params SKShader[] fades)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         using var picture = SKImage.FromBitmap(_bitmap);
         canvas.DrawImage(picture, part, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        using (fade)
-        using (var paint = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn })
-            canvas.DrawRect(0, 0, width, height, paint);
+        foreach (var fade in fades)
+        {
+            using (fade)
+            using (var paint = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn })
+                canvas.DrawRect(0, 0, width, height, paint);
+        }
         canvas.Flush();
         PictureFiles.WritePlain(bitmap, path + ".png");
     }
