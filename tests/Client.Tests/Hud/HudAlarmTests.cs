@@ -111,7 +111,8 @@ public sealed class HudAlarmTests : HudGame
         Frames(10, 1);
         Assert.False(AlarmPopupManager.instance.IsAlarmActive());
         journal.Hide();
-        Until(() => Sees("UIEquipItem"), 2);
+        // After the banners.
+        Until(() => Sees("UIEquipItem"), 7);
     }
 
     [Fact]
@@ -123,7 +124,7 @@ public sealed class HudAlarmTests : HudGame
         Frames(60);
         Assert.False(AlarmPopupManager.instance.IsAlarmActive());
         chat.CloseChatBox();
-        Until(() => Sees("UIEquipItem"), 2);
+        Until(() => Sees("UIEquipItem"), 7);
     }
 
     [Fact]

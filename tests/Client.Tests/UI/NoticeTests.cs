@@ -120,6 +120,7 @@ public sealed class NoticeTests : UIGame
     {
         PopupHudMessageBoxQuestProgress.Show("one");
         PopupHudMessageBoxBoss.Show("a boss", "comes", 5);
+        Frames(2);
         PopupHudMessageBox.ShowByCreate("a box of its own", 2, 0);
         Seconds(0.2f);
         UI.AllHide(UIType.Popup, null);
