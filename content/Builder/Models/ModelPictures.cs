@@ -61,6 +61,7 @@ public sealed class ModelPictures(string root)
         // Icons are small: a coarser grid does for them.
         var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Pets.SelectMany(kind => kind.Names)]);
         Portraits.Write(folder, tables);
+        FountainPictures.Write(Path.Combine(folder, "UI/Fountain"));
         Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(small, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));
         Parallel.ForEach(Pets.SelectMany(kind => kind.Names, (kind, name) => (name, kind.Aim, kind.Room, kind.Ahead)), pet =>
         {

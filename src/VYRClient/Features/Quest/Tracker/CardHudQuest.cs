@@ -171,7 +171,7 @@ public class CardHudQuest : UICard
         if (targetDistance == Elsewhere)
             SetQuestDistance(Localization.Get("UI_GuildBattle_OtherAreas"), new Color(1, 0.4f, 0.35f));
         else
-            SetQuestDistance($"{targetDistance:0}m", isInQuestTeleportPossible ? new Color(1, 0.92f, 0.016f) : defaultColorDistanceLabel);
+            SetQuestDistance($"{targetDistance:0}m", isInQuestTeleportPossible ? new Color(1, 0.86f, 0.38f) : defaultColorDistanceLabel);
     }
 
     void OnUpdateQuest(Quest quest) => Refresh();

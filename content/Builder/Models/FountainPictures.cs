@@ -1,0 +1,46 @@
+using Builder.Art;
+using SkiaSharp;
+
+namespace Builder.Models;
+
+/// <summary>The village's fountain as its game of luck shows it: its water is gold, or as blue as the gems that one throws in.</summary>
+static class FountainPictures
+{
+    const int Size = 576;
+
+    public static void Write(string folder)
+    {
+        var models = ContactSheet.Build(1, ["fountain"]);
+        using var fountain = ContactSheet.CutOut(models, "fountain", Size, turn: 20, tilt: 14, aim: 47, room: 66);
+        Write(fountain, new SKColor(90, 190, 255), Path.Combine(folder, "fountain_gem.png"));
+        for (int y = 0; y < Size; y++)
+        {
+            for (int x = 0; x < Size; x++)
+                fountain.SetPixel(x, y, Gilded(fountain.GetPixel(x, y)));
+        }
+        Write(fountain, new SKColor(255, 196, 84), Path.Combine(folder, "fountain_gold.png"));
+    }
+
+    /// <summary>Only the water is blue.</summary>
+    static SKColor Gilded(SKColor color)
+    {
+        int blue = color.Blue - color.Red;
+        if (blue <= 0)
+            return color;
+        float light = Math.Max(color.Green, color.Blue) / 255f;
+        var gold = new SKColor((byte)(255 * light), (byte)(204 * light), (byte)(84 * light), color.Alpha);
+        return color.Mix(gold, Math.Min(1, blue / 40f));
+    }
+
+    static void Write(SKBitmap fountain, SKColor shine, string path)
+    {
+        using var picture = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        using var light = new SKPaint { Shader = Shades.Round(Size / 2f, Size * 0.45f, Size / 2f, shine.Fade(0.5f), shine.Fade(0.16f), shine.Fade(0)) };
+        using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 6, 10, 8, SKColors.Black) };
+        canvas.DrawRect(0, 0, Size, Size, light);
+        canvas.DrawBitmap(fountain, new SKPoint(), SKSamplingOptions.Default, shadow);
+        canvas.Flush();
+        PictureFiles.WritePremultiplied(picture, path);
+    }
+}
