@@ -11,7 +11,7 @@ static class FountainPictures
     public static void Write(string folder)
     {
         var models = ContactSheet.Build(1, ["fountain"]);
-        using var fountain = ContactSheet.CutOut(models, "fountain", Size, turn: 20, tilt: 14, aim: 47, room: 66);
+        using var fountain = ContactSheet.CutOut(models, "fountain", Size, turn: 20, tilt: 14, aim: 42, room: 72);
         Write(fountain, new SKColor(90, 190, 255), Path.Combine(folder, "fountain_gem.png"));
         for (int y = 0; y < Size; y++)
         {

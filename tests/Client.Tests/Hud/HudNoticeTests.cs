@@ -220,6 +220,18 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void What_a_new_level_teaches_is_told_after_its_banner()
+    {
+        EnterAlone();
+        Seconds(6, 0.1f);
+        Stage.Level(30);
+        Seconds(1);
+        Assert.True(Sees("Hud_LevelUp") && UIManager.Shown<PopupHudMessageGetItem>() == null);
+        Until(() => UIManager.Shown<PopupHudMessageGetItem>() != null, 8);
+        Assert.False(Sees("Hud_LevelUp"));
+    }
+
+    [Fact]
     public void The_note_on_changed_stats_is_not_seen_on_a_window()
     {
         EnterAlone();

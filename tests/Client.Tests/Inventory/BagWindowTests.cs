@@ -33,6 +33,24 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void A_mark_tells_of_new_things_below_the_lists_edge()
+    {
+        const int Few = 4, Many = 24;
+        for (int i = 0; i < Few; i++)
+            Stage.Give(Axe);
+        var bag = OpenBag();
+        Pass(0.3f);
+        Assert.False(bag.GetVisible("spr_newBelow"));
+        for (int i = Few; i < Many; i++)
+            Stage.Give(Axe);
+        Pass(0.3f);
+        Assert.True(bag.GetVisible("spr_newBelow"));
+        bag.GetUIEventObjectMust<UIReuseGrid>("obj_grid").SetPosition();
+        Pass(0.3f);
+        Assert.False(bag.GetVisible("spr_newBelow"));
+    }
+
+    [Fact]
     public void The_bags_cross_closes_the_hero_beside_it_whatever_he_shows()
     {
         WidgetActionBtn.OnBtnInventory();

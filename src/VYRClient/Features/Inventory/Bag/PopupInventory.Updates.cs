@@ -61,6 +61,7 @@ public partial class PopupInventory
     {
         if (_hasChanged)
             Redraw();
+        LookForNewBelow();
     }
 
     /// <summary>Takes the place of the entry with its id, where there is one.</summary>
