@@ -31,6 +31,22 @@ public class TutorialTests : ItemGame
     long Owned(int itemId) => Player.Character.Backpack.Concat(Player.Character.Equipment).Where(item => item.itemId == itemId).Sum(item => item.count);
 
     [Theory]
+    [InlineData(1920, 1)]
+    [InlineData(1440, 1)]
+    [InlineData(1440, 7)]
+    public void A_message_leaves_the_way_out_of_a_lesson_free(int width, int scenes)
+    {
+        Begin("Enchant");
+        Screen.SetSize(width, 1080);
+        Play(Stage.FollowTutorial(scenes));
+        var skip = UI.GetUIList().OfType<LockTutorialEnchant>().Single().GetUIEventObjectMust<Widget>(SceneSequenceUi.SkipKey);
+        var message = PopupHudMessageBox.Show("There is no room for this in your bag.", 2, 0)!;
+        Frames(4);
+        var (way, ground) = (UIManager.AreaOf(skip), UIManager.AreaOf(message.Object.AllInChildren<Sprite>()[0]));
+        Assert.False(way.Overlaps(ground), $"{ground} on {way}");
+    }
+
+    [Theory]
     [InlineData("Equip")]
     [InlineData("QuickSlot")]
     [InlineData("State")]

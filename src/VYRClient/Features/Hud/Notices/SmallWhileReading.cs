@@ -154,7 +154,7 @@ public sealed class SmallWhileReading : Component, ILateFrame
     /// <summary>The way out of a lesson lies at the top too, and is always to be reached. The windows are dimmed meanwhile.</summary>
     static Vector2 BelowSkip(Vector2 place, float width)
     {
-        if (!LockUIScreen.IsUp || UIManager.Instance.GetUIList().Find(static ui => ui is TutorialUiBase { IsShow: true }) is not { } lesson
+        if (UIManager.Instance.GetUIList().Find(static ui => ui is TutorialUiBase { IsShow: true }) is not { } lesson
             || !lesson.HasUiEventObject(TutorialUiBase.SkipKey) || lesson.GetUIEventObject<Widget>(TutorialUiBase.SkipKey) is not { } skip)
             return place;
         var area = UIManager.AreaOf(skip);
