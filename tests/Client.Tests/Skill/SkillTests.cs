@@ -41,6 +41,7 @@ public sealed class SkillTests : HeadlessGame
         data.AddLoader(new LoaderStatGrow { _statGrowDataDict = new() { [(int)eStat.Str] = new() { statId = (int)eStat.Str, pointValue = 2 } } }, 0);
         data.AddLoader(new LoaderStatRune { _statRuneDataDic = new() { [9] = new() { [1] = Step(1, 1, 12.9, 1), [2] = Step(2, 1, 3, 1), [3] = Step(3, 2, 1, 0) } } }, 0);
         data.AddLoader(new LoaderItem { _itemDataDict = new() { [BookItem] = new() { itemId = BookItem } } }, 0);
+        data.AddLoader(new LoaderChatOptionTable(), 0);
         data.InitLoaderInstance();
         data.loaderStatRune.ConnectCommon();
 
