@@ -28,6 +28,9 @@ public sealed class Figure
     /// <summary>The size of the head against an ordinary one.</summary>
     public float HeadSize { get; init; } = 1;
 
+    /// <summary>What is drawn on the face, of those who have one.</summary>
+    public Features? Features { get; set; }
+
     /// <summary>Hair is grey by itself and coloured by its material, which the game exchanges for the player's choice.</summary>
     public Tone? HairColour { get; init; }
 

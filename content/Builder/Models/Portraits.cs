@@ -127,7 +127,7 @@ static class Portraits
             var whole = recipe.Make();
             return new()
             {
-                Sculpture = whole.Sculpture.Above(foot), Skeleton = whole.Skeleton, Scale = whole.Scale, Face = whole.Face, HeadSize = whole.HeadSize,
+                Sculpture = whole.Sculpture.Above(foot), Skeleton = whole.Skeleton, Scale = whole.Scale, Face = whole.Face, HeadSize = whole.HeadSize, Features = whole.Features,
                 Carries = [.. whole.Carries.Where(carried => carried.Node == Person.HeadBone)],
             };
         },
@@ -148,35 +148,34 @@ static class Portraits
         var wide = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
         // As Person.Head has it.
         var foot = neck - V(0, 0.01f, 0) * scale;
-        var face = model.Face;
-        Vector3 At(float x, float y, float z) => foot + face.Bend(V(x, y, z)) * wide;
-        var mesh = hair is { } chosen ? Tan(model.Levels[0], chosen.Colour) : model.Levels[0];
-        Vector3 ColourAt(Vector3 place) => mesh.Vertices.MinBy(vertex => Vector3.DistanceSquared(vertex.Point, place)).Colour;
-        var skin = ColourAt(At(0, 0.112f, 0.168f));
-        // The brightest there, as the pupil is close.
-        var eye = At(0.052f, 0.119f, 0.147f);
-        var iris = mesh.Vertices.Where(vertex => Vector3.Distance(vertex.Point, eye) < 0.0065f * wide).Select(vertex => vertex.Colour).DefaultIfEmpty(ColourAt(eye)).MaxBy(colour => colour.Length());
         var turned = Matrix4x4.CreateTranslation(-neck) * Matrix4x4.CreateFromQuaternion(Angles.Turn(mood.Turn.X, mood.Turn.Y, mood.Turn.Z)) * Matrix4x4.CreateTranslation(neck);
         Matrix4x4.Invert(turned, out var back);
         var pose = Enumerable.Repeat(Matrix4x4.Identity, model.Skeleton.Bones.Count).ToArray();
         pose[model.Skeleton.IndexOf(Person.HeadBone)] = turned;
-        var moved = mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex with { Point = foot + face.Bend(mood.Move(face.Unbend((vertex.Point - foot) / wide))) * wide }) };
+        var skin = Vector3.Normalize(model.Features!.Skin.Linear);
 
-        var painter = new SoftwarePainter(size, neck + V(0, height, 0) * scale, room * scale, turn: 14, tilt: 3);
-        foreach (var view in (SoftwarePainter[])[painter.LightUp(), painter])
+        return moves =>
         {
-            view.Draw(moved, pose, Matrix4x4.Identity, Vector3.One, isFace: true);
-            foreach (var carried in model.Carries.Select(carried => models[carried.Model]))
+            var face = model.With!(mood.Show(model.Features.Expression, moves));
+            var painter = new SoftwarePainter(size, neck + V(0, height, 0) * scale, room * scale, turn: 14, tilt: 3);
+            foreach (var view in (SoftwarePainter[])[painter.LightUp(), painter])
             {
-                var worn = carried.HairColour != null && hair is { } other ? models[other.Style] : carried;
-                view.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]) * turned, worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One);
+                // Shadows fall as on the face at rest, or the pieces that move would not fit it.
+                view.Draw(Tan(view == painter ? face : model.Levels[0]), pose, Matrix4x4.Identity, Vector3.One, isFace: true);
+                foreach (var carried in model.Carries.Select(carried => models[carried.Model]))
+                {
+                    var worn = carried.HairColour != null && hair is { } other ? models[other.Style] : carried;
+                    view.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]) * turned, worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One);
+                }
             }
-        }
-        return moves => painter.Finish(isCutOut: true, (point, colour) =>
-        {
-            var place = (Vector3.Transform(point, back) - foot) / wide;
-            return place.Z < 0.04f || place.Y is < -0.06f or > 0.28f ? colour : mood.Paint(face, face.Unbend(place), colour, skin, iris, moves);
-        });
+            return painter.Finish(isCutOut: true, (point, colour) =>
+            {
+                var place = (Vector3.Transform(point, back) - foot) / wide;
+                return place.Z < 0.04f || place.Y is < -0.06f or > 0.28f || Vector3.Distance(Vector3.Normalize(colour), skin) > 0.10f ? colour : colour * model.Face.Tint(model.Face.Unbend(place));
+            });
+        };
+
+        ModelMesh Tan(ModelMesh mesh) => hair is { } chosen ? Portraits.Tan(mesh, chosen.Colour) : mesh;
     }
 
     private static SKBitmap Frame(SKBitmap person, SKColor ground)

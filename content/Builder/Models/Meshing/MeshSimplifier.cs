@@ -8,6 +8,8 @@ namespace Builder.Models;
 /// </summary>
 public sealed class MeshSimplifier
 {
+    private const float Care = 14;
+
     private readonly Vector3[] _points;
     private readonly Triangle[] _triangles;
     private readonly bool[] _gone;
@@ -22,7 +24,8 @@ public sealed class MeshSimplifier
     private readonly float _shade;
     private int _left;
 
-    public MeshSimplifier(RoughMesh mesh, float[] light, float step)
+    /// <param name="face">where everybody looks: a dent there weighs as much as a far deeper one</param>
+    public MeshSimplifier(RoughMesh mesh, float[] light, float step, Bounds? face = null)
     {
         _light = light;
         _points = mesh.Points;
@@ -36,7 +39,7 @@ public sealed class MeshSimplifier
         _slender = step * step * 2e-4f;
         // Shade that a triangle would get wrong weighs as much as a dent of a grid step.
         _shade = step * step;
-        Measure();
+        Measure(face);
     }
 
     /// <summary>The mesh with at most so many triangles; ask for the finest level first.</summary>
@@ -60,7 +63,7 @@ public sealed class MeshSimplifier
         return new(_points, [.. _triangles.Where((_, i) => !_gone[i])]);
     }
 
-    private void Measure()
+    private void Measure(Bounds? face)
     {
         for (var i = 0; i < _points.Length; i++)
         {
@@ -74,7 +77,7 @@ public sealed class MeshSimplifier
             _around[b].Add(i);
             _around[c].Add(i);
             var normal = Normal(_triangles[i], out var area);
-            var plane = new Flatness(normal, _points[a], area);
+            var plane = new Flatness(normal, _points[a], face?.Touches(new(_points[a], _points[a])) == true ? area * Care : area);
             _flatness[a] += plane;
             _flatness[b] += plane;
             _flatness[c] += plane;

@@ -52,6 +52,9 @@ public sealed record Face
     /// <summary>1 for somebody who has not shaved for days.</summary>
     public float Stubble { get; init; }
 
+    /// <summary>What it shows when nothing stirs it, where that is not said by the build.</summary>
+    public Expression? Rest { get; init; }
+
     private const float Thin = 0.0030f;
 
     /// <summary>From the nose around the mouth, beside the eyes, and over the forehead.</summary>

@@ -20,12 +20,18 @@ public static class Hair
     private static void Cap(Sculpture to, Tone tone, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
-        to.Add(Ball(At(0, 0.155f, -0.001f), V(0.146f, 0.157f, 0.151f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), tone * 0.70f, Person.HeadBone, 0.03f);
+        to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), tone * 0.80f, Person.HeadBone, 0.03f);
+        // Two locks run along its edge, from the middle of the forehead to the ears, and give the face a clean frame.
+        Person.Both((s, _) =>
+        {
+            var edge = Enumerable.Range(0, 7).Select(i => -4 + i * 15.5f).Select(around => On(s * around, Enumerable.Range(20, 95).First(down => face.Distance(On(s * around, down, 0.018f)) < 0.004f || down == 112), 0.017f));
+            to.Strands.Add(new(Bend([.. edge]), 0.0100f, 0.0085f, tone * 0.96f));
+        });
     }
 
     /// <summary>Neighbours differ a little in tone, so that a crease stays between them.</summary>
     private static void Lock(Sculpture to, Tone tone, int number, float root, float tip, params Vector3[] way) =>
-        to.Add(Tube(root, tip, Bend(way)), number % 2 == 0 ? tone : tone * 0.86f, Person.HeadBone, 0.004f);
+        to.Strands.Add(new(Bend(way), root, tip, number % 2 == 0 ? tone : tone * 0.88f));
 
     private static Vector3[] Bend(Vector3[] way)
     {
@@ -55,7 +61,8 @@ public static class Hair
     {
         for (var i = 0; i < tips.Length; i++)
         {
-            var (around, down, wide) = tips[i];
+            // Over the hairline and the ends of the brows.
+            var (around, down, wide) = (tips[i].Around, tips[i].Down * 1.12f, tips[i].Wide);
             var side = MathF.Sign(around - parting);
             Lock(to, tone, i, wide, 0.0035f, On(parting + side * 8, 14, 0.008f + lift), On(float.Lerp(parting + side * 10, around, 0.42f), 38, 0.022f + lift),
                 On(float.Lerp(parting, around, 0.86f), float.Lerp(38, down, 0.66f), 0.027f + lift), On(around, down, 0.020f + lift * 0.6f));
@@ -100,14 +107,21 @@ public static class Hair
     {
         Cap(to, tone);
         Back(to, tone, 0);
-        foreach (var (row, count, high) in (ReadOnlySpan<(float, int, float)>)[(60, 11, 0.062f), (34, 7, 0.088f), (4, 2, 0.080f)])
+        // Clumps that rise from the hairline and are blown back, the longest ones in the middle.
+        foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.100f), (34, 6, 42, 0.105f), (54, 7, 30, 0.088f)])
         {
             for (var i = 0; i < count; i++)
             {
-                var root = On((i + 0.5f) * 360 / count, row, 0.004f);
-                var way = Vector3.Normalize(root - At(0, 0.152f, 0)) * 0.8f + V(0.22f, 0.55f, -0.20f);
-                Lock(to, tone, i, 0.040f, 0.004f, root, root + way * high * 0.6f, root + way * high * (1 + i % 3 * 0.15f) + V(0.014f, 0.006f, 0));
+                var side = i - (count - 1) / 2f;
+                var (root, length) = (On(side * apart, row - 3 * MathF.Abs(side), 0.002f), high * (1.12f - 0.10f * MathF.Abs(side) + 0.12f * (i % 2)));
+                var rise = Vector3.Normalize(root - At(0, 0.152f, 0)) * 0.85f + V(side * 0.07f, 0.40f, 0);
+                Lock(to, tone, i, 0.037f, 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
             }
+        }
+        // And some that have fallen over the forehead.
+        foreach (var (around, down) in (ReadOnlySpan<(float, float)>)[(-44, 78), (40, 76), (-25, 71), (22, 80), (-3, 74)])
+        {
+            Lock(to, tone, (int)down, 0.026f, 0.003f, On(around * 0.75f, 42, 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
         }
         Person.Both((s, _) =>
         {
@@ -136,14 +150,16 @@ public static class Hair
             {
                 var (sin, cos) = MathF.SinCos(back * MathF.PI / 180);
                 var (side, up) = MathF.SinCos((i * 11 + 3 * MathF.Cos(back * MathF.PI / 180)) * MathF.PI / 180);
-                return At(side * 0.144f * lift, 0.152f + up * cos * 0.156f * lift, -up * sin * 0.150f * lift);
+                return At(side * 0.149f * lift, 0.152f + up * cos * 0.163f * lift, -up * sin * 0.159f * lift);
             }
             // Thin where it rises from the forehead, and no two begin at one height.
-            Lock(to, i % 3 == 0 ? tone * 0.90f : (i & 1) == 0 ? tone : tone * 0.95f, 0, 0.007f, 0.023f,
+            Lock(to, i % 3 == 0 ? tone * 0.90f : (i & 1) == 0 ? tone : tone * 0.95f, 0, 0.016f, 0.023f,
                 Over(-64 + MathF.Abs(i) * 1.8f + 5 * MathF.Sin(i * 2.1f), 0.95f), Over(-44, 1.015f), Over(-8, 1.01f), Over(50), Over(94), At(i * 0.015f, -0.02f - 0.010f * (i & 1), -0.122f));
         }
-        // Two have come loose at the temples.
-        Person.Both((s, _) => Lock(to, tone, 0, 0.014f, 0.004f, On(s * 52, 50, 0.014f), On(s * 66, 70, 0.022f), On(s * 70, 94, 0.020f), On(s * 66, 112, 0.016f)));
+        // Two have come loose at the temples, and one falls over an eye.
+        Person.Both((s, _) => Lock(to, tone, 0, 0.019f, 0.003f, On(s * 56, 48, 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
+        Lock(to, tone, 1, 0.018f, 0.003f, On(8, 44, 0.016f), On(24, 56, 0.036f), On(38, 76, 0.034f), On(42, 97, 0.026f));
+        Lock(to, tone, 0, 0.020f, 0.003f, On(2, 42, 0.016f), On(12, 54, 0.034f), On(22, 70, 0.032f), On(26, 84, 0.024f));
     }
 
     public static void Ponytail(Sculpture to, Tone tone)
@@ -198,7 +214,7 @@ public static class Hair
             // A loose one before each ear.
             Lock(to, tone, 1, 0.019f, 0.004f, On(s * 58, 62, 0.020f), On(s * 71, 84, 0.022f), On(s * 72, 108, 0.022f), At(s * 0.112f, 0.030f, 0.078f), At(s * 0.098f, -0.010f, 0.092f));
         });
-        Bangs(to, tone, Parting, 0.008f, (-54, 80, 0.026f), (58, 85, 0.031f), (30, 76, 0.030f), (4, 69, 0.027f));
+        Bangs(to, tone, Parting, 0.008f, (-62, 88, 0.030f), (-46, 78, 0.028f), (70, 92, 0.034f), (52, 82, 0.034f), (34, 75, 0.034f), (16, 70, 0.032f), (-1, 66, 0.028f));
         Plait(to, tone, 8, 0.043f, Bend([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
     }
 
@@ -256,20 +272,22 @@ public static class Hair
 
     /// <summary>The style as a model of its own: it brings the one bone by which it hangs on a head, and brows of its colour over the head's own.</summary>
     /// <param name="brow">How thick the brows are; 0 leaves those of the head.</param>
-    /// <param name="arch">How far, in metres, their middle stands above a straight line.</param>
-    public static Figure Alone(Action<Sculpture, Tone> style, Tone tone, float brow = 0, float arch = 0)
+    /// <param name="arch">How far, in metres, their middle stands higher than usual.</param>
+    public static Figure Alone(Action<Sculpture, Tone> style, Tone tone, float brow = 0, float arch = 0, bool isWoman = false)
     {
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
         bones.Add(Person.HeadBone, "Root", V(0, 1.43f, 0));
-        var figure = new Figure { Skeleton = bones, HairColour = tone };
         Tone white = 0xF2F0EC;
+        var figure = new Figure { Skeleton = bones, HairColour = tone };
         style(figure.Sculpture, white);
         if (brow > 0)
         {
-            figure.Sculpture.Fine = new(At(-0.095f, 0.170f, 0.095f), At(0.095f, 0.210f, 0.150f));
-            Person.Both((s, _) => figure.Sculpture.Add(
-                Tube(0.0105f * brow, 0.0058f * brow, At(s * 0.026f, 0.183f, 0.143f), At(s * 0.056f, 0.186f + arch, 0.135f), At(s * 0.087f, 0.184f, 0.114f)), white * 0.78f, Person.HeadBone, 0));
+            figure.Features = new Person(new() { IsWoman = isWoman }, []).Head(white, white * 0.72f).Figure.Features! with
+            {
+                // As the faces of Heroes have them.
+                Iris = null, Brow = brow, Arch = arch, Expression = isWoman ? new() { InnerBrow = 0.05f, OuterBrow = 0.20f } : new() { InnerBrow = -0.50f, OuterBrow = 0.25f },
+            };
         }
         return figure;
     }

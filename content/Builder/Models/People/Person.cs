@@ -18,6 +18,11 @@ public sealed partial class Person
 
     public Person(PersonBuild build, IEnumerable<Clip> clips)
     {
+        if (build.Face.Rest != null)
+        {
+            // The hair and helmets that heroes exchange have one size, whoever wears them.
+            build = build with { Head = 1 / build.Scale };
+        }
         _build = build;
         _bones = PersonSkeleton.Make(build);
         var (w, b) = (Wide, build.Belly);

@@ -11,10 +11,22 @@ public static class Heroes
 
     /// <summary>Their hair comes from other models, so these faces differ only below the eyes.</summary>
     internal static readonly Face
-        Strong = new() { Jaw = 0.20f, Chin = 0.010f, Forward = 0.010f, Bridge = 0.9f, Lids = 0.16f, Stubble = 0.7f },
-        Keen = new() { Cheeks = -0.07f, Chin = 0.016f, Forward = 0.006f, Bridge = 1.1f, Lids = 0.24f },
-        Bright = Face.Heart,
-        Calm = new() { Jaw = -0.10f, Cheeks = -0.03f, Chin = 0.014f, Bridge = 0.6f, Lids = 0.16f };
+        Strong = new()
+        {
+            Jaw = 0.10f, Cheeks = -0.06f, Chin = 0.016f, Forward = 0.008f, Bridge = 0.9f, Stubble = 0.7f,
+            Rest = new() { InnerBrow = -0.50f, OuterBrow = 0.25f, InnerLid = 0.16f, OuterLid = 0.04f, LowerLid = 0.10f, Corners = 0.9f, Smirk = 0.5f },
+        },
+        Keen = new()
+        {
+            Cheeks = -0.07f, Chin = 0.016f, Forward = 0.006f, Bridge = 1.1f,
+            Rest = new() { InnerBrow = -0.50f, OuterBrow = 0.25f, InnerLid = 0.26f, OuterLid = 0.14f, LowerLid = 0.12f, Corners = 0.1f, Smirk = 0.9f },
+        },
+        Bright = Face.Heart with { Rest = new() { InnerBrow = 0.05f, OuterBrow = 0.20f, OuterLid = 0.05f, LowerLid = 0.10f, Corners = 1.3f, Parted = 0.16f } },
+        Calm = new()
+        {
+            Jaw = -0.10f, Cheeks = -0.03f, Chin = 0.014f, Bridge = 0.6f,
+            Rest = new() { InnerBrow = 0.05f, OuterBrow = 0.20f, InnerLid = 0.10f, OuterLid = 0.16f, LowerLid = 0.05f, Corners = 0.8f },
+        };
 
     private static readonly PersonBuild Man = new() { Face = Strong };
     private static readonly PersonBuild Woman = new() { Face = Bright, IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };

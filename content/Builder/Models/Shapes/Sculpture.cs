@@ -17,6 +17,9 @@ public sealed class Sculpture
 
     public IReadOnlyList<Tone> Tones => _tones;
 
+    /// <summary>Hair that lies over all this.</summary>
+    public List<Strand> Strands { get; } = [];
+
     /// <summary>Where small things are to be seen, such as a face: the grid is finer there.</summary>
     public Bounds? Fine { get; set; }
 
@@ -60,6 +63,7 @@ public sealed class Sculpture
         {
             rest.Paint(shape, _tones[tone], on < 0 ? (Tone?)null : _tones[on]);
         }
+        rest.Strands.AddRange(Strands);
         return rest;
     }
 

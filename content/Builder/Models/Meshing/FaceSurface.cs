@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>The skin of a head as it is seen from the front: what is drawn on a face follows it.</summary>
+/// <param name="skull">the skin alone, which goes on under hair and beards</param>
+public sealed class FaceSurface(ModelMesh mesh, Sculpture skull, Tone skin, Follow follow)
+{
+    /// <summary>A coarse mesh lies at most so far from the skull that it was made of.</summary>
+    private const float Near = 0.012f;
+
+    private readonly int[] _all = [.. Enumerable.Range(0, skull.Parts.Count)];
+    private readonly int[] _front = Front(mesh, skull.Bounds, Vector3.Normalize(skin.Linear));
+
+    /// <param name="isCovered">where the skin gives way, as what lies over it does not bend in the same places</param>
+    public ModelMesh Lay(IEnumerable<Patch> patches, Func<Vector2, bool> isCovered)
+    {
+        const float Way = 0.003f;
+        var (vertices, indices) = (mesh.Vertices.ToList(), new List<int>());
+        foreach (var i in _front.SelectMany(i => mesh.Indices[i..(i + 3)]).Distinct().Where(i => isCovered(new(mesh.Vertices[i].Point.X, mesh.Vertices[i].Point.Y))))
+        {
+            vertices[i] = vertices[i] with { Point = vertices[i].Point - vertices[i].Normal * Way };
+        }
+        foreach (var patch in patches)
+        {
+            var first = indices.Count;
+            var rows = Array.ConvertAll(patch.Rows, row => Array.ConvertAll(row, spot =>
+            {
+                vertices.Add(Place(spot));
+                return vertices.Count - 1;
+            }));
+            for (var i = 1; i < rows.Length; i++)
+            {
+                Join(rows[i - 1], rows[i]);
+            }
+            if (patch.IsRaised)
+            {
+                Round(first);
+            }
+        }
+        return new([.. vertices], [.. mesh.Indices[..mesh.FirstGlowing], .. indices, .. mesh.Indices[mesh.FirstGlowing..]], mesh.FirstGlowing + indices.Count);
+
+        // Normals of its own, from all triangles that meet in a corner.
+        void Round(int first)
+        {
+            var sums = new Dictionary<int, Vector3>();
+            for (var i = first; i < indices.Count; i += 3)
+            {
+                var (a, b, c) = (vertices[indices[i]].Point, vertices[indices[i + 1]].Point, vertices[indices[i + 2]].Point);
+                for (var j = i; j < i + 3; j++)
+                {
+                    sums[indices[j]] = sums.GetValueOrDefault(indices[j]) + Vector3.Cross(b - a, c - a);
+                }
+            }
+            foreach (var (corner, sum) in sums)
+            {
+                vertices[corner] = vertices[corner] with { Normal = Vector3.Normalize(sum) };
+            }
+        }
+
+        void Join(int[] low, int[] high)
+        {
+            for (var i = 1; i < Math.Max(low.Length, high.Length); i++)
+            {
+                var (a, b, c, d) = (low[Math.Min(i - 1, low.Length - 1)], low[Math.Min(i, low.Length - 1)], high[Math.Min(i, high.Length - 1)], high[Math.Min(i - 1, high.Length - 1)]);
+                Add(a, b, c);
+                Add(a, c, d);
+            }
+        }
+
+        void Add(int a, int b, int c)
+        {
+            var facing = Vector3.Cross(vertices[b].Point - vertices[a].Point, vertices[c].Point - vertices[a].Point);
+            if (facing.LengthSquared() > 1e-14f)
+            {
+                indices.AddRange(facing.Z > 0 ? [a, b, c] : [a, c, b]);
+            }
+        }
+    }
+
+    private Vertex Place(Spot spot)
+    {
+        var under = Under(spot.Place);
+        return under with
+        {
+            Point = under.Point + under.Normal * spot.Height,
+            Colour = spot.IsStain ? under.Colour * spot.Colour : spot.Colour,
+            Alpha = spot.IsStain ? under.Alpha : 1,
+        };
+    }
+
+    private Vertex Under(Vector2 place)
+    {
+        var point = new Vector3(place, skull.Bounds.High.Z + 0.01f);
+        for (var i = 0; i < 60 && skull.Distance(point, _all) is > 0.0001f and var away; i++)
+        {
+            point.Z -= away;
+        }
+        var best = new Vertex(point, SurfaceMesher.Slope(skull, point, 0.002f, _all), skin.Linear, follow, skin.Alpha);
+        var highest = point.Z - Near;
+        foreach (var i in _front)
+        {
+            var (a, b, c) = (mesh.Vertices[mesh.Indices[i]], mesh.Vertices[mesh.Indices[i + 1]], mesh.Vertices[mesh.Indices[i + 2]]);
+            var all = Area(a.Point, b.Point, c.Point);
+            var (u, v) = (Area(new(place, 0), b.Point, c.Point) / all, Area(a.Point, new(place, 0), c.Point) / all);
+            var w = 1 - u - v;
+            if (u < -0.001f || v < -0.001f || w < -0.001f)
+            {
+                continue;
+            }
+            var z = a.Point.Z * u + b.Point.Z * v + c.Point.Z * w;
+            if (z > highest && z < point.Z + Near)
+            {
+                highest = z;
+                best = best with { Point = new(place, z), Normal = Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w), Colour = a.Colour * u + b.Colour * v + c.Colour * w, Alpha = a.Alpha };
+            }
+        }
+        return best;
+    }
+
+    /// <summary>Where the triangles begin that show skin and look ahead.</summary>
+    private static int[] Front(ModelMesh mesh, Bounds head, Vector3 skin)
+    {
+        var front = new List<int>();
+        for (var i = 0; i < mesh.FirstGlowing; i += 3)
+        {
+            var (a, b, c) = (mesh.Vertices[mesh.Indices[i]], mesh.Vertices[mesh.Indices[i + 1]], mesh.Vertices[mesh.Indices[i + 2]]);
+            if (a.Point.Y > head.Low.Y - 0.05f && a.Point.Z > 0 && Area(a.Point, b.Point, c.Point) > 1e-8f && Vector3.Distance(Vector3.Normalize(a.Colour), skin) < 0.10f)
+            {
+                front.Add(i);
+            }
+        }
+        return [.. front];
+    }
+
+    private static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+}

@@ -1,0 +1,275 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>
+/// Eyes, brows and mouth of an ordinary head, drawn as smooth outlines that are laid over its skin: a grid fine enough for them would
+/// take more triangles than the whole figure. Places are in metres from the foot of the skull, seen from the front.
+/// </summary>
+public sealed record Features
+{
+    /// <summary>What marks something as wet: it shines a little.</summary>
+    private static readonly Vector3 White = V(0.84f, 0.86f, 0.90f), Ink = V(0.014f, 0.009f, 0.012f);
+
+    private static readonly Vector2 Eye = new(0.0545f, 0.1345f);
+
+    /// <summary>The skin alone, on which all this lies.</summary>
+    public required Sculpture Skull { get; init; }
+
+    /// <summary>The size of the head against an ordinary one.</summary>
+    public float Size { get; init; } = 1;
+
+    public Tone Skin { get; init; }
+
+    /// <summary>None, where only the brows are drawn.</summary>
+    public Tone? Iris { get; init; }
+
+    public Tone Brows { get; init; }
+
+    /// <summary>How thick they are; those of a hairstyle lie over the head's own.</summary>
+    public float Brow { get; init; } = 1;
+
+    /// <summary>By how many metres their middle stands higher than usual.</summary>
+    public float Arch { get; init; }
+
+    /// <summary>Hair that a player chooses brings brows of its colour, under which the head's own stay unseen.</summary>
+    public bool HasHiddenBrows { get; init; }
+
+    public bool IsWoman { get; init; }
+
+    /// <summary>How heavy the lids are, whatever they show.</summary>
+    public float Lids { get; init; }
+
+    public Expression Expression { get; init; } = new();
+
+    private float HalfWidth => IsWoman ? 0.0320f : 0.0300f;
+
+    private float High => IsWoman ? 0.0325f : 0.0285f;
+
+    private float Low => IsWoman ? 0.0260f : 0.0240f;
+
+    public ModelMesh LayOver(ModelMesh mesh, Skeleton skeleton, int level) =>
+        new FaceSurface(mesh, Skull, Skin, new((uint)skeleton.IndexOf(Person.HeadBone), 255)).Lay(Draw(level), IsBehindEye);
+
+    /// <summary>Well inside the opening, so that no gap is seen at the lids.</summary>
+    private bool IsBehindEye(Vector2 place)
+    {
+        var at = new Vector2(MathF.Abs(place.X), place.Y - Person.Skull.Y) / Size;
+        return Iris != null && !Expression.HasShutEyes && IsOpen(Eye + (at - Eye) * 1.15f);
+    }
+
+    public IReadOnlyList<Patch> Draw(int level)
+    {
+        var pen = new Pen(level, Size);
+        foreach (var side in (int[])[1, -1])
+        {
+            pen.Side = side;
+            if (Iris is { } iris)
+            {
+                DrawBlush(pen);
+                if (Expression.HasShutEyes)
+                {
+                    pen.Line(0, 14, t => new(X(t), Lower(t, 0.30f)), t => 0.0052f * Taper(t, 0.35f), 0.0016f, _ => Ink);
+                }
+                else
+                {
+                    DrawEye(pen, iris.Linear, side);
+                }
+            }
+            DrawBrow(pen, side);
+        }
+        pen.Side = 1;
+        if (Iris != null)
+        {
+            DrawMouth(pen);
+        }
+        return pen.Patches;
+    }
+
+    private void DrawBlush(Pen pen)
+    {
+        if (pen.Level < 2)
+        {
+            pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), 12, [0, 0.35f, 0.7f, 1], 0.0005f, (far, _) => Vector3.Lerp(IsWoman ? V(1, 0.66f, 0.60f) : V(1, 0.78f, 0.70f), Vector3.One, far * far * (3 - 2 * far)), isStain: true, rise: 0.0030f);
+        }
+    }
+
+    private float X(float t) => Eye.X + HalfWidth * t;
+
+    /// <summary>How round the eye is at a share of its half width.</summary>
+    private static float Round(float t) => MathF.Pow(MathF.Max(1 - MathF.Pow(MathF.Abs(t), 2.3f), 0), 0.62f);
+
+    private static float Tilt(float t) => 0.0035f * t;
+
+    private float Upper(float t)
+    {
+        var lid = Math.Clamp(float.Lerp(Expression.InnerLid, Expression.OuterLid, t * 0.5f + 0.5f) + Lids * 0.6f, 0, 0.9f);
+        return Eye.Y + Tilt(t) + float.Lerp(High, -Low, lid) * Round(t);
+    }
+
+    private float Lower(float t, float more = 0) => Eye.Y + Tilt(t) + float.Lerp(-Low, High, Math.Clamp(Expression.LowerLid + Lids * 0.25f + more, 0, 1)) * Round(t);
+
+    private bool IsOpen(Vector2 place)
+    {
+        var t = (place.X - Eye.X) / HalfWidth;
+        return MathF.Abs(t) < 1 && place.Y < Upper(t) && place.Y > Lower(t);
+    }
+
+    private void DrawEye(Pen pen, Vector3 iris, int side)
+    {
+        // The lid throws its shadow on what is under it.
+        pen.Sheet(14, t => new(X(t), Lower(t)), t => new(X(t), Upper(t)), [0, 0.25f, 0.5f, 0.72f, 1], 0.0010f, part => White * (part > 0.9f ? 0.42f : part > 0.7f ? 0.86f : 1));
+
+        var look = Eye + new Vector2(-0.0020f, 0.0010f);
+        var size = new Vector2(0.0222f, 0.0250f) * (IsWoman ? 1.04f : 0.95f);
+        pen.Disc(look, size, 20, [0, 0.5f, 1], 0.0018f, (_, _) => Ink + iris * 0.12f, IsOpen);
+        // Lit from above, an iris is brightest at its foot.
+        pen.Disc(look, size * 0.86f, 20, [0, 0.5f, 1], 0.0024f, (far, up) => iris * float.Lerp(2.1f, 0.40f, Math.Clamp(up * far * 0.62f + 0.50f, 0, 1)), IsOpen);
+        if (pen.Level < 2)
+        {
+            pen.Disc(look + new Vector2(0, 0.0010f), size * 0.42f, 14, [0, 1], 0.0030f, (_, _) => Ink, IsOpen);
+        }
+        // From the same side in both eyes.
+        pen.Disc(look + new Vector2(-0.0078f * side, 0.0088f), new(0.0066f, 0.0074f), 10, [0, 1], 0.0035f, (_, _) => Vector3.One, pen.Level < 2 ? null : IsOpen);
+        if (pen.Level == 0)
+        {
+            pen.Disc(look + new Vector2(0.0082f * side, -0.0098f), new(0.0034f, 0.0036f), 8, [0, 1], 0.0035f, (_, _) => Vector3.Lerp(iris * 2, Vector3.One, 0.65f), IsOpen);
+            pen.Line(-0.75f, 8, t => new(X(t * 0.95f), Lower(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), 0.0018f, _ => V(0.42f, 0.30f, 0.30f), isStain: true);
+            pen.Line(-0.80f, 8, t => new(X(t * 0.94f), MathF.Max(Upper(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), 0.0016f, _ => V(0.66f, 0.50f, 0.46f), isStain: true);
+        }
+        // Thickest outside, where they rise beyond the eye.
+        var wing = IsWoman ? 0.20f : 0.06f;
+        pen.Line(-0.95f, 16, t => t < 1 - wing ? Above(t / (1 - wing)) : Vector2.Lerp(Above(1), Above(1) + new Vector2(0.0085f, 0.0080f), (t - 1 + wing) / wing * (IsWoman ? 1 : 0.3f)),
+            t => (IsWoman ? 0.0078f : 0.0060f) * (t < 0.4f ? float.Lerp(0.15f, 1, MathF.Sqrt((t + 1) / 1.4f)) : 1 - 0.85f * MathF.Pow((t - 0.4f) / 0.6f, 2.4f)), 0.0036f, _ => Ink);
+        if (IsWoman && pen.Level == 0)
+        {
+            pen.Line(0, 3, t => Above(0.80f) + new Vector2(0.0100f, 0.0095f) * t, t => 0.0052f * (1 - t), 0.0036f, _ => Ink);
+        }
+
+        Vector2 Above(float t) => new(X(t), Upper(t) + 0.0016f * MathF.Min(t + 1, 1));
+    }
+
+    private void DrawBrow(Pen pen, int side)
+    {
+        var thick = (IsWoman ? 0.0088f : 0.0125f) * (HasHiddenBrows ? 0.4f : Brow);
+        var skew = 0.010f * Expression.Skew * (side > 0 ? 1 : -0.4f);
+        Vector2 inner = new(0.0250f, 0.1870f + 0.010f * Expression.InnerBrow + skew), outer = new(0.0920f, 0.1840f + 0.010f * Expression.OuterBrow + skew);
+        pen.Line(0, 12, t => Vector2.Lerp(inner, outer, t) + new Vector2(0, (0.0105f + Arch) * MathF.Sin(MathF.PI * MathF.Pow(t, 1.25f))),
+            t => thick * (t < 0.15f ? 0.72f + 0.28f * t / 0.15f : 1 - 0.80f * MathF.Pow((t - 0.15f) / 0.85f, 1.7f)), HasHiddenBrows ? 0.0009f : 0.0026f, _ => Brows.Linear, rise: HasHiddenBrows ? 0 : 0.0030f);
+    }
+
+    private void DrawMouth(Pen pen)
+    {
+        var wide = 0.0290f + 0.0050f * MathF.Max(Expression.Corners, 0) - 0.0060f * MathF.Min(Expression.Parted, 1);
+        var parted = 0.020f * Expression.Parted;
+        float Rest(float t) => 0.0600f + 0.0062f * Expression.Corners * (t * t - 0.25f) + 0.0045f * Expression.Smirk * MathF.Max(t, 0) * t;
+        Vector2 Top(float t) => new(wide * t, Rest(t) + 0.30f * parted * (1 - t * t));
+        Vector2 Foot(float t) => new(wide * t, Rest(t) - 0.70f * parted * (1 - t * t));
+        var (lips, line) = IsWoman ? (V(0.80f, 0.34f, 0.34f), V(0.30f, 0.08f, 0.09f)) : (V(0.80f, 0.56f, 0.50f), V(0.30f, 0.15f, 0.13f));
+        float Bow(float t) => (IsWoman ? 0.0068f : 0.0050f) * MathF.Pow(1 - t * t, 0.8f) - 0.0016f * MathF.Exp(-t * t * 40);
+        float Full(float t) => (IsWoman ? 0.0092f : 0.0072f) * MathF.Pow(1 - t * t, 0.7f);
+        if (parted > 0)
+        {
+            pen.Sheet(12, Foot, Top, [0, 0.52f], 0.0008f, _ => V(0.11f, 0.016f, 0.018f));
+            pen.Sheet(12, Foot, Top, [0.52f, 1], 0.0010f, _ => V(0.84f, 0.80f, 0.75f));
+        }
+        if (pen.Level < 2)
+        {
+            pen.Sheet(12, t => Top(t * 0.92f), t => Top(t * 0.92f) + new Vector2(0, Bow(t)), [0, 0.45f, 1], 0.0010f, _ => lips, isStain: true, rise: 0.0016f);
+            pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, Full(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), isStain: true, rise: 0.0026f);
+        }
+        if (parted <= 0 || pen.Level == 0)
+        {
+            pen.Line(-1, 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), 0.0024f, _ => line, isStain: true);
+        }
+    }
+
+    /// <summary>1 in the middle, and a share of it at both ends.</summary>
+    private static float Taper(float t, float loss) => 1 - loss * t * t;
+
+    /// <summary>Turns outlines into patches: coarser ones for those who are farther away.</summary>
+    private sealed class Pen(int level, float size)
+    {
+        public List<Patch> Patches { get; } = [];
+
+        public int Level => level;
+
+        /// <summary>1 draws as it is said, -1 in the mirror.</summary>
+        public int Side { get; set; } = 1;
+
+        private float Clear => level switch { 0 => 1, 1 => 1.5f, _ => 2.2f };
+
+        private int Count(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);
+
+        private Spot At(Vector2 place, float height, Vector3 colour, bool isStain) =>
+            new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, isStain);
+
+        /// <summary>All between two lines that run from -1 to 1, in rows at these shares of the way.</summary>
+        /// <param name="rise">by how much its middle stands higher than its edges</param>
+        public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
+        {
+            var count = Count(pieces);
+            var kept = level < 2 ? rows : [rows[0], rows[^1]];
+            Patches.Add(new([.. kept.Select(row => Enumerable.Range(0, count + 1).Select(i =>
+            {
+                // Closer together at the corners, where lines bend most.
+                var t = -MathF.Cos(MathF.PI * i / count);
+                return At(Vector2.Lerp(low(t), high(t), row), height + rise * 4 * row * (1 - row) * (1 - t * t), colour(level < 2 ? row : 0), isStain);
+            }).ToArray())], rise > 0 && level < 2));
+        }
+
+        /// <param name="colour">by the share of the way to the rim, and by how far up that points</param>
+        public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour, Func<Vector2, bool>? isOpen = null, bool isStain = false, float rise = 0)
+        {
+            var count = Math.Max(Count(pieces), 5);
+            var kept = level < 2 ? rings : [rings[0], rings[^1]];
+            if (isOpen != null && !isOpen(middle))
+            {
+                // Half hidden by a lid: seen from the nearest place that shows.
+                var step = radii.Y * 0.1f;
+                var down = Enumerable.Range(1, 30).Select(i => middle - new Vector2(0, step * i)).Cast<Vector2?>().FirstOrDefault(place => isOpen(place!.Value));
+                if (down == null || middle.Y - down.Value.Y > radii.Y)
+                {
+                    return;
+                }
+                Cut(down.Value);
+                return;
+            }
+            Cut(middle);
+
+            void Cut(Vector2 from) => Patches.Add(new([.. kept.Select(ring => Enumerable.Range(0, ring > 0 ? count + 1 : 1).Select(i =>
+            {
+                var (across, up) = MathF.SinCos(MathF.Tau * i / count);
+                var rim = middle + radii * new Vector2(across, up);
+                var reach = 1f;
+                if (isOpen != null && !isOpen(rim))
+                {
+                    var (open, shut) = (0f, 1f);
+                    for (var round = 0; round < 12; round++)
+                    {
+                        reach = (open + shut) / 2;
+                        (open, shut) = isOpen(Vector2.Lerp(from, rim, reach)) ? (reach, shut) : (open, reach);
+                    }
+                }
+                var place = Vector2.Lerp(from, rim, reach * ring);
+                var seen = (place - middle) / radii;
+                return At(place, height + rise * (1 - ring * ring), colour(isStain ? ring : seen.Length(), seen.Length() > 0.01f ? seen.Y / seen.Length() : 0), isStain);
+            }).ToArray())]));
+        }
+
+        /// <summary>A line from <paramref name="from"/> to 1, as wide as it says.</summary>
+        /// <param name="rise">by how much its middle stands higher than its edges</param>
+        public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
+        {
+            var count = Count(pieces);
+            float[] rows = rise > 0 && level < 2 ? [-0.5f, 0, 0.5f] : [-0.5f, 0.5f];
+            Patches.Add(new([.. rows.Select(row => Enumerable.Range(0, count + 1).Select(i =>
+            {
+                var t = float.Lerp(from, 1, i / (float)count);
+                var along = Vector2.Normalize(way(MathF.Min(t + 0.01f, 1)) - way(MathF.Max(t - 0.01f, from)));
+                return At(way(t) + new Vector2(-along.Y, along.X) * row * width(t) * (level < 2 ? 1 : 1.25f), height + (row == 0 ? rise : 0), colour(t), isStain);
+            }).ToArray())], rise > 0 && level < 2));
+        }
+    }
+}

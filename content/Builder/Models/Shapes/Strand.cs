@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>
+/// A lock of hair: a flat band with a round back that follows its way and ends in a point. It is laid over the finished mesh, as a grid
+/// would need to be far finer for clean edges.
+/// </summary>
+public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
+{
+    /// <summary>How many pieces it has along its way, and how many sides.</summary>
+    private static (int Along, int Around) Parts(int level) => level switch { 0 => (7, 6), 1 => (3, 4), _ => (2, 3) };
+
+    public static int TriangleCount(int level) => Parts(level) is var (along, around) ? around * 2 * (along + 1) : 0;
+
+    /// <param name="middle">of the head: a strand lies flat on it</param>
+    public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middle, Follow follow, int level)
+    {
+        if (strands.Count == 0)
+        {
+            return mesh;
+        }
+        var (vertices, indices) = (mesh.Vertices.ToList(), new List<int>());
+        foreach (var strand in strands)
+        {
+            strand.Add(vertices, indices, middle, follow, level);
+        }
+        return new([.. vertices], [.. mesh.Indices[..mesh.FirstGlowing], .. indices, .. mesh.Indices[mesh.FirstGlowing..]], mesh.FirstGlowing + indices.Count);
+    }
+
+    private void Add(List<Vertex> vertices, List<int> indices, Vector3 middle, Follow follow, int level)
+    {
+        var (along, around) = Parts(level);
+        var (first, light) = (vertices.Count, Tone.Linear);
+        for (var i = 0; i <= along + 2; i++)
+        {
+            // The first and the last ring are points that close it.
+            var part = Math.Clamp((i - 1) / (float)along, 0, 1);
+            var (place, ahead) = (At(part), Vector3.Normalize(At(MathF.Min(part + 0.06f, 1)) - At(MathF.Max(part - 0.06f, 0))));
+            var outward = place - middle with { Y = MathF.Min(place.Y, middle.Y) };
+            outward = Vector3.Normalize(outward - ahead * Vector3.Dot(outward, ahead));
+            var across = Vector3.Cross(ahead, outward);
+            var radius = float.Lerp(Root, Tip, MathF.Pow(part, 1.35f));
+            var isEnd = i == 0 || i == along + 2;
+            // Dark at its root, where others lie over it.
+            var shade = float.Lerp(0.66f, 1.06f, MathF.Min(part / 0.45f, 1));
+            for (var j = 0; j < around; j++)
+            {
+                var (up, side) = MathF.SinCos(MathF.Tau * (j + 0.5f) / around);
+                var point = isEnd ? place + ahead * radius * (i == 0 ? -0.7f : 1.1f) : place + (across * side * 1.14f + outward * up * 0.74f) * radius;
+                var normal = isEnd ? Vector3.Normalize(outward + ahead * (i == 0 ? -1 : 1)) : Vector3.Normalize(across * side / 1.14f + outward * up / 0.74f);
+                vertices.Add(new(point, normal, light * shade * (up < -0.1f ? 0.55f : 1), follow, Tone.Alpha));
+            }
+        }
+        for (var i = 0; i < along + 2; i++)
+        {
+            for (var j = 0; j < around; j++)
+            {
+                var (a, b) = (first + i * around + j, first + i * around + (j + 1) % around);
+                if (i < along + 1)
+                {
+                    indices.AddRange([a, a + around, b + around]);
+                }
+                if (i > 0)
+                {
+                    indices.AddRange([a, b + around, b]);
+                }
+            }
+        }
+    }
+
+    private Vector3 At(float part)
+    {
+        var place = part * (Way.Length - 1);
+        var i = Math.Min((int)place, Way.Length - 2);
+        return Vector3.Lerp(Way[i], Way[i + 1], place - i);
+    }
+}
