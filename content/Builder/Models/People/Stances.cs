@@ -8,6 +8,19 @@ public static class Stances
     /// <summary>The weight on the right leg, the left one beside it.</summary>
     public const string AtEase = "Pelvis@ 6 -3 0, Pelvis -1 9 5, Spine -1 -2 -6, Chest -3 -10 -3, Head 0 6 3, FootR@ 1 0 -5, FootR 0 12, FootL@ 6 0 6, FootL 0 28, ";
 
+    /// <summary>A warrior's: on both feet, the chest out.</summary>
+    public const string Broad = "Pelvis@ 2 -6 0, Pelvis -2 7 2, Spine -3 -3 -3, Chest -5 -7 -1, Head 7 3 2, FootR@ 9 0 -3, FootR 0 20, FootL@ 10 0 6, FootL 0 28, ";
+
+    /// <summary>An archer's: one hip out, and the other foot on its toes.</summary>
+    public const string Light = "Pelvis@ 7 -2 0, Pelvis -2 13 8, Spine -2 -4 -10, Chest -4 -11 -4, Head 3 6 7, FootR@ -1 0 -4, FootR 0 8, FootL@ 5 3 10, FootL -22 24, ";
+
+    /// <summary>An assassin's: low, one shoulder first, both blades away from the body.</summary>
+    public const string Coiled = "Pelvis@ 1 -11 0, Pelvis 8 26 2, Spine 9 -4 -2, Chest 7 -6, Head -16 -14 -3, FootR@ 8 0 -14, FootR 0 42, FootL@ 4 0 13, FootL 0 8, " +
+        "ArmR -14 0 20, ForearmR 46, HandR -30, ArmL 18 0 18, ForearmL 52, HandL -26";
+
+    /// <summary>A sorcerer's: straight, the feet together, the chin up.</summary>
+    public const string Tall = "Pelvis@ 1 0 0, Pelvis -1 5 2, Spine -4 -1 -3, Chest -5 -5 -1, Head 5 2 2, FootR@ -1 0 -2, FootR 0 10, FootL@ -1 0 5, FootL 0 16, ";
+
     public const string LeftFistOnHip = "ArmL -12 0 30, ForearmL 22 0 -84";
 
     public const string RightFistOnHip = "ArmR -12 0 30, ForearmR 22 0 -84";
@@ -40,6 +53,20 @@ public static class Stances
             (2.5f, "Pelvis@ -2 -2 0, Pelvis -1 2 -2, Spine -1 0 2, Head 6 -30 -5, Chest -2 -10"),
             (3.3f, "Pelvis@ -1 -2 0, Head 8 -18 -2, Chest -2 -6")),
     ];
+
+    /// <summary>Interrupts the rest now and then: a look to both sides, without leaving the stance.</summary>
+    public static Clip Glance(string stance) => Clip.Cycle("idle", 4.2f, (phase, pose) =>
+    {
+        var rest = Pose.Read(stance);
+        foreach (var channel in rest.Channels)
+        {
+            pose[channel] = rest[channel];
+        }
+        var (side, away) = (Math.Clamp(1.8f * MathF.Sin(phase * MathF.Tau), -1, 1), MathF.Sin(phase * MathF.PI));
+        pose.Add("Head", -3 * away, 32 * side, 4 * side);
+        pose.Add("Chest", -2 * away, 9 * side);
+        pose.Add("Pelvis@", 0, -1.5f * away);
+    });
 
     /// <param name="look">How far he looks to each side, in degrees.</param>
     public static Clip Rest(string stance, float look) => Clip.Cycle("wait", Round, (phase, pose) =>
