@@ -198,7 +198,7 @@ public sealed record Features
         /// <summary>1 draws as it is said, -1 in the mirror.</summary>
         public int Side { get; set; } = 1;
 
-        private float Clear => level switch { 0 => 1, 1 => 1.5f, _ => 2.2f };
+        private float Clear => level switch { 0 => 1, 1 => 1.6f, _ => 3.2f };
 
         private int Count(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);
 

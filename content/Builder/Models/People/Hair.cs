@@ -108,7 +108,7 @@ public static class Hair
         Cap(to, tone);
         Back(to, tone, 0);
         // Clumps that rise from the hairline and are blown back, the longest ones in the middle.
-        foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.100f), (34, 6, 42, 0.105f), (54, 7, 30, 0.088f)])
+        foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.088f), (34, 6, 42, 0.094f), (54, 7, 30, 0.084f)])
         {
             for (var i = 0; i < count; i++)
             {
@@ -168,6 +168,7 @@ public static class Hair
         Cap(to, tone);
         Gather(to, tone, knot);
         Curtains(to, tone, 18);
+        Bangs(to, tone, 20, 0.006f, (64, 92, 0.028f), (46, 80, 0.026f), (-66, 96, 0.034f), (-48, 86, 0.034f), (-28, 77, 0.032f), (-6, 70, 0.028f));
         to.Add(Ring(knot - V(0, 0, 0.012f), 0.034f, 0.015f).Turn(knot, 60, 0, 0), 0xC9A24B, Person.HeadBone, 0);
         for (var i = -1; i <= 1; i++)
         {
@@ -179,6 +180,7 @@ public static class Hair
     {
         Cap(to, tone);
         Back(to, tone, 0.13f);
+        Bangs(to, tone, 14, 0.006f, (62, 92, 0.030f), (44, 80, 0.028f), (-52, 90, 0.034f), (-32, 80, 0.032f), (-10, 72, 0.028f));
         Person.Both((s, _) =>
         {
             Lock(to, tone, 0, 0.030f, 0.006f, On(14 + s * 8, 24, 0.010f), On(14 + s * 24, 50, 0.022f), On(s * 56, 68, 0.024f), On(s * 75, 94, 0.020f), At(s * 0.138f, 0.03f, 0.045f), At(s * 0.112f, -0.100f, 0.080f));
@@ -192,6 +194,12 @@ public static class Hair
         Cap(to, tone);
         Gather(to, tone, knot);
         Curtains(to, tone, -16);
+        // Two thin ones curl before the ears.
+        Person.Both((s, _) =>
+        {
+            Lock(to, tone, 0, 0.022f, 0.003f, On(-16 + s * 12, 40, 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
+            Lock(to, tone, 1, 0.020f, 0.003f, On(-16 + s * 8, 40, 0.022f), On(-6 + s * 24, 54, 0.034f), On(s * 46, 70, 0.032f), On(s * 56, 84, 0.024f));
+        });
         to.Add(Ball(knot + V(0, 0.030f, -0.010f), V(0.066f, 0.054f, 0.062f)), tone, Person.HeadBone, 0.01f);
         to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), tone * 0.86f, Person.HeadBone, 0.004f);
     }

@@ -8,10 +8,15 @@ namespace Builder.Models;
 /// </summary>
 public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
 {
-    /// <summary>How many pieces it has along its way, and how many sides.</summary>
-    private static (int Along, int Around) Parts(int level) => level switch { 0 => (7, 6), 1 => (3, 4), _ => (2, 3) };
+    /// <summary>At which shares of its way it has a ring of corners, and how many. From afar it is a spindle.</summary>
+    private static (float[] Rings, int Around) Parts(int level) => level switch
+    {
+        0 => ([0, 0.12f, 0.27f, 0.42f, 0.57f, 0.72f, 0.87f, 1], 6),
+        1 => ([0, 0.5f, 1], 3),
+        _ => ([0.4f], 3),
+    };
 
-    public static int TriangleCount(int level) => Parts(level) is var (along, around) ? around * 2 * (along + 1) : 0;
+    public static int TriangleCount(int level) => Parts(level) is var (rings, around) ? rings.Length * around * 2 : 0;
 
     /// <param name="middle">of the head: a strand lies flat on it</param>
     public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middle, Follow follow, int level)
@@ -30,34 +35,34 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
 
     private void Add(List<Vertex> vertices, List<int> indices, Vector3 middle, Follow follow, int level)
     {
-        var (along, around) = Parts(level);
+        var (rings, around) = Parts(level);
         var (first, light) = (vertices.Count, Tone.Linear);
-        for (var i = 0; i <= along + 2; i++)
+        for (var i = 0; i <= rings.Length + 1; i++)
         {
-            // The first and the last ring are points that close it.
-            var part = Math.Clamp((i - 1) / (float)along, 0, 1);
+            // Before the first ring and after the last one a point closes it.
+            var part = i == 0 ? 0 : i > rings.Length ? 1 : rings[i - 1];
             var (place, ahead) = (At(part), Vector3.Normalize(At(MathF.Min(part + 0.06f, 1)) - At(MathF.Max(part - 0.06f, 0))));
             var outward = place - middle with { Y = MathF.Min(place.Y, middle.Y) };
             outward = Vector3.Normalize(outward - ahead * Vector3.Dot(outward, ahead));
             var across = Vector3.Cross(ahead, outward);
             var radius = float.Lerp(Root, Tip, MathF.Pow(part, 1.35f));
-            var isEnd = i == 0 || i == along + 2;
+            var isEnd = i == 0 || i > rings.Length;
             // Dark at its root, where others lie over it.
             var shade = float.Lerp(0.66f, 1.06f, MathF.Min(part / 0.45f, 1));
             for (var j = 0; j < around; j++)
             {
-                var (up, side) = MathF.SinCos(MathF.Tau * (j + 0.5f) / around);
+                var (up, side) = MathF.SinCos(MathF.Tau * (j / (float)around + 0.25f));
                 var point = isEnd ? place + ahead * radius * (i == 0 ? -0.7f : 1.1f) : place + (across * side * 1.14f + outward * up * 0.74f) * radius;
                 var normal = isEnd ? Vector3.Normalize(outward + ahead * (i == 0 ? -1 : 1)) : Vector3.Normalize(across * side / 1.14f + outward * up / 0.74f);
                 vertices.Add(new(point, normal, light * shade * (up < -0.1f ? 0.55f : 1), follow, Tone.Alpha));
             }
         }
-        for (var i = 0; i < along + 2; i++)
+        for (var i = 0; i <= rings.Length; i++)
         {
             for (var j = 0; j < around; j++)
             {
                 var (a, b) = (first + i * around + j, first + i * around + (j + 1) % around);
-                if (i < along + 1)
+                if (i < rings.Length)
                 {
                     indices.AddRange([a, a + around, b + around]);
                 }
