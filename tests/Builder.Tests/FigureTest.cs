@@ -60,6 +60,41 @@ public class FigureTest
         }
     }
 
+    /// <summary>Skin that comes through an eye is seen from the game's camera, at each level of detail.</summary>
+    [Fact]
+    public void EyesLieOverTheSkinFromNearAndFar()
+    {
+        var model = Model.Build(new("face", 0.0105f, 4000, () => new Person(new() { Face = Face.Square, IsWoman = true }, []).Head(0xF0C3A0, 0x2E2220, 0x2F6B4C).Figure));
+        foreach (var mesh in model.Levels)
+        {
+            for (float x = 0.042f; x < 0.068f; x += 0.003f)
+            {
+                for (float y = 0.124f; y < 0.150f; y += 0.003f)
+                {
+                    var colour = ColourFromTheFront(mesh, new(x, Person.Skull.Y + y));
+                    Assert.False(colour.X > colour.Y * 1.25f && colour.Y > colour.Z * 1.25f, $"skin at {x:0.000} {y:0.000} with {mesh.TriangleCount} triangles");
+                }
+            }
+        }
+
+        static Vector3 ColourFromTheFront(ModelMesh mesh, Vector2 place)
+        {
+            var (nearest, colour) = (float.MinValue, Vector3.Zero);
+            for (int i = 0; i < mesh.Indices.Length; i += 3)
+            {
+                Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
+                float all = Area(a.Point, b.Point, c.Point), u = Area(new(place, 0), b.Point, c.Point) / all, v = Area(a.Point, new(place, 0), c.Point) / all;
+                if (all > 0 && u >= 0 && v >= 0 && u + v <= 1 && a.Point.Z * u + b.Point.Z * v + c.Point.Z * (1 - u - v) is var z && z > nearest)
+                {
+                    (nearest, colour) = (z, a.Colour);
+                }
+            }
+            return colour;
+        }
+
+        static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    }
+
     /// <summary>Where a piece ends it must look as the portrait under it, or a frame flickers around the eyes.</summary>
     [Fact]
     public void ShutEyesAndOpenMouthsFitTheirPortraits()

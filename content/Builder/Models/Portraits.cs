@@ -152,7 +152,8 @@ static class Portraits
         Matrix4x4.Invert(turned, out var back);
         var pose = Enumerable.Repeat(Matrix4x4.Identity, model.Skeleton.Bones.Count).ToArray();
         pose[model.Skeleton.IndexOf(Person.HeadBone)] = turned;
-        var skin = Vector3.Normalize(model.Features!.Skin.Linear);
+        var complexion = hair is { } chosen ? ComplexionFor(chosen.Colour) : Vector3.One;
+        var skin = Vector3.Normalize(model.Features!.Skin.Linear * complexion);
 
         return moves =>
         {
@@ -175,7 +176,7 @@ static class Portraits
             });
         };
 
-        ModelMesh Tan(ModelMesh mesh) => hair is { } chosen ? Portraits.Tan(mesh, chosen.Colour) : mesh;
+        ModelMesh Tan(ModelMesh mesh) => mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex.Alpha < 0.25f ? vertex with { Colour = vertex.Colour * complexion } : vertex) };
     }
 
     private static SKBitmap Frame(SKBitmap person, SKColor ground)
@@ -194,11 +195,10 @@ static class Portraits
     }
 
     /// <summary>As HairModelBase.ComplexionFor does it in the game.</summary>
-    private static ModelMesh Tan(ModelMesh mesh, Tone hair)
+    private static Vector3 ComplexionFor(Tone hair)
     {
         var bright = Math.Clamp((Vector3.Dot(hair.Colour, V(0.3f, 0.59f, 0.11f)) - 0.12f) / 0.42f, 0, 1);
-        var complexion = new Tone(Vector3.Lerp(V(0.80f, 0.68f, 0.60f), Vector3.One, bright)).Linear;
-        return mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex.Alpha < 0.25f ? vertex with { Colour = vertex.Colour * complexion } : vertex) };
+        return new Tone(Vector3.Lerp(V(0.80f, 0.68f, 0.60f), Vector3.One, bright)).Linear;
     }
 
     private static void WriteMedal(SKBitmap portrait, string path)

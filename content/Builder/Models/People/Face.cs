@@ -120,15 +120,14 @@ public sealed record Face
         }
     }
 
-    /// <summary>What years, blood and a razor leave on the skin at a point of the ordinary head.</summary>
+    /// <summary>What years and a razor leave on the skin at a point of the ordinary head.</summary>
     public Vector3 Tint(Vector3 point)
     {
         var place = new Vector2(MathF.Abs(point.X), point.Y);
-        var blush = Smooth(1 - ((place - new Vector2(0.080f, 0.090f)) / new Vector2(0.036f, 0.026f)).Length());
         // On cheeks and chin and over the lip, but not around the mouth.
         var grown = Smooth((0.088f - 0.30f * MathF.Max(0, place.X - 0.05f) + 0.9f * MathF.Max(0, place.X - 0.085f) - place.Y) / 0.022f)
             * Smooth(((place - new Vector2(0, 0.062f)) / new Vector2(0.036f, 0.011f)).Length() - 0.6f) * Smooth((place.Y + 0.035f) / 0.030f) * Stubble;
-        return Vector3.Lerp(Vector3.One, new(0.97f, 0.74f, 0.70f), blush * 0.8f) * Vector3.Lerp(Vector3.One, new(0.46f, 0.44f, 0.47f), grown * (0.45f + 0.55f * Grain(point))) * (1 - 0.42f * Age * Line(place));
+        return Vector3.Lerp(Vector3.One, new(0.46f, 0.44f, 0.47f), grown * (0.45f + 0.55f * Grain(point))) * (1 - 0.42f * Age * Line(place));
     }
 
     /// <summary>0 to 1, without order, and the same for all points of a millimetre.</summary>

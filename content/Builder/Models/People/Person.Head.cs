@@ -14,11 +14,11 @@ public sealed partial class Person
     /// <param name="pupil">for those who are no people: their eyes glow in one light colour around it</param>
     public Person Head(Tone skin, Tone brows, Tone? iris = null, Tone? pupil = null)
     {
-        var (h, face, skull, nose) = (_build.Head, _build.Face, new Sculpture(), _build.Nose * (_build.IsWoman ? 0.84f : 1));
+        var (h, face, skull, nose) = (_build.Head, _build.Face, new Sculpture(), _build.Nose * (_build.IsWoman ? 0.74f : 1));
         _body.Fine = new(V(-0.10f * h, 1.42f + 0.04f * h, 0.07f * h), V(0.10f * h, 1.42f + 0.21f * h, 0.2f * h));
         Grow(Ball(At(0, 0.150f, 0.008f), V(0.137f, 0.150f, 0.140f) * h), 0.03f);
         Grow(Ball(At(0, 0.070f, 0.045f), V(0.092f, 0.072f, 0.085f) * h), 0.05f);
-        _body.Add(Cone(V(0, 1.33f, -0.005f), V(0, 1.45f, 0.005f), 0.058f * Thick, 0.052f), skin, (point, follow) =>
+        _body.Add(Cone(V(0, 1.33f, -0.005f), V(0, 1.45f, 0.005f), 0.058f * Thick, _build.IsWoman ? 0.047f : 0.052f), skin, (point, follow) =>
         {
             var head = Math.Clamp((point.Y - 1.36f) / 0.06f, 0, 1);
             follow("Neck", 1 - head);
