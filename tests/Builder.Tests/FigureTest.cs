@@ -64,8 +64,8 @@ public class FigureTest
     [Fact]
     public void EyesLieOverTheSkinFromNearAndFar()
     {
-        var model = Model.Build(new("face", 0.0105f, 4000, () => new Person(new() { Face = Face.Square, IsWoman = true }, []).Head(0xF0C3A0, 0x2E2220, 0x2F6B4C).Figure));
-        foreach (var mesh in model.Levels)
+        Face[] faces = [Face.Ordinary, Face.Broad, Face.Gaunt, Face.Square];
+        foreach (var mesh in faces.SelectMany(face => Model.Build(new("face", 0.0105f, 1600, () => new Person(new() { Face = face }, []).Head(0xF0C3A0, 0x2E2220, 0x2F6B4C).Figure)).Levels))
         {
             for (float x = 0.042f; x < 0.068f; x += 0.003f)
             {

@@ -47,7 +47,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         // Straight edges forgive less than round limbs.
         var (second, third) = skeleton != null || recipe.IsRound ? (5, 12) : (2, 5);
         return new[] { recipe.Triangles, recipe.Triangles / second, recipe.Triangles / third }
-            .Select((triangles, level) => dresser.Dress(simplifier.Reduce(triangles - (figure.Features?.Draw(level).Sum(patch => patch.TriangleCount) ?? 0) - figure.Sculpture.Strands.Count * Strand.TriangleCount(level))));
+            .Select((triangles, level) => dresser.Dress(simplifier.Reduce(triangles - (figure.Features?.Draw(level).Sum(patch => patch.TriangleCount) ?? 0) - figure.Sculpture.Strands.Sum(strand => strand.TriangleCount(level)))));
     }
 
     private static ModelMesh Bend(ModelMesh mesh, Figure figure) =>

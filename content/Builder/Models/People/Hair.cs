@@ -235,7 +235,7 @@ public static class Hair
             var i = Math.Min((int)place, way.Length - 2);
             return Vector3.Lerp(way[i], way[i + 1], place - i);
         }
-        to.Add(Tube(wide * 0.60f, wide * 0.36f, way), tone * 0.80f, Person.HeadBone, 0);
+        to.Strands.Add(new(way, wide * 0.64f, wide * 0.40f, tone * 0.80f));
         for (var i = 0; i < pairs * 2; i++)
         {
             var (part, side) = (i / (pairs * 2f), i % 2 * 2 - 1);
@@ -244,12 +244,12 @@ public static class Hair
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);
-            to.Add(Cone(here + across * size * 0.52f - along * size * 0.50f, here - across * size * 0.10f + along * size * 0.90f, size * 0.66f, size * 0.44f),
-                i % 4 < 2 ? tone : tone * 0.88f, Person.HeadBone, 0);
+            var (from, under) = (here + across * size * 0.56f - along * size * 0.70f, here - across * size * 0.16f + along * size * 0.95f);
+            to.Strands.Add(new([from, Vector3.Lerp(from, under, 0.5f) + (across * 0.16f + outward * 0.12f) * size, under], size * 0.74f, size * 0.34f, i % 4 < 2 ? tone : tone * 0.90f));
         }
         var (end, down) = (way[^1], Vector3.Normalize(way[^1] - way[^2]));
         to.Add(Cone(end - down * 0.004f, end + down * 0.012f, wide * 0.56f), 0xC9A24B, Person.HeadBone, 0);
-        to.Add(Tube(wide * 0.50f, 0.005f, end + down * 0.018f, end + down * 0.050f, end + down * 0.095f), tone, Person.HeadBone, 0);
+        to.Strands.Add(new([end + down * 0.018f, end + down * 0.050f, end + down * 0.095f], wide * 0.56f, 0.004f, tone));
     }
 
     /// <summary>What age has left: around a bald crown from temple to temple.</summary>

@@ -8,15 +8,29 @@ namespace Builder.Models;
 /// </summary>
 public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
 {
+    public int TriangleCount(int level) => Parts(level) is var (rings, around) ? rings.Length * around * 2 : 0;
+
     /// <summary>At which shares of its way it has a ring of corners, and how many. From afar it is a spindle.</summary>
-    private static (float[] Rings, int Around) Parts(int level) => level switch
+    private (float[] Rings, int Around) Parts(int level) => level switch
     {
         0 => ([0, 0.12f, 0.27f, 0.42f, 0.57f, 0.72f, 0.87f, 1], 6),
-        1 => ([0, 0.5f, 1], 3),
-        _ => ([0.4f], 3),
+        1 => (Enumerable.Range(2, 6).Select(count => Enumerable.Range(0, count).Select(i => i / (count - 1f)).ToArray()).First(rings => rings.Length == 7 || Stray(rings) < 0.014f), 3),
+        _ => (Enumerable.Range(1, 5).Select(count => Enumerable.Range(1, count).Select(i => i / (count + 1f)).ToArray()).First(rings => rings.Length == 5 || Stray([0, .. rings, 1]) < 0.028f), 3),
     };
 
-    public static int TriangleCount(int level) => Parts(level) is var (rings, around) ? rings.Length * around * 2 : 0;
+    /// <summary>How far the way lies from straight pieces between these shares of it, at most.</summary>
+    private float Stray(float[] rings)
+    {
+        var most = 0f;
+        for (var i = 1; i < rings.Length; i++)
+        {
+            for (var part = 0.25f; part < 1; part += 0.25f)
+            {
+                most = MathF.Max(most, Vector3.Distance(At(float.Lerp(rings[i - 1], rings[i], part)), Vector3.Lerp(At(rings[i - 1]), At(rings[i]), part)));
+            }
+        }
+        return most;
+    }
 
     /// <param name="middle">of the head: a strand lies flat on it</param>
     public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middle, Follow follow, int level)
