@@ -60,6 +60,15 @@ public class FigureTest
         }
     }
 
+    /// <summary>Players exchange them: on a larger head the brows that hair brings would lie under the skin.</summary>
+    [Fact]
+    public void HeadsThatWearHairOfPlayersHaveItsSize()
+    {
+        var wearers = Recipes.All.Select(recipe => (recipe.Name, Figure: recipe.Make())).Where(one => one.Figure.Carries.Exists(worn => worn.Model.StartsWith("hair_", StringComparison.Ordinal))).ToArray();
+        Assert.NotEmpty(wearers);
+        Assert.All(wearers, one => Assert.True(MathF.Abs(one.Figure.HeadSize * one.Figure.Scale - 1) < 0.001f, one.Name));
+    }
+
     /// <summary>Skin that comes through an eye is seen from the game's camera, at each level of detail.</summary>
     [Fact]
     public void EyesLieOverTheSkinFromNearAndFar()
