@@ -44,7 +44,7 @@ public sealed partial class Person
         {
             // What lies behind the lids, and the cheeks.
             Grow(Ball(At(s * 0.0545f, 0.1345f, 0.103f), V(0.037f, 0.036f, 0.036f) * h), 0.014f);
-            Grow(Ball(At(s * 0.056f, 0.082f, 0.078f), V(0.044f, 0.038f, 0.049f) * h * (_build.IsWoman ? 1 : 0.92f)), 0.035f);
+            Grow(Ball(At(s * (_build.IsWoman ? 0.056f : 0.050f), 0.083f, 0.078f), V(0.044f, 0.038f, 0.049f) * h * (_build.IsWoman ? 1 : 0.88f)), 0.035f);
         });
         Figure.Features = new()
         {

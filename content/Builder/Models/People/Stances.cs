@@ -9,13 +9,13 @@ public static class Stances
     public const string AtEase = "Pelvis@ 6 -3 0, Pelvis -1 9 5, Spine -1 -2 -6, Chest -3 -10 -3, Head 0 6 3, FootR@ 1 0 -5, FootR 0 12, FootL@ 6 0 6, FootL 0 28, ";
 
     /// <summary>A warrior's: on both feet, the chest out.</summary>
-    public const string Broad = "Pelvis@ 2 -6 0, Pelvis -2 7 2, Spine -3 -3 -3, Chest -5 -7 -1, Head 7 3 2, FootR@ 9 0 -3, FootR 0 20, FootL@ 10 0 6, FootL 0 28, ";
+    public const string Broad = "Pelvis@ 1 -4 0, Pelvis -2 5 1, Spine -3 -2 -2, Chest -5 -6 -1, Head 7 3 2, FootR@ 9 0 -1, FootR 0 20, FootL@ 9 0 3, FootL 0 24, ";
 
     /// <summary>An archer's: one hip out, and the other foot on its toes.</summary>
     public const string Light = "Pelvis@ 7 -2 0, Pelvis -2 13 8, Spine -2 -4 -10, Chest -4 -11 -4, Head 3 6 7, FootR@ -1 0 -4, FootR 0 8, FootL@ 5 3 10, FootL -22 24, ";
 
     /// <summary>An assassin's: low, one shoulder first, both blades away from the body.</summary>
-    public const string Coiled = "Pelvis@ 1 -11 0, Pelvis 8 26 2, Spine 9 -4 -2, Chest 7 -6, Head -16 -14 -3, FootR@ 8 0 -14, FootR 0 42, FootL@ 4 0 13, FootL 0 8, " +
+    public const string Coiled = "Pelvis@ 1 -7 0, Pelvis 4 24 2, Spine 6 -4 -2, Chest 4 -6, Head -6 -13 -3, FootR@ 6 0 -12, FootR 0 40, FootL@ 3 0 11, FootL 0 8, " +
         "ArmR -14 0 20, ForearmR 46, HandR -30, ArmL 18 0 18, ForearmL 52, HandL -26";
 
     /// <summary>A sorcerer's: straight, the feet together, the chin up.</summary>

@@ -13,12 +13,12 @@ public static class Heroes
     internal static readonly Face
         Strong = new()
         {
-            Jaw = 0.10f, Cheeks = -0.06f, Chin = 0.016f, Forward = 0.008f, Bridge = 0.9f, Stubble = 0.7f,
+            Jaw = 0.06f, Cheeks = -0.08f, Chin = 0.018f, Forward = 0.008f, Bridge = 0.9f, Stubble = 0.7f,
             Rest = new() { InnerBrow = -0.50f, OuterBrow = 0.25f, InnerLid = 0.16f, OuterLid = 0.04f, LowerLid = 0.10f, Corners = 0.9f, Smirk = 0.5f },
         },
         Keen = new()
         {
-            Cheeks = -0.07f, Chin = 0.016f, Forward = 0.006f, Bridge = 1.1f,
+            Jaw = -0.06f, Cheeks = -0.11f, Chin = 0.020f, Forward = 0.006f, Bridge = 1.1f,
             Rest = new() { InnerBrow = -0.50f, OuterBrow = 0.25f, InnerLid = 0.26f, OuterLid = 0.14f, LowerLid = 0.12f, Corners = 0.1f, Smirk = 0.9f },
         },
         Bright = Face.Heart with { Rest = new() { InnerBrow = 0.05f, OuterBrow = 0.20f, OuterLid = 0.05f, LowerLid = 0.10f, Corners = 1.3f, Parted = 0.16f } },

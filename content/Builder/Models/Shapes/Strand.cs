@@ -13,10 +13,12 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
     /// <summary>At which shares of its way it has a ring of corners, and how many. From afar it is a spindle.</summary>
     private (float[] Rings, int Around) Parts(int level) => level switch
     {
-        0 => ([0, 0.12f, 0.27f, 0.42f, 0.57f, 0.72f, 0.87f, 1], 6),
-        1 => (Enumerable.Range(2, 6).Select(count => Enumerable.Range(0, count).Select(i => i / (count - 1f)).ToArray()).First(rings => rings.Length == 7 || Stray(rings) < 0.014f), 3),
-        _ => (Enumerable.Range(1, 5).Select(count => Enumerable.Range(1, count).Select(i => i / (count + 1f)).ToArray()).First(rings => rings.Length == 5 || Stray([0, .. rings, 1]) < 0.028f), 3),
+        0 => (Even(Enumerable.Range(4, 5).First(count => count == 8 || Stray(Even(count)) < 0.0016f)), 6),
+        1 => (Even(Enumerable.Range(2, 6).First(count => count == 7 || Stray(Even(count)) < 0.014f)), 3),
+        _ => (Even(Enumerable.Range(3, 5).First(count => count == 7 || Stray(Even(count)) < 0.028f))[1..^1], 3),
     };
+
+    private static float[] Even(int count) => [.. Enumerable.Range(0, count).Select(i => i / (count - 1f))];
 
     /// <summary>How far the way lies from straight pieces between these shares of it, at most.</summary>
     private float Stray(float[] rings)
@@ -68,7 +70,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
                 var (up, side) = MathF.SinCos(MathF.Tau * (j / (float)around + 0.25f));
                 var point = isEnd ? place + ahead * radius * (i == 0 ? -0.7f : 1.1f) : place + (across * side * 1.14f + outward * up * 0.74f) * radius;
                 var normal = isEnd ? Vector3.Normalize(outward + ahead * (i == 0 ? -1 : 1)) : Vector3.Normalize(across * side / 1.14f + outward * up / 0.74f);
-                vertices.Add(new(point, normal, light * shade * (up < -0.1f ? 0.55f : 1), follow, Tone.Alpha));
+                vertices.Add(new(point, normal, light * shade * (up > -0.1f ? 1 : level == 0 ? 0.55f : 0.85f), follow, Tone.Alpha));
             }
         }
         for (var i = 0; i <= rings.Length; i++)
