@@ -15,7 +15,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
     {
         0 => (Even(Enumerable.Range(4, 5).First(count => count == 8 || Stray(Even(count)) < 0.0016f)), 6),
         1 => (Even(Enumerable.Range(2, 6).First(count => count == 7 || Stray(Even(count)) < 0.014f)), 3),
-        _ => (Even(Enumerable.Range(3, 5).First(count => count == 7 || Stray(Even(count)) < 0.028f))[1..^1], 3),
+        _ => (Even(Enumerable.Range(3, 5).First(count => count == 7 || Stray(Even(count)) < 0.040f))[1..^1], 3),
     };
 
     private static float[] Even(int count) => [.. Enumerable.Range(0, count).Select(i => i / (count - 1f))];
