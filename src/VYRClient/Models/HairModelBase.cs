@@ -66,6 +66,10 @@ public class HairModelBase : Component
             if (renderer.Mesh != null)
                 renderer.Mesh.RecalculateBounds();
         }
+        // Chosen by its own height, hair would be a level coarser than the face under it.
+        var (own, whole) = (GetInChildren<LodGroup>(true), body.GetInParents<LodGroup>());
+        if (own != null && whole != null)
+            (own.Center, own.Size) = (whole.Center, whole.Size);
         return true;
     }
 

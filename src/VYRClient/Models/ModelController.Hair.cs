@@ -96,9 +96,6 @@ public partial class ModelController
         if (hair.Transform.Find("Root") is { } ownBones)
             ownBones.Object.SetActive(false);
         RegisterLOD(hair, eModelPrefabType.hair);
-        // Chosen by its own height, hair would be a level coarser than the face under it.
-        if (hair.GetComponent<LodGroup>() is { } own && own != null && body.GetInParents<LodGroup>() is { } whole && whole != null)
-            (own.Center, own.Size) = (whole.Center, whole.Size);
         InitRender();
         OnVisible(mVisible);
         if (_hairColor is { } color)

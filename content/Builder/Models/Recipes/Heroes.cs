@@ -21,7 +21,7 @@ public static class Heroes
             Jaw = -0.06f, Cheeks = -0.11f, Chin = 0.020f, Forward = 0.006f, Bridge = 1.1f,
             Rest = new() { InnerBrow = -0.50f, OuterBrow = 0.25f, InnerLid = 0.26f, OuterLid = 0.14f, LowerLid = 0.12f, Corners = 0.1f, Smirk = 0.9f },
         },
-        Bright = Face.Heart with { Rest = new() { InnerBrow = 0.05f, OuterBrow = 0.20f, OuterLid = 0.05f, LowerLid = 0.10f, Corners = 1.3f, Parted = 0.16f } },
+        Bright = Face.Heart with { Rest = new() { InnerBrow = 0.05f, OuterBrow = 0.20f, InnerLid = 0.07f, OuterLid = 0.11f, LowerLid = 0.13f, Corners = 1.3f, Parted = 0.16f } },
         Calm = new()
         {
             Jaw = -0.10f, Cheeks = -0.03f, Chin = 0.014f, Bridge = 0.6f,
