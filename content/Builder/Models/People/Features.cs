@@ -9,7 +9,6 @@ namespace Builder.Models;
 /// </summary>
 public sealed record Features
 {
-    /// <summary>What marks something as wet: it shines a little.</summary>
     private static readonly Vector3 White = V(0.84f, 0.86f, 0.90f), Ink = V(0.014f, 0.009f, 0.012f);
 
     private static readonly Vector2 Eye = new(0.0545f, 0.1345f);
@@ -224,21 +223,17 @@ public sealed record Features
         {
             var count = Math.Max(Count(pieces), 5);
             var kept = level < 2 ? rings : [rings[0], rings[^1]];
-            if (isOpen != null && !isOpen(middle))
+            // Its middle may lie behind a lid: then it is seen from the highest place below that shows.
+            var from = middle;
+            while (isOpen != null && !isOpen(from))
             {
-                // Half hidden by a lid: seen from the nearest place that shows.
-                var step = radii.Y * 0.1f;
-                var down = Enumerable.Range(1, 30).Select(i => middle - new Vector2(0, step * i)).Cast<Vector2?>().FirstOrDefault(place => isOpen(place!.Value));
-                if (down == null || middle.Y - down.Value.Y > radii.Y)
+                from.Y -= radii.Y * 0.1f;
+                if (middle.Y - from.Y > radii.Y)
                 {
                     return;
                 }
-                Cut(down.Value);
-                return;
             }
-            Cut(middle);
-
-            void Cut(Vector2 from) => Patches.Add(new([.. kept.Select(ring => Enumerable.Range(0, ring > 0 ? count + 1 : 1).Select(i =>
+            Patches.Add(new([.. kept.Select(ring => Enumerable.Range(0, ring > 0 ? count + 1 : 1).Select(i =>
             {
                 var (across, up) = MathF.SinCos(MathF.Tau * i / count);
                 var rim = middle + radii * new Vector2(across, up);
