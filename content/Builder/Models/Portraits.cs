@@ -18,7 +18,7 @@ static class Portraits
     private static readonly SKRect Head = SKRect.Create(16, 4, 352, 352);
 
     /// <summary>Where a speaker's eyes and mouth lie: the talking face in content/ui/fragments/quest.xml has the same places.</summary>
-    private static readonly SKRectI Eyes = SKRectI.Create(144, 120, 144, 84), Mouth = SKRectI.Create(192, 198, 60, 60);
+    private static readonly SKRectI Eyes = SKRectI.Create(120, 108, 180, 108), Mouth = SKRectI.Create(180, 198, 84, 60);
 
     /// <summary>Each before the colour that is his own, in the moods that his talks ask for.</summary>
     private static readonly (string Name, string Figure, SKColor Ground, Mood[] Moods)[] Speakers =
