@@ -266,13 +266,13 @@ public static class Hair
     /// <param name="wide">half its width there: a broad one ends like a spade</param>
     public static void Beard(Sculpture to, Tone tone, float length, float wide = 0.012f)
     {
-        var mouth = Ball(At(0, 0.078f, 0.16f), V(0.042f, 0.020f, 0.04f));
+        var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));
         to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), tone * 0.90f, Person.HeadBone, 0.03f);
         // Combed down from the cheeks and from below the mouth, the middle ones last and longest.
         foreach (var i in (ReadOnlySpan<int>)[-3, 3, -2, 2, -1, 1, 0])
         {
             float side = i / 3f, low = length * (1 - 0.55f * side * side);
-            Lock(to, tone, i & 1, 0.027f, 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.048f * (1 - MathF.Abs(side)), 0.102f - 0.030f * side * side),
+            Lock(to, tone, i & 1, 0.027f, 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.058f * (1 - MathF.Abs(side)), 0.102f - 0.030f * side * side),
                 At(side * 0.088f, 0.014f, 0.136f - 0.050f * side * side), At(side * (0.036f + wide), 0.010f - low, 0.140f - 0.020f * side * side));
         }
         Person.Both((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), tone, Person.HeadBone, 0.01f));

@@ -25,7 +25,7 @@ sealed record Mood(string Name, Expression? Expression, Vector3 Turn)
         return moves switch
         {
             Moves.Eyes => shown with { HasShutEyes = true },
-            Moves.Mouth => shown with { Parted = shown.Parted > 0.2f ? 0 : 0.7f },
+            Moves.Mouth => shown with { Parted = shown.Parted > 0.2f ? 1.1f : 0.8f },
             _ => shown,
         };
     }
