@@ -21,6 +21,9 @@ public sealed record Options
     /// <summary>A script plays: the servers are its own, and only the pictures that it asks for are drawn.</summary>
     public bool IsScripted { get; init; }
 
+    /// <summary>The script's pictures are kept.</summary>
+    public bool IsForPictures { get; init; }
+
     /// <summary>The game's name for a language, from its two letters.</summary>
     public static string? LanguageOf(string? code) => code switch { "ko" => "한국어", "en" => "English", "zh" => "中文", _ => null };
 

@@ -23,7 +23,7 @@ public sealed class RunningGame : IDisposable
 
         BuiltInResources.Use();
         var servers = options.Server is null ? Task.Run(() => OwnServers.Make(options)) : null;
-        if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted);
+        if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted, options.IsForPictures);
         Servers = servers?.GetAwaiter().GetResult() is { } made ? OwnServers.Start(made, options) : null;
         if (Servers is null && options.Server is null) OwnServers.Inherit(options, inherited => Servers = inherited);
         BuiltInResources.UseVersionFile(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));

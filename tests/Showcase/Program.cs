@@ -27,7 +27,7 @@ ThreadSafeRandom.StandIn = new ThreadSafeRandom(1);
 RunCommands.PictureFolder = shots ?? "shots";
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
 
-using var game = new RunningGame(options with { IsScripted = true });
+using var game = new RunningGame(options with { IsScripted = true, IsForPictures = shots is not null });
 OutsideHands.AddCommands(!options.IsHeadless);
 Gallery.AddCommands();
 PopupSamples.AddCommands();

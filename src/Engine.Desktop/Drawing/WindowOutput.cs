@@ -16,7 +16,7 @@ sealed unsafe class WindowOutput : Output
     readonly SoundOutput _sound = new();
     readonly Action _beginWorld, _takeDepths;
     readonly Action<SceneObject> _drawHost;
-    ScaledFrame? _scaled;
+    ScaledFrame? _scaled, _read;
     PostPainter? _post;
     bool _isFirst;
 
@@ -85,7 +85,15 @@ sealed unsafe class WindowOutput : Output
     public override byte[]? ReadPixels(out int width, out int height)
     {
         (width, height) = (Screen.Width, Screen.Height);
+        // By way of a copy, which blends the samples of a pixel: a driver without a card reads but one of them from the window.
+        (_read ??= new ScaledFrame()).Fit(1);
+        BeginWindow();
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(_read.Color);
+        Gl.CopyToTexture(Gl.Texture2D, 0, 0, 0, 0, 0, width, height);
+        _read.Begin();
         var rows = Rlgl.ReadScreenPixels(width, height);
+        BeginWindow();
         var pixels = new ReadOnlySpan<byte>(rows, width * height * 4).ToArray();
         Raylib.MemFree(rows);
         return pixels;

@@ -11,7 +11,7 @@ namespace Engine.Desktop;
 public static unsafe class GameWindow
 {
     const float SlowFrame = 1 / 24f, SlowSeconds = 2;
-    const int FullWidth = 1920, FullHeight = 1080, MinimisedFrameRate = 10;
+    const int FullWidth = 1920, FullHeight = 1080, MinimisedFrameRate = 10, Samples = 4;
 
     /// <summary>From an upright screen to 21:9. This is a wish that counts while an edge is dragged.</summary>
     const float NarrowestAspect = 9 / 16f, WidestAspect = 2.4f;
@@ -36,7 +36,8 @@ public static unsafe class GameWindow
 
     /// <summary>Opens the window and makes it the frame loop's output.</summary>
     /// <param name="isScripted">Nobody watches: only pictures that are asked for count, and they get full size on any machine.</param>
-    public static void Open(string title, SkinSprite? icon = null, bool isScripted = false)
+    /// <param name="isForPictures">They get smooth edges on any machine.</param>
+    public static void Open(string title, SkinSprite? icon = null, bool isScripted = false, bool isForPictures = false)
     {
         SDL_SetAppMetadata(title, (Utf8String)(string?)null, (Utf8String)(string?)null);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
@@ -45,7 +46,7 @@ public static unsafe class GameWindow
         var place = isScripted ? new WindowPlace(0, 0, FullWidth, FullHeight) : WindowPlace.ForOpening(Screens(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
         var (width, height) = (place.Width, place.Height);
         // Without a graphics card, several samples a pixel take most of a frame's time.
-        if (!(HasGraphicsDevice && Create(title, width, height, 4) && !IsDrawnByProcessor()) && !Create(title, width, height, 0)) throw NoWindow();
+        if (!(HasGraphicsDevice && Create(title, width, height, Samples) && !IsDrawnByProcessor()) && !(isForPictures && Create(title, width, height, Samples)) && !Create(title, width, height, 0)) throw NoWindow();
         GraphicsQuality.HasGraphicsCard = HasGraphicsDevice && !IsDrawnByProcessor();
         SDL_GL_SetSwapInterval(isScripted ? 0 : 1);
         if (!isScripted)
