@@ -26,7 +26,7 @@ enum Stuff
 /// <param name="Number">tells lines of the same type apart</param>
 /// <param name="Classes">bits of the classes that may wear it</param>
 /// <param name="Icon">the picture; "{0}" stands for the tier</param>
-/// <param name="Prefab">what the character holds</param>
+/// <param name="Prefab">what the character holds; better tiers hold another (see <see cref="PrefabOf"/>)</param>
 /// <param name="Stats">what it gives, by its power, tier and enchant level</param>
 sealed record EquipmentLine(
     eItemType Type, int Number, EquipmentKind Kind, Stuff Stuff, eEquipSlot Slot, eEquipHand Hand, int Classes, string Icon, string Prefab,
@@ -44,6 +44,9 @@ sealed record EquipmentLine(
 
     /// <summary>The item: its enchant group and two digits for the enchant level.</summary>
     public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
+
+    /// <summary>Its outline tells from far away how good it is.</summary>
+    public string? PrefabOf(int tier) => Prefab == "" ? null : Prefab + tier switch { < 3 => "", < 5 => "_silver", 5 => "_dragonfire", 6 => "_starfall", _ => "_alderic" };
 
     /// <summary>What shops pay for it.</summary>
     public int PriceOf(int tier) => PriceOf(Kind, tier);

@@ -10,7 +10,7 @@ static class EquipmentLines
         new(eItemType.axe, 1, EquipmentKind.Weapon, Stuff.Metal, eEquipSlot.WeaponTwo, eEquipHand.Right, EquipmentLine.Warrior, "item_axe_{0}", "models/weapon_axe", 102,
             new("전투 도끼", "Battle Axe", "战斧"), new("한 번 휘두르면 두 번은 필요 없습니다.", "One swing is usually enough.", "一斧足矣，无需再挥。"),
             Blow(1.15, 0.35, "STR")),
-        new(eItemType.axe, 2, EquipmentKind.Weapon, Stuff.Metal, eEquipSlot.WeaponTwo, eEquipHand.Right, EquipmentLine.Warrior, "item_hammer_{0}", "models/weapon_hammer", 102,
+        new(eItemType.axe, 2, EquipmentKind.Weapon, Stuff.Metal, eEquipSlot.WeaponTwo, eEquipHand.Right, EquipmentLine.Warrior, "item_hammer_{0}", "models/weapon_maul", 102,
             new("전쟁 망치", "War Hammer", "战锤"), new("갑옷이 두꺼울수록 소리가 좋습니다.", "The thicker the armour, the better it rings.", "铠甲越厚，响声越妙。"),
             Blow(1.1, 0.2, "shockDmg")),
         new(eItemType.doublesword, 1, EquipmentKind.Weapon, Stuff.Metal, eEquipSlot.WeaponTwo, eEquipHand.Right, EquipmentLine.Warrior, "item_sword_{0}", "models/weapon_greatsword", 102,

@@ -36,7 +36,7 @@ public static class Champions
             .Bracers(metal)
             .KneeCaps(metal)
             .Cape(cape, 0.34f, 0.36f, border: trim)
-            .Carry("weapon_greatsword", "Weapon_Bone_R")
+            .Carry("weapon_greatsword_silver", "Weapon_Bone_R")
             .Carry("hair_spiky", Person.HeadBone);
         Person.Both((s, side) =>
         {
@@ -63,8 +63,8 @@ public static class Champions
             .Breastplate(hide, rank > 0 ? metal : null)
             .Pauldrons(hide, 0.80f + 0.1f * rank, metal)
             .Bracers(hide)
-            .Carry("weapon_dagger", "Weapon_Bone_R")
-            .Carry("weapon_dagger", "Weapon_Bone_L")
+            .Carry(rank > 0 ? "weapon_dagger_silver" : "weapon_dagger", "Weapon_Bone_R")
+            .Carry(rank > 0 ? "weapon_dagger_silver" : "weapon_dagger", "Weapon_Bone_L")
             .Carry("hair_swept", Person.HeadBone);
         if (rank > 0)
         {
@@ -98,7 +98,7 @@ public static class Champions
             .Bracers(metal)
             .Cape(cape, 0.34f, 0.30f, border: trim)
             .Quiver(metal * 0.8f, Gold, 0x49B0A6, 5)
-            .Carry("weapon_bow", "Weapon_Bone_L")
+            .Carry("weapon_bow_silver", "Weapon_Bone_L")
             .Carry("hair_braid", Person.HeadBone);
         Person.Both((s, side) =>
         {
@@ -128,7 +128,7 @@ public static class Champions
             .Cape(cape, 0.20f, 0.345f, border: trim)
             .Pauldrons(trim, 0.70f, cape)
             .Add(Ball(V(0, 1.285f, 0.120f), V(0.026f, 0.032f, 0.018f)), light, "Chest", 0)
-            .Carry("weapon_staff", "Weapon_Bone_R")
+            .Carry("weapon_staff_silver", "Weapon_Bone_R")
             .Carry("hair_long", Person.HeadBone);
         // Stones that circle the shoulders by themselves.
         for (var i = 0; i < 4; i++)

@@ -38,7 +38,7 @@ public static class Legends
             .Bracers(bronze)
             .KneeCaps(bright)
             .Cape(red, 0.16f, 0.400f, 0.07f)
-            .Carry("weapon_greatsword", "Weapon_Bone_R")
+            .Carry("weapon_greatsword_dragonfire", "Weapon_Bone_R")
             .Carry("hair_spiky", Person.HeadBone);
         Person.Both((s, side) =>
         {
@@ -71,8 +71,8 @@ public static class Legends
             .KneeCaps(bone)
             .Cape(red, 0.24f, 0.38f, 0.10f, half: 1)
             .Strap(Leather)
-            .Carry("weapon_dagger", "Weapon_Bone_R")
-            .Carry("weapon_dagger", "Weapon_Bone_L")
+            .Carry("weapon_dagger_dragonfire", "Weapon_Bone_R")
+            .Carry("weapon_dagger_dragonfire", "Weapon_Bone_L")
             .Carry("hair_swept", Person.HeadBone);
         var shoulder = person.Figure.Skeleton!["ArmL"] + V(-0.030f, 0.030f, 0);
         person.Add(Ball(shoulder, V(0.140f, 0.092f, 0.132f)).Cut(Box(shoulder - V(0, 0.12f, 0), V(0.3f, 0.10f, 0.3f), 0)).Turn(shoulder, 0, 0, 12), bone * 0.9f, "ClavicleL", 0);
@@ -101,7 +101,7 @@ public static class Legends
             .Pauldrons(gold, 1.00f, bright)
             .Bracers(gold)
             .Quiver(coral, bright, 0xF4EDE0, 5)
-            .Carry("weapon_bow", "Weapon_Bone_L")
+            .Carry("weapon_bow_starfall", "Weapon_Bone_L")
             .Carry("hair_braid", Person.HeadBone);
         Person.Both((s, side) =>
         {
@@ -135,7 +135,7 @@ public static class Legends
             .Gorget(white, 0.120f, 0.215f, sky)
             .Pauldrons(Gold, 0.92f, blue)
             .Add(Ball(V(0, 1.285f, 0.120f), V(0.026f, 0.032f, 0.018f)), light, "Chest", 0)
-            .Carry("weapon_staff", "Weapon_Bone_R")
+            .Carry("weapon_staff_starfall", "Weapon_Bone_R")
             .Carry("hair_long", Person.HeadBone);
         var middle = V(0, 1.360f, -0.190f);
         for (var i = -4; i <= 4; i++)

@@ -34,7 +34,7 @@ public static class Orcs
             .Belt(0x2E231C, Iron)
             .Pauldrons(Iron, 0.9f)
             .Bracers(Hide)
-            .Carry("weapon_axe", "Weapon_Bone_R");
+            .Carry("weapon_cleaver", "Weapon_Bone_R");
         Person.Both((s, side) =>
         {
             for (var i = -1; i <= 1; i++)
@@ -61,7 +61,7 @@ public static class Orcs
             .Bracers(iron)
             .KneeCaps(iron)
             .Cape(red * 0.8f, 0.28f, 0.36f, 0.16f)
-            .Carry("weapon_axe", "Weapon_Bone_R");
+            .Carry("weapon_cleaver", "Weapon_Bone_R");
         // A collar of fur.
         for (var i = 0; i < 15; i++)
         {

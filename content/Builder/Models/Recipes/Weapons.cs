@@ -14,14 +14,8 @@ public static class Weapons
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("weapon_sword", 0.0048f, 1500, () => Figure.Of(Sword)),
-        new("weapon_dagger", 0.0045f, 1300, () => Figure.Of(Dagger)),
-        new("weapon_shield", 0.009f, 2000, () => Figure.Of(Shield)),
-        new("weapon_greatsword", 0.0055f, 2200, () => Figure.Of(Greatsword)),
-        new("weapon_bow", 0.009f, 2200, () => Figure.Of(Bow)),
-        new("weapon_staff", 0.009f, 2500, () => Figure.Of(Staff)),
         new("weapon_club", 0.010f, 1500, () => Figure.Of(Club)),
-        new("weapon_axe", 0.0065f, 2000, () => Figure.Of(Axe)),
+        new("weapon_cleaver", 0.0065f, 1300, () => Figure.Of(Cleaver)) { IsJoined = true },
         new("weapon_scythe", 0.0065f, 1800, () => Figure.Of(Scythe)),
         new("weapon_kingsblade", 0.0055f, 2200, () => Figure.Of(Kingsblade)),
         new("weapon_spear", 0.0060f, 1500, () => Figure.Of(Spear)),
@@ -44,55 +38,6 @@ public static class Weapons
             var side = MathF.Max(MathF.Abs(p.X) - thick * (1 - 0.62f * across), (MathF.Abs(p.Y) - narrow) * 0.8f);
             return MathF.Max(side, MathF.Max(from - p.Z, p.Z - to + thick * 1.2f));
         }, new(V(-thick, -half, from), V(thick, half, to)));
-    }
-
-    private static void Sword(Sculpture to)
-    {
-        to.Add(Blade(0.06f, 0.86f, 0.036f, 0.013f), Steel);
-        to.Add(Cone(V(0, 0, -0.075f), V(0, 0, 0.06f), 0.0155f), Leather);
-        to.Add(Tube(0.016f, 0.016f, V(0, -0.095f, 0.088f), V(0, -0.04f, 0.066f), V(0, 0.04f, 0.066f), V(0, 0.095f, 0.088f)), Gold);
-        to.Add(Ball(V(0, 0, -0.092f), 0.026f), Gold);
-        to.Add(Ball(V(0, 0, 0.068f), V(0.024f, 0.020f, 0.020f)), 0xC23B34);
-    }
-
-    /// <summary>Short and bent forward, to be carried in both hands.</summary>
-    private static void Dagger(Sculpture to)
-    {
-        var straight = Blade(0.045f, 0.50f, 0.034f, 0.012f);
-        to.Add(new Shape(p => straight.Distance(p with { Y = p.Y - 0.30f * p.Z * p.Z }), new(V(-0.02f, -0.05f, 0.03f), V(0.02f, 0.13f, 0.52f))), Steel);
-        to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.015f), Leather);
-        to.Add(Tube(0.015f, 0.009f, V(0, -0.055f, 0.030f), V(0, 0.012f, 0.050f), V(0, 0.070f, 0.078f)), Gold);
-        to.Add(Ball(V(0, 0, -0.082f), 0.021f), 0x3F8F96);
-    }
-
-    private static void Shield(Sculpture to)
-    {
-        var dome = Ball(V(-0.15f, 0, 0), V(0.24f, 0.31f, 0.25f));
-        var face = dome.Shell(0.013f).And(Box(V(0.16f, 0, 0), V(0.13f, 0.4f, 0.4f), 0));
-        to.Add(face, 0xA23A32);
-        to.Add(dome.Shell(0.022f).And(Box(V(0.04f, 0, 0), V(0.022f, 0.4f, 0.4f), 0)), Gold);
-        to.Add(Ball(V(0.088f, 0, 0), V(0.034f, 0.058f, 0.058f)), Gold);
-        to.Paint(Box(V(0.1f, 0, 0), V(0.1f, 0.4f, 0.028f), 0), 0xE9DFC8);
-        to.Paint(Box(V(0.1f, 0, 0), V(0.1f, 0.028f, 0.4f), 0), 0xE9DFC8);
-        to.Add(Cone(V(0, 0, -0.09f), V(0, 0, 0.09f), 0.014f), Leather);
-        foreach (var z in (float[])[-0.09f, 0.09f])
-        {
-            to.Add(Cone(V(0, 0, z), V(0.07f, 0, z), 0.014f), Leather);
-        }
-    }
-
-    private static void Greatsword(Sculpture to)
-    {
-        to.Add(Blade(0.10f, 1.32f, 0.066f, 0.019f), Steel);
-        to.Paint(Box(V(0, 0, 0.55f), V(0.1f, 0.012f, 0.40f), 0.01f), Steel * 0.72f);
-        to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.09f), 0.018f), Leather);
-        to.Add(Box(V(0, 0, 0.105f), V(0.026f, 0.135f, 0.024f), 0.012f), 0x6F7480);
-        foreach (var s in (float[])[-1, 1])
-        {
-            to.Add(Cone(V(0, s * 0.135f, 0.105f), V(0, s * 0.165f, 0.145f), 0.024f, 0.012f), 0x6F7480);
-        }
-        to.Add(Ball(V(0, 0, -0.255f), V(0.030f, 0.034f, 0.030f)), 0x6F7480);
-        to.Add(Ball(V(0, 0, 0.11f), V(0.032f, 0.026f, 0.022f)), 0xE08A2E);
     }
 
     /// <summary>Notched by age; the names of an old oath still burn along it.</summary>
@@ -130,28 +75,6 @@ public static class Weapons
         }
     }
 
-    private static void Bow(Sculpture to)
-    {
-        var points = Enumerable.Range(-6, 13).Select(i => V(0, -0.03f + 0.25f * MathF.Pow(i / 6f, 2) - (Math.Abs(i) == 6 ? 0.045f : 0), 0.66f * i / 6f)).ToArray();
-        to.Add(Tube(0.011f, 0.021f, points[..7]), Wood, melt: 0.005f);
-        to.Add(Tube(0.021f, 0.011f, points[6..]), Wood, melt: 0.005f);
-        to.Add(Cone(V(0, -0.028f, -0.07f), V(0, -0.028f, 0.07f), 0.025f), Leather);
-        foreach (var s in (float[])[-1, 1])
-        {
-            to.Add(Ring(Vector3.Zero, 0.018f, 0.010f).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, -0.018f, s * 0.12f)), Gold);
-        }
-        to.Add(Cone(points[0], points[^1], 0.0048f), 0xEDE6D6, melt: 0);
-    }
-
-    private static void Staff(Sculpture to)
-    {
-        to.Add(Tube(0.016f, 0.020f, V(0, 0, -0.72f), V(0.006f, 0.004f, -0.3f), V(0, 0, 0.1f), V(-0.005f, 0.004f, 0.45f), V(0, 0, 0.70f)), Wood);
-        to.Add(Cone(V(0, 0, -0.08f), V(0, 0, 0.08f), 0.023f), Leather);
-        to.Add(Ring(Vector3.Zero, 0.100f, 0.017f).Turn(Vector3.Zero, 0, 0, 90).Move(V(0, 0, 0.84f)).Cut(Box(V(0, 0, 0.96f), V(0.1f, 0.045f, 0.06f), 0)), Gold);
-        to.Add(Cone(V(0, 0, 0.66f), V(0, 0, 0.74f), 0.028f, 0.018f), Gold);
-        to.Add(Ball(V(0, 0, 0.845f), V(0.052f, 0.052f, 0.068f)), new Tone(new(0.36f, 0.80f, 0.98f)).Glow());
-    }
-
     private static void Club(Sculpture to)
     {
         to.Add(Cone(V(0, 0, -0.12f), V(0, 0, 0.52f), 0.020f, 0.066f), Wood);
@@ -164,18 +87,22 @@ public static class Weapons
         }
     }
 
-    private static void Axe(Sculpture to)
+    /// <summary>As tall as a man's arm and beaten out of whatever iron was there.</summary>
+    private static void Cleaver(Sculpture to)
     {
-        to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.78f), 0.021f), Wood);
-        to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.026f), Leather, melt: 0);
-        foreach (var s in (float[])[-1, 1])
+        Tone iron = ((Tone)0x4E525C).Metal(), edge = ((Tone)0xC4C8D0).Metal(), bone = 0xE9E0CB;
+        to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.86f), 0.025f), Wood);
+        to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.031f), Leather, melt: 0);
+        // It hangs down from the haft like a beard, with a notch where it once met something harder.
+        Vector3[] Ring(float y, float low, float high, float thick) => [V(-thick, y, high), V(-thick, y, low), V(thick, y, low), V(thick, y, high)];
+        to.Add(Loft(Ring(-0.06f, 0.58f, 0.80f, 0.030f), Ring(0.10f, 0.54f, 0.86f, 0.026f), Ring(0.24f, 0.30f, 0.98f, 0.020f)), iron);
+        to.Add(Loft(Ring(0.235f, 0.28f, 0.58f, 0.021f), Ring(0.32f, 0.34f, 0.56f, 0)), edge);
+        to.Add(Loft(Ring(0.235f, 0.64f, 1.02f, 0.021f), Ring(0.33f, 0.68f, 0.92f, 0)), edge);
+        to.Add(Loft(Ring(-0.05f, 0.62f, 0.76f, 0.024f), Ring(-0.13f, 0.66f, 0.78f, 0.016f), Ring(-0.25f, 0.84f, 0.84f, 0)), bone);
+        foreach (var z in (float[])[0.52f, 0.88f])
         {
-            var wing = Drum(V(0, 0, 0), 0.05f, 0.19f, 0.19f, 0).Turn(Vector3.Zero, 0, 0, 90).Move(V(0.025f, s * 0.075f, 0.62f));
-            var edge = new Shape(p => (MathF.Abs(p.X) - 0.034f + 0.15f * MathF.Max(0, MathF.Abs(p.Y) - 0.05f)) * 0.95f, new(V(-0.04f, -0.4f, 0.3f), V(0.04f, 0.4f, 0.95f)));
-            to.Add(wing.And(Box(V(0, s * 0.18f, 0.62f), V(0.1f, 0.165f, 0.3f), 0)).And(edge).Cut(Ball(V(0, s * 0.02f, 0.85f), V(0.2f, 0.13f, 0.12f))).Cut(Ball(V(0, s * 0.02f, 0.39f), V(0.2f, 0.13f, 0.12f))), Steel * 0.85f);
+            to.Add(Cone(V(0, 0, z - 0.014f), V(0, 0, z + 0.014f), 0.036f), 0xA8452E, melt: 0);
         }
-        to.Add(Box(V(0, 0, 0.62f), V(0.038f, 0.045f, 0.085f), 0.015f), 0x5F6570);
-        to.Add(Cone(V(0, 0, 0.76f), V(0, 0, 0.88f), 0.026f, 0.005f), Steel * 0.85f, melt: 0);
     }
 
     // What heroes hold who wear no weapon: cut from a branch, and smaller.

@@ -108,6 +108,53 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
+    /// <summary>A blade: rings of as many corners each, one after the other, with flat faces between them. A ring may shrink to an edge or a point.</summary>
+    public static Shape Loft(params Vector3[][] rings)
+    {
+        var faces = new List<Vector3[]>();
+        var pieces = new List<Plane[]>();
+        for (var i = 1; i < rings.Length; i++)
+        {
+            var (from, to) = (rings[i - 1], rings[i]);
+            var middle = from.Concat(to).Aggregate((a, b) => a + b) / (from.Length * 2);
+            Vector3[][] sides = [.. from.Select((corner, j) => new[] { corner, from[(j + 1) % from.Length], to[(j + 1) % to.Length], to[j] }).Select(side => Outwards(side, middle))];
+            Vector3[] start = Outwards(from, middle), end = Outwards(to, middle);
+            faces.AddRange([.. sides, .. i == 1 ? Quarter(start) : [], .. i == rings.Length - 1 ? Quarter(end) : []]);
+            pieces.Add([.. sides.Append(start).Append(end).Where(face => face.Length > 2).Select(face => PlaneOf(face))]);
+        }
+        return new(point =>
+        {
+            var nearest = float.MaxValue;
+            foreach (var piece in pieces)
+            {
+                var farthest = float.MinValue;
+                foreach (var plane in piece)
+                {
+                    farthest = MathF.Max(farthest, Plane.DotCoordinate(plane, point));
+                }
+                nearest = MathF.Min(nearest, farthest);
+            }
+            return nearest;
+        }, new(rings.SelectMany(ring => ring).Aggregate(Vector3.Min), rings.SelectMany(ring => ring).Aggregate(Vector3.Max)))
+        {
+            Faces = [.. faces.Where(face => face.Length > 2)],
+        };
+    }
+
+    /// <summary>The corners without those that coincide, in the order that makes the face look away from a point within; none when they lie on a line.</summary>
+    private static Vector3[] Outwards(Vector3[] corners, Vector3 within)
+    {
+        Vector3[] face = [.. corners.Where((corner, i) => Vector3.Distance(corner, corners[(i + 1) % corners.Length]) > 1e-4f)];
+        var area = face.Length < 3 ? Vector3.Zero : Vector3.Cross(face[1] - face[0], face[2] - face[0]);
+        return area.Length() < 1e-8f ? [] : Vector3.Dot(area, face[0] - within) < 0 ? [.. face.Reverse()] : face;
+    }
+
+    /// <summary>A convex face in pieces of at most four corners.</summary>
+    private static IEnumerable<Vector3[]> Quarter(Vector3[] face) =>
+        Enumerable.Range(0, Math.Max(0, face.Length - 1) / 2).Select(i => (Vector3[])[face[0], .. face[(i * 2 + 1)..Math.Min(face.Length, i * 2 + 4)]]);
+
+    private static Plane PlaneOf(Vector3[] face) => Plane.CreateFromVertices(face[0], face[1], face[2]);
+
     private static Vector3[][] Extrude(Vector3 centre, float halfZ, params Vector2[] outline)
     {
         Vector3[] front = [.. outline.Select(corner => centre + new Vector3(corner, halfZ))], back = [.. outline.Select(corner => centre + new Vector3(corner, -halfZ))];
