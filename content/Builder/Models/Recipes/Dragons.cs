@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Builder.Models.Gait;
 using static Builder.Models.Shape;
 
@@ -8,7 +9,7 @@ public static class Dragons
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("boss_dragon", 0.0140f, 14500, () => Make(0xA8352E, 0xE3B06A, 0xD9772E)),
+        new("boss_dragon", 0.0140f, 14500, () => Make(0x86262C, 0xD99A5A, 0xEE7A26)),
         new("pet_frost", 0.009f, 5000, () => Make(0x4A8CC8, 0xDDF0FA, 0xB0E8FA, isSmall: true)),
         new("pet_dragon", 0.009f, 5000, () => Make(0xB8362E, 0xF0C080, 0xF0A04E, isSmall: true)),
         new("pet_stardragon", 0.009f, 5000, () => Make(0x4A3A90, 0xF0D880, new Tone(new(1f, 0.88f, 0.5f)).Glow(), isSmall: true)),
@@ -24,7 +25,8 @@ public static class Dragons
         {
             Height = 0.62f, Half = 0.36f, Width = 0.19f, Neck = isSmall ? V(0, 0.34f, 0.20f) : V(0, 0.50f, 0.34f), Tail = V(0, -0.20f, -0.95f), Top = 1.6f,
             Scale = isSmall ? 0.36f : isMount ? 1.45f : 3.4f,
-            Wing = [V(0.12f, 0.86f, 0.14f), V(0.55f, 1.28f, -0.02f), V(1.18f, 1.16f, -0.18f)],
+            // The boss fills his hall with them.
+            Wing = isBoss ? [V(0.12f, 0.86f, 0.14f), V(0.76f, 1.52f, -0.06f), V(1.72f, 1.36f, -0.30f)] : [V(0.12f, 0.86f, 0.14f), V(0.55f, 1.28f, -0.02f), V(1.18f, 1.16f, -0.18f)],
         };
         var onFoot = BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
         if (isBoss)
@@ -51,8 +53,17 @@ public static class Dragons
             var along = i / 8f;
             var (from, to, bone) = i < 3 ? (head, dragon["Neck"], "Neck") : i < 6 ? (dragon["Neck"], dragon["Pelvis"], "Body") : (dragon["Pelvis"], dragon["Tail2"], "Tail1");
             var part = i % 3 / 3f + 0.12f;
-            var at = System.Numerics.Vector3.Lerp(from, to, part) + V(0, i < 3 ? 0.09f : i < 6 ? 0.21f : 0.17f - 0.03f * (i - 6), i < 3 ? -0.08f : 0);
+            var at = Vector3.Lerp(from, to, part) + V(0, i < 3 ? 0.09f : i < 6 ? 0.21f : 0.17f - 0.03f * (i - 6), i < 3 ? -0.08f : 0);
             dragon.Add(Cone(at, at + V(0, 0.085f, -0.055f) * (1.2f - along * 0.5f), 0.040f, 0.008f), web, bone, 0);
+        }
+        if (isBoss)
+        {
+            // His fire shines through the seams of the throat.
+            for (var i = 0; i < 7; i++)
+            {
+                var at = Vector3.Lerp(V(0, 0.56f, 0.60f), head + V(0, -0.10f, 0.08f), i / 6.5f);
+                dragon.Paint(Box(at + V(0, 0, 0.10f), V(0.2f, 0.015f, 0.14f), 0).Turn(at, 30, 0, 0), new Tone(new(1f, 0.56f, 0.14f)).Glow(), belly);
+            }
         }
         if (isMount)
         {
@@ -93,16 +104,18 @@ public static class Dragons
     {
         var (shoulder, wrist, tip) = (build.Wing[0] * V(s, 1, 1), build.Wing[1] * V(s, 1, 1), build.Wing[2] * V(s, 1, 1));
         var (inner, outer) = ("Wing1" + side, "Wing2" + side);
-        var (low, middle) = (V(s * 0.16f, 0.72f, -0.34f), V(s * 0.62f, 0.72f, -0.46f));
+        // Where the folds of the skin end grows with the tip.
+        var size = build.Wing[2].X / 1.18f;
+        Vector3 low = V(s * 0.16f, 0.72f, -0.34f), middle = V(s * 0.62f * size, 0.72f, -0.46f * size), last = V(s * 0.98f * size, 0.74f, -0.38f * size);
         dragon.Add(Cone(shoulder, wrist, 0.052f, 0.036f), scales, inner, 0.03f)
             .Add(Cone(wrist, tip, 0.036f, skin * 1.4f), scales, outer, 0.03f)
             .Add(Cone(wrist, middle, 0.032f, skin * 1.4f), scales, outer, 0.02f)
-            .Add(Cone(wrist, V(s * 0.98f, 0.74f, -0.38f), 0.030f, skin * 1.4f), scales, outer, 0.02f)
+            .Add(Cone(wrist, last, 0.030f, skin * 1.4f), scales, outer, 0.02f)
             .Add(Cone(wrist, wrist + V(s * 0.01f, 0.10f, 0.05f), 0.028f, 0.006f), 0xEDE3CE, inner, 0)
             .Add(Sheet(shoulder, wrist, middle, skin), web, inner, 0)
             .Add(Sheet(shoulder, low, middle, skin), web, inner, 0)
-            .Add(Sheet(wrist, middle, V(s * 0.98f, 0.74f, -0.38f), skin), web, outer, 0)
-            .Add(Sheet(wrist, V(s * 0.98f, 0.74f, -0.38f), tip, skin), web, outer, 0);
+            .Add(Sheet(wrist, middle, last, skin), web, outer, 0)
+            .Add(Sheet(wrist, last, tip, skin), web, outer, 0);
     }
 
     /// <summary>The neck high, the wings half open, and a slow look from one end of his hall to the other.</summary>

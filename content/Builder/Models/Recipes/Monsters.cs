@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Builder.Models.Shape;
 
 namespace Builder.Models;
@@ -10,10 +11,10 @@ public static class Monsters
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_wolf", 0.0115f, 7000, () => Wolf(0x646C7A, 0xC9CDD2, 0x3E434E, 0xF2B632).Figure),
+        new("monster_wolf", 0.0115f, 7000, () => Wolf(0x646C7A, 0xC9CDD2, 0x3E434E, ((Tone)0xFFC02E).Glow()).Figure),
         new("boss_frostmane", 0.0115f, 9000, Frostmane),
         new("monster_boar", 0.0115f, 7000, Boar),
-        new("monster_goblin", 0.0115f, 8000, () => Thief(0x7FA648, new() { Face = Pointed, Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f })),
+        new("monster_goblin", 0.0115f, 8000, () => Thief(0x7FA648, new() { Face = Pointed, Shoulders = 0.90f, Limbs = 0.92f, Head = 1.58f, Belly = 1.18f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f })),
         new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
         new("boss_grizzek", 0.0115f, 12000, Grizzek),
         new("boss_ravager", 0.0120f, 14000, Ravager),
@@ -25,7 +26,7 @@ public static class Monsters
     private static Figure Frostmane()
     {
         Tone ice = 0x8FE0FF, deep = 0x4AA6E0;
-        var wolf = Wolf(0xC4D0DE, 0xF6FAFF, 0x7C92B4, 0x52E0FF);
+        var wolf = Wolf(0xC4D0DE, 0xF6FAFF, 0x7C92B4, ((Tone)0x52E0FF).Glow());
         // Icicles stand around the neck in two rows, the longer ones behind, and go on along the back.
         for (var row = 0; row < 2; row++)
         {
@@ -62,6 +63,8 @@ public static class Monsters
         // Brows that meet over the muzzle, and teeth below it.
         Person.Both((s, _) => wolf.Add(Cone(wolf.AtHead(s * 0.024f, 0.062f, 0.134f), wolf.AtHead(s * 0.088f, 0.090f, 0.092f), 0.017f, 0.011f), dark, Beast.Head, 0)
             .Add(Cone(wolf.AtHead(s * 0.026f, -0.058f, 0.222f), wolf.AtHead(s * 0.028f, -0.104f, 0.226f), 0.011f, 0.004f), Bone, Beast.Head, 0));
+        // The back is dark, the legs are light from the knee down.
+        wolf.Paint(Ball(V(0, 0.80f, -0.05f), V(0.10f, 0.15f, 0.50f)), dark, fur);
         // A mane that stands out around the neck and runs down the back, dark on top and light below.
         for (var i = -4; i <= 4; i++)
         {
@@ -79,28 +82,35 @@ public static class Monsters
         return wolf;
     }
 
+    /// <summary>All chest, tusks and bristles; what follows behind is small.</summary>
     private static Figure Boar()
     {
-        Tone hide = 0x7A4E38, bristle = 0x3B2620, snout = 0xD18F7C;
-        var boar = new Beast(new() { Height = 0.46f, Half = 0.30f, Width = 0.135f, Neck = V(0, 0.04f, 0.20f), Tail = V(0, 0.02f, -0.20f), Top = 1.0f }, BeastClips.All(0.46f))
-            .Trunk(hide, 0.268f, 0.205f, 0.178f)
-            .Neck(hide, 0.215f, 0.165f)
-            .Legs(hide, 0.088f, 0.046f, bristle, 0.052f)
+        Tone hide = 0x7A4A34, bristle = 0x33222A, snout = 0xD98F7E, ember = 0xE0662E;
+        var boar = new Beast(new() { Height = 0.46f, Half = 0.30f, Width = 0.145f, Neck = V(0, 0.02f, 0.21f), Tail = V(0, 0.06f, -0.18f), Top = 1.0f }, BeastClips.All(0.46f))
+            .Trunk(hide, 0.315f, 0.200f, 0.155f)
+            .Neck(hide, 0.240f, 0.185f)
+            .Legs(hide, 0.092f, 0.050f, bristle, 0.060f)
             .TailOf(hide, 0.020f, 0.016f)
-            .Eyes(0.100f, 0.062f, 0.122f, 0.026f);
-        boar.Add(Ball(boar.AtHead(0, 0, 0.03f), V(0.165f, 0.155f, 0.150f)), hide, Beast.Head, 0.05f)
-            .Add(Cone(boar.AtHead(0, -0.035f, 0.12f), boar.AtHead(0, -0.055f, 0.240f), 0.092f, 0.072f), hide, Beast.Head, 0.04f)
-            .Add(Ball(boar.AtHead(0, -0.055f, 0.305f), V(0.070f, 0.060f, 0.026f)), snout, Beast.Head, 0.01f);
-        for (var i = 0; i < 8; i++)
+            .Eyes(0.104f, 0.078f, 0.138f, 0.030f, ((Tone)0xFFC83A).Glow());
+        boar.Add(Ball(boar.AtHead(0, 0, 0.03f), V(0.185f, 0.170f, 0.165f)), hide, Beast.Head, 0.05f)
+            .Add(Cone(boar.AtHead(0, -0.035f, 0.12f), boar.AtHead(0, -0.060f, 0.260f), 0.108f, 0.086f), hide, Beast.Head, 0.04f)
+            .Add(Ball(boar.AtHead(0, -0.060f, 0.335f), V(0.086f, 0.072f, 0.030f)), snout, Beast.Head, 0.01f);
+        for (var i = 0; i < 9; i++)
         {
-            // Highest over the shoulders.
-            var (z, fall) = (0.44f - i * 0.10f, MathF.Abs(i - 2));
-            boar.Add(Cone(V(0, 0.690f - fall * 0.022f, z), V(0, 0.905f - fall * 0.046f, z - 0.10f), 0.085f, 0.012f), bristle, i < 4 ? "Chest" : i < 6 ? "Body" : "Pelvis", 0.03f);
+            // Highest over the shoulders, each with a tip as of glowing iron.
+            var (z, fall) = (0.47f - i * 0.095f, MathF.Abs(i - 2.5f));
+            Vector3 foot = V(0, 0.735f - fall * 0.030f, z), tip = V(0, 1.030f - fall * 0.064f, z - 0.13f);
+            var bone = i < 4 ? "Chest" : i < 6 ? "Body" : "Pelvis";
+            boar.Add(Cone(foot, tip, 0.092f, 0.012f), bristle, bone, 0.02f)
+                .Add(Cone(Vector3.Lerp(foot, tip, 0.62f), tip + (tip - foot) * 0.06f, 0.046f, 0.009f), ember, bone, 0);
         }
         Person.Both((s, _) => boar
-            .Paint(Ball(boar.AtHead(s * 0.026f, -0.052f, 0.332f), V(0.012f, 0.018f, 0.02f)), bristle)
-            .Add(Tube(0.032f, 0.007f, boar.AtHead(s * 0.072f, -0.105f, 0.205f), boar.AtHead(s * 0.142f, -0.090f, 0.255f), boar.AtHead(s * 0.168f, -0.010f, 0.280f), boar.AtHead(s * 0.150f, 0.055f, 0.272f)), Bone, Beast.Head, 0)
-            .Add(Cone(boar.AtHead(s * 0.105f, 0.100f, 0.01f), boar.AtHead(s * 0.265f, 0.150f, -0.05f), 0.056f, 0.012f), hide, Beast.Head, 0.015f));
+            .Paint(Ball(boar.AtHead(s * 0.030f, -0.056f, 0.366f), V(0.014f, 0.022f, 0.02f)), bristle)
+            .Paint(Ball(boar.AtHead(s * 0.104f, 0.078f, 0.166f), V(0.011f, 0.022f, 0.02f)), 0x1E1820)
+            // Brows that meet over the snout.
+            .Add(Cone(boar.AtHead(s * 0.040f, 0.096f, 0.168f), boar.AtHead(s * 0.145f, 0.132f, 0.106f), 0.026f, 0.016f), bristle, Beast.Head, 0)
+            .Add(Tube(0.046f, 0.007f, boar.AtHead(s * 0.085f, -0.120f, 0.215f), boar.AtHead(s * 0.185f, -0.120f, 0.285f), boar.AtHead(s * 0.245f, -0.020f, 0.345f), boar.AtHead(s * 0.225f, 0.105f, 0.355f)), Bone, Beast.Head, 0)
+            .Add(Cone(boar.AtHead(s * 0.115f, 0.115f, 0.00f), boar.AtHead(s * 0.300f, 0.185f, -0.07f), 0.062f, 0.012f), hide, Beast.Head, 0.015f));
         return boar.Figure;
     }
 
@@ -132,21 +142,48 @@ public static class Monsters
         return brawler.Figure;
     }
 
+    /// <summary>Hands of three fingers that are seen from afar, around what they may hold.</summary>
+    /// <param name="size">against the hands of a slight person</param>
+    internal static Person Paws(Person person, Tone skin, float size, Tone claws)
+    {
+        Person.Both((s, side) =>
+        {
+            var grip = person.Figure.Skeleton!["Effect_" + side];
+            Vector3 At(float outward, float down, float ahead) => grip + V(s * outward, 0.056f - down, ahead) * size;
+            person.Add(Cone(At(0.006f, -0.010f, 0), At(0.012f, 0.042f, 0), 0.028f * size, 0.036f * size), skin, "Hand" + side, 0.02f);
+            for (var i = -1; i <= 1; i++)
+            {
+                var ahead = i * 0.030f;
+                person.Add(Tube(0.0180f * size, 0.0130f * size, At(0.020f, 0.050f, ahead), At(0.020f, 0.090f, ahead), At(-0.004f, 0.108f, ahead), At(-0.024f, 0.092f, ahead)), i == 0 ? skin * 0.86f : skin, "Hand" + side, 0.003f)
+                    .Add(Cone(At(-0.020f, 0.096f, ahead), At(-0.044f, 0.070f, ahead), 0.0095f * size, 0.0030f * size), claws, "Hand" + side, 0);
+            }
+            person.Add(Tube(0.0190f * size, 0.0130f * size, At(0.002f, 0.010f, 0.030f), At(-0.004f, 0.038f, 0.066f), At(-0.022f, 0.066f, 0.064f)), skin * 1.05f, "Hand" + side, 0.010f);
+        });
+        return person;
+    }
+
     private static Person Goblin(Tone skin, PersonBuild build)
     {
         Tone hide = 0x7A5433;
         var goblin = new Person(build, BruteClips.With(FightClips.Blade()))
-            .Head(skin, skin * 0.5f, 0xF4CE3A, 0x2A1410)
+            .Head(skin, skin * 0.5f, ((Tone)0xFFD83A).Glow(), 0x2A1410)
             .Shirt(skin, skin)
             .Trousers(skin)
             .Boots(0x4A3323, 0.16f)
             .Skirt(hide, 0.68f, 0.225f, 0.03f)
             .Belt(0x3A2A1E, 0xA8A29A)
             .Carry("weapon_club", "Weapon_Bone_R");
+        var h = build.Head;
+        Vector3 At(float x, float y, float z) => Person.Skull + V(x, y, z) * h;
         Person.Both((s, _) => goblin
-            .Add(Cone(V(s * 0.17f, 1.62f, 0), V(s * 0.40f, 1.70f, -0.07f), 0.055f, 0.010f), skin, Person.HeadBone, 0.03f)
-            .Add(Cone(V(s * 0.030f, 1.490f, 0.185f), V(s * 0.032f, 1.535f, 0.195f), 0.012f, 0.004f), Bone, Person.HeadBone, 0));
-        return goblin.Add(Cone(V(0, 1.595f, 0.20f), V(0, 1.555f, 0.285f), 0.034f, 0.018f), skin, Person.HeadBone, 0.03f)
+            // Ears as long as his head is wide.
+            .Add(Tube(0.078f, 0.008f, V(s * 0.160f, 1.620f, -0.010f), V(s * 0.370f, 1.690f, -0.060f), V(s * 0.620f, 1.840f, -0.130f)), skin, Person.HeadBone, 0.03f)
+            // A grin from cheek to cheek, with a tooth at each end.
+            .Add(Tube(0.0105f * h, 0.0060f * h, At(-0.004f * s, 0.050f, 0.133f), At(s * 0.030f, 0.052f, 0.124f), At(s * 0.058f, 0.070f, 0.100f)), 0x3A1414, Person.HeadBone, 0)
+            .Add(Cone(At(s * 0.034f, 0.046f, 0.124f), At(s * 0.036f, 0.086f, 0.136f), 0.0100f * h, 0.0030f * h), Bone, Person.HeadBone, 0)
+            .Add(Cone(At(s * 0.012f, 0.056f, 0.134f), At(s * 0.012f, 0.036f, 0.138f), 0.0080f * h, 0.0030f * h), Bone, Person.HeadBone, 0));
+        Paws(goblin, skin, 1.75f * build.Limbs, 0x3A3020);
+        return goblin.Add(Tube(0.042f, 0.024f, V(0, 1.610f, 0.20f), V(0, 1.605f, 0.310f), V(0, 1.565f, 0.375f)), skin * 1.08f, Person.HeadBone, 0.03f)
             .Add(Cone(V(-0.14f, 1.27f, 0.10f), V(0.15f, 0.98f, 0.125f), 0.026f), hide, "Chest", 0)
             .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, 0.02f);
     }
@@ -159,7 +196,7 @@ public static class Monsters
             "ArmR 34 4 20, ForearmR 118, HandR 8, ArmL -14 0 34, ForearmL 26 0 -78";
         var build = new PersonBuild { Shoulders = 1.22f, Limbs = 1.24f, Head = 1.38f, Belly = 1.62f, Hips = 1.30f, Scale = 0.66f, Frown = 0.8f, Smile = 2.2f };
         var king = new Person(build, BruteClips.Leader(Stance, FightClips.Blade()))
-            .Head(skin, 0x2B3318, 0xF4CE3A, 0x8A1620)
+            .Head(skin, 0x2B3318, ((Tone)0xFFD83A).Glow(), 0x8A1620)
             .Shirt(skin, skin)
             .Trousers(hide)
             .Boots(0x3C2B20, 0.24f)
@@ -190,11 +227,12 @@ public static class Monsters
                 .Add(Ball(tip, 0.026f).Turn(crown, 0, i * 360f / 7, 0).Turn(crown, 4, 0, -9), tin, Person.HeadBone, 0.01f);
         }
         Person.Both((s, _) => king
-            .Add(Cone(V(s * 0.17f, 1.60f, 0), V(s * 0.43f, 1.66f, -0.07f), 0.058f, 0.010f), skin, Person.HeadBone, 0.03f)
+            .Add(Tube(0.080f, 0.008f, V(s * 0.160f, 1.600f, -0.010f), V(s * 0.380f, 1.640f, -0.070f), V(s * 0.650f, 1.760f, -0.140f)), skin, Person.HeadBone, 0.03f)
             // Through the lobe, and upright as it hangs.
             .Add(Ring(V(s * 0.315f, 1.588f, -0.042f), 0.036f, 0.010f).Turn(V(s * 0.315f, 1.588f, -0.042f), 90, 0, 0), tin, Person.HeadBone, 0)
             .Add(Cone(V(s * 0.040f, 1.480f, 0.180f), V(s * 0.046f, 1.550f, 0.200f), 0.018f, 0.005f), Bone, Person.HeadBone, 0));
-        king.Add(Cone(V(0, 1.590f, 0.19f), V(0, 1.535f, 0.300f), 0.042f, 0.026f), skin, Person.HeadBone, 0.03f);
+        Paws(king, skin, 2.1f, 0x3A3020);
+        king.Add(Tube(0.050f, 0.032f, V(0, 1.595f, 0.19f), V(0, 1.565f, 0.310f), V(0, 1.490f, 0.375f)), skin * 1.08f, Person.HeadBone, 0.03f);
         // The lid covers the left forearm.
         var lid = king.Figure.Skeleton!["ForearmL"] + V(-0.075f, -0.105f, 0.010f);
         king.Add(Ball(lid, V(0.030f, 0.205f, 0.205f)), iron, "ForearmL", 0)
@@ -211,7 +249,7 @@ public static class Monsters
             "ArmR 14 10 26, ForearmR 76, ArmL -12 0 34, ForearmL 24 0 -80";
         var build = new PersonBuild { Shoulders = 1.50f, Limbs = 1.52f, Belly = 1.28f, Hips = 1.18f, Scale = 1.28f, Frown = 1, Smile = -1 };
         var ravager = new Person(build, BruteClips.Leader(Stance, FightClips.Heavy()))
-            .Head(skin, mane, 0xFFC23A, 0x7A1410)
+            .Head(skin, mane, ((Tone)0xFFC23A).Glow(), 0x7A1410)
             .Shirt(skin, skin)
             .Trousers(hide)
             .Boots(mane, 0.34f)
@@ -244,6 +282,7 @@ public static class Monsters
                 .Add(Cone(V(s * 0.125f, 1.585f, -0.01f), V(s * 0.250f, 1.555f, -0.03f), 0.034f, 0.012f), skin, Person.HeadBone, 0.02f)
                 .Add(Cone(V(s * 0.060f, 1.455f, 0.150f), V(s * 0.080f, 1.525f, 0.190f), 0.017f, 0.005f), Bone, Person.HeadBone, 0);
         });
+        Paws(ravager, skin, 2.4f, 0x2C2020);
         // A ploughshare on the right shoulder, a sheaf at each hip.
         var shoulder = ravager.Figure.Skeleton!["ArmR"];
         ravager.Add(Ball(shoulder + V(0.035f, 0.035f, 0), V(0.135f, 0.110f, 0.145f)).Cut(Box(shoulder + V(0, -0.10f, 0), V(0.3f, 0.09f, 0.3f), 0)), iron, "ArmR", 0)
@@ -272,7 +311,7 @@ public static class Monsters
         {
             var foot = V(x, y, -0.13f);
             var tip = foot + V(lean, length * 0.80f, -length * 0.62f);
-            var waist = System.Numerics.Vector3.Lerp(foot, tip, 0.62f);
+            var waist = Vector3.Lerp(foot, tip, 0.62f);
             golem.Add(Cone(foot, waist, 0.050f, 0.070f), heart * 0.85f, "Chest", 0).Add(Cone(waist, tip, 0.070f, 0.008f), heart * 1.2f, "Chest", 0);
         }
         Person.Both((s, side) => golem
@@ -296,20 +335,27 @@ public static class Monsters
             .Add(Ball(V(-0.17f, 1.43f, -0.02f), V(0.17f, 0.055f, 0.17f)), moss, "Chest", 0.03f)
             .Add(Ball(V(0.24f, 1.425f, 0), V(0.10f, 0.05f, 0.14f)), moss, "Chest", 0.03f)
             .Add(Ball(V(0, 1.26f, 0.195f), V(0.062f, 0.075f, 0.030f)), glow, "Chest", 0);
+        // Crooked cracks run from the heart over the chest.
+        foreach (var (turn, far, bend) in (ReadOnlySpan<(float, float, float)>)[(56, 0.09f, 46), (186, 0.13f, -38), (304, 0.10f, 50)])
+        {
+            Vector3 heartAt = V(0, 1.26f, 0.2f), knee = heartAt + V(0.04f + far, 0, 0);
+            golem.Figure.Sculpture.Paint(Box(heartAt + V(0.04f + far / 2, 0, 0), V(far / 2 + 0.01f, 0.015f, 0.1f), 0).Turn(heartAt, 0, 0, turn), glow, rock);
+            golem.Figure.Sculpture.Paint(Box(knee + V(0.045f, 0, 0), V(0.050f, 0.013f, 0.1f), 0).Turn(knee, 0, 0, bend).Turn(heartAt, 0, 0, turn), glow, rock);
+        }
         Person.Both((s, side) =>
         {
             void Stone(string bone, string next, float wide, float part = 0.5f)
             {
                 var (from, to) = (bones[bone + side], bones[next + side]);
-                golem.Add(Box(System.Numerics.Vector3.Lerp(from, to, part), V(wide, (from - to).Length() * 0.50f, wide), wide * 0.42f).Turn(System.Numerics.Vector3.Lerp(from, to, part), s * 4, s * 9, s * 14), rock, bone + side, 0.01f);
+                golem.Add(Box(Vector3.Lerp(from, to, part), V(wide, (from - to).Length() * 0.50f, wide), wide * 0.42f).Turn(Vector3.Lerp(from, to, part), s * 4, s * 9, s * 14), rock, bone + side, 0.01f);
             }
             Stone("Arm", "Forearm", 0.098f);
             Stone("Forearm", "Hand", 0.122f, 0.55f);
             Stone("Leg", "Shin", 0.105f);
             golem.Add(Box(bones["Shin" + side] + V(0, -0.20f, 0), V(0.120f, 0.165f, 0.120f), 0.05f), rock * 0.92f, "Shin" + side, 0.01f)
                 .Add(Box(bones["Foot" + side] + V(0, -0.025f, 0.045f), V(0.125f, 0.066f, 0.175f), 0.045f), rock, "Foot" + side, 0.01f)
-                .Add(Box(bones["Hand" + side] + V(0, -0.07f, 0.01f), V(0.105f, 0.100f, 0.115f), 0.05f), rock * 0.9f, "Hand" + side, 0.01f)
-                .Add(Ball(V(s * 0.052f, 1.545f, 0.175f), V(0.026f, 0.016f, 0.02f)), glow, Person.HeadBone, 0);
+                .Add(Box(bones["Hand" + side] + V(0, -0.08f, 0.01f), V(0.145f, 0.135f, 0.155f), 0.05f), rock * 0.9f, "Hand" + side, 0.01f)
+                .Add(Ball(V(s * 0.054f, 1.550f, 0.176f), V(0.036f, 0.022f, 0.02f)), glow, Person.HeadBone, 0);
         });
         return golem;
     }

@@ -12,7 +12,7 @@ public static class OddMonsters
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_slime", 0.0135f, 3500, () => Slime(0x58B7D8, 0xA9E2EE, SlimeClips())),
+        new("monster_slime", 0.0135f, 3500, DewSlime),
         new("monster_slime_honey", 0.0135f, 4500, HoneySlime),
         new("monster_slime_mire", 0.0135f, 4500, MireSlime),
         new("monster_slime_grave", 0.0135f, 4500, GraveSlime),
@@ -56,12 +56,24 @@ public static class OddMonsters
         slime.Paint(Ball(V(-0.235f, 0.33f, 0.18f), V(0.022f, 0.028f, 0.10f)), light);
         Person.Both((s, _) =>
         {
-            slime.Add(Ball(V(s * 0.105f, 0.265f, 0.300f), V(0.036f, 0.058f, 0.030f)), Ink, "Top", 0);
-            slime.Paint(Ball(V(s * 0.105f - 0.010f, 0.292f, 0.328f), V(0.014f, 0.017f, 0.02f)), 0xFFFFFF);
-            slime.Paint(Ball(V(s * 0.185f, 0.20f, 0.28f), V(0.036f, 0.020f, 0.08f)), 0xE79AB0);
+            slime.Add(Ball(V(s * 0.118f, 0.270f, 0.292f), V(0.052f, 0.078f, 0.036f)), Ink, "Top", 0);
+            slime.Paint(Ball(V(s * 0.118f - 0.014f, 0.306f, 0.326f), V(0.021f, 0.025f, 0.03f)), 0xFFFFFF);
+            slime.Paint(Ball(V(s * 0.118f + 0.016f, 0.236f, 0.326f), V(0.011f, 0.013f, 0.03f)), 0xBFD8F0);
+            slime.Paint(Ball(V(s * 0.215f, 0.180f, 0.26f), V(0.042f, 0.022f, 0.08f)), 0xF08FA8);
         });
         slime.Paint(Ball(V(0, 0.195f, 0.34f), V(0.036f, 0.026f, 0.05f)).Cut(Box(V(0, 0.225f, 0.34f), V(0.1f, 0.03f, 0.1f), 0)), 0x7A2F4A);
         return figure;
+    }
+
+    /// <summary>It has slept in the meadow, and a sprout has taken root.</summary>
+    private static Figure DewSlime()
+    {
+        Tone leaf = 0x6CBF3E;
+        var slime = Slime(0x4FB8E4, 0xB9ECF6, SlimeClips());
+        Vector3 stem = V(0.02f, 0.66f, -0.02f), fork = V(0.03f, 0.76f, -0.02f);
+        slime.Sculpture.Add(Cone(stem - V(0, 0.08f, 0), fork, 0.020f, 0.016f), leaf * 0.8f, "Top", 0);
+        Person.Both((s, _) => slime.Sculpture.Add(Ball(fork + V(s * 0.110f, 0, 0), V(0.125f, 0.022f, 0.066f)).Turn(fork, 0, s * 12, s * 30), s > 0 ? leaf : leaf * 1.18f, "Top", 0));
+        return slime;
     }
 
     /// <summary>The hive that it has emptied makes a good hat.</summary>

@@ -16,15 +16,18 @@ public static class Orcs
     private static Person Brute(Tone skin, float shoulders, float belly, IEnumerable<Clip> clips)
     {
         var orc = new Person(new() { Shoulders = shoulders, Limbs = 1.45f, Belly = belly, Hips = 1.22f, Scale = 1.28f, Frown = 1, Smile = -1.2f }, clips)
-            .Head(skin, 0x1E241C, 0xE8A030, 0x2A1410)
+            .Head(skin, 0x1E241C, ((Tone)0xFFA62E).Glow(), 0x2A1410)
             .Shirt(skin, skin)
             .Trousers(Hide)
             .Boots(0x3C2B20, 0.30f);
         // The lower jaw stands out, and the tusks rise from it beside the mouth.
-        Person.Both((s, _) => orc.Add(Tube(0.019f, 0.006f, V(s * 0.058f, 1.458f, 0.128f), V(s * 0.074f, 1.478f, 0.152f), V(s * 0.078f, 1.512f, 0.158f)), Bone, Person.HeadBone, 0)
-            .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.235f, 1.60f, -0.03f), 0.032f, 0.008f), skin, Person.HeadBone, 0.02f));
-        orc.Add(Tube(0.0075f, 0.0075f, V(-0.050f, 1.462f, 0.146f), V(-0.020f, 1.470f, 0.161f), V(0.020f, 1.470f, 0.161f), V(0.050f, 1.462f, 0.146f)), skin * 0.35f, Person.HeadBone, 0);
-        return orc.Add(Ball(V(0, 1.450f, 0.058f), V(0.112f, 0.050f, 0.102f)), skin, Person.HeadBone, 0.03f);
+        Person.Both((s, _) => orc.Add(Tube(0.030f, 0.007f, V(s * 0.074f, 1.440f, 0.140f), V(s * 0.104f, 1.476f, 0.180f), V(s * 0.104f, 1.560f, 0.190f)), Bone, Person.HeadBone, 0)
+            .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.290f, 1.62f, -0.05f), 0.042f, 0.008f), skin, Person.HeadBone, 0.02f));
+        orc.Add(Tube(0.0085f, 0.0085f, V(-0.066f, 1.470f, 0.166f), V(-0.026f, 1.480f, 0.186f), V(0.026f, 1.480f, 0.186f), V(0.066f, 1.470f, 0.166f)), skin * 0.35f, Person.HeadBone, 0);
+        Monsters.Paws(orc, skin, 2.45f, Black);
+        // No neck: the shoulders rise behind the head.
+        return orc.Add(Ball(V(0, 1.445f, 0.064f), V(0.142f, 0.064f, 0.118f)), skin, Person.HeadBone, 0.03f)
+            .Add(Ball(V(0, 1.335f, -0.075f), V(0.260f, 0.135f, 0.130f)), skin, "Chest", 0.08f);
     }
 
     private static Figure Orc()
@@ -43,9 +46,21 @@ public static class Orcs
                 orc.Add(Cone(shoulder, shoulder + V(s * 0.035f, 0.085f, i * 0.025f), 0.028f, 0.006f), Bone, "Arm" + side, 0);
             }
         });
-        return orc.Add(Cone(V(0, 1.72f, -0.02f), V(0, 1.80f, -0.14f), 0.045f, 0.026f), Black, Person.HeadBone, 0.02f)
-            .Add(Cone(V(0, 1.79f, -0.14f), V(0, 1.60f, -0.23f), 0.030f, 0.012f), Black, Person.HeadBone, 0.02f)
-            .Figure;
+        // A crest of red hair, and the same red across eyes and chest.
+        Tone red = 0xC23426;
+        for (var i = 0; i < 6; i++)
+        {
+            var (back, up) = MathF.SinCos((i * 26 - 22) * MathF.PI / 180);
+            var foot = V(0, 1.575f + up * 0.130f, 0.005f - back * 0.125f);
+            orc.Add(Cone(foot, foot + V(0, up * 0.165f, -back * 0.165f - 0.05f), 0.042f, 0.014f), i % 2 == 0 ? red : red * 0.82f, Person.HeadBone, 0.01f);
+        }
+        var body = orc.Figure.Sculpture;
+        body.Paint(Box(V(0, 1.556f, 0.15f), V(0.2f, 0.020f, 0.1f), 0), red, Skin);
+        foreach (var y in (float[])[1.23f, 1.17f, 1.11f])
+        {
+            body.Paint(Box(V(-0.10f, y, 0.2f), V(0.095f, 0.015f, 0.2f), 0).Turn(V(-0.10f, y, 0.2f), 0, 0, -24), red, Skin);
+        }
+        return orc.Figure;
     }
 
     /// <summary>His warriors find him by the two pennants on his back and the red crest on his helmet.</summary>

@@ -14,8 +14,11 @@ public static class Undead
 
     private static Figure Skeleton()
     {
-        Tone iron = ((Tone)0x6F747C).Metal(), rag = 0x6A5E4E;
-        return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Carry("weapon_sword", "Weapon_Bone_R").Figure;
+        Tone iron = ((Tone)0x6F747C).Metal(), rag = 0x6A5E4E, rags = 0x7A2E34;
+        return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Cape(rags, 0.50f, 0.30f, 0.26f)
+            // Without a neck to fill it, a collar would hang in the air.
+            .Add(Ball(V(0, 1.318f, -0.012f), V(0.112f, 0.040f, 0.104f)), rags, "Chest", 0.03f)
+            .Carry("weapon_sword", "Weapon_Bone_R").Figure;
     }
 
     /// <summary>The captain of the watch still has his helmet, his cloak and his orders.</summary>
@@ -67,15 +70,15 @@ public static class Undead
         }
         Person.Both((s, side) =>
         {
-            sculpture.Paint(Ball(V(s * 0.052f, 1.575f, 0.12f), V(0.036f, 0.038f, 0.05f)), 0x2A2026, bone);
-            person.Add(Ball(V(s * 0.052f, 1.573f, 0.124f), 0.0175f), light.Glow(), Person.HeadBone, 0);
+            sculpture.Paint(Ball(V(s * 0.055f, 1.578f, 0.12f), V(0.045f, 0.047f, 0.05f)), 0x2A2026, bone);
+            person.Add(Ball(V(s * 0.054f, 1.574f, 0.126f), 0.0235f), light.Glow(), Person.HeadBone, 0);
             foreach (var (from, to, thick) in (ReadOnlySpan<(string, string, float)>)[("Clavicle", "Arm", 0.022f), ("Arm", "Forearm", 0.026f), ("Forearm", "Hand", 0.022f), ("Leg", "Shin", 0.032f), ("Shin", "Foot", 0.026f)])
             {
                 person.Add(Cone(bones[from + side], bones[to + side], thick), bone, from + side, 0.02f)
                     .Add(Ball(bones[to + side], thick * 1.5f), bone, to + side, 0.03f);
             }
-            person.Add(Ball(bones["Hand" + side] + V(0, -0.045f, 0.01f), V(0.028f, 0.046f, 0.038f)), bone, "Hand" + side, 0.02f);
         });
+        Monsters.Paws(person, bone, 1.55f, bone * 0.8f);
         return person;
     }
 
@@ -97,11 +100,11 @@ public static class Undead
             .Add(Ball(V(0, 1.205f, 0.020f), V(0.052f, 0.060f, 0.050f)), ghost.Glow(), "Chest", 0);
         // The fire of his star burns in the left hand, and spikes rise from his shoulders.
         var palm = king.Figure.Skeleton!["Effect_L"] + V(0.01f, -0.02f, 0.01f);
-        king.Add(Ball(palm, 0.052f), ghost.Glow(), "HandL", 0);
+        king.Add(Ball(palm + V(-0.03f, 0, 0), 0.078f), ghost.Glow(), "HandL", 0);
         for (var i = 0; i < 5; i++)
         {
             var (x, z) = MathF.SinCos(i * MathF.Tau / 5);
-            king.Add(Tube(0.024f, 0.004f, palm + V(-0.03f, x * 0.030f, z * 0.030f), palm + V(-0.085f, x * 0.050f, z * 0.050f), palm + V(-0.130f - 0.03f * (i % 2), x * 0.030f + 0.02f, z * 0.030f)), (ghost * (i % 2 == 0 ? 1 : 0.8f)).Glow(), "HandL", 0.01f);
+            king.Add(Tube(0.040f, 0.005f, palm + V(-0.05f, x * 0.045f, z * 0.045f), palm + V(-0.140f, x * 0.080f, z * 0.080f), palm + V(-0.235f - 0.06f * (i % 2), x * 0.045f + 0.03f, z * 0.045f)), (ghost * (i % 2 == 0 ? 1 : 0.8f)).Glow(), "HandL", 0.01f);
         }
         Person.Both((s, side) =>
         {
