@@ -27,7 +27,7 @@ public static class Armoury
     ]);
 
     private static Recipe Forge(string name, Make make, Action<Sculpture, Make> shape) =>
-        new($"weapon_{name}{make.Name}", 0.0065f, 1000 + 300 * make.Rank, () => Figure.Of(to => shape(to, make))) { IsJoined = true };
+        new($"weapon_{name}{make.Name}", 0.0045f, 1000 + 300 * make.Rank, () => Figure.Of(to => shape(to, make))) { IsJoined = true };
 
     /// <summary>A blade along z, both of whose edges run through these places; it is thickest in its middle.</summary>
     private static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
