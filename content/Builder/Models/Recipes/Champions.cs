@@ -32,7 +32,9 @@ public static class Champions
             .Skirt(cloth * 0.9f, 0.56f, 0.245f, 0.05f, trim)
             .Belt(Leather, Gold)
             .Breastplate(metal, trim)
-            .Pauldrons(metal, 1.22f, trim)
+            .Gorget(metal, 0.075f, 0.150f, trim)
+            .Pauldrons(metal, 1.40f, trim)
+            .Lames(metal, 1.20f)
             .Bracers(metal)
             .KneeCaps(metal)
             .Cape(cape, 0.34f, 0.36f, border: trim)
@@ -40,12 +42,12 @@ public static class Champions
             .Carry("hair_spiky", Person.HeadBone);
         Person.Both((s, side) =>
         {
-            var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.05f, 0.07f, 0);
+            // Three teeth, as on the wall of a castle.
+            var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.065f, 0.085f, 0);
             for (var i = -1; i <= 1; i++)
             {
-                var foot = shoulder + V(s * 0.008f, 0, i * 0.055f);
-                var tip = foot + V(s * 0.045f, 0.05f, i * 0.03f);
-                person.Add(Cone(foot, tip, 0.024f, 0.006f), trim, "Clavicle" + side, 0);
+                var foot = shoulder + V(0, -0.014f * MathF.Abs(i), i * 0.070f);
+                person.Add(Cone(foot, foot + V(s * 0.095f, i == 0 ? 0.135f : 0.095f, i * 0.045f), 0.036f, 0.006f), trim, "Clavicle" + side, 0);
             }
         });
         return person;
@@ -68,7 +70,17 @@ public static class Champions
             .Carry("hair_swept", Person.HeadBone);
         if (rank > 0)
         {
-            person.KneeCaps(metal);
+            person.KneeCaps(metal).Gorget(cloth * 1.2f, 0.120f, 0.190f, metal);
+            Person.Both((s, side) =>
+            {
+                // Blades lie on the shoulders like the wings of a bat.
+                var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.020f, 0.060f, 0.020f);
+                for (var i = 0; i < 3; i++)
+                {
+                    var foot = shoulder + V(s * 0.018f * i, -0.006f * i, -0.040f * i);
+                    person.Add(Tube(0.026f, 0.005f, foot, foot + V(s * 0.085f, 0.050f, -0.030f), foot + V(s * (0.180f - 0.020f * i), 0.130f - 0.035f * i, -0.110f)), metal, "Clavicle" + side, 0);
+                }
+            });
         }
         // Up to the chin.
         person.Scarf(scarf, 0.50f, 0.66f)
@@ -107,7 +119,7 @@ public static class Champions
             for (var i = 0; i < 3; i++)
             {
                 var foot = shoulder + V(0, 0, 0.045f - 0.035f * i);
-                person.Add(Ball(foot + V(s * 0.045f, 0.028f, 0), V(0.058f, 0.013f, 0.020f)).Turn(foot, 0, s * (i * 14 - 10), s * 34), trim, "Clavicle" + side, 0);
+                person.Add(Ball(foot + V(s * 0.085f, 0.030f, 0), V(0.112f, 0.016f, 0.030f)).Turn(foot, 0, s * (i * 22 - 10), s * (42 - 12 * i)), i == 1 ? metal : trim, "Clavicle" + side, 0);
             }
         });
         return person;
@@ -126,7 +138,8 @@ public static class Champions
             .Belt(Leather, Gold)
             .WideSleeves(robe, trim)
             .Cape(cape, 0.20f, 0.345f, border: trim)
-            .Pauldrons(trim, 0.70f, cape)
+            .Gorget(cape, 0.115f, 0.205f, trim)
+            .Pauldrons(trim, 1.05f, cape)
             .Add(Ball(V(0, 1.285f, 0.120f), V(0.026f, 0.032f, 0.018f)), light, "Chest", 0)
             .Carry("weapon_staff_silver", "Weapon_Bone_R")
             .Carry("hair_long", Person.HeadBone);
@@ -135,8 +148,8 @@ public static class Champions
         {
             var turn = (i + 0.5f) / 4 * 220 - 110;
             var at = Vector3.Transform(V(0, 0, -0.34f), Angles.Turn(0, turn, 0)) + V(0, 1.40f + 0.05f * MathF.Cos(i * 2.1f), 0);
-            person.Add(Cone(at - V(0, 0.035f, 0), at, 0.004f, 0.019f), light, "Chest", 0)
-                .Add(Cone(at, at + V(0, 0.045f, 0), 0.019f, 0.004f), light, "Chest", 0);
+            person.Add(Cone(at - V(0, 0.065f, 0), at, 0.004f, 0.034f), light, "Chest", 0)
+                .Add(Cone(at, at + V(0, 0.085f, 0), 0.034f, 0.004f), light, "Chest", 0);
         }
         return person;
     }

@@ -336,7 +336,7 @@ public static class Monsters
             .Add(Ball(V(0.24f, 1.425f, 0), V(0.10f, 0.05f, 0.14f)), moss, "Chest", 0.03f)
             .Add(Ball(V(0, 1.26f, 0.195f), V(0.062f, 0.075f, 0.030f)), glow, "Chest", 0);
         // Crooked cracks run from the heart over the chest.
-        foreach (var (turn, far, bend) in (ReadOnlySpan<(float, float, float)>)[(56, 0.09f, 46), (186, 0.13f, -38), (304, 0.10f, 50)])
+        foreach (var (turn, far, bend) in (ReadOnlySpan<(float, float, float)>)[(28, 0.10f, 40), (186, 0.13f, -38), (304, 0.10f, 50)])
         {
             Vector3 heartAt = V(0, 1.26f, 0.2f), knee = heartAt + V(0.04f + far, 0, 0);
             golem.Figure.Sculpture.Paint(Box(heartAt + V(0.04f + far / 2, 0, 0), V(far / 2 + 0.01f, 0.015f, 0.1f), 0).Turn(heartAt, 0, 0, turn), glow, rock);

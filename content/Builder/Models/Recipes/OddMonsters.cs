@@ -65,14 +65,17 @@ public static class OddMonsters
         return figure;
     }
 
-    /// <summary>It has slept in the meadow, and a sprout has taken root.</summary>
+    /// <summary>It has slept in the meadow, and a daisy has taken root.</summary>
     private static Figure DewSlime()
     {
-        Tone leaf = 0x6CBF3E;
         var slime = Slime(0x4FB8E4, 0xB9ECF6, SlimeClips());
-        Vector3 stem = V(0.02f, 0.66f, -0.02f), fork = V(0.03f, 0.76f, -0.02f);
-        slime.Sculpture.Add(Cone(stem - V(0, 0.08f, 0), fork, 0.020f, 0.016f), leaf * 0.8f, "Top", 0);
-        Person.Both((s, _) => slime.Sculpture.Add(Ball(fork + V(s * 0.110f, 0, 0), V(0.125f, 0.022f, 0.066f)).Turn(fork, 0, s * 12, s * 30), s > 0 ? leaf : leaf * 1.18f, "Top", 0));
+        Vector3 foot = V(0.02f, 0.58f, -0.02f), flower = V(0.06f, 0.76f, 0.01f);
+        slime.Sculpture.Add(Tube(0.020f, 0.016f, foot, V(0.01f, 0.68f, -0.02f), flower), 0x58A43A, "Top", 0);
+        slime.Sculpture.Add(Ball(flower + V(0, 0.010f, 0.014f), V(0.052f, 0.052f, 0.036f)), 0xFFC832, "Top", 0);
+        for (var i = 0; i < 8; i++)
+        {
+            slime.Sculpture.Add(Ball(flower + V(0, 0.084f, 0), V(0.034f, 0.058f, 0.018f)).Turn(flower, 0, 0, i * 45), i % 2 == 0 ? 0xFFFFFF : 0xEEF2F8, "Top", 0);
+        }
         return slime;
     }
 
