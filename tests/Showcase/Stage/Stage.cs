@@ -77,11 +77,17 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     }
 
     /// <summary>The body armour in which one meets a player of that class and level; beginners have none.</summary>
-    public static int[] ArmourOf(int characterId, short level)
+    public static int[] ArmourOf(int characterId, short level) => BestOf(characterId, level, static row => row.itemType == eItemType.armor);
+
+    /// <summary>The weapon that goes with it.</summary>
+    public static int[] WeaponOf(int characterId, short level) =>
+        BestOf(characterId, level, static row => row.equipSlot is eEquipSlot.WeaponMain or eEquipSlot.WeaponTwo);
+
+    static int[] BestOf(int characterId, short level, Func<ItemData, bool> isWanted)
     {
         var ownClass = (eEquipClassType)ServerTables.All.GetCharacterStatData(characterId)!.GetEquipClassType();
         return level < 2 ? [] : [ServerTables.All.loaderItem._itemDataDict!.Values
-            .Where(row => row.itemType == eItemType.armor && row.enchantGroup > 0 && row.enchantNum == 0 && row.itemLevel <= level && row.SuitsClass(ownClass)).MaxBy(row => row.itemLevel)!.itemId];
+            .Where(row => isWanted(row) && row.enchantGroup > 0 && row.enchantNum == 0 && row.itemLevel <= level && row.SuitsClass(ownClass)).MaxBy(row => row.itemLevel)!.itemId];
     }
 
     /// <summary>The first hair, in a colour of its own for each class.</summary>

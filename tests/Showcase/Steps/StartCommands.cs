@@ -43,7 +43,7 @@ public static class StartCommands
             int number = account.CharactersMade + 1;
             account.Characters.Add(new ResidentCard(name, characterId, level, 1, 0)
             {
-                StyleId = (byte)(32 * (1 + (number + number / 3) % 3) + 1 + number % 5), Gear = Stage.ArmourOf(characterId, level),
+                StyleId = (byte)(32 * (1 + (number + number / 3) % 3) + 1 + number % 5), Gear = [.. Stage.ArmourOf(characterId, level), .. Stage.WeaponOf(characterId, level)],
             }.MakeCharacter(account, group));
             account.LastServerGroupId = group;
             servers.Accounts.Save(account);

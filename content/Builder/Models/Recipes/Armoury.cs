@@ -15,7 +15,7 @@ public static class Armoury
     [
         new("", 0, ((Tone)0xA4AAB2).Metal(), 0x7C828A, ((Tone)0x6C6660).Metal(), 0x7A5232, 0x8A6A48),
         new("_silver", 1, ((Tone)0xD4E2F6).Metal(), ((Tone)0x7E98C4).Metal(), Gold, 0x4A3A4C, 0x3E7FD8),
-        new("_dragonfire", 2, ((Tone)0xD2C8C8).Metal(), 0x6A1C20, Gold, 0x4A2420, ((Tone)0xFF5A26).Glow()),
+        new("_dragonfire", 2, ((Tone)0xA89CA0).Metal(), 0x6A1C20, Gold, 0x4A2420, ((Tone)0xFF5A26).Glow()),
         new("_starfall", 2, ((Tone)0xF6F0E2).Metal(), 0x2C4688, Gold, 0xE2D6BC, ((Tone)0x5CF4EA).Glow()),
         new("_alderic", 2, ((Tone)0x8E84AC).Metal(), 0x2C2638, ((Tone)0xF2A84A).Metal(), 0x2E2834, ((Tone)0xFFB83A).Glow()),
     ];
@@ -96,16 +96,10 @@ public static class Armoury
                 to.Add(Plate(s, (0.03f, 0.57f, 0.69f, 0.030f), (0.09f, 0.56f, 0.70f, 0.022f), (0.17f, 0.49f, 0.77f, 0.012f)), make.Core);
                 return;
             }
-            // Two horns a side, the upper one longer.
-            Horn((0, 0.60f, 0.76f, 0.040f), (0.10f, 0.62f, 0.82f, 0.028f), (0.24f, 0.62f, 1.06f, 0.017f), (0.32f, 0.68f, 0.98f, 0.009f), (0.37f, 0.82f, 0.82f, 0));
-            Horn((0, 0.52f, 0.66f, 0.040f), (0.09f, 0.47f, 0.62f, 0.028f), (0.17f, 0.33f, 0.58f, 0.017f), (0.22f, 0.38f, 0.53f, 0.009f), (0.25f, 0.46f, 0.46f, 0));
-
-            void Horn(params (float Y, float Low, float High, float Thick)[] places)
-            {
-                to.Add(Wing(s, places), make.Metal);
-                to.Add(Plate(s, [.. places[..4].Select(at => Within(at, 0.48f, 0.95f))]), make.Core);
-                to.Add(Plate(s, [.. places[..4].Select(at => Within(at, 0.17f, 1.18f))]), make.Light);
-            }
+            // A crescent with horns, and an edge of light before the real one.
+            to.Add(Wing(s, (0, 0.54f, 0.74f, 0.040f), (0.07f, 0.52f, 0.78f, 0.030f), (0.16f, 0.28f, 1.02f, 0.020f), (0.22f, 0.36f, 0.95f, 0.012f), (0.27f, 0.50f, 0.80f, 0.006f), (0.285f, 0.65f, 0.65f, 0)), make.Metal);
+            to.Add(Plate(s, (0.02f, 0.57f, 0.71f, 0.041f), (0.08f, 0.56f, 0.75f, 0.031f), (0.15f, 0.44f, 0.83f, 0.024f)), make.Core);
+            to.Add(Plate(s, (0.152f, 0.37f, 0.93f, 0.025f), (0.190f, 0.42f, 0.89f, 0.020f)), make.Light);
         });
         to.Add(Blade((0.74f, -0.030f, 0.030f, 0.024f), (0.80f, -0.036f, 0.036f, 0.018f), (0.92f + 0.06f * make.Rank, 0, 0, 0)), make.Metal);
         to.Add(Gem(V(0, 0, 0.63f), 0.066f, 0.058f, 0.085f), make.Trim);
