@@ -246,19 +246,20 @@ public static class Armoury
             return;
         }
         to.Add(Gem(V(0, 0, 0.70f), 0.040f, 0.040f, 0.070f), make.Trim);
-        Person.Both((s, _) =>
+        // Horns hold the light between them on all four sides, as one never knows from where it is looked at.
+        for (var turn = 0; turn < 360; turn += 90)
         {
-            // Horns that hold the light between them.
             var wide = 0.10f + 0.045f * (make.Rank - 1);
-            Vector3[] Ring(float y, float z, float across, float deep) => [V(0, s * (y + across), z), V(deep, s * y, z), V(0, s * (y - across), z), V(-deep, s * y, z)];
-            to.Add(Loft(Ring(0.010f, 0.68f, 0.022f, 0.020f), Ring(wide * 0.85f, 0.76f, 0.036f, 0.022f), Ring(wide, 0.86f, 0.030f, 0.018f), Ring(wide * 0.70f, 0.97f + 0.05f * make.Rank, 0, 0)), make.Trim);
+            Vector3[] Ring(float y, float z, float across, float deep) => [V(0, y + across, z), V(deep, y, z), V(0, y - across, z), V(-deep, y, z)];
+            Add(Loft(Ring(0.010f, 0.68f, 0.022f, 0.020f), Ring(wide * 0.85f, 0.76f, 0.036f, 0.022f), Ring(wide, 0.86f, 0.030f, 0.018f), Ring(wide * 0.70f, 0.97f + 0.05f * make.Rank, 0, 0)), make.Trim);
             if (make.Rank == 2)
             {
-                to.Add(Loft(Ring(0.08f, 0.74f, 0.026f, 0.018f), Ring(0.21f, 0.80f, 0.044f, 0.016f), Ring(0.30f, 0.98f, 0, 0)), make.Metal);
-                to.Add(Loft(Ring(0.05f, 0.69f, 0.024f, 0.018f), Ring(0.16f, 0.65f, 0.036f, 0.016f), Ring(0.27f, 0.70f, 0, 0)), make.Metal);
-                to.Add(Gem(V(0, s * 0.215f, 1.03f), 0.016f, 0.018f, 0.040f), make.Light);
+                Add(Loft(Ring(0.08f, 0.74f, 0.026f, 0.018f), Ring(0.21f, 0.80f, 0.044f, 0.016f), Ring(0.30f, 0.98f, 0, 0)), make.Metal);
+                Add(Gem(V(0, 0.215f, 1.03f), 0.016f, 0.018f, 0.040f), make.Light);
             }
-        });
+
+            void Add(Shape shape, Tone tone) => to.Add(shape.Turn(Vector3.Zero, 0, 0, turn), tone);
+        }
         to.Add(Gem(V(0, 0, 0.87f + 0.03f * (make.Rank - 1)), 0.046f + 0.018f * make.Rank, 0.046f + 0.018f * make.Rank, 0.080f + 0.038f * make.Rank), make.Rank == 1 ? ((Tone)0x58B8FF).Glow() : make.Light);
     }
 
