@@ -182,7 +182,7 @@ public static class Monsters
             .Add(Tube(0.0105f * h, 0.0060f * h, At(-0.004f * s, 0.050f, 0.133f), At(s * 0.030f, 0.052f, 0.124f), At(s * 0.058f, 0.070f, 0.100f)), 0x3A1414, Person.HeadBone, 0)
             .Add(Cone(At(s * 0.034f, 0.046f, 0.124f), At(s * 0.036f, 0.086f, 0.136f), 0.0100f * h, 0.0030f * h), Bone, Person.HeadBone, 0)
             .Add(Cone(At(s * 0.012f, 0.056f, 0.134f), At(s * 0.012f, 0.036f, 0.138f), 0.0080f * h, 0.0030f * h), Bone, Person.HeadBone, 0));
-        Paws(goblin, skin, 1.75f * build.Limbs, 0x3A3020);
+        Paws(goblin, skin, 1.65f * build.Limbs, 0x3A3020);
         return goblin.Add(Tube(0.042f, 0.024f, V(0, 1.610f, 0.20f), V(0, 1.605f, 0.310f), V(0, 1.565f, 0.375f)), skin * 1.08f, Person.HeadBone, 0.03f)
             .Add(Cone(V(-0.14f, 1.27f, 0.10f), V(0.15f, 0.98f, 0.125f), 0.026f), hide, "Chest", 0)
             .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, 0.02f);
@@ -231,7 +231,7 @@ public static class Monsters
             // Through the lobe, and upright as it hangs.
             .Add(Ring(V(s * 0.315f, 1.588f, -0.042f), 0.036f, 0.010f).Turn(V(s * 0.315f, 1.588f, -0.042f), 90, 0, 0), tin, Person.HeadBone, 0)
             .Add(Cone(V(s * 0.040f, 1.480f, 0.180f), V(s * 0.046f, 1.550f, 0.200f), 0.018f, 0.005f), Bone, Person.HeadBone, 0));
-        Paws(king, skin, 2.1f, 0x3A3020);
+        Paws(king, skin, 1.55f, 0x3A3020);
         king.Add(Tube(0.050f, 0.032f, V(0, 1.595f, 0.19f), V(0, 1.565f, 0.310f), V(0, 1.490f, 0.375f)), skin * 1.08f, Person.HeadBone, 0.03f);
         // The lid covers the left forearm.
         var lid = king.Figure.Skeleton!["ForearmL"] + V(-0.075f, -0.105f, 0.010f);
@@ -282,7 +282,7 @@ public static class Monsters
                 .Add(Cone(V(s * 0.125f, 1.585f, -0.01f), V(s * 0.250f, 1.555f, -0.03f), 0.034f, 0.012f), skin, Person.HeadBone, 0.02f)
                 .Add(Cone(V(s * 0.060f, 1.455f, 0.150f), V(s * 0.080f, 1.525f, 0.190f), 0.017f, 0.005f), Bone, Person.HeadBone, 0);
         });
-        Paws(ravager, skin, 2.4f, 0x2C2020);
+        Paws(ravager, skin, 1.70f, 0x2C2020);
         // A ploughshare on the right shoulder, a sheaf at each hip.
         var shoulder = ravager.Figure.Skeleton!["ArmR"];
         ravager.Add(Ball(shoulder + V(0.035f, 0.035f, 0), V(0.135f, 0.110f, 0.145f)).Cut(Box(shoulder + V(0, -0.10f, 0), V(0.3f, 0.09f, 0.3f), 0)), iron, "ArmR", 0)
