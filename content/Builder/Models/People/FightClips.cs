@@ -64,7 +64,7 @@ public static class FightClips
         return
         [
             // At rest it shows its broad side, not its edge, and leans away from the face.
-            Watch(Pose.Change(stance, "HandR -12 0 46, Weapon_Bone_R 0 0 -56")),
+            Watch(Pose.Change(stance, "HandR -12 0 60, Weapon_Bone_R 0 0 50")),
             Keyed("attack1", 0.9f, stance,
                 (0.25f, "Pelvis@ 0 -8 -8, Pelvis 0 62, Spine 0 14, Chest -4 22, Head 0 -62, ArmR 88 30 20, ForearmR 62, HandR 10"),
                 (0.41f, "Pelvis@ 0 -17 14, Pelvis 8 -14, Spine 8 -16, Chest 6 -24, Head -10 36, ArmR 70 -26 0, ForearmR 10, HandR -60, FootL@ 4 0 34, Cape1 26"),

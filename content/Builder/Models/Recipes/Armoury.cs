@@ -82,10 +82,11 @@ public static class Armoury
 
     private static void Axe(Sculpture to, Make make)
     {
-        Haft(to, make, -0.42f, make.Rank == 0 ? 0.72f : 0.76f, 0.021f);
+        Haft(to, make, -0.42f, make.Rank == 0 ? 0.88f : 0.76f, 0.021f);
         if (make.Rank == 0)
         {
-            to.Add(Wing(1, (-0.05f, 0.56f, 0.68f, 0.026f), (0.03f, 0.56f, 0.68f, 0.030f), (0.10f, 0.53f, 0.71f, 0.020f), (0.19f, 0.42f, 0.76f, 0.011f), (0.225f, 0.50f, 0.70f, 0.004f), (0.235f, 0.60f, 0.60f, 0)), make.Metal);
+            // High enough to stand above its bearer's face.
+            to.Add(Wing(1, (-0.05f, 0.72f, 0.84f, 0.026f), (0.03f, 0.72f, 0.84f, 0.030f), (0.10f, 0.69f, 0.87f, 0.020f), (0.19f, 0.60f, 0.93f, 0.011f), (0.225f, 0.67f, 0.87f, 0.004f), (0.235f, 0.77f, 0.77f, 0)), make.Metal);
             return;
         }
         Person.Both((s, _) =>
