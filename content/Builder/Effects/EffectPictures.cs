@@ -42,6 +42,10 @@ sealed class EffectPictures(string root)
         ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, 0.07f))),
         ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
             + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
+        ("cut", 256, Cut),
+        // For lines that are far longer than wide.
+        ("streak", 128, (x, y) => 0.3f * (1 - Abs(y)) * Pow(Max(0, 1 - Abs(x)), 2) + Edge(0.4f * (1 - Abs(y)) * Edge(1 - Abs(y), 0.3f) - Abs(x), 0.12f)),
+        ("frost", 256, Frost),
         ("trail", 128, Trail),
         // The same around a fighter, turning to the left: its tail is at the right.
         ("sweep", 256, (x, y) => (1.75f - Atan2(x, y)) / 3.3f is > 0 and < 1 and var along ? Trail(1 - (0.97f - Far(x, y)) * 4.6f, 1 - 2 * along) : 0),
@@ -97,18 +101,38 @@ sealed class EffectPictures(string root)
         return Line(inside, 0.02f) + Edge(inside, 0.02f) * far * far * 0.3f;
     }
 
-    /// <summary>A cut that bulges upward, sharp outside and fading inward.</summary>
+    /// <summary>
+    /// A cut that bulges upward, sharp outside; inward it thins out in strands, each of which ends somewhere else.
+    /// </summary>
     static float Sickle(float x, float y, float widest)
     {
-        float depth = 0.96f - Far(x, y), thick = widest * Pow(Max(0, Cos(Atan2(x, y) * 0.85f)), 1.5f);
-        return thick <= 0 ? 0 : Edge(depth, 0.02f) * Pow(Edge(thick - depth, thick), 1.2f) * 1.4f;
+        float angle = Atan2(x, y), depth = 0.96f - Far(x, y), thick = widest * Pow(Max(0, Cos(angle * 0.85f)), 1.3f);
+        if (thick <= 0 || depth <= 0) return 0;
+        float inward = depth / thick, strand = Strands(depth / widest * 9);
+        return Edge(depth, 0.018f) * Max(Edge(0.24f - inward, 0.1f), Edge(1 - inward - 0.55f * strand * (0.4f + Abs(angle) * 0.6f), 0.75f));
     }
 
-    /// <summary>A tongue of fire that licks upward, densest at its foot.</summary>
-    static float Flame(float x, float y)
+    /// <summary>A blow with a broad blade, drawn with a dry brush from the left to the right; the middle of its arc is that of the picture.</summary>
+    static float Cut(float x, float y)
     {
-        float up = (y + 1) / 2, wide = 0.62f * Pow(Max(0, 1 - up), 0.85f) * Min(1, Sqrt(up * 5));
-        return Edge(wide - Abs(x - 0.22f * Sin(y * 3.6f) * up), 0.15f) * (1 - 0.4f * up);
+        float depth = 0.42f - 0.75f * x * x - y, thick = 0.75f * Pow(Max(0, 1 - x * x), 1.2f) * (0.62f + 0.38f * x);
+        if (thick <= 0.01f || depth <= 0) return 0;
+        float inward = depth / thick, strand = Strands(depth * 13);
+        return Edge(depth, 0.03f) * Max(Edge(0.26f - inward, 0.12f), Edge(1 - inward - 0.6f * strand * (0.7f - 0.4f * x), 0.8f));
+    }
+
+    /// <summary>From 0 to 1, the same for all that lies at one place across a stroke: how soon the brush leaves it.</summary>
+    static float Strands(float across) => 0.5f + 0.25f * Sin(across * 5.1f) + 0.25f * Sin(across * 11.7f + 1.3f);
+
+    /// <summary>A tongue of fire that licks upward, densest in its heart near the foot; a smaller one parts from its side.</summary>
+    static float Flame(float x, float y) => Max(Tongue(x - 0.08f, y, 0.56f, 1), Tongue(x + 0.34f, y + 0.02f, 0.26f, -1) * 0.9f);
+
+    static float Tongue(float x, float y, float widest, float side)
+    {
+        float up = (y + 1) / (widest > 0.4f ? 1.96f : 1.4f);
+        if (up is <= 0 or >= 1) return 0;
+        float wide = widest * Pow(1 - up, 0.8f) * Min(1, Sqrt(up * 4)), inside = wide - Abs(x - side * (0.24f * Sin(y * 3.4f) * up));
+        return Edge(inside, 0.04f) * (0.5f + 0.5f * Edge(inside - 0.05f, 0.2f) * (1 - 0.6f * up));
     }
 
     /// <summary>A ball of fire: ragged outside, with darker veins that run around its heart.</summary>
@@ -118,13 +142,17 @@ sealed class EffectPictures(string root)
         return Edge(rim - r, 0.10f) * (1 - 0.62f * r * (0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f)));
     }
 
-    /// <summary>A blow that lands: spikes of uneven length, which fade on their way out, around a full heart.</summary>
+    /// <summary>A blow that lands: slivers of uneven length that fly outward. The middle is open, so that who is struck stays in view.</summary>
     static float Burst(float x, float y)
     {
-        const int spikes = 11;
-        float r = Far(x, y), turn = (Atan2(y, x) / Tau + 0.5f) * spikes, away = Abs(turn - Floor(turn) - 0.5f) * 2;
-        float reach = 0.66f + 0.3f * Sin((int)turn % spikes * 2.4f);
-        return Edge(0.14f + reach * Pow(1 - away, 2.4f) * 0.86f - r, 0.16f) * Pow(Max(0, 1 - r), 0.8f) * 1.3f + Pow(Max(0, 1 - r * 2.6f), 2) * 0.6f;
+        float r = Far(x, y), angle = Atan2(y, x), shown = 0;
+        foreach (var (slivers, longest, thick, shift) in (ReadOnlySpan<(int, float, float, float)>)[(7, 0.97f, 0.085f, 0.1f), (9, 0.68f, 0.06f, 0.45f)])
+        {
+            float turn = (angle / Tau + 0.5f) * slivers + shift, away = Abs(turn - Floor(turn) - 0.5f) * Tau / slivers, uneven = Sin((int)Floor(turn) % slivers * 2.4f + shift);
+            float from = 0.24f + 0.05f * uneven, along = (r - from) / (longest * (0.8f + 0.2f * uneven) - from);
+            if (along is > 0 and < 1) shown = Max(shown, Edge(thick * Min(along * 4, 1) * (1 - along) - r * Sin(away), 0.016f) * (1 - 0.5f * along));
+        }
+        return shown;
     }
 
     /// <summary>How far inside a cloud of round lumps a place lies; between two lumps it is a little less.</summary>
@@ -142,14 +170,14 @@ sealed class EffectPictures(string root)
         return deepest;
     }
 
-    /// <summary>What a blade leaves, from its oldest end above to the blade below, the edge at the right: a sickle with a bright back, in streaks.</summary>
+    /// <summary>What a blade leaves, from its oldest end above to the blade below, the edge at the right: a sickle with a bright back, whose tail frays out in strands.</summary>
     static float Trail(float x, float y)
     {
         float across = (x + 1) / 2, along = (1 - y) / 2;
-        float wide = Min(Pow(along, 1.2f) * 1.3f, Pow(Max(0, 1 - along), 0.6f) * 2.2f + 0.05f);
-        float inside = Edge(across - 1 + Min(wide, 1), Max(Min(wide, 1), 0.01f));
-        return Edge(1 - across, 0.06f) * Edge(along, 0.35f) * Edge(1 - along, 0.2f)
-            * (Pow(inside, 0.8f) * (0.8f + 0.2f * Cos(across * 46 + 3 * Sin(across * 17))) + 0.9f * Edge(across - 0.84f, 0.08f));
+        float wide = Min(Pow(along, 1.1f) * 1.3f, Pow(Max(0, 1 - along), 0.75f) * 1.7f + 0.02f), inward = (1 - across) / Max(Min(wide, 1), 0.01f);
+        if (inward >= 1) return 0;
+        float tail = Edge(along - 0.45f * Strands(across * 6) * inward, 0.3f), back = Edge(0.15f - (1 - across), 0.07f);
+        return Edge(1 - across, 0.04f) * Edge(1 - along, 0.12f) * Max(back * Edge(along, 0.25f), tail * Edge(1 - inward, 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2)));
     }
 
     /// <summary>Ground that has burst: jagged clefts from the middle, which fork on their way out.</summary>
@@ -164,6 +192,21 @@ sealed class EffectPictures(string root)
             open = Max(open, Edge(wide * Max(0, 1 - r / reach) + 0.004f - away, 0.014f) * Edge(r - from, 0.05f) * Edge(reach - r, 0.06f));
         }
         return Max(open, Edge(0.10f - r, 0.05f));
+    }
+
+    /// <summary>Ice that shot out of one place: long crystals with a lit and a darker side.</summary>
+    static float Frost(float x, float y)
+    {
+        float shown = 0;
+        for (int crystal = 0; crystal < 11; crystal++)
+        {
+            var (sin, cos) = SinCos(crystal * Tau / 11 + 0.35f * Sin(crystal * 5.1f));
+            float reach = 0.74f + 0.23f * Sin(crystal * 2.7f), along = (x * cos + y * sin) / reach, side = x * -sin + y * cos;
+            if (along is <= 0 or >= 1) continue;
+            float inside = 0.095f * Min(along * 2.2f, Min(1, (1 - along) * 2.6f)) - Abs(side);
+            if (inside > 0) shown = Max(shown, Edge(inside, 0.012f) * (side > 0.008f ? 1 : 0.62f));
+        }
+        return shown;
     }
 
     /// <summary>For a picture six times as tall as wide.</summary>

@@ -144,6 +144,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         _program.Set("mainColor", color * tint * new Vector4(1, 1, 1, opacity));
         _program.Set("lift", lift);
         _program.Set("emission", material.Properties.GetFloat(Material.Emission));
+        _program.Set("dissolve", material.Properties.GetFloat(Material.Dissolve));
         _program.Set("additive", material.Blending == Blending.Additive ? 1f : 0);
         _program.Set("hasTexture", material.Texture == null ? 0f : 1);
         Raylib_cs.Rlgl.EnableTexture(store.Get(material.Texture));

@@ -25,6 +25,7 @@ public sealed class Material : Asset
         Emission = ShaderProperties.IdOf("_Emission"),
         Softness = ShaderProperties.IdOf("_Softness"),
         Flow = ShaderProperties.IdOf("_Flow"),
+        Dissolve = ShaderProperties.IdOf("_Dissolve"),
         Detail = ShaderProperties.IdOf("_Detail"),
         Sway = ShaderProperties.IdOf("_Sway"),
         SoilMap = ShaderProperties.IdOf("_SoilMap"),

@@ -169,7 +169,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        ShiningList.Remove(this);
+        if (Shine > 0) ShiningList.Remove(this);
         IsEmitting = false;
         Count = 0;
     }

@@ -13,6 +13,7 @@ public partial class EffectManager
         NormalHit = 50,
         CriticalHit = 51,
         BossComes = 56,
+        BossStands = 57,
         PickingHead = 21059,
         Fall = 22054,
         StepOnGrass = 22301,

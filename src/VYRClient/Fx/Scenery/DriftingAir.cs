@@ -15,19 +15,23 @@ public class DriftingAir : Component, IEachFrame
     /// <summary>Metres around the place of the parent within which something drifts; 0 for the whole scene.</summary>
     public float reach;
 
+    ParticleSystem _particles = null!;
+
+    protected override void OnWake() => _particles = GetComponent<ParticleSystem>()!;
+
     public void EachFrame()
     {
-        if (Camera.Main is not { } camera || GetComponent<ParticleSystem>() is not { } particles)
+        if (Camera.Main is not { } camera)
             return;
         var eye = camera.Transform.Position;
         var middle = eye + camera.Transform.Forward * Ahead;
-        particles.StartsFull = Vector3.Distance(middle, Transform.Position) > Leap;
+        _particles.StartsFull = Vector3.Distance(middle, Transform.Position) > Leap;
         Transform.Position = middle;
-        if (particles.StartsFull)
-            particles.StopAndClear();
+        if (_particles.StartsFull)
+            _particles.StopAndClear();
         if (reach > 0 && Vector3.Distance(eye, Transform.Parent!.Position) > reach)
-            particles.StopEmitting();
-        else if (!particles.IsEmitting)
-            particles.Play();
+            _particles.StopEmitting();
+        else if (!_particles.IsEmitting)
+            _particles.Play();
     }
 }
