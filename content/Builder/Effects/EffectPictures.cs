@@ -13,10 +13,10 @@ sealed class EffectPictures(string root)
     static readonly (string Name, int Size, Func<float, float, float> Cover)[] All =
     [
         ("wave", 128, (x, y) => Far(x, y) is var r ? Edge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f)) : 0),
-        ("ring", 256, (x, y) => Far(x, y) is var r ? Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f) + Edge(0.9f - r, 0.02f) * r * r * 0.25f : 0),
+        ("ring", 512, (x, y) => Far(x, y) is var r ? Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f) + Edge(0.9f - r, 0.02f) * r * r * 0.25f : 0),
         // A thin line with four arrowheads: it is no ground that warns of a blow.
         ("chosen", 256, (x, y) => Line(Far(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
-        ("rune", 256, Rune),
+        ("rune", 512, Rune),
         ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
         ("rays", 256, (x, y) => Pow(Max(0, 1 - Far(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Far(x, y) * 2.5f))),
         ("crescent", 256, (x, y) => Sickle(x, y, 0.42f)),
@@ -89,9 +89,30 @@ sealed class EffectPictures(string root)
     static float Rune(float x, float y)
     {
         float r = Far(x, y), angle = Atan2(y, x), turned = Max(Abs(x + y), Abs(x - y)) / Sqrt(2);
-        float signs = Edge(0.055f - Abs(r - 0.84f), 0.01f) * Line(Sin(angle * 12 + Abs(r - 0.84f) * 22 * Sign(Sin(angle * 7))), 0.3f);
-        return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.02f) + signs + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.016f) + Line(turned - 0.51f, 0.016f) + Line(r - 0.26f, 0.016f)
-            + Edge(0.95f - r, 0.02f) * 0.2f;
+        return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.018f) + Sign(angle, r) + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.013f) + Line(turned - 0.51f, 0.013f)
+            + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + Edge(0.95f - r, 0.02f) * 0.2f;
+    }
+
+    /// <summary>One of sixteen signs, each of a few straight strokes, with its foot on the inner ring.</summary>
+    static float Sign(float angle, float r)
+    {
+        const int signs = 16;
+        float turn = (angle / Tau + 1) * signs, across = (turn - Floor(turn) - 0.5f) * Tau * r / signs / 0.065f, up = (r - 0.84f) / 0.065f, shown = 0;
+        ReadOnlySpan<(float X, float Y, float ToX, float ToY)> strokes = ((int)turn * 5 % signs % 6) switch
+        {
+            0 => [(-0.5f, -1, -0.5f, 1), (-0.5f, 1, 0.6f, 0.3f), (0.6f, 0.3f, -0.5f, -0.2f)],
+            1 => [(0, -1, 0, 1), (-0.7f, 0.3f, 0, 1), (0.7f, 0.3f, 0, 1)],
+            2 => [(-0.6f, -1, -0.6f, 1), (0.6f, -1, 0.6f, 1), (-0.6f, 0.5f, 0.6f, -0.5f)],
+            3 => [(0.5f, 1, -0.5f, 0), (-0.5f, 0, 0.5f, -1)],
+            4 => [(-0.7f, 0, 0, 1), (0, 1, 0.7f, 0), (0.7f, 0, 0, -1), (0, -1, -0.7f, 0)],
+            _ => [(0, -1, 0, 1), (-0.6f, 0.7f, 0.6f, 0.1f)],
+        };
+        foreach (var (fromX, fromY, toX, toY) in strokes)
+        {
+            float wide = toX - fromX, high = toY - fromY, at = Math.Clamp(((across - fromX) * wide + (up - fromY) * high) / (wide * wide + high * high), 0, 1);
+            shown = Max(shown, Line(Far(across - fromX - at * wide, up - fromY - at * high), 0.19f));
+        }
+        return shown;
     }
 
     /// <summary>What lies ahead, where y points, up to 37 degrees to each side.</summary>
