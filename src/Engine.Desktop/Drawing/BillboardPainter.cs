@@ -11,6 +11,9 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     /// <summary>The same for large ones, as a share of their radius: the ground would cut a straight edge into them.</summary>
     const float WideLift = 1.2f;
 
+    /// <summary>Metres from the eye at which a particle begins to fade, and at which it is gone: a leaf before the lens would cover the picture.</summary>
+    const float NearFade = 1.5f, NearEnd = 0.6f;
+
     /// <summary>Spots lie level, on slopes too.</summary>
     const float SpotLift = 0.03f;
 
@@ -49,7 +52,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             Choose(softness > 0, flow > 0, light);
             if (renderer is ParticleSystem system)
             {
-                var radius = Add(system, light);
+                var radius = Add(system, light, isInWorld);
                 if (isInWorld) lift = system.Facing == ParticleFacing.Flat ? FlatLift : Math.Max(Lift, radius * WideLift);
             }
             else if (renderer is TrailRenderer trail) Add(trail);
@@ -152,7 +155,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     }
 
     /// <returns>the radius of the largest particle</returns>
-    float Add(ParticleSystem system, in FrameLight light)
+    float Add(ParticleSystem system, in FrameLight light, bool isInWorld)
     {
         var largest = 0f;
         var toWorld = system.StaysInWorld ? Matrix4x4.Identity : system.Transform.ToWorld;
@@ -183,7 +186,10 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
                 x = (right * cos + up * sin) * half;
                 y = (up * cos - right * sin) * half * system.Tallness;
             }
-            Quad(place, x, y, GpuVertex.Pack(system.ColorOf(particle)));
+            var color = system.ColorOf(particle);
+            if (isInWorld && Vector3.DistanceSquared(place, _eye) < NearFade * NearFade)
+                color = color.WithAlpha(color.A * Math.Clamp((Vector3.Distance(place, _eye) - NearEnd) / (NearFade - NearEnd), 0, 1));
+            Quad(place, x, y, GpuVertex.Pack(color));
         }
         return largest;
     }
