@@ -57,6 +57,7 @@ public sealed class WorldBossTests : DungeonGame
         Pass(1);
         Announce();
         Assert.Equal(Grizzek, Picked());
+        Assert.Contains(EffectObject.GetEffectList(), effect => effect.Data?.id == (int)EffectManager.eEffectId.BossStands);
         ZonePlayer.Instance.Pick(ZoneManager.Instance.FindAllCharacterByCharId(Slime)[0], isAuto: false, isInteraction: false);
         Announce();
         Assert.Equal(Slime, Picked());
