@@ -21,7 +21,7 @@ sealed class EffectPictures(string root)
         ("rays", 256, (x, y) => Pow(Max(0, 1 - Far(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Far(x, y) * 2.5f))),
         ("crescent", 256, (x, y) => Sickle(x, y, 0.42f)),
         ("shard", 64, (x, y) => Edge(1 - Abs(x) * 1.05f - (y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f), 0.08f) * (x < -0.12f ? 0.62f : x < 0.1f ? 1 : 0.4f)),
-        ("leaf", 64, (x, y) => Edge(0.5f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.03f, 0.06f) * (1 - 0.4f * Line(x, 0.04f))),
+        ("leaf", 128, (x, y) => Edge(0.46f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.02f, 0.04f)),
         ("arrow", 128, Arrow),
         ("burst", 256, Burst),
         ("puff", 128, (x, y) => Edge(Swell(x, y), 0.34f) * 0.92f),
@@ -55,6 +55,7 @@ sealed class EffectPictures(string root)
     static readonly Dictionary<string, Func<float, float, float>> Shades = new()
     {
         ["puff"] = (x, y) => 0.72f + 0.28f * Edge(Swell(x, y) - 0.1f, 0.4f),
+        ["leaf"] = (x, y) => (x < 0.12f * y * y ? 1 : 0.76f) - 0.3f * Max(Line(x - 0.12f * y * y, 0.03f), Line(Sin((y - Abs(x) * 0.9f) * 12) / 12, 0.012f) * 0.5f),
         ["chip"] = (x, y) => float.Lerp(0.5f + 0.24f * Edge(y - x * 1.4f + 0.35f, 0.06f), 1, Edge(y - 0.25f + 0.5f * x, 0.05f)),
     };
 
