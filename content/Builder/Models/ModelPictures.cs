@@ -13,7 +13,7 @@ public sealed class ModelPictures(string root)
     [
         ("mon_wolf", "monster_wolf:idle@0", 3, 86, 44),
         ("mon_boar", "monster_boar:idle@0", 10, 50, 62),
-        ("mon_slime", "monster_slime:idle@0", 12, 46, 92),
+        ("mon_slime", "monster_slime:idle@0", 12, 40, 78),
         ("mon_slime_honey", "monster_slime_honey:idle@0", 12, 46, 92),
         ("mon_slime_mire", "monster_slime_mire:idle@0", 12, 46, 92),
         ("mon_slime_grave", "monster_slime_grave:idle@0", 12, 46, 92),
