@@ -94,7 +94,7 @@ public sealed class OrderTests : HeroTest
     [Fact]
     public void The_attack_key_finds_whom_the_player_sees_behind_a_low_rock()
     {
-        Enter(new Hero { Level = 9, ZoneId = 2, At = new Vector2(63, 218) });
+        Enter(new Hero { Level = 9, ZoneId = 2, At = new Vector2(90.6f, 177.2f) });
         Stage.EmptyZone();
         Seconds(2.1f);
         var slime = Stage.Spawn(Slime, 3, -1);
@@ -108,7 +108,7 @@ public sealed class OrderTests : HeroTest
     [InlineData(6, 8)]
     public void The_attack_key_walks_around_rocks_to_whom_the_player_sees_further_away(float east, float north)
     {
-        Enter(new Hero { Level = 9, ZoneId = 2, At = new Vector2(61, 206) });
+        Enter(new Hero { Level = 9, ZoneId = 2, At = new Vector2(88.8f, 170) });
         Stage.EmptyZone();
         Seconds(2.1f);
         var slime = Stage.Spawn(Slime, east, north);
