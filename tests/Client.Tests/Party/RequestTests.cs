@@ -104,6 +104,22 @@ public sealed class RequestTests : SocialGame
         Click("btn_accept_invitation");
     }
 
+    [Fact]
+    public void Two_requests_leave_a_question_between_them_readable()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Stage.OldGuilds();
+        UIManager.Open<WindowMailBox>();
+        Question.Confirm("Sure?", static () => { });
+        Ask(Asks.Party, "Willa", "");
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(2);
+        foreach (var button in new[] { "PopupPartyAlarm/btn_refuse", "PopupGuildAlarm/btn_refuse", "PopUpMessageBox/btn_cancel2" })
+            Assert.Equal(button.Split('/')[1], UIEvents.HitAt(CenterOf(Seen.Objects(button).Single()))!.Name);
+        Assert.True(UIEvents.HitAt(CenterOf(Seen.Objects("PopUpMessageBox/la_msg").Single()))!.GetInParents<PopUpMessageBox>() != null);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

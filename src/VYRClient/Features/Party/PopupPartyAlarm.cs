@@ -8,7 +8,7 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
 {
     clInviter? _inviter;
 
-    static bool IsCardHidden => !UIManager.Instance.isOnTutorial && (UIManager.Instance.IsHudBehindTalk || UIManager.Instance.IsShow(UIName.POPUP_TOPBAR));
+    static bool IsCardHidden => !UIManager.Instance.isOnTutorial && (UIManager.Instance.IsHudBehindTalk || !UIManager.Instance.IsGameInFront);
 
     /// <returns>false where the card is to be seen</returns>
     public static bool ShowIfCardIsHidden(clInviter inviter)

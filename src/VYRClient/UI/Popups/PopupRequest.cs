@@ -5,8 +5,8 @@ namespace VYRClient;
 /// <summary>What another player asks. It stands above whatever is being read or answered, so that neither hides the other.</summary>
 public abstract class PopupRequest : UIPopup3
 {
-    /// <summary>From over the hero to between a window's top bar and a question.</summary>
-    const float Rise = 232;
+    /// <summary>From over the hero to between a window's top bar and a question; below the question for a second request.</summary>
+    static readonly float[] PlacesBesideQuestion = [232, -452];
 
     public override bool LeavesKeys => true;
 
@@ -14,8 +14,8 @@ public abstract class PopupRequest : UIPopup3
     protected UIPopup? Beside { get; private set; }
 
     Transform Box => GetUIEventObjectMust<Widget>("obj_box").Transform;
-    bool IsRaised => Box.LocalPosition.Y == Rise;
-    bool IsPlaceTaken => UIManager.Instance.GetUIList().Exists(ui => ui is PopupRequest { IsShow: true, IsRaised: true } && ui != this);
+    bool IsBesideQuestion => PlacesBesideQuestion.Contains(Box.LocalPosition.Y);
+    float FreePlace => Array.Find(PlacesBesideQuestion, place => !UIManager.Instance.GetUIList().Exists(ui => ui != this && ui is PopupRequest { IsShow: true } other && other.Box.LocalPosition.Y == place));
 
     public override void Show()
     {
@@ -23,7 +23,7 @@ public abstract class PopupRequest : UIPopup3
         {
             var front = UIManager.Instance.FrontOpened();
             Beside = UIManager.GetUI(front) as UIPopup;
-            MoveTo(front == 0 || IsPlaceTaken ? 0 : Rise);
+            MoveTo(front == 0 ? 0 : FreePlace);
         }
         base.Show();
     }
@@ -51,7 +51,7 @@ public abstract class PopupRequest : UIPopup3
         // A result opens by itself, the bag and its like by a press of the player's.
         if (popup is not UIPopup1)
             Beside = popup;
-        if (!IsPlaceTaken && MoveTo(Rise))
+        if (!IsBesideQuestion && MoveTo(FreePlace))
             UIUtil.IgnoreFirstClicks(Object);
     }
 
