@@ -57,9 +57,11 @@ public partial class WindowLobbyCreate
         Show("menu_create_character_detail", isRace);
     }
 
-    /// <summary>The race that is pointed out says itself what it is.</summary>
+    /// <summary>The race that is pointed out has its card framed.</summary>
     public void ShowCreateChracter(eLobbyCharacterId characterId)
     {
+        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
+            Show($"spr_race{(int)race}_chosen", race == characterId);
     }
 
     /// <summary>Shows the colours that a hair can have.</summary>
