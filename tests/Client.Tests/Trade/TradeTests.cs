@@ -322,16 +322,18 @@ public sealed class TradeTests : MarketGame
         Assert.Null(UIManager.Shown<WidgetMenu>());
     }
 
-    [Fact]
-    public void Whoever_works_in_a_window_is_told_to_be_busy_and_keeps_it()
+    [Theory]
+    [InlineData(UIName.WINDOW_COSTUME_FACTORY)]
+    [InlineData(UIName.POPUP_INVENTORY)]
+    public void Whoever_works_in_a_window_is_told_to_be_busy_and_keeps_it(string window)
     {
         Meet();
-        WindowCostumeFactory.Open(WindowCostumeFactory.ViewID.Strengthening);
+        UI.ShowUI(window);
         Pass(1);
         Stage.ResidentTrades(Partner);
         Pass(1);
         Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
-        Assert.True(Sees(Localization.Format("Trade_WasBusy", Partner)) && UIManager.Shown<WindowCostumeFactory>() != null && !UI.IsShowAboutTradeUIs());
+        Assert.True(Sees(Localization.Format("Trade_WasBusy", Partner)) && UI.IsShow(window) && !UI.IsShowAboutTradeUIs());
     }
 
     [Fact]

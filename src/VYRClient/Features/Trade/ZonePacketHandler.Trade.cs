@@ -190,7 +190,9 @@ public partial class ZonePacketHandler
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
     }
 
-    static bool IsTooBusyToTrade => UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.IsPlayerBusy;
+    /// <summary>The bag too may hold an amount that is being typed, and the hero's page points that are not yet spent.</summary>
+    static bool IsTooBusyToTrade => UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.IsPlayerBusy
+        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIPopup1 { IsShow: true, IsNews: false });
 
     static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);
 
