@@ -141,6 +141,11 @@ public sealed class ChatPanelTests : SocialGame
         Type("are you there?");
         Pass(0.3f);
         Assert.Equal("are you there?", Field("obj_whisperContents").Value);
+        Panel.SubmitMsg();
+        Panel.CloseChatBox();
+        Pass(0.3f);
+        Tap("btn_chat");
+        Assert.Equal("are you there?", Field("obj_whisperContents").Value);
 
         Panel.ChangeInputMode(eChatType.Normal);
         string[] lines = [.. Enumerable.Range(1, 12).Select(static number => $"line {number}")];

@@ -211,7 +211,8 @@ public partial class WidgetHudChatExpand
         // The lists lie over the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        if (items.Count == 0)
+        // A line may come back into the closed panel.
+        if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
             preview.SetText(GetPreviewMsg(text, items));
@@ -250,10 +251,10 @@ public partial class WidgetHudChatExpand
             return;
         input.Value = "";
 
-        // It must not end up in another channel or in what is being typed, and a closed chat has dropped it.
+        // It must not end up in another channel or in what is being typed.
         void TakeBack()
         {
-            if (IsShow && input != null && input.Value.Length == 0 && currentChatInputType == type)
+            if (input != null && input.Value.Length == 0 && currentChatInputType == type)
                 input.Value = typed;
         }
     }
