@@ -148,6 +148,28 @@ public sealed class RequestTests : SocialGame
         Assert.True(Parties.IsParty && (byTalk ? UI.isTalkingNPC : UIManager.Shown<WindowQuest>() != null));
     }
 
+    [Theory]
+    [InlineData(Asks.Guild)]
+    [InlineData(Asks.Party)]
+    public void The_way_back_from_a_window_refuses_nobody(Asks what)
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Stage.OldGuilds();
+        UIManager.Open<WidgetMenu>();
+        UIManager.Open<WindowMailBox>();
+        Pass(1);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        Click("PopupTopbar/btn_back");
+        Pass(1);
+        Assert.Equal((null, null, 0), (UIManager.Shown<WindowMailBox>(), UIManager.Shown<PopupTopbar>(), Answers(what)));
+        Click(what == Asks.Party ? "PopupPartyAlarm/btn_refuse" : NoTo(what));
+        Pass(1);
+        Assert.Equal(1, Answers(what));
+        Assert.NotNull(UIManager.Shown<WidgetMenu>());
+    }
+
     [Fact]
     public void What_fills_the_screen_does_not_lie_on_a_question()
     {

@@ -96,6 +96,15 @@ public partial class UIManager
         return isTaken;
     }
 
+    /// <summary>The same for a button that closes what it stands on: what somebody else asks above that stays open.</summary>
+    public void LeaveFront()
+    {
+        var requests = GetUIList().FindAll(static ui => ui is PopupRequest { IsShow: true });
+        requests.ForEach(request => RemoveStack(request.ID));
+        OnBtnBack();
+        requests.FindAll(static request => request != null && request.IsShow).ForEach(request => PushStack(request.ID));
+    }
+
     void ShowNext(int id)
     {
         if (id == 0)
