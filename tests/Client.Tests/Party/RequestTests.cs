@@ -171,6 +171,25 @@ public sealed class RequestTests : SocialGame
     }
 
     [Fact]
+    public void A_window_comes_back_from_behind_another_also_while_somebody_asks()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        UIManager.Open<WindowQuest>();
+        Pass(1);
+        Ask(Asks.Party, "Willa", "");
+        Pass(2);
+        UIManager.Open<WindowCraft>();
+        Pass(2);
+        PressBack();
+        Pass(1);
+        Assert.Equal((true, true, 0), (UIManager.Shown<WindowQuest>() != null, UIManager.Shown<PopupTopbar>() != null, Answers(Asks.Party)));
+        Click("PopupTopbar/btn_back");
+        Pass(1);
+        Assert.Equal((true, 0), (UIManager.Shown<PopupTopbar>() == null, Answers(Asks.Party)));
+    }
+
+    [Fact]
     public void What_fills_the_screen_does_not_lie_on_a_question()
     {
         EnterAlone(level: 30);

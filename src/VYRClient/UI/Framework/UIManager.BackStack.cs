@@ -92,17 +92,24 @@ public partial class UIManager
             HideUI(id);
         }
         RemoveStack(id);
-        ShowNext(PopStack());
+        ShowNext(PopNext());
         return isTaken;
     }
 
     /// <summary>The same for a button that closes what it stands on: what somebody else asks above that stays open.</summary>
     public void LeaveFront()
     {
-        var requests = GetUIList().FindAll(static ui => ui is PopupRequest { IsShow: true });
-        requests.ForEach(request => RemoveStack(request.ID));
+        foreach (var request in GetUIList().FindAll(static ui => ui is PopupRequest { IsShow: true }))
+            PushStackFront(request.ID);
         OnBtnBack();
-        requests.FindAll(static request => request != null && request.IsShow).ForEach(request => PushStack(request.ID));
+    }
+
+    /// <summary>What gave way to the one that has just closed. A request gives way to nothing.</summary>
+    int PopNext()
+    {
+        var id = uiStack.FindLast(static id => GetUI(id) is not PopupRequest { IsShow: true });
+        RemoveStack(id);
+        return id;
     }
 
     void ShowNext(int id)
