@@ -68,8 +68,11 @@ public class HairModelBase : Component
         }
         // Chosen by its own height, hair would be a level coarser than the face under it.
         var (own, whole) = (GetInChildren<LodGroup>(true), body.GetInParents<LodGroup>());
-        if (own != null && whole != null)
-            (own.Center, own.Size) = (whole.Center, whole.Size);
+        if (own == null || whole == null)
+            return true;
+        (own.Center, own.Size) = (whole.Center, whole.Size);
+        if (own.Levels.Length == whole.Levels.Length)
+            own.Levels = [.. own.Levels.Zip(whole.Levels, static (level, face) => level with { ScreenHeight = face.ScreenHeight })];
         return true;
     }
 

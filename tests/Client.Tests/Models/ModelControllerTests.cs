@@ -54,6 +54,17 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
+    public void Hair_is_as_fine_as_the_face_at_every_distance()
+    {
+        var model = Take(Warrior);
+        model.EquipHairModel(32 + 1, 1, false, false);
+        Seconds(1);
+        var (hair, face) = (model.Object.GetInChildren<HairModelBase>()!.Object.GetInChildren<LodGroup>()!, model.Object.GetComponent<LodGroup>()!);
+        Assert.Equal((face.Size, face.Center), (hair.Size, hair.Center));
+        Assert.Equal(face.Levels.Select(static level => level.ScreenHeight), hair.Levels.Select(static level => level.ScreenHeight));
+    }
+
+    [Fact]
     public void The_hair_that_was_asked_for_last_shows_in_its_colour()
     {
         var model = Take(Warrior);
