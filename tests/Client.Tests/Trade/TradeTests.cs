@@ -337,6 +337,20 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Whoever_refuses_beside_a_reward_is_not_told_to_be_busy()
+    {
+        Meet();
+        Stage.ResidentTrades(Partner);
+        Pass(2);
+        PopupHudQuestComplete.CreateUIQuestComplete(DataManager.Instance.GetQuestData(10011)!);
+        Pass(2);
+        Click("PopupTradeAlarm/btn_refuse");
+        Pass(1);
+        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
+        Assert.DoesNotContain(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("Trade_WasBusy", Partner));
+    }
+
+    [Fact]
     public void A_reward_and_another_question_outlast_the_beginning_of_a_trade()
     {
         Meet();

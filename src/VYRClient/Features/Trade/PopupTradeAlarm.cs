@@ -44,7 +44,13 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
     }
 
     /// <summary>Takes the own request back, or refuses the other's, as whatever else takes it away does.</summary>
-    public void OnBtnBg() => UIManager.Instance.DeleteUI(ID);
+    public void OnBtnBg()
+    {
+        // Whoever says no himself is not told that he was busy.
+        if (!IsRequester)
+            question.Answer(static () => ZonePacketHandler.SendItemTradeAck(PopupTrade.YourName, PopupTrade.YourCharGuId, isAccept: false));
+        UIManager.Instance.DeleteUI(ID);
+    }
 
     public override void OnStackBackBtn(ref bool isPopStack)
     {
