@@ -14,6 +14,7 @@ sealed class EffectPictures(string root)
     [
         ("wave", 128, (x, y) => Far(x, y) is var r ? Edge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f)) : 0),
         ("ring", 512, (x, y) => Far(x, y) is var r ? Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f) + Edge(0.9f - r, 0.02f) * r * r * 0.25f : 0),
+        ("danger", 512, (x, y) => Warned(0.9f - Far(x, y))),
         // A thin line with four arrowheads: it is no ground that warns of a blow.
         ("chosen", 256, (x, y) => Line(Far(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
         ("rune", 512, Rune),
@@ -30,7 +31,7 @@ sealed class EffectPictures(string root)
         ("crack", 256, Crack),
         ("fang", 256, (x, y) => Sickle(x, y, 0.17f)),
         ("chip", 64, (x, y) => Edge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
-        ("fan", 256, Fan),
+        ("fan", 512, (x, y) => Warned(InFan(x, y))),
         // Whoever stands in it is seen between its bright sides.
         ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(Edge(0.3f - Abs(Abs(x) - 0.66f), 0.3f), 1.6f)) * Edge(y + 1, 0.12f) * (1 - y) / 2),
         ("bolt", 256, Bolt),
@@ -56,6 +57,8 @@ sealed class EffectPictures(string root)
     {
         ["puff"] = (x, y) => 0.72f + 0.28f * Edge(Swell(x, y) - 0.1f, 0.4f),
         ["leaf"] = (x, y) => (x < 0.12f * y * y ? 1 : 0.76f) - 0.3f * Max(Line(x - 0.12f * y * y, 0.03f), Line(Sin((y - Abs(x) * 0.9f) * 12) / 12, 0.012f) * 0.5f),
+        ["danger"] = (x, y) => Warning(0.9f - Far(x, y)),
+        ["fan"] = (x, y) => Warning(InFan(x, y)),
         ["chip"] = (x, y) => float.Lerp(0.5f + 0.24f * Edge(y - x * 1.4f + 0.35f, 0.06f), 1, Edge(y - 0.25f + 0.5f * x, 0.05f)),
     };
 
@@ -116,12 +119,13 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>What lies ahead, where y points, up to 37 degrees to each side.</summary>
-    static float Fan(float x, float y)
-    {
-        float far = Far(x, y), inside = Min(0.9f - far, far * Sin(0.65f - Abs(Atan2(x, y))));
-        return Line(inside, 0.02f) + Edge(inside, 0.02f) * far * far * 0.3f;
-    }
+    /// <summary>How far inside of what lies ahead a place is: where y points, up to 37 degrees to each side.</summary>
+    static float InFan(float x, float y) => Far(x, y) is var far ? Min(0.9f - far, far * Sin(0.65f - Abs(Atan2(x, y)))) : 0;
+
+    /// <summary>Ground on which a blow will fall: a line between a dark seam and a dark field, so that it stands out from bright floors and from dark ones.</summary>
+    static float Warned(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : Edge(inside + 0.04f, 0.012f) * 0.55f);
+
+    static float Warning(float inside) => float.Lerp(0.4f, 1, Line(inside, 0.012f));
 
     /// <summary>
     /// A cut that bulges upward, sharp outside; inward it thins out in strands, each of which ends somewhere else.
