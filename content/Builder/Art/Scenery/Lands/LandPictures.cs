@@ -67,10 +67,11 @@ sealed class LandPictures(string root)
     public bool Write(string name, string path)
     {
         var view = all.FirstOrDefault(view => view.Small.EndsWith(name) || view.Large?.EndsWith(name) == true);
-        using var painting = view.Paint?.Invoke(new(_models));
-        painting?.Save(path);
-        if (IsPlace(view.Small)) painting?.SaveParts(Path.ChangeExtension(path, null));
-        return painting != null;
+        if (view.Paint == null) return false;
+        using var painting = view.Paint(new(_models));
+        painting.Save(path);
+        if (IsPlace(view.Small)) painting.SaveParts(Path.ChangeExtension(path, null));
+        return true;
     }
 
     /// <summary>Whether windows name it as theirs.</summary>
