@@ -57,9 +57,11 @@ public sealed class ManorBattleTests : ManorGame
         Assert.Equal(2030, Manors.manorGuardianSpawnInfo.charID);
         Assert.Equal(("Thorns", "Lions"), (TextOf("WidgetHudManor/teamInfo_guildName_blue"), TextOf("WidgetHudManor/teamInfo_guildName_red")));
 
+        Play(Stage.StepTo(60, 31));
         Stage.StartEvent(14);
         PassSeconds(2);
         Assert.True(Sees("Monster_1081"));
+        Assert.Equal(1081, ZonePlayer.Instance.pickingZCC.Get()?.GetCharacterAi().charId);
         Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == 1081)!, Player.Actor));
         Frames(4);
         Assert.Contains(Me.GetCharacterAi().MakeCharStatusEffectList(), effect => effect.GetCategoryId() == 10011);

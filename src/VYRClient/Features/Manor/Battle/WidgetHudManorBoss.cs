@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using VYRShareLib;
 
@@ -18,6 +19,7 @@ public class WidgetHudManorBoss : UIVYRWidget
         if (DataManager.Instance.GetCharacterStatData(characterID) is { Base: { } boss })
             widget.SetLabel("lbl_name", Localization.Get(boss.name));
         widget.SetTexture(characterID);
+        widget.StartRoutine(CoEnter(characterID));
         return widget;
     }
 
@@ -27,6 +29,14 @@ public class WidgetHudManorBoss : UIVYRWidget
         SetVisible(PortraitKey, portrait is not null);
         if (portrait is not null)
             SetTexture(PortraitKey, portrait);
+    }
+
+    /// <summary>The news of a boss comes a moment before him.</summary>
+    static IEnumerator CoEnter(int characterID)
+    {
+        while (!ZoneManager.Instance.ZCCList.Any(who => who.GetCharacterAi().charId == characterID))
+            yield return null;
+        BossEntrance.Begin(characterID);
     }
 
     protected override void OnInit() => _bossDatas = GetComponent<WidgetHudManorBoss_BossDatas>();

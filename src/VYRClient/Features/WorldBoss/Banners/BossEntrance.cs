@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>What comes with the banner of a boss: the ground shakes, fire stands around him, and his name and life take the target's place, unless the player has picked somebody.</summary>
@@ -5,12 +7,13 @@ static class BossEntrance
 {
     const float FarthestMetres = 40;
 
-    public static void Begin()
+    /// <param name="charId">the row of a boss whose grade does not tell that he is one</param>
+    public static void Begin(int charId = 0)
     {
         if (!ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.Model is not { } model)
             return;
         EffectManager.PlayEffect((int)EffectManager.eEffectId.BossComes, model.Object);
-        var boss = ZoneManager.Instance.ZCCList.Where(static who => who.GetCharacterAi().IsBossMonster() && ZoneCharacterControl.IsValidAlive(who)).MinBy(Distance);
+        var boss = ZoneManager.Instance.ZCCList.Where(who => IsBoss(who.GetCharacterAi()) && ZoneCharacterControl.IsValidAlive(who)).MinBy(Distance);
         if (boss == null || Distance(boss) > FarthestMetres)
             return;
         if (boss.Model is { } figure)
@@ -18,6 +21,7 @@ static class BossEntrance
         if (ZonePlayer.Instance.pickingZCC.Get() == null)
             ZonePlayer.Instance.Pick(boss, isAuto: true, isInteraction: false);
 
+        bool IsBoss(CharacterAi who) => who.IsBossMonster() || who.charId == charId;
         float Distance(ZoneCharacterControl who) => who.GetCharacterAi().Distance(own.GetCharacterAi());
     }
 }
