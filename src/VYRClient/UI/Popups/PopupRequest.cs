@@ -6,7 +6,7 @@ namespace VYRClient;
 public abstract class PopupRequest : UIPopup3
 {
     /// <summary>From over the hero to between a window's top bar and a question; below the question for a second request.</summary>
-    static readonly float[] PlacesBesideQuestion = [232, -452];
+    static readonly float[] PlacesBesideQuestion = [216, -452];
 
     public override bool LeavesKeys => true;
 
