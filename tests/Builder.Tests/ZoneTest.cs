@@ -205,6 +205,21 @@ public sealed partial class ZoneTest
         Assert.All(way, info => Assert.Contains(zone.Roads.Points, point => Vector2.Distance(point, new(info.clampedPosition.X, info.clampedPosition.Z)) < 6));
     }
 
+    /// <summary>Whoever follows a road leaves it where its middle is blocked.</summary>
+    [Fact]
+    public void Nothing_stands_in_the_middle_of_the_villages_roads()
+    {
+        var zone = Find("Village_Starhollow");
+        var mesh = Load(906, zone);
+        Assert.All(zone.Roads.Lines, line =>
+        {
+            Vector2 from = zone.Roads.Points[line.Item1], to = zone.Roads.Points[line.Item2];
+            Assert.True(mesh.GetNearest(new(from.X, 0, from.Y), out var start, ulong.MaxValue, true, 1), $"no ground at {from}");
+            var walked = PathFindManager.Instance.GetStraightEndPosition(906, start, new(to.X, 0, to.Y), ulong.MaxValue, VYRShareLib.Pathfinding.Path.eMoveType.walk, out _);
+            Assert.True(walked == ePathfindResult.Success, $"blocked from {from} to {to}");
+        });
+    }
+
     [Fact]
     public void A_zone_is_made_from_its_own_recipe_the_models_that_it_places_and_the_format_of_its_ground()
     {
