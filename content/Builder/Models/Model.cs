@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Builder.Models;
 
 /// <summary>A finished model: three levels of detail, the finest first, and its movements as places of all bones, frame by frame.</summary>
@@ -21,13 +23,13 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var bare = Mesh(joinery?.Rest ?? figure.Sculpture, figure, recipe).Take(levels).Select((mesh, level) => Comb(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();
         var meshes = bare.Select((mesh, level) => Finish(mesh, level, figure.Features)).ToArray();
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();
-        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), meshes, motions, figure.HairColour, figure.Carries) 
+        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), meshes, motions, figure.HairColour, figure.Carries)
         {
             Face = figure.Face, Features = figure.Features, With = expression => Finish(bare[0], 0, figure.Features! with { Expression = expression }),
         };
 
         ModelMesh Comb(ModelMesh mesh, int level) => figure.Sculpture.Strands.Count == 0 ? mesh :
-            Strand.Lay(mesh, figure.Sculpture.Strands, Person.Skull + new System.Numerics.Vector3(0, 0.152f, 0), new((uint)figure.Skeleton!.IndexOf(Person.HeadBone), 255), level);
+            Strand.Lay(mesh, figure.Sculpture.Strands, Person.Skull + new Vector3(0, 0.152f, 0), new((uint)figure.Skeleton!.IndexOf(Person.HeadBone), 255), level);
 
         ModelMesh Finish(ModelMesh mesh, int level, Features? features) =>
             Grow(Bend(features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh, figure), figure.Scale);

@@ -11,7 +11,7 @@ namespace Builder.Models;
 public sealed class ModelStep(string root)
 {
     /// <summary>These list models or draw pictures of them, and change none.</summary>
-    private static readonly string[] OnlyLook = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs"];
+    private static readonly string[] OnlyLook = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs"];
 
     private readonly string _sources = Path.Combine(root, "content/Builder/Models");
     private readonly string _output = Path.Combine(root, "artifacts/content/models");
