@@ -38,8 +38,6 @@ sealed class EffectPictures(string root)
         ("cross", 64, (x, y) => Edge(0.24f - Min(Abs(x), Abs(y)), 0.08f) * Edge(0.85f - Max(Abs(x), Abs(y)), 0.08f)),
         ("shield", 128, (x, y) => Min(Min(0.85f - y, 0.72f - Abs(x)), y < 0 ? 1.02f - Far(Abs(x) + 0.3f, y) : 1) is var inside ? Edge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.2f) : 0),
         ("pointer", 128, (x, y) => Edge(Min(y - Abs(x) * 1.5f + 0.8f, 0.05f + Abs(x) * 0.7f - y), 0.05f)),
-        ("exclaim", 128, (x, y) => Edge(Min(0.13f + 0.1f * y - Abs(x), Min(0.92f - y, y + 0.3f)), 0.04f) + Edge(0.19f - Far(x, y + 0.68f), 0.04f)),
-        ("crown", 128, (x, y) => Edge(Min(Min(y + 0.55f, 0.8f + 0.12f * y - Abs(x)), 0.05f + 0.6f * Abs(Abs(Abs(x) / 0.42f - 1)) - y), 0.04f)),
         ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, 0.07f))),
         ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
             + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),

@@ -27,8 +27,6 @@ public static class Furnishings
         new("cart", 0.024f, 3000, () => Figure.Of(Cart)),
         new("gravestone", 0.016f, 800, () => Figure.Of(Gravestone)),
         new("ore", 0.020f, 1200, () => Figure.Of(Ore)),
-        new("drop_gold", 0.008f, 1400, () => Figure.Of(Gold)),
-        new("drop_bag", 0.009f, 700, () => Figure.Of(Bag)),
         new("arrow", 0.006f, 500, () => Figure.Of(Arrow)),
     ];
 
@@ -305,24 +303,6 @@ public static class Furnishings
             var out1 = Vector3.Normalize(V(MathF.Sin(turn), 0.9f + 0.3f * (i % 3), MathF.Cos(turn)));
             to.Add(Cone(V(0, 0.20f, 0.03f) + out1 * 0.28f, V(0, 0.20f, 0.03f) + out1 * (0.50f + 0.05f * (i % 3)), 0.070f, 0.018f), i % 2 == 0 ? 0x62B8E8 : 0x8ED3F2, melt: 0);
         }
-    }
-
-    private static void Gold(Sculpture to)
-    {
-        for (var i = 0; i < 12; i++)
-        {
-            var turn = i * 2.399f;
-            var at = V(MathF.Sin(turn), 0, MathF.Cos(turn)) * 0.030f * MathF.Sqrt(i) + V(0, 0.012f + MathF.Max(0, 0.075f - 0.009f * i), 0);
-            to.Add(Drum(at, 0.020f, 0.046f, 0.046f, 0.006f).Turn(at, MathF.Sin(i * 3) * 24, 0, MathF.Cos(i * 5) * 24), i % 3 == 0 ? 0xF3CC62 : 0xE0B04A, melt: 0);
-        }
-    }
-
-    private static void Bag(Sculpture to)
-    {
-        Tone cloth = 0xA9794A;
-        to.Add(Ball(V(0, 0.105f, 0), V(0.130f, 0.112f, 0.120f)), cloth, melt: 0.04f);
-        to.Add(Cuff(V(0, 0.19f, 0), V(0, 0.285f, 0), 0.034f, 0.074f), cloth, melt: 0.04f);
-        to.Add(Ring(V(0, 0.222f, 0), 0.045f, 0.014f), Red, melt: 0);
     }
 
     /// <summary>Flies along z.</summary>
