@@ -95,7 +95,7 @@ sealed class EffectPictures(string root)
             + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + Edge(0.95f - r, 0.02f) * 0.2f;
     }
 
-    /// <summary>One of sixteen signs, each of a few straight strokes, with its foot on the inner ring.</summary>
+    /// <summary>What stands in one of sixteen places between the rings: a sign of a few straight strokes.</summary>
     static float Sign(float angle, float r)
     {
         const int signs = 16;
