@@ -93,6 +93,21 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
+    public void A_weaker_sword_is_not_offered_to_who_holds_an_axe_with_both_hands()
+    {
+        const int Axe = 2111200, Sword = 1011100;
+        EnterAlone(20);
+        Stage.Wear(Axe);
+        Frames(4);
+        Stage.Give(Sword);
+        Frames(8);
+        var sword = ItemUtil.GetItembyItemId(Sword, eInventoryType.Backpack)!;
+        Alarms.AddAlarm(new(ItemGain, sword.mId, 1, sword, true));
+        Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
+        Assert.False(Sees("UIEquipItem") || Part<PopupHudAlarm>().Object.GetInChildren<CardItem>()!.GetVisible("spr_up"));
+    }
+
+    [Fact]
     public void What_is_for_higher_levels_is_shown_but_not_offered()
     {
         const int MythAxe = 2111600;

@@ -86,15 +86,15 @@ public class PopupHudAlarm : UIVYRWidget
         card.SetNoUse(InventoryManager.OwnEquipClass);
         card.SetGrade(true);
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
-        var worn = inventory.GetInventory(eInventoryType.Equip).Values.FirstOrDefault(other => DataManager.Instance.GetItemData(other.itemId)?.equipSlot == row.equipSlot);
-        var gain = row.equipSlot == 0 ? 0 : worn is null ? 1 : ItemUtil.CompareItem(item.itemId, worn.itemId);
+        // A weapon for one hand takes the place of one for two.
+        inventory.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
+        var gain = row.equipSlot == 0 ? 0 : worn.itemId == 0 ? 1 : ItemUtil.CompareItem(item.itemId, worn.itemId);
         var canEquip = inventory.IsCanEquip(item);
         var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null && (canEquip || !row.IsEquip());
         _offersEquip = gain >= 1 && canEquip && isForNow;
         if (row.IsEquip() || row.IsShard())
         {
-            inventory.GetEquipedItem_BySlot(row.equipSlot, out var inSlot);
-            InventoryManager.GetItemDiff(item, inSlot, out var text, out var differences);
+            InventoryManager.GetItemDiff(item, worn, out var text, out var differences);
             if (text is { Length: > 0 } && differences is [var first, ..])
                 gain = first;
         }
