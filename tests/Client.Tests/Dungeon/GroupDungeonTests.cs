@@ -92,6 +92,21 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void News_of_the_guild_during_a_journey_leave_its_raid_open()
+    {
+        EnterVillage();
+        Stage.FoundGuild("Hunters", 3);
+        Stage.OpenGuildRaid(GuildHunt);
+        foreach (var _ in Stage.Travel(Meadow))
+        {
+            GuildManager.instance.MyGuild = GuildManager.instance.MyGuild;
+            Frames(1);
+        }
+        Pass(1);
+        Assert.True(UIManager.Shown<WidgetHudRaid>() != null);
+    }
+
+    [Fact]
     public void On_a_narrow_screen_lost_items_push_no_button_over_the_hero()
     {
         Screen.TellSize(1440, 1080);

@@ -24,7 +24,9 @@ public class WidgetHudRaid : UIVYRWidget
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        var widget = UIManager.Open<WidgetHudRaid>()!;
+        // Between two zones there is no HUD: the guild's record comes once more on arrival.
+        if (UIManager.Open<WidgetHudRaid>() is not { } widget)
+            return;
         widget._guildRaidID = info.raidID;
         widget.SetLeftPosByFirstActivedAnchorRef();
     }

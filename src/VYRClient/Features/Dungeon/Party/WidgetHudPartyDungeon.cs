@@ -7,7 +7,8 @@ public class WidgetHudPartyDungeon : WidgetHudRaid
 
     public static void ShowBy(DungeonManager.PartyDungeonInfo info)
     {
-        var widget = UIManager.Open<WidgetHudPartyDungeon>()!;
+        if (UIManager.Open<WidgetHudPartyDungeon>() is not { } widget)
+            return;
         widget._partyDungeonID = info.id;
         widget.SetLeftPosByFirstActivedAnchorRef();
     }
