@@ -146,6 +146,17 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
+    public void A_cloak_that_only_adds_health_is_the_better_one()
+    {
+        const int linen = 3051100, woollen = 3051200;
+        Enter(new Hero { Level = 20 });
+        Stage.Wear(linen);
+        Assert.True(ItemComparison.IsBetterThanWorn(DataManager.Instance.GetItemData(woollen)!));
+        Stage.Wear(woollen);
+        Assert.False(ItemComparison.IsBetterThanWorn(DataManager.Instance.GetItemData(linen)!));
+    }
+
+    [Fact]
     public void A_shield_is_not_offered_for_a_weapon_that_takes_both_hands_and_says_so_when_it_is_worn()
     {
         const int shield = 3061100;

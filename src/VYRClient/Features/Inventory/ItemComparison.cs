@@ -12,8 +12,12 @@ public static class ItemComparison
         if (!InventoryManager.instance.IsCanEquip(row.itemId) || ItemUtil.GetLevelWarning(row).Length > 0 || InventoryManager.instance.WeaponInTheWayOf(row) is not null)
             return false;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
-        // Of two accessories of a grade each counts as the better one.
-        return ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
+        if (ItemUtil.CompareItem(row, worn.itemData) is not 0 and var gain)
+            // Of two accessories of a grade each counts as the better one.
+            return gain > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
+        // Two that protect alike may differ in health or the like.
+        InventoryManager.GetItemDiff(row, worn.itemData, out _, out var differences);
+        return differences.Exists(static more => more > 0) && !differences.Exists(static more => more < 0);
     }
 
     /// <summary>Shows it at the pointer, beside what is worn in its place.</summary>
