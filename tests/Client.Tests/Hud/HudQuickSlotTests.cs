@@ -7,6 +7,8 @@ namespace ClientTests;
 /// <summary>The quick slots and what they use by themselves.</summary>
 public sealed class HudQuickSlotTests : HudGame
 {
+    const int Scroll = 1102;
+
     static CardHudQuickSlot Slot(int index) => UI.GetUIList().OfType<CardHudQuickSlot>().Single(card => card.slotIndex == index);
 
     [Fact]
@@ -199,6 +201,20 @@ public sealed class HudQuickSlotTests : HudGame
         Seconds(4);
         Assert.Empty(Player.Character.QuickSlots);
         Assert.Empty(QuickSlotManager.instance.GetQuickSlotMap());
+    }
+
+    [Theory]
+    [InlineData(Potion + 1, true)]
+    [InlineData(Scroll, false)]
+    public void Only_a_potion_in_place_of_one_that_was_on_is_on_at_once(int itemId, bool isOn)
+    {
+        EnterAlone(20);
+        Place(2, Potion, 5, true);
+        var item = Stage.Give(itemId, 5)!;
+        Frames(4);
+        Slot(2).Take(ItemUtil.GetItembyItemId(itemId, eInventoryType.Backpack)!);
+        Until(() => Slot(2).GetItem()?.mId == item.mId, 2);
+        Assert.Equal(isOn, Player.Character.QuickSlots.Single(slot => slot.slotIndex == 2).isOn);
     }
 
     [Fact]

@@ -217,7 +217,7 @@ public class CardHudQuickSlot : UICard
         bag.ShowHint("UIInventory_QuickSlotFilled");
     }
 
-    /// <summary>Puts an item of the bag into this slot, switched off.</summary>
+    /// <summary>Puts an item of the bag into this slot, switched off but for a potion in place of one that was on.</summary>
     public void Take(Item item)
     {
         if (item.itemData is not { } row || !row.IsQuickSlotUse())
@@ -225,11 +225,12 @@ public class CardHudQuickSlot : UICard
             Toast.Say("Result_NotQuickSlotUseItem");
             return;
         }
-        quickSlot.isOn = false;
+        // Whoever changes the potion that is drunk by itself for another one goes on relying on it.
+        quickSlot.isOn = quickSlot.isOn && row.IsHealingPotion() && equipedItem?.itemData?.IsHealingPotion() == true && !IsForHigherLevels(row);
         // It can lie ready for later, but not unawares.
         InventoryManager.HasLevelFor(row);
         SendSameItemRemove(item.itemId);
-        Send(item, false);
+        Send(item, quickSlot.isOn);
         // The last answer decides which bullets are loaded. A slot that has just lost this item must not get it back.
         if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId)
             Send(loaded, true);
