@@ -16,6 +16,8 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
         if (!IsCardHidden || UIManager.Open<PopupPartyAlarm>() is not { } popup)
             return false;
         popup._inviter = inviter;
+        // The back key leaves what the player has open, and answers nobody.
+        UIManager.Instance.PushStackFront(popup.ID);
         popup.MarkUnasked(UIUtil.SecondsToNotice);
         popup.SetLabel("lbl_text", Localization.Format("Party_InvitedBy", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName)));
         popup.SetLabel("lbl_level", Localization.Format("UILevelCount", inviter.level));
@@ -23,10 +25,14 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
         return true;
     }
 
+    /// <summary>Over the open world the card goes on asking.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;
-        Answer(false);
+        if (UIManager.Instance.IsHudBehindTalk)
+            Answer(false);
+        else
+            Close();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -59,6 +59,8 @@ public partial class PopupPetResult
     {
         SetVisible($"lbl_waits_{layout}", OffersRemix);
         SetLabel($"lbl_waits_{layout}", Localization.Format("Pet_TakeThem", Localization.Get("Pet_ToOffers")));
+        // What waits to be taken comes first.
+        GetUIEventObjectMust<Button>($"btn_next_{layout}").Style = OffersRemix ? "normal" : "main";
         SetVisible($"lbl_{layout}ok", petList.Count == 1);
         SetVisible($"lbl_{layout}ok_all", petList.Count != 1);
         GetUIEventObjectMust<Grid>($"group_btns_{layout}").Reposition();

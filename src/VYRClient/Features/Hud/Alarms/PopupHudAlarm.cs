@@ -88,14 +88,15 @@ public class PopupHudAlarm : UIVYRWidget
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
         // A weapon for one hand takes the place of one for two.
         inventory.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
-        var gain = row.equipSlot == 0 ? 0 : worn.itemId == 0 ? 1 : ItemUtil.CompareItem(item.itemId, worn.itemId);
+        var isBetter = ItemComparison.IsBetterThanWorn(row);
+        var gain = row.equipSlot == 0 ? 0 : worn.itemId == 0 || isBetter ? 1 : ItemUtil.CompareItem(item.itemId, worn.itemId);
         var canEquip = inventory.IsCanEquip(item);
         var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null && (canEquip || !row.IsEquip());
         _offersEquip = gain >= 1 && canEquip && isForNow;
         if (row.IsEquip() || row.IsShard())
         {
             InventoryManager.GetItemDiff(item, worn, out var text, out var differences);
-            if (text is { Length: > 0 } && differences is [var first, ..])
+            if (!isBetter && text is { Length: > 0 } && differences is [var first, ..])
                 gain = first;
         }
         // As in a shop, the arrow stands for what can be worn now.

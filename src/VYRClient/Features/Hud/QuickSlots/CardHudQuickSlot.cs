@@ -203,7 +203,7 @@ public class CardHudQuickSlot : UICard
         }
     }
 
-    /// <summary>Puts the item that is chosen in the bag into this slot, switched off.</summary>
+    /// <summary>Puts the item that is chosen in the bag into this slot.</summary>
     public void TakeChosen()
     {
         if (UIManager.Find<PopupInventoryQuickSlot>() is not { } bag)
