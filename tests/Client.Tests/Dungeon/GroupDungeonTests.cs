@@ -462,14 +462,7 @@ public sealed class GroupDungeonTests : DungeonGame
         EnterVillage(60);
         var zoneId = GoInto(kind);
         var (run, tickets) = (Player.Zone.Instance, (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket));
-        Stage.Die();
-        Pass(1);
-        Pipe.Cut();
-        Confirm();
-        Await(() => Sees("UINetworkErrorReturnLobbyMsg"));
-        Pass(1);
-        Click("PopUpMessageBox/btn_ok");
-        Await(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
+        FallAndLoseTheLine();
         Click("btn_start");
         AwaitZone(zoneId);
         Assert.Same(run, Player.Zone.Instance);
@@ -479,12 +472,9 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.Equal(kind == Kind.Party, PartyManager.Instance.IsParty);
     }
 
-    [Fact]
-    public void A_dungeon_that_ended_while_its_dead_sat_in_the_lobby_is_not_entered_again()
+    /// <summary>Whoever is cut off while he lies dead comes back in the lobby.</summary>
+    void FallAndLoseTheLine()
     {
-        EnterVillage(60);
-        GoInto(Kind.Tower);
-        var run = Player.Zone.Instance!;
         Stage.Die();
         Pass(1);
         Pipe.Cut();
@@ -493,6 +483,15 @@ public sealed class GroupDungeonTests : DungeonGame
         Pass(1);
         Click("PopUpMessageBox/btn_ok");
         Await(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
+    }
+
+    [Fact]
+    public void A_dungeon_that_ended_while_its_dead_sat_in_the_lobby_is_not_entered_again()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Tower);
+        var run = Player.Zone.Instance!;
+        FallAndLoseTheLine();
         Stage.Run(() => run.End(isWon: false));
         Pipe.Forget();
         Click("btn_start");

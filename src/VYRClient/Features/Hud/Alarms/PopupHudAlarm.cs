@@ -89,7 +89,7 @@ public class PopupHudAlarm : UIVYRWidget
         // A weapon for one hand takes the place of one for two.
         inventory.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         var isBetter = ItemComparison.IsBetterThanWorn(row);
-        var gain = row.equipSlot == 0 ? 0 : worn.itemId == 0 || isBetter ? 1 : ItemUtil.CompareItem(item.itemId, worn.itemId);
+        var gain = row.equipSlot == 0 ? 0 : isBetter ? 1 : ItemUtil.CompareItem(row, worn.itemData);
         var canEquip = inventory.IsCanEquip(item);
         var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null && (canEquip || !row.IsEquip());
         _offersEquip = gain >= 1 && canEquip && isForNow;
