@@ -35,6 +35,25 @@ public sealed class HudControlTests : HudGame
     }
 
     [Fact]
+    public void A_click_through_the_stick_picks_whoever_stands_behind_it()
+    {
+        EnterAlone();
+        var stick = Part<WidgetHudJoystick>();
+        var centre = CenterOf(stick.GetUIEventObject("spr_base")!.Object);
+        var (east, north) = (from x in Enumerable.Range(-20, 41) from z in Enumerable.Range(-20, 41) select (x, z))
+            .Where(static at => Camera.Main!.WorldToScreen(At(at.x, at.z)).Z > 0)
+            .MinBy(at => Vector2.Distance(Camera.Main!.WorldToScreen(At(at.x, at.z)).AsVector2(), centre));
+        var slime = Meet(Slime, east, north);
+        Finger(stick, "spr_base");
+        Finger(stick, "spr_base", isDown: false);
+        Assert.Equal(slime, ZonePlayer.Instance.pickingZCC.Get());
+        Input.FeedPointer(Vector2.Zero);
+        Frames(1);
+
+        static Vector3 At(int east, int north) => Me.Transform.Position + new Vector3(east, 0.4f, north);
+    }
+
+    [Fact]
     public void The_attack_button_picks_when_it_is_dragged_and_strikes_when_it_is_tapped()
     {
         EnterAlone();

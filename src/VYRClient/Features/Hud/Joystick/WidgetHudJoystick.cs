@@ -94,6 +94,16 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
         direction = Vector3.Zero;
         ZonePlayer.Instance.MoveStop(true);
         ZonePlayer.Instance.ControllerType = eMoveController.None;
+        if (UIEvents.CurrentTouch is { IsDragging: false, WasLong: false } click && click.Pressed == joystickBase!.Object)
+            PickBehind(click.Position);
+    }
+
+    /// <summary>Who clicks on somebody behind the faint stick does not mean the stick.</summary>
+    static void PickBehind(Vector2 place)
+    {
+        var gestures = ZoneCameraMain.Instance.GetComponent<CameraGestureControl>();
+        if (gestures != null && gestures.Enabled && gestures.PickScreenPosZcc(place) is var picked && picked != null)
+            ZonePlayer.Instance.Pick(picked, isAuto: false, isInteraction: true);
     }
 
     void OnJoystickDrag()
