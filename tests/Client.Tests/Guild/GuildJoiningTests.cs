@@ -146,14 +146,21 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void An_invitation_during_a_tutorial_is_refused_in_the_name_of_its_guild()
+    public void An_invitation_during_a_lesson_waits_in_its_tab()
     {
         EnterAs();
         UI.SetOnTutorial(true);
         Stage.GuildInvites("Wardens");
-        Frames(4);
-        Assert.True(Assert.Single(Sent<CS_GuildJoin>()) is { guildName: "Wardens", cancelJoin: true });
+        PassSeconds(22);
         Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        AssertToast("UIGuildMsgInvitationWaits", "Wardens");
+        UI.SetOnTutorial(false);
+        OpenFromMenu("btn_guild");
+        Click("btn_toggle2");
+        Click("ListCardGuildJoinWaiting00");
+        Click("btn_inviteAccept");
+        Confirm();
+        Assert.Equal("Wardens", Guilds.MyGuild!.name);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public class PopupGuildAlarm : PopupRequest
         question.Ask(() => ChatManager.Instance.Announce(Localization.Format("UIGuildMsgInvitationWaits", invitingGuild.name)));
         if (UIManager.Instance.isOnTutorial)
         {
-            OnBtnRefuse();
+            OnBtnClose();
             return;
         }
         SetLabel("lbl_guildName", invitingGuild.name);
