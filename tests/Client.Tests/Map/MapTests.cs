@@ -185,24 +185,24 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_walk_to_a_portal_ends_before_it_and_is_no_failure()
+    public void A_walk_to_somebody_or_to_a_portal_ends_before_it_and_is_no_failure()
     {
         Enter(new Hero { Level = 10, At = new Vector2(88, 120) });
         Look();
-        foreach (var portal in Marks.Where(static mark => DataManager.Instance.GetCharacterStatData(mark.mapUIData?.characterId ?? 0)?.Npc?.npcType == eNPCType.Latium_Potal)
+        foreach (var goal in Marks.Where(static mark => DataManager.Instance.GetCharacterStatData(mark.mapUIData?.characterId ?? 0) is { IsNotPickable: false })
             .Select(static mark => mark.mapUIData!).ToList())
         {
             if (WindowMap.OpenMap == null)
                 Look();
-            UIEvents.Click(Marks.Single(mark => mark.mapUIData == portal).GetUIEventObjectMust<Widget>(CardMapZoneIcon.BtnTownIconUIKey).Object);
+            UIEvents.Click(Marks.Single(mark => mark.mapUIData == goal).GetUIEventObjectMust<Widget>(CardMapZoneIcon.BtnTownIconUIKey).Object);
             Frames(20);
             Press("PopUpMessageBox/btn_ok2");
             for (var waited = 0; waited < 10 || ZonePlayer.Instance.currentState != ZonePlayer.eState.Idle; waited++)
             {
-                Assert.True(waited < 300 && !Sees("UIBattleMsgNoMove"), $"{portal.name}: {Me.Transform.Position}");
+                Assert.True(waited < 300 && !Sees("UIBattleMsgNoMove"), $"{goal.name}: {Me.Transform.Position}");
                 Pass(0.1f);
             }
-            Assert.True(Me.Transform.Position.Distance2D(portal.Place) < 3);
+            Assert.True(Me.Transform.Position.Distance2D(goal.Place) < 3);
         }
     }
 

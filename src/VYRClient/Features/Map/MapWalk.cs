@@ -7,8 +7,8 @@ namespace VYRClient;
 /// <summary>The walk to a mark of this land's map.</summary>
 public static class MapWalk
 {
-    /// <summary>It ends so many metres before the mark. A gate is walked through, and portals stand close together: the next one might answer.</summary>
-    const float StopShort = 5, StopAtPortal = 2;
+    /// <summary>It ends so many metres before the mark. A gate is walked through; before people and portals others stand, who might answer.</summary>
+    const float StopShort = 5, StopBeforeSomebody = 2;
 
     /// <returns>false when the hero stays where he is</returns>
     public static bool To(MapUIData row)
@@ -20,7 +20,7 @@ public static class MapWalk
         var stopShort = DataManager.Instance.GetCharacterStatData(row.characterId) switch
         {
             { IsNotPickable: true } => 0,
-            { Npc.npcType: eNPCType.Latium_Potal } => StopAtPortal,
+            { } => StopBeforeSomebody,
             _ => StopShort,
         };
         if (way != Vector3.Zero)
