@@ -43,6 +43,9 @@ public sealed class GuildManagingTests : GuildGame
         Write(field, "Raid at eight");
         LogInAnew();
         Edit("Raid at eight");
+        Click(field);
+        PressBack();
+        Assert.NotNull(UIManager.Shown<PopUpInputBox>());
         Click("PopUpInputBox/btn_close");
         Edit("");
 
