@@ -237,6 +237,38 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
+    public void Name_and_emblem_of_a_new_guild_outlast_an_answer_in_the_other_tab_and_end_with_the_visit()
+    {
+        OpenList();
+        ClickText("UIGuildCreate");
+        Write("obj_inputguiildname", "Dawn");
+        Click("ListCardGuildEmblem02");
+        Stage.GuildInvites("Wardens");
+        PassSeconds(2);
+        Click("PopupGuildAlarm/btn_cancel");
+        ClickText("UIGuildJoin");
+        Click("btn_toggle2");
+        Click("ListCardGuildJoinWaiting00");
+        Click("btn_inviteRefuse");
+        Confirm();
+        ClickText("UIGuildCreate");
+        AssertTyped("Dawn", isEmblemChosen: true);
+
+        ClickText("UIGuildJoin");
+        Click("PopupTopbar/btn_close");
+        OpenFromMenu("btn_guild");
+        ClickText("UIGuildCreate");
+        AssertTyped("", isEmblemChosen: false);
+
+        static void AssertTyped(string name, bool isEmblemChosen)
+        {
+            var window = UIManager.Shown<WindowGuildCreate>()!;
+            Assert.Equal((name, isEmblemChosen, isEmblemChosen),
+                (window.GetUIEventObjectMust<InputField>("obj_inputguiildname").Value, window.GetVisible("tex_emblemBg_selected"), Seen.Objects("tex_select").Count == 1));
+        }
+    }
+
+    [Fact]
     public void Who_is_accepted_while_founding_is_left_in_no_window_for_people_without_a_guild()
     {
         OpenList();

@@ -68,6 +68,4 @@ public class UIGuildChangeEmblem : Component
         selectecdEmblem = emblem;
         OnEventSelect?.Invoke(card);
     }
-
-    protected override void OnDisabled() => selectecdEmblem = null;
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Founds a guild: its name, its emblem and what that costs.</summary>
+/// <summary>Founds a guild: its name, its emblem and what that costs. What was typed and chosen outlasts a look at the other tab.</summary>
 public class WindowGuildCreate : WindowGuild
 {
     const int ShortestName = 2, LongestName = 8;
@@ -36,7 +36,6 @@ public class WindowGuildCreate : WindowGuild
         if (!isInit)
             return;
         Open(1, eWebGuideType.Guild, isKept: false);
-        uiInputGuildName.Value = "";
         RefreshSelectedEmblemInfo();
     }
 
