@@ -107,6 +107,16 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
+    public void One_tab_is_lit_whatever_was_looked_at_last_time()
+    {
+        EnterAlone();
+        Open();
+        Tap("btn_tab_hostile", "btn_lefttab3", "btn_close");
+        Open();
+        Assert.Equal(["btn_tab_friend", "btn_lefttab0"], UIManager.Shown<PopupCommunity>()!.Object.AllInChildren<Engine.Toggle>().Where(static tab => tab.Value).Select(static tab => tab.Name));
+    }
+
+    [Fact]
     public void A_friend_who_logs_in_later_can_be_invited()
     {
         EnterAlone();

@@ -175,6 +175,22 @@ public sealed class TouchTest : UITestBase
         Assert.True(Toggle.ActiveOf(4) == null);
     }
 
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(2, 0)]
+    public void Of_a_group_that_comes_into_sight_the_last_choice_is_on(int before, int chosen)
+    {
+        var layer = Layer("WindowPanel", 2000);
+        var tabs = Enumerable.Range(0, 3).Select(i => AddButton(layer.Object, $"tab{i}", i * 120).Object.AddComponent<Toggle>()).ToArray();
+        foreach (var tab in tabs)
+            tab.Group = 4;
+        tabs[before].Value = true;
+        layer.Object.SetActive(false);
+        tabs[chosen].Value = true;
+        layer.Object.SetActive(true);
+        Assert.Equal([tabs[chosen]], tabs.Where(static tab => tab.Value));
+    }
+
     [Fact]
     public void A_region_that_goes_while_it_is_held_hears_nothing_more()
     {

@@ -4,8 +4,11 @@ namespace Engine;
 public sealed class Toggle : Component, ITouchable
 {
     static readonly List<Toggle> All = [];
+    static long _turns;
 
     bool _value;
+    /// <summary>When it was switched on, among all toggles.</summary>
+    long _turn;
     bool _isShown;
 
     /// <summary>The toggle whose callbacks run now; none at other times.</summary>
@@ -62,6 +65,9 @@ public sealed class Toggle : Component, ITouchable
 
     protected override void OnEnabled()
     {
+        // Another of its group may have been switched on while one of the two was out of sight: the last choice counts.
+        if (_value && Group != 0 && ActiveOf(Group) is { } other)
+            (other._turn < _turn ? other : this).Switch(false, false);
         All.Add(this);
         Show();
     }
@@ -71,6 +77,7 @@ public sealed class Toggle : Component, ITouchable
     void Switch(bool value, bool notify)
     {
         _value = value;
+        if (value) _turn = ++_turns;
         Show();
         if (!notify) return;
         var before = Current;
