@@ -229,6 +229,29 @@ public sealed class SiegeDayTests : SiegeGame
         Assert.Empty(Sent<CS_Zone_Move>());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_way_into_the_castle_opens_when_a_fight_ends_before_the_players_eyes(bool byTab)
+    {
+        EnterCastle(80, 22);
+        Stage.Give(Scroll);
+        BeginBattle();
+        OpenInfo(byTab ? SiegeInfoTab.SettingSiege : SiegeInfoTab.MoveCastle);
+        if (!byTab)
+            Click("PopupSiegeInfo/btn_close");
+        ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: false);
+        if (byTab)
+            Click("btn_infotab1");
+        else
+            OpenInfo(SiegeInfoTab.MoveCastle);
+        var way = Seen.Objects("btn_outter").Single().GetComponent<Engine.Button>()!;
+        Assert.False(way.IsEnabled);
+        ZonePlayer.Instance.SetBattleState(battle: false, weaponAni: false, forceSet: true, skipAni: false);
+        PassSeconds(2);
+        Assert.True(way.IsEnabled);
+    }
+
     [Fact]
     public void The_lift_asks_for_its_price_and_offers_its_list_again_after_a_no()
     {

@@ -35,17 +35,10 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             card.Refresh();
             card.SetSelect(card.GetCastleID == _selectedCaslteId);
         }
-        SetButtonLooks();
+        // It ends with the page's being shown, and each showing refreshes the page.
+        StopRoutine(_coButtonUpdate);
+        _coButtonUpdate = StartRoutine(UpdateButtonEnableState());
     }
-
-    public override void OnEnableUI()
-    {
-        OnDisableUI();
-        if (Object.ActiveInHierarchy)
-            _coButtonUpdate = StartRoutine(UpdateButtonEnableState());
-    }
-
-    public override void OnDisableUI() => StopRoutine(_coButtonUpdate);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
