@@ -55,6 +55,16 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Automatic_play_clears_the_first_room_of_the_crypt_from_its_door()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Await(() => Sees("Quest_50021_Name"));
+        Click("btn_autoplay");
+        Await(() => Sees("Quest_50022_Name"), 90);
+    }
+
+    [Fact]
     public void Automatic_play_goes_to_the_foes_of_a_tower_floor_from_the_stairs()
     {
         EnterVillage();

@@ -168,6 +168,9 @@ public partial class ZonePlayer
             return false;
         _timeOfLastPrey = Engine.Clock.Time;
         _lonelySince = IsInDungeon ? _timeOfLastPrey : 0;
+        // Nobody comes back to the cleared rooms of a dungeon, and so neither does the hero.
+        if (IsInDungeon)
+            behavior.pos = Ai.position;
         AutoBattleCommand(target);
         return true;
     }

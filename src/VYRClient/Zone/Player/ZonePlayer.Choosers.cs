@@ -94,7 +94,7 @@ public partial class ZonePlayer
             {
                 var ai = other.GetCharacterAi();
                 other.aggroValue = 0;
-                if ((charId != 0 && ai.charId != charId) || (ai.Distance(center) > radius && !IsReasonToBeHere(ai))
+                if ((charId != 0 && ai.charId != charId) || (ai.Distance(center) > radius && !IsReasonToBeHere(ai) && !IsNextInDungeon(ai, radius))
                     || !self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
@@ -105,6 +105,10 @@ public partial class ZonePlayer
         /// <summary>All have come for a raid's boss alone, and for everybody on a floor of the tower: whoever sees them goes there.</summary>
         static bool IsReasonToBeHere(CharacterAi other) => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone
             && (zone.IsTowerDungeon() || other.IsBossMonster() && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()));
+
+        /// <summary>In a dungeon one goes on from room to room, to whoever is near or in sight by now.</summary>
+        bool IsNextInDungeon(CharacterAi other, float radius) => IsInDungeon && other.IsMonster() && self.Ai.Distance(other) is var distance
+            && (distance <= radius || distance <= 2 * radius && self.Ai.CanShot(other));
 
         void Rank(ZoneCharacterControl other, float handicap)
         {
