@@ -148,6 +148,42 @@ public sealed class RequestTests : SocialGame
         Assert.True(Parties.IsParty && (byTalk ? UI.isTalkingNPC : UIManager.Shown<WindowQuest>() != null));
     }
 
+    [Fact]
+    public void An_invitation_that_came_during_a_talk_goes_on_asking_in_one_place()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        PopUpMessageNPC.Show(1010011, 0, 0, 0, null);
+        Pass(1);
+        Ask(Asks.Party, "Willa", "");
+        while (UI.isTalkingNPC)
+            Press(Key.Space);
+        Pass(2);
+        Assert.Equal((1, 0), (Seen.Objects("PopupPartyAlarm/btn_accept").Count, Seen.Objects("btn_accept_invitation").Count));
+        PressBack();
+        Pass(1);
+        Assert.Equal((null, 0), (UIManager.Shown<PopupPartyAlarm>(), Answers(Asks.Party)));
+        Click("btn_accept_invitation");
+        Pass(1);
+        Assert.True(Parties.IsParty);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_invitation_speaks_the_language_that_was_chosen_meanwhile(bool inWindow)
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        if (inWindow)
+            UIManager.Open<WindowOption>();
+        Ask(Asks.Party, "Willa", "");
+        Pass(1);
+        WindowOption.SetLanguage("English");
+        Pass(1);
+        Assert.Equal((inWindow, true), (Sees("Willa invites you to a party."), Sees("Loot in turn")));
+    }
+
     [Theory]
     [InlineData(Asks.Guild)]
     [InlineData(Asks.Party)]
@@ -164,7 +200,7 @@ public sealed class RequestTests : SocialGame
         Click("PopupTopbar/btn_back");
         Pass(1);
         Assert.Equal((null, null, 0), (UIManager.Shown<WindowMailBox>(), UIManager.Shown<PopupTopbar>(), Answers(what)));
-        Click(what == Asks.Party ? "PopupPartyAlarm/btn_refuse" : NoTo(what));
+        Click(NoTo(what));
         Pass(1);
         Assert.Equal(1, Answers(what));
         Assert.NotNull(UIManager.Shown<WidgetMenu>());
@@ -216,7 +252,7 @@ public sealed class RequestTests : SocialGame
     {
         Asks.Alliance => "PopupAllianceRequest/btnReject",
         Asks.Guild => "PopupGuildAlarm/btn_refuse",
-        Asks.Party => "btn_deny_invitation",
+        Asks.Party => UIManager.Shown<PopupPartyAlarm>() == null ? "btn_deny_invitation" : "PopupPartyAlarm/btn_refuse",
         _ => "PopupTradeAlarm/btn_refuse",
     };
 

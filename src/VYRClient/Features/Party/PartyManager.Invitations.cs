@@ -106,13 +106,28 @@ public partial class PartyManager
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
-        TurnToPartyTab();
         var text = Localization.Format("Party_InvitedBy", PartyLook.Name(inviterDisplayName, inviterName));
-        // Without the popup the chat, among other things, may hide the tab for as long as the invitation lasts.
-        if (PopupPartyAlarm.ShowIfCardIsHidden(inviterInfo))
+        if (AskWhereSeen(inviterInfo))
             ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
         else
             ChatManager.Instance.Announce(text);
+    }
+
+    /// <summary>Without the popup the chat, among other things, may hide the tab for as long as the invitation lasts.</summary>
+    /// <returns>true for the popup, false for the HUD's card</returns>
+    public static bool AskWhereSeen(clInviter inviter)
+    {
+        var isPopup = PopupPartyAlarm.ShowIfCardIsHidden(inviter);
+        if (!isPopup)
+            ShowInvitationCard();
+        else if (UIManager.Find<WidgetHudQuest>() is { } hud)
+            hud.RefreshParty();
+        return isPopup;
+    }
+
+    public static void ShowInvitationCard()
+    {
+        TurnToPartyTab();
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIUtil.IgnoreFirstClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }

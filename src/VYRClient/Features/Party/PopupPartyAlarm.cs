@@ -19,13 +19,20 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
         // The back key leaves what the player has open, and answers nobody.
         UIManager.Instance.PushStackFront(popup.ID);
         popup.MarkUnasked(UIUtil.SecondsToNotice);
-        popup.SetLabel("lbl_text", Localization.Format("Party_InvitedBy", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName)));
-        popup.SetLabel("lbl_level", Localization.Format("UILevelCount", inviter.level));
-        popup.SetLabel("lbl_rule", PartyManager.GetDistRuleString(inviter.distRule) is { Length: > 0 } rule ? Localization.Get(rule) : "");
+        popup.Refresh();
         return true;
     }
 
-    /// <summary>Over the open world the card goes on asking.</summary>
+    public override void Refresh()
+    {
+        if (_inviter is not { } inviter)
+            return;
+        SetLabel("lbl_text", Localization.Format("Party_InvitedBy", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName)));
+        SetLabel("lbl_level", Localization.Format("UILevelCount", inviter.level));
+        SetLabel("lbl_rule", PartyManager.GetDistRuleString(inviter.distRule) is { Length: > 0 } rule ? Localization.Get(rule) : "");
+    }
+
+    /// <summary>Over the open world the card takes over.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;
@@ -50,7 +57,7 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
         UIManager.Instance.delayActionProcess.AddTickDelayAction(1, () =>
         {
             if (ContentsManager.IsInstall && PartyManager.Instance.inviterInfo == inviter)
-                ShowIfCardIsHidden(inviter);
+                PartyManager.AskWhereSeen(inviter);
         });
     }
 
@@ -62,10 +69,13 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
         if (_inviter is null || !IsShow)
             return;
         var left = PartyManager.SecondsUntil(_inviter.limitTime);
-        if (left <= 0 || PartyManager.Instance.inviterInfo != _inviter)
-            Close();
-        else
+        if (left > 0 && PartyManager.Instance.inviterInfo == _inviter)
+        {
             SetLabel("lbl_remainTime", Math.Ceiling(left).ToString(CultureInfo.InvariantCulture));
+            return;
+        }
+        _inviter = null;
+        Close();
     }
 
     void Answer(bool accept)
@@ -75,9 +85,13 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
         Close();
     }
 
+    /// <summary>An accepted invitation waits for the server's word.</summary>
     void Close()
     {
+        var inviter = _inviter;
         _inviter = null;
         UIManager.Instance.DeleteUI(ID);
+        if (inviter is not null && PartyManager.Instance.inviterInfo == inviter)
+            PartyManager.ShowInvitationCard();
     }
 }

@@ -23,13 +23,17 @@ public partial class WidgetHudQuest
         var wasInvited = GetVisible("btn_partyInvitation");
         ClearPartyWidget();
         SetVisible("spr_leader", party.IsLeader);
-        var showsParty = party.IsParty && party.inviterInfo is null;
+        if (party.inviterInfo is { } waiting)
+            ShowFlowTime(waiting);
+        // One place asks.
+        var inviter = UIManager.Shown<PopupPartyAlarm>() == null ? party.inviterInfo : null;
+        var showsParty = party.IsParty && inviter is null;
         SetVisible("grid_party", showsParty);
         SetVisible("btn_partyAction", showsParty);
         SetVisible("lbl_partyManagement", showsParty);
         if (!party.IsParty)
             UIManager.Instance.HideUI(UIName.POPUP_PARTY_MANAGEMENT);
-        if (party.inviterInfo is { } inviter)
+        if (inviter is not null)
         {
             CreatePartyInvitationCard(inviter);
             return;
@@ -154,7 +158,6 @@ public partial class WidgetHudQuest
         SetLabel("lbl_level_invitation", Localization.Format("UILevelCount", inviter.level));
         SetLabel("lbl_name_invitation", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName));
         SetLabel("lbl_distrule", PartyManager.GetDistRuleString(inviter.distRule) is { Length: > 0 } rule ? Localization.Get(rule) : "");
-        ShowFlowTime(inviter);
     }
 
     void ShowFlowTime(clInviter inviter)

@@ -86,7 +86,12 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     public void ClearInstantBlockAutoPlay() => _instantBlockAutoPlay = false;
     public void OnStopTouchHereEffect(CardHudQuest card) => _timerForShowAllTouchHereEffect = Paused;
 
-    public override void Refresh() => ReserveRefreshQuestList(null);
+    public override void Refresh()
+    {
+        ReserveRefreshQuestList(null);
+        if (GetVisible("obj_party"))
+            RefreshParty();
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
