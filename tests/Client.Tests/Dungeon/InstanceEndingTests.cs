@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -22,6 +23,30 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.True(IsIn(zoneId));
         Confirm();
         AwaitZone(Village);
+    }
+
+    /// <summary>What they ask is no longer so, and a result would wait behind them.</summary>
+    [Theory]
+    [InlineData(Kind.Rift, null)]
+    [InlineData(Kind.Tower, null)]
+    [InlineData(Kind.Party, nameof(PopupDungeonResult))]
+    [InlineData(Kind.GuildRaid, null)]
+    [InlineData(Kind.Colosseum, nameof(PopupColosseumResult))]
+    [InlineData(Kind.Solo, nameof(PopupColosseumResult))]
+    public void A_victory_takes_back_the_question_whether_to_leave(Kind kind, string? result)
+    {
+        EnterVillage(60);
+        var zoneId = GoInto(kind);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
+        Pipe.Forget();
+        Click("btn_exitdungeon");
+        Pass(1);
+        Assert.True(IsBoxShown);
+        Win(Player.Zone.Instance!);
+        Pass(2);
+        Assert.False(IsBoxShown);
+        Assert.True(IsIn(zoneId) && (result is null || Seen.Objects(result).Count == 1));
+        Assert.Empty(Sent<CS_ZoneLeave>());
     }
 
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }

@@ -123,6 +123,7 @@ public partial class ColosseumManager
         if (!IsResult(CurrentState))
             return;
         ZonePlayer.Instance.OnDungeonWon();
+        DungeonUtil.OnVictory();
         var (state, isWon) = (CurrentState, CurrentState == eColosseumState.ResultSuccess);
         if (isWon)
             UIUtil.ShowResult(remainTime, () => CurrentState == state, Show);

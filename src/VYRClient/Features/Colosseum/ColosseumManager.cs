@@ -89,7 +89,7 @@ public partial class ColosseumManager : iContents
         : Question.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
 
     public void AskToLeave() => AskToLeave(static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
-    public void AskToLeave(Action leave) => Question.Ask(ExitTitle, GetExitMessageByPortal(), leave, needsClick: true);
+    public void AskToLeave(Action leave) => DungeonUtil.EndWithVictory(Question.Ask(ExitTitle, GetExitMessageByPortal(), leave, needsClick: true));
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 

@@ -14,7 +14,10 @@ public partial class DungeonManager
     public void DoActionByZonePhase(eZoneState phase, int floor, int addTime, int timeAttack, double remainSec)
     {
         if (phase is eZoneState.DungeonClear or eZoneState.RaidClear or eZoneState.GuildRaidClear && ZonePlayer.IsInstall)
+        {
             ZonePlayer.Instance.OnDungeonWon();
+            DungeonUtil.OnVictory();
+        }
         switch (phase)
         {
             case eZoneState.Fail when !GuildRaidManager.IsGuildRaidZoneCurrentZone():

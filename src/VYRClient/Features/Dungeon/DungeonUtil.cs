@@ -6,6 +6,9 @@ namespace VYRClient;
 /// <summary>What the screens of dungeons, raids and the colosseum do alike.</summary>
 public static class DungeonUtil
 {
+    /// <summary>What the boxes carry that ask whether to leave.</summary>
+    static readonly object Leaving = new();
+
     public static ZoneSettingData? CurrentZone => ZoneManager.IsInstall ? ZoneManager.Instance.GetCurrentZoneSettingData() : null;
 
     /// <summary>0 without a player.</summary>
@@ -39,7 +42,7 @@ public static class DungeonUtil
         if (type == ZoneSettingData.eZoneType.InstanceColosseum)
             ColosseumManager.instance.AskToLeave(leave);
         else if (type is ZoneSettingData.eZoneType.InstantDungeon or ZoneSettingData.eZoneType.ScenarioDungeon)
-            Question.Ask("UIConfirm", Localization.Get(GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidMoveQ" : "UIInstantQuitConfirmScenario"), leave, needsClick: true);
+            EndWithVictory(Question.Ask("UIConfirm", Localization.Get(GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidMoveQ" : "UIInstantQuitConfirmScenario"), leave, needsClick: true));
         else
             leave();
     }
@@ -51,6 +54,20 @@ public static class DungeonUtil
         var box = PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
         if (box != null)
             box.NeedsClick = true;
+        EndWithVictory(box);
+    }
+
+    /// <summary>For a question whether to leave: who has won gives nothing up any more, and the result would wait behind it.</summary>
+    public static void EndWithVictory(PopUpMessageBox? question)
+    {
+        if (question != null)
+            question.obj = Leaving;
+    }
+
+    public static void OnVictory()
+    {
+        foreach (var box in UIManager.Instance.GetUIList().OfType<PopUpMessageBox>().Where(static box => box.IsShow && box.obj == Leaving))
+            box.OnBtnClose();
     }
 
     /// <summary>The player has said yes to <see cref="ConfirmExit"/>, or his time to answer is up.</summary>
