@@ -7,7 +7,7 @@ namespace Builder.Zones;
 sealed class Soil(ZoneElement? chosen)
 {
     public Vector3 Grass { get; } = Ground(chosen, "grass", 0x88AE4A);
-    public Vector3 LightGrass { get; } = Ground(chosen, "light", 0xB8C856);
+    public Vector3 LightGrass { get; } = Ground(chosen, "light", 0x9AB44E);
     public Vector3 Meadow { get; } = Ground(chosen, "meadow", 0x46863F);
     public Vector3 Rock { get; } = Ground(chosen, "rock", 0x938B80);
     public Vector3 Sand { get; } = Ground(chosen, "sand", 0xE2D09C);
