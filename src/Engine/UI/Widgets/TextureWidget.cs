@@ -21,6 +21,9 @@ public sealed class TextureWidget : Widget
     /// <summary>The picture keeps its own shape: what does not fit is cut off at two of its sides.</summary>
     public bool Crops { get; set { field = value; Changed(); } }
 
+    /// <summary>Of what is cut off at top and bottom, the share at the top: less than half keeps the head of a figure in the picture.</summary>
+    public float CropsAbove { get; set { field = value; Changed(); } } = 0.5f;
+
     /// <summary>Cut to the ellipse within the rectangle. Where <see cref="Part"/> reaches beyond the texture, the colours of its edge go on.</summary>
     public bool IsRound { get; set { field = value; Changed(); } }
 
@@ -59,6 +62,6 @@ public sealed class TextureWidget : Widget
         var scale = Math.Max(across, down);
         if (scale <= 0) return _part;
         var (width, height) = (_part.Width * across / scale, _part.Height * down / scale);
-        return new Rect(_part.X + (_part.Width - width) / 2, _part.Y + (_part.Height - height) / 2, width, height);
+        return new Rect(_part.X + (_part.Width - width) / 2, _part.Y + (_part.Height - height) * CropsAbove, width, height);
     }
 }
