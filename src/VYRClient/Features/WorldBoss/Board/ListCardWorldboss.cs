@@ -33,6 +33,7 @@ public class ListCardWorldboss : UICard
     {
         SetVisible("in_spawn_mark", isInSpawn);
         SetVisible("out_spawn_mark", !isInSpawn);
+        SetVisible("out_spawn_veil", !isInSpawn);
     }
 
     public void SetBossTexture(string? path)
