@@ -15,8 +15,8 @@ sealed class Hud(Palette colors)
         new("hud_skill_down", 104, 104, canvas => Medal(canvas, 104, down: true)),
         new("hud_skill_locked", 104, 104, canvas =>
         {
-            canvas.Fill(Disc(52, 52, 26), Ink.Fade(.5f));
-            canvas.Line(Disc(52, 52, 25.5f), colors.Gold.Fade(.35f), 1.5f);
+            canvas.Fill(Disc(52, 52, 26), Ink.Fade(.38f));
+            canvas.Line(Disc(52, 52, 25.5f), colors.Gold.Fade(.16f), 1);
         }),
         new("hud_skill_main", 168, 168, canvas => Medal(canvas, 168, down: false)),
         new("hud_skill_main_down", 168, 168, canvas => Medal(canvas, 168, down: true)),

@@ -22,8 +22,8 @@ sealed class Slots(Palette colors)
         }),
         new("slot_free", 96, 96, canvas =>
         {
-            canvas.Fill(Box(0, 0, 96, 96, 5), colors["ink"].Fade(.7f));
-            canvas.Line(Box(1, 1, 94, 94, 4), colors.Gold.Fade(.45f), 1.5f);
+            canvas.Fill(Box(6, 6, 84, 84, 5), colors["ink"].Fade(.38f));
+            canvas.Line(Box(6.5f, 6.5f, 83, 83, 4.5f), colors.Gold.Fade(.16f), 1);
         }),
         new("slot_locked", 96, 96, canvas => canvas.Fill(Box(0, 0, 96, 96, 5), SKColors.Black.Fade(.62f))),
         new("slot_bound", 28, 28, canvas => canvas.Fill(Path("M5 1 H27 V23 Z"), colors["blue"].Fade(.9f))),
