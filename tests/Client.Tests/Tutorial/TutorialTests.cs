@@ -235,6 +235,37 @@ public class TutorialTests : ItemGame
     }
 
     [Theory]
+    [InlineData("death")]
+    [InlineData("journey")]
+    [InlineData("lost connection")]
+    public void A_lesson_that_leaves_the_merchant_open_comes_back_when_it_was_broken_off(string mishap)
+    {
+        var questId = Begin("ItemSell");
+        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 });
+        if (mishap == "death")
+        {
+            Stage.Fall();
+            Click("btn_restartstartpoint");
+        }
+        else if (mishap == "journey")
+        {
+            Play(Stage.Travel(Meadow, 100, 200));
+        }
+        else
+        {
+            CutLine();
+        }
+        Pass(3);
+        Assert.NotNull(Player.FindQuest(questId));
+        var step = ServerTables.All.GetQuestData(questId)!;
+        Play(Stage.Travel(Village, step.GetTargetPos().X, step.GetTargetPos().Z));
+        var merchant = WidgetHudQuest.TargetOf(step);
+        Until(() => Zone.FindCharacterByCharId(merchant) != null);
+        Zone.FindCharacterByCharId(merchant)!.GetZoneCharacterBehavior()!.Select();
+        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 }, 15);
+    }
+
+    [Theory]
     [InlineData("ItemBuy")]
     [InlineData("RestoreItem")]
     public void A_lesson_that_buys_waits_for_a_free_place_and_says_so(string lesson)

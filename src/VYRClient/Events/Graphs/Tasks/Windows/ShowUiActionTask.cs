@@ -61,9 +61,9 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     protected override void OnUpdate()
     {
-        // A death has closed the lesson: it begins again with the next life.
-        if (_endActionResult is true && IsLesson && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead())
-            _endActionResult = null;
+        // A death has closed the lesson, but not always the window beside it: it begins again with the next life.
+        if ((_endActionResult is true || _isKnown) && IsLesson && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead())
+            (_endActionResult, _isKnown) = (null, false);
         if (_isKnown && !IsBesideOpen)
             _endActionResult = true;
         if (ElapsedTime > _delayTime.Value && _uiId is null && _endActionResult is null && !_isKnown && !MustWait)
