@@ -82,6 +82,18 @@ public class TutorialTests : ItemGame
     }
 
     [Theory]
+    [InlineData(Axe, Axe + 1)]
+    [InlineData(RareAxe, RareAxe)]
+    public void The_lesson_on_enchanting_improves_the_weapon_in_hand_where_its_scroll_can(int worn, int afterwards)
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Wear(worn);
+        Finish(Stage.Lesson("Enchant"));
+        Assert.Equal(afterwards, Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId);
+        Assert.Equal(1, Owned(Axe + 1));
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(2)]
     public void A_hero_leaves_the_forge_with_the_new_weapon_in_hand(int oldOnes)

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enchants an item of the bag. The graph says which, with {"enchantInfoID": 1}.</summary>
+/// <summary>Enchants the weapon in hand, or else the one that came with the lesson. The graph says which, with {"enchantInfoID": 1}.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
     const float ResultSeconds = 2.5f;
@@ -56,7 +56,10 @@ public class LockTutorialEnchant : TutorialUiBase
                 WhenOpen<PopupInventory>(Often, bag =>
                 {
                     bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
-                    NextFrame(() => FollowUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
+                    var inHand = WeaponInHand();
+                    if (inHand is not null)
+                        bag.SetGridPositionForTutorial(item => item.mId == inHand.mId);
+                    NextFrame(() => FollowUnlocked(inHand is not null ? bag.GetItemCardByMID(inHand.mId, false) : bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
                 });
                 break;
             case 6:
@@ -71,6 +74,14 @@ public class LockTutorialEnchant : TutorialUiBase
                 PointAt(8, UIName.POPUP_TOPBAR, "btn_close");
                 break;
         }
+    }
+
+    /// <summary>None that the scroll does not fit, that may break, or that its owner has locked.</summary>
+    Item? WeaponInHand()
+    {
+        var bags = InventoryManager.instance;
+        return bags.GetInventory(eInventoryType.Equip).Values.FirstOrDefault(item => item.itemData is { } row && row.IsWeapon() && WindowEnchant.CheckSafeMode(row)
+            && DataManager.Instance.loaderEnchantRate.IsEnableEnchant(_currentEnchantInfo.scrollItemID, row.itemRank) && bags.IsCanEnchant(item.itemId, item.mId, out _));
     }
 
     void FollowUnlocked(CardItem2? card)
