@@ -41,6 +41,36 @@ public class PetResultTests : PetGame
         Assert.True(Sees(Localization.Format("Pet_WaitsOutside", Localization.Get("UI_Pet_HUD_Button"))));
     }
 
+    [Fact]
+    public void An_egg_shows_its_pet_which_can_be_called_in_place_of_another()
+    {
+        Enter();
+        Hatch(FoxEgg);
+        Assert.Equal((Text("UIPetIsOut"), false), (Result.GetLabel("lbl_call"), Result.GetVisible("btn_call")));
+        Click("btn_next_buy");
+
+        Hatch(FoxEgg + 1);
+        Assert.Equal((Text("UIPetNoScroll"), false), (Result.GetLabel("lbl_call"), Result.GetVisible("btn_call")));
+        Click("btn_next_buy");
+
+        Stage.Give(Scroll);
+        Hatch(FoxEgg + Owl - 1);
+        Assert.False(Result.GetVisible("btn_goremix_buy") || Result.GetVisible("btn_rebuy"));
+        Click("btn_call");
+        Until(() => Player.Actor.Ai.GetStatusPetId() == Owl);
+        AssertSamePets();
+
+        static string Text(string key) => Localization.Get(key)!;
+
+        void Hatch(int egg)
+        {
+            Bags.UseItem(Held(Stage.Give(egg)), 0, false);
+            Pass(4);
+            Click("btn_show_buy");
+            Pass(1);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -43,6 +43,10 @@ public class PetWindowTests : PetGame
         Send(new CS_ItemUse { useItem_mId = egg.mId, useItemCount = 1 });
         Assert.True(Card(Fox).GetVisible("tex_icon_on") && Card(Fox).GetVisible("spr_select"));
         Assert.Equal(Fox, Player.Actor.Ai.GetStatusPetId());
+        Pass(4);
+        Click("btn_show_buy");
+        Pass(1);
+        Click("btn_next_buy");
         Choose(Fox);
         Assert.Equal(Engine.Localization.Get("UIPetIsOut"), Window.GetLabel("lbl_summonPrice"));
         AssertSamePets();

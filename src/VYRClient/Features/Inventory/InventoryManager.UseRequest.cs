@@ -63,6 +63,8 @@ public partial class InventoryManager
         PopupInventory.RefreshInventorys(false);
         UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
         PopupItemDevide.ReleaseWindowOpenLock();
+        if (item.itemData.itemType == eItemType.petSummonBead)
+            PopupPetResult.ShowHatched(item.itemData.petId, (int)recv.useItemCount);
     }
 
     /// <summary>Shows what is left of a stack in the quick slot that names it.</summary>

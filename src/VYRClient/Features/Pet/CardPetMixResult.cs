@@ -41,7 +41,7 @@ public class CardPetMixResult : UICard
         SetVisible("btn_card", true);
         IconsLoading(petData);
         SetGrade(Side.Back);
-        if (type is not (PopupPetResult.eResultType.None or PopupPetResult.eResultType.Awaken))
+        if (type is PopupPetResult.eResultType.Mix or PopupPetResult.eResultType.Buy or PopupPetResult.eResultType.Remix)
             SetPetRemixMark(PetManager.GetRemixData(petData) is not null);
     }
 

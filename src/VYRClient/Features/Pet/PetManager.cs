@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -30,6 +31,20 @@ public class PetManager : iContents
 
     /// <summary>It is out with its owner.</summary>
     public bool IsPetEquiped(int petId) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().GetStatusPetId() == petId;
+
+    /// <summary>The key of the reason why no scroll calls this pet now, or none.</summary>
+    public string? SummonRefusal(int petId)
+    {
+        InventoryManager.instance.GetItem_ByItemType(eItemType.petSummonStone, out var scrolls);
+        return IsPetEquiped(petId) ? "UIPetIsOut" : scrolls.Count == 0 ? "UIPetNoScroll" : !scrolls[0].IsCoolTimeEndForUI() ? "UIPetNoScrollCoolTime" : null;
+    }
+
+    /// <summary>What it takes to call this pet.</summary>
+    public string SummonPrice(int petId)
+    {
+        var scrolls = InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.petSummonStone);
+        return IsPetEquiped(petId) ? Localization.Get("UIPetIsOut")! : scrolls > 0 ? Localization.Format("Pet_SummonPrice", scrolls) : Localization.Get("UIPetNoScroll")!;
+    }
 
     public void ResetPetList(Dictionary<int, Pet> pets) => ResetPetList([.. pets.Values]);
 

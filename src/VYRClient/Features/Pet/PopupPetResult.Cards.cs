@@ -24,7 +24,7 @@ public partial class PopupPetResult
     bool HasBonus => bonusPetList.Count > 0;
     bool AreAllTurned => UsedCards.All(card => card.isClicked);
     bool IsDone => AreAllTurned && (!IsBuyLayout || !HasBonus || cardPetBonus.isClicked);
-    bool OffersRemix => AreAllTurned && resultType != eResultType.Remix && petList.Exists(row => PetManager.GetRemixData(row) is not null);
+    bool OffersRemix => AreAllTurned && resultType is not (eResultType.Remix or eResultType.Hatch) && petList.Exists(row => PetManager.GetRemixData(row) is not null);
 
     bool IsSoldOut => bmItem is not null && DataManager.Instance.loaderBMData.GetBMData(bmType, bmId) is { buyLimitCount: > 0 } product
         && bmItem.buyCount >= product.buyLimitCount;
@@ -49,7 +49,12 @@ public partial class PopupPetResult
     {
         var isDone = IsDone;
         SetVisible(BtnGoRemixBuyUIEventKey, OffersRemix);
-        SetVisible(ReBuyBtnUIEventKey, isDone && !IsSoldOut && resultType != eResultType.Remix);
+        SetVisible(ReBuyBtnUIEventKey, isDone && !IsSoldOut && resultType == eResultType.Buy);
+        var isHatched = isDone && resultType == eResultType.Hatch;
+        SetVisible("lbl_call", isHatched);
+        SetVisible("btn_call", isHatched && PetManager.instance.SummonRefusal(petList[0].id) is null);
+        if (isHatched)
+            SetLabel("lbl_call", PetManager.instance.SummonPrice(petList[0].id));
         SetVisible(BtnNextBuyUIKey, isDone);
         SetVisible(BtnShowBuyUIKey, IsOpenReady && !isForceAllClicked && !isDone);
         FinishButtons("buy", isDone);

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows what came of a purchase, a mix or a remix on cards that lie face down, or how an awakening went.</summary>
+/// <summary>Shows what came of a purchase, an egg, a mix or a remix on cards that lie face down, or how an awakening went.</summary>
 public partial class PopupPetResult : UIPopup3
 {
-    public enum eResultType { None, Awaken, Mix, Buy, Remix }
+    public enum eResultType { None, Awaken, Mix, Buy, Remix, Hatch }
 
     public const string ReBuyBtnUIEventKey = "btn_rebuy", BtnShowBuyUIKey = "btn_show_buy", BtnNextBuyUIKey = "btn_next_buy";
     public const string BtnGoRemixMixUIEventKey = "btn_goremix_mix", BtnGoRemixBuyUIEventKey = "btn_goremix_buy";
@@ -26,10 +26,17 @@ public partial class PopupPetResult : UIPopup3
     BMItem? bmItem;
     PopupBmShopBuy? popupBMShopBuy;
 
-    /// <summary>A remixed pet is revealed like a bought one.</summary>
-    bool IsBuyLayout => resultType is eResultType.Buy or eResultType.Remix;
+    /// <summary>A remixed or hatched pet is revealed like a bought one.</summary>
+    bool IsBuyLayout => resultType is eResultType.Buy or eResultType.Remix or eResultType.Hatch;
 
     public static PopupPetResult? Open() => UIManager.Open<PopupPetResult>();
+
+    /// <summary>The pet is its owner's own already, and can be called from here.</summary>
+    public static void ShowHatched(int petId, int count)
+    {
+        if (Open() is { } popup)
+            popup.SetData([.. Enumerable.Repeat(petId, count)], null, true, eResultType.Hatch);
+    }
 
     /// <summary>The product that can be bought again. It is set before the pets.</summary>
     public void SetBMData(int _bmType, int _bmId) => (bmType, bmId, bmItem) = (_bmType, _bmId, BMShopManager.instance.GetBMItem(_bmType, _bmId));
@@ -137,6 +144,7 @@ public partial class PopupPetResult : UIPopup3
             case BtnShowBuyUIKey: OnBtnShow_Buy(); break;
             case BtnNextBuyUIKey: OnBtnNext_Buy(); break;
             case ReBuyBtnUIEventKey: OnBtnReBuy(); break;
+            case "btn_call": OnBtnCall(); break;
             case BtnGoRemixMixUIEventKey or BtnGoRemixBuyUIEventKey: OnBtnGoRemix(); break;
         }
     }
@@ -176,7 +184,7 @@ public partial class PopupPetResult : UIPopup3
         {
             case eResultType.None:
                 return;
-            case eResultType.Buy or eResultType.Remix:
+            case eResultType.Buy or eResultType.Remix or eResultType.Hatch:
                 RefreshBuyInfo();
                 RefreshBtnState_Buy();
                 return;
@@ -263,6 +271,13 @@ public partial class PopupPetResult : UIPopup3
     {
         if (OffersRemix)
             Toast.Say("Pet_WaitsOutside", Localization.Get("UI_Pet_HUD_Button"));
+    }
+
+    void OnBtnCall()
+    {
+        var petId = petList[0].id;
+        OnBtnClose();
+        ZonePacketHandler.SendPetSummon(petId);
     }
 
     void OnBtnGoRemix()

@@ -214,18 +214,12 @@ public partial class WindowPet : UIWindow
     void RefreshBtnState()
     {
         ShowOneOf(ButtonSummonUIObjectKey, "btn_summon_disable", IsCanSummon(out _));
-        var scrolls = InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.petSummonStone);
         // Whoever owns no such pet has no use for a scroll. The grey button says what he needs.
-        SetLabel("lbl_summonPrice", SelectedPet is null ? "" : Pets.IsPetEquiped(SelectedPet.petId) ? Localization.Get("UIPetIsOut")
-            : scrolls > 0 ? Localization.Format("Pet_SummonPrice", scrolls) : Localization.Get("UIPetNoScroll"));
+        SetLabel("lbl_summonPrice", SelectedPet is null ? "" : Pets.SummonPrice(SelectedPet.petId));
         SetVisible("obj_awaken_r", SelectedPet is not null);
     }
 
-    bool IsCanSummon(out string errMsg)
-    {
-        InventoryManager.instance.GetItem_ByItemType(eItemType.petSummonStone, out var stones);
-        return Passes(out errMsg, SelectionRefusal() ?? (Pets.IsPetEquiped(SelectedRow!.id) ? "UIPetIsOut" : stones.Count == 0 ? "UIPetNoScroll" : !stones[0].IsCoolTimeEndForUI() ? "UIPetNoScrollCoolTime" : null));
-    }
+    bool IsCanSummon(out string errMsg) => Passes(out errMsg, SelectionRefusal() ?? Pets.SummonRefusal(SelectedRow!.id));
 
     string? SelectionRefusal() => SelectedPetCard == null ? "UIPetSelect" : SelectedPet is not null ? null
         : UIManager.Find<WidgetHudBtn>() is { petRemixCount: > 0 } ? "UIPetMayWait" : "UIPetNoActivation";
