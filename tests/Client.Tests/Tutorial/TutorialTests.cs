@@ -246,6 +246,16 @@ public class TutorialTests : ItemGame
         }
     }
 
+    [Fact]
+    public void Who_stands_before_the_keeper_of_the_warehouse_is_not_led_there()
+    {
+        Enter(new Hero { Level = 31, At = new(112, 76) });
+        Until(() => Zone.FindCharacterByCharId(Keeper) != null);
+        var questId = Stage.Lesson("MapMoveToWarehouse");
+        Until(() => Player.FindQuest(questId) is null, 10);
+        Assert.Null(Stage.Tutorial);
+    }
+
     [Theory]
     [InlineData("death")]
     [InlineData("journey")]
