@@ -22,6 +22,7 @@ public sealed class JournalTests : QuestGame
     {
         TalkTo(board, UIName.POPUP_WANTED);
         Pass(0.5f);
+        Assert.DoesNotContain(Listed<ListCardWantedMonster>(), static poster => poster.GetLabel("label_targetArea") is null or "");
         Press(UIManager.Find<PopupWanted>()!.FindFirstWantedCardAcceptQuestBtnUIEventObj()!.Object);
         Frames(3);
     }

@@ -36,6 +36,8 @@ public class ListCardWantedMonster : UICard
         SetLabel("label_targetName", name is null ? "" : Localization.Get(name));
         SetTargetFace(row.texture);
         SetLabel("label_targetBattleInfo", row.questName, true);
+        var area = row.areaData is { } place ? DataManager.Instance.loaderZoneSetting.GetAreaSettingData(place.zoneId, place.areaId) : null;
+        SetLabel("label_targetArea", Localization.Get(area?.areaNameKey) ?? "");
         SetLabel("label_targetCount", $"{row.completeValue:#,#}");
         _reward!.ShowWanted(row, "label_reward_gold", "label_reward_exp");
         SetStep(row.step);
