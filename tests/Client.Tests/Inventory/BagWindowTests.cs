@@ -212,6 +212,21 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void What_is_for_higher_levels_says_from_which_one_in_place_of_the_main_button()
+    {
+        var bag = OpenBag();
+        foreach (var (itemId, button, text) in new[] { (Axe, "equip", "UIInventory_mountingText"), (EpicAxe, "equip", null), (Potion, "use", "UIInventory_UseText"), (Potion + 1, "use", null) })
+        {
+            var item = Held(Stage.Give(itemId));
+            Pass(0.3f);
+            Tap(bag, item);
+            Assert.Equal((text is null ? "normal" : "main", Localization.Format(text ?? "UIInventory_FromLevel", item.itemData!.itemLevel)),
+                (bag.GetUIEventObjectMust<Button>($"btn_{button}").Style, bag.GetLabel($"lbl_{button}")));
+            Assert.Equal(text is not null, bag.GetCard_byItemMId(item.mId)!.GetVisible("spr_2select"));
+        }
+    }
+
+    [Fact]
     public void Boxes_are_opened_by_a_count_of_at_most_eleven()
     {
         var boxes = Stage.Give(Trunk, 12);

@@ -102,10 +102,12 @@ public partial class InventoryManager
         change.SubStat(item.GetWornStat());
     }
 
+    public static bool IsForHigherLevels(ItemData row) => row.itemLevel > (ZonePlayer.OwnRules?.level ?? 0);
+
     /// <summary>Tells the player when it is too low.</summary>
     public static bool HasLevelFor(ItemData row)
     {
-        if ((ZonePlayer.OwnRules?.level ?? 0) >= row.itemLevel)
+        if (!IsForHigherLevels(row))
             return true;
         Toast.Say("UIItemNotEnoughLevel", row.itemLevel);
         return false;

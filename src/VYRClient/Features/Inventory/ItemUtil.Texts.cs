@@ -52,7 +52,7 @@ public static partial class ItemUtil
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
     /// <summary>Empty when the hero could wear or use it at this level.</summary>
-    public static string GetLevelWarning(ItemData row) => row.itemLevel > (ZonePlayer.OwnRules?.level ?? 0)
+    public static string GetLevelWarning(ItemData row) => InventoryManager.IsForHigherLevels(row)
         ? $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemNotEnoughLevel", row.itemLevel)}[-]"
         : "";
 

@@ -22,10 +22,9 @@ public class CardHudQuickSlot : UICard
     public ItemData? AutoRow => quickSlot.isOn ? RowForAuto : null;
 
     /// <summary>What it holds and would use by itself, were its switch on.</summary>
-    ItemData? RowForAuto => equipedItem?.itemData is { isAutoUse: 1 } row && !IsForHigherLevels(row) ? row : null;
+    ItemData? RowForAuto => equipedItem?.itemData is { isAutoUse: 1 } row && !InventoryManager.IsForHigherLevels(row) ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
-    static bool IsForHigherLevels(ItemData row) => row.itemLevel > ZonePlayer.Instance.PCLevel;
     static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();
 
     public static CardHudQuickSlot CreateQuickSlotCard(SceneObject parent) => CardGrid.Show<CardHudQuickSlot>(parent);
@@ -63,7 +62,7 @@ public class CardHudQuickSlot : UICard
     public void RefreshItemInfo()
     {
         var row = equipedItem?.itemData;
-        SetVisible("spr_nouse", row is not null && IsForHigherLevels(row));
+        SetVisible("spr_nouse", row is not null && InventoryManager.IsForHigherLevels(row));
         SetVisible("tex_icon", row is not null);
         SetVisible("spr_plus", row is null);
         ShowGround();
@@ -192,7 +191,7 @@ public class CardHudQuickSlot : UICard
             if (!isEdit && row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
                 bar.SetHealingPotionTryTime(item);
             // What is for higher levels says so, also while another potion cools down.
-            if (!isEdit && (item.IsCoolTimeEndForUI() || IsForHigherLevels(row)))
+            if (!isEdit && (item.IsCoolTimeEndForUI() || InventoryManager.IsForHigherLevels(row)))
                 UseItem(false);
             else if (isEdit && !row.IsEquip() && !row.IsShard())
                 SendOnOffToggle(!quickSlot.isOn);
@@ -226,7 +225,7 @@ public class CardHudQuickSlot : UICard
             return;
         }
         // Whoever changes the potion that is drunk by itself for another one goes on relying on it.
-        quickSlot.isOn = quickSlot.isOn && row.IsHealingPotion() && equipedItem?.itemData?.IsHealingPotion() == true && !IsForHigherLevels(row);
+        quickSlot.isOn = quickSlot.isOn && row.IsHealingPotion() && equipedItem?.itemData?.IsHealingPotion() == true && !InventoryManager.IsForHigherLevels(row);
         // It can lie ready for later, but not unawares.
         InventoryManager.HasLevelFor(row);
         SendSameItemRemove(item.itemId);

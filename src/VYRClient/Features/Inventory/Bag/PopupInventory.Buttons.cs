@@ -30,6 +30,8 @@ public partial class PopupInventory
         SetVisible("btn_equip", !isWorn);
         SetVisible("btn_unequip", isWorn);
         SetVisible("obj_btnuse", item?.itemData is { } row && (row.IsUseItem() || row.IsCraftItem()));
+        ShowAction("equip", "UIInventory_mountingText", item?.itemData);
+        ShowAction("use", "UIInventory_UseText", item?.itemData);
         SetVisible(ButtonDefailInfoUIObjectKey, item is not null);
         var canExtend = AccountInfo.Instance.GetCurrentCharaceter() is not null && Inventory.IsCanExtendInventory(out _);
         SetVisible("btn_extend", canExtend);
@@ -129,6 +131,14 @@ public partial class PopupInventory
     {
         HideActions(on);
         isShowTooltip = !on;
+    }
+
+    /// <summary>What is for higher levels says from which one, and is not the thing to press.</summary>
+    void ShowAction(string action, string textKey, ItemData? row)
+    {
+        var isEarly = row is not null && InventoryManager.IsForHigherLevels(row);
+        GetUIEventObjectMust<Button>($"btn_{action}").Style = isEarly ? "normal" : "main";
+        SetLabel($"lbl_{action}", isEarly ? Localization.Format("UIInventory_FromLevel", row!.itemLevel) : Localization.Get(textKey));
     }
 
     void HideActions(bool on)

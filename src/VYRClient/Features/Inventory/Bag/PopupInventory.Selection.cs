@@ -100,7 +100,9 @@ public partial class PopupInventory
     void SetSelect(CardItem2 card, bool isSelect)
     {
         var hint = !isSelect || !is2Touch ? null
-            : Inventory.IsCanEquip(card.item) ? Inventory.IsEquipedItem(card.item!.mId) ? "UIInventory_ReleaseText" : "UIInventory_mountingText"
+            : Inventory.IsCanEquip(card.item) && Inventory.IsEquipedItem(card.item!.mId) ? "UIInventory_ReleaseText"
+            : card.itemdata is { } row && InventoryManager.IsForHigherLevels(row) ? null
+            : Inventory.IsCanEquip(card.item) ? "UIInventory_mountingText"
             : card.itemdata?.IsUseItem() == true ? "UIInventory_UseText"
             : null;
         card.Set2Select(hint is not null, Localization.Get(hint) ?? "");
