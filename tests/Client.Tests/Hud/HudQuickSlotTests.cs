@@ -58,6 +58,23 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void The_level_from_which_better_potions_can_be_drunk_names_them_once()
+    {
+        EnterAlone(13);
+        Place(2, Potion, 5, true);
+        Stage.Give(Potion + 1, 9);
+        Stage.Level(14);
+        Seconds(5);
+        Assert.False(Sees("UIHudBetterPotions"));
+        Stage.Level(15);
+        Until(() => Sees("UIHudBetterPotions"), 5);
+        Seconds(10);
+        Stage.Level(16);
+        Seconds(5);
+        Assert.False(Sees("UIHudBetterPotions"));
+    }
+
+    [Fact]
     public void A_potion_for_higher_levels_is_marked_until_the_hero_has_reached_them()
     {
         EnterAlone(14);

@@ -263,6 +263,8 @@ public partial class UIZoneHUD : Component
             banner.Level = curLv;
         if (UIManager.Open<PopupLevelupState>() is { } summary)
             summary.LevelUp(beforeLv, curLv);
+        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
+            slots.TellOfPotions(beforeLv);
     }
 
     /// <summary>Levels that were gained behind a window are told together when it closes.</summary>

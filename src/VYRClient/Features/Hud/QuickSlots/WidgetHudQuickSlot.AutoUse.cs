@@ -191,6 +191,13 @@ public partial class WidgetHudQuickSlot
         }
     }
 
+    /// <summary>Those in the bag that the hero was too low for until now, if they are better than what he drinks.</summary>
+    public void TellOfPotions(int beforeLevel)
+    {
+        if (Potions.AreBetterInBag() && Potions.BestLeftInBag()!.itemData!.itemLevel > beforeLevel)
+            PopupHudMessageBox.ShowNews(Localization.Get("UIHudBetterPotions"), Toast.Seconds);
+    }
+
     void WarnOfThirst(ZoneCharacterControl own)
     {
         if (!ZonePlayer.Instance.HasAutoPlay())
