@@ -94,12 +94,13 @@ public class TutorialTests : ItemGame
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void A_hero_leaves_the_forge_with_the_new_weapon_in_hand(int oldOnes)
+    [InlineData(Axe, 1)]
+    [InlineData(Axe, 2)]
+    [InlineData(Axe + 1, 1)]
+    public void A_hero_leaves_the_forge_with_the_new_weapon_in_hand(int worn, int oldOnes)
     {
         Enter(new Hero { Level = 31 });
-        Stage.Wear(Axe);
+        Stage.Wear(worn);
         if (oldOnes > 1)
             Stage.Give(Axe);
         Finish(Stage.Lesson("CraftWeapon"));

@@ -8,7 +8,11 @@ public class LockTutorialCraftWeapon : TutorialUiBase
     readonly Dictionary<eCharacterClassType, LockTutorialCraftRecipeInfo.CraftRecipeInfo> _craftRecipeForCraftDic = [];
     LockTutorialCraftRecipeInfo.CraftRecipeInfo _craftRecipeInfo = new();
     CraftRecipeTable? _craftRecipeTable;
-    Item? _takenOff;
+
+    /// <summary>What the new weapon is to replace in the hero's hand.</summary>
+    Item? _old;
+
+    static Item? WeaponInHand => InventoryManager.instance.GetInventory(eInventoryType.Equip).Values.FirstOrDefault(static item => item.itemData?.IsWeapon() == true);
 
     public override void OnEnableUI()
     {
@@ -50,6 +54,8 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 FollowWhenFound(4, Often, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 7:
+                // A spare one went into the forge.
+                _old ??= WeaponInHand;
                 HideMarker(7, 10);
                 WhenOpen<PopupCraftResult>(Seldom, _ => ShowMarker(7));
                 break;
@@ -62,13 +68,13 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         if (bags.GetFirstEquipedItemByItemID(weaponId) is { } worn)
         {
             Toast.Say("UI_GuildBattle_UnEquip");
-            bags.UnEquipItem(_takenOff = worn);
+            bags.UnEquipItem(_old = worn);
         }
-        else if (!bags.GetInventory(eInventoryType.Equip).Values.Any(static item => item.itemData?.IsWeapon() == true))
+        else if (WeaponInHand is null)
         {
             // Whoever was torn out of the lesson has it in the bag already.
             bags.GetItem_ByItemId(weaponId, out var weapons);
-            _takenOff = weapons.FirstOrDefault();
+            _old = weapons.FirstOrDefault();
         }
     }
 
@@ -76,9 +82,9 @@ public class LockTutorialCraftWeapon : TutorialUiBase
     protected override void OnClose()
     {
         base.OnClose();
-        if (_takenOff is { } old && ZonePlayer.OwnRules?.IsAlive() == true && (Forged(old) ?? (InventoryManager.instance.GetItemDataByMid(old.mId) is null ? null : old)) is { } weapon)
+        if (_old is { } old && ZonePlayer.OwnRules?.IsAlive() == true && (Forged(old) ?? (InventoryManager.instance.GetItemDataByMid(old.mId) is null ? null : old)) is { } weapon)
             InventoryManager.instance.EquipItem(weapon);
-        _takenOff = null;
+        _old = null;
     }
 
     Item? Forged(Item old)
