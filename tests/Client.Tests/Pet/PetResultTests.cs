@@ -46,7 +46,7 @@ public class PetResultTests : PetGame
     {
         Enter();
         Hatch(FoxEgg);
-        Assert.Equal((Text("UIPetIsOut"), false), (Result.GetLabel("lbl_call"), Result.GetVisible("btn_call")));
+        Assert.Equal((Text("UI_Pet_PetMain_Use"), false), (Result.GetLabel("lbl_call"), Result.GetVisible("btn_call")));
         Click("btn_next_buy");
 
         Hatch(FoxEgg + 1);

@@ -54,7 +54,7 @@ public partial class PopupPetResult
         SetVisible("lbl_call", isHatched);
         SetVisible("btn_call", isHatched && PetManager.instance.SummonRefusal(petList[0].id) is null);
         if (isHatched)
-            SetLabel("lbl_call", PetManager.instance.SummonPrice(petList[0].id));
+            SetLabel("lbl_call", PetManager.instance.IsPetEquiped(petList[0].id) ? Localization.Get("UI_Pet_PetMain_Use") : PetManager.instance.SummonPrice(petList[0].id));
         SetVisible(BtnNextBuyUIKey, isDone);
         SetVisible(BtnShowBuyUIKey, IsOpenReady && !isForceAllClicked && !isDone);
         FinishButtons("buy", isDone);
