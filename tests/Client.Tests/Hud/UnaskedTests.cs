@@ -67,9 +67,11 @@ public sealed class UnaskedTests : SocialGame
     [InlineData("guild", false)]
     [InlineData("alliance", false)]
     [InlineData("trade", false)]
+    [InlineData("party", false)]
     [InlineData("guild", true)]
     [InlineData("alliance", true)]
     [InlineData("trade", true)]
+    [InlineData("party", true)]
     public void A_question_of_others_ends_with_the_journey_or_the_cut_line_that_comes_first(string what, bool isCut)
     {
         GameConfig.Edition = eEdition.Age18;
@@ -89,6 +91,8 @@ public sealed class UnaskedTests : SocialGame
         Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs());
         if (what == "alliance" && !isCut)
             Assert.Single(Sent<CS_GuildCommand>(), static answer => answer.command == eGuildCommand.GuildRelationAllianceAck);
+        if (what == "party")
+            Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static told => told.chat == Localization.Get("UIPartyInvitationCanceled2"));
         if (what != "trade")
             return;
         Neighbour("Rufus", level: 30);

@@ -204,6 +204,8 @@ public partial class PartyManager : iContents
         if (sceneType != eSceneType.Zone)
             return;
         ClearPreInvite();
+        if (inviterInfo is not null)
+            ChatManager.Instance.Announce(Localization.Get("UIPartyInvitationCanceled2"));
         inviterInfo = null;
         IsDelayRefreshPartyUIWhenSetMyParty = true;
         MyParty = null;
