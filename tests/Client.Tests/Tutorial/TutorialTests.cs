@@ -214,6 +214,18 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void The_potion_to_buy_is_found_in_a_list_that_was_scrolled_away()
+    {
+        var questId = Begin("ItemBuy");
+        Until(() => Stage.Tutorial is { CurrentSceneNumber: 1 });
+        var list = UIManager.Shown<WindowNpcShop>()!.GetUIEventObjectMust<ScrollView>("obj_scroll");
+        list.InvalidateBounds();
+        list.SetDragAmount(0, 1, true);
+        Assert.InRange(list.Transform.LocalPosition.Y, 200, 300);
+        Finish(questId);
+    }
+
+    [Fact]
     public void A_number_that_Enter_confirms_does_not_hold_the_lesson_up()
     {
         var questId = Begin("ItemBuy");

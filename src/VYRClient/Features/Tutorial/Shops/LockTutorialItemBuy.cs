@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>Buys one item from a merchant.</summary>
@@ -33,6 +35,8 @@ public class LockTutorialItemBuy : TutorialUiBase
                 WhenOpen<WindowNpcShop>(Often, _ => SetVisible(scene.uiEventKey, true));
                 break;
             case 2 when UIManager.Find<WindowNpcShop>() is { } shop:
+                // A second click on the merchant may have met the list's scroll bar.
+                shop.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
                 Follow(2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;
             case 3:
