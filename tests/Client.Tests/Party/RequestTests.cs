@@ -121,6 +121,28 @@ public sealed class RequestTests : SocialGame
     }
 
     [Theory]
+    [InlineData(Asks.Party)]
+    [InlineData(Asks.Guild)]
+    public void Enter_buys_nothing_while_somebody_else_is_asking(Asks what)
+    {
+        var bought = 0;
+        EnterAlone();
+        Neighbour("Willa");
+        Stage.OldGuilds();
+        UIManager.Open<WindowMailBox>();
+        Question.Confirm("Buy it?", () => bought++);
+        Pass(2);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        Press(Key.Enter);
+        Assert.Equal(0, bought);
+        Click(NoTo(what));
+        Pass(2);
+        Press(Key.Enter);
+        Assert.Equal(1, bought);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void An_invitation_is_asked_and_answered_also_where_the_HUD_is_hidden(bool byTalk)

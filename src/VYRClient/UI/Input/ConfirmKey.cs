@@ -29,7 +29,7 @@ public sealed class ConfirmKey : Component, ILateFrame
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
         var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
         if (isPressed && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
-            && Asking(front) is { } asking && MainButton(asking) is { } button)
+            && !IsSomebodyAsking && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             UIEvents.Click(button.Object);
             _acted = now;
@@ -37,6 +37,9 @@ public sealed class ConfirmKey : Component, ILateFrame
         _wasTaken = isTaken;
         _wasConfirming = PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys || UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
     }
+
+    /// <summary>Beside another question the key might be meant for either: who means to join a party buys nothing with it.</summary>
+    static bool IsSomebodyAsking => UIManager.Instance.GetUIList().Exists(static ui => ui is PopupRequest { IsShow: true });
 
     static UIBase? Asking(int front) => front == 0
         ? UIManager.Instance.GetUIList().Find(static ui => ui.IsShow && ui is UIWindow { TakesEnter: true })
