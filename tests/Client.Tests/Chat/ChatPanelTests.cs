@@ -95,6 +95,42 @@ public sealed class ChatPanelTests : SocialGame
         Assert.True(Field("lbl_chatinput").IsSelected);
     }
 
+    /// <summary>Its hint stands at the chat's button: where that is to be seen, the key works.</summary>
+    [Fact]
+    public void Enter_opens_the_chat_past_what_is_only_read_but_not_under_a_window()
+    {
+        EnterAlone(12);
+        // Tooltips lie beside the last click.
+        Press(new System.Numerics.Vector2(Screen.Width * 0.6f, Screen.Height * 0.6f));
+        var item = DataManager.Instance.GetItemData(RareSword);
+        var opened = new (Func<UIBase?> Open, bool LeavesEnter)[]
+        {
+            (UIManager.Open<PopupHudContentGuide>, true),
+            (() => { PopupHudDropItem.ShowUI(2); return UIManager.Shown<PopupHudDropItem>(); }, true),
+            (() => { PopupHudBuffTooltip.ShowInfo(1, false, 0); return UIManager.Shown<PopupHudBuffTooltip>(); }, true),
+            (UIManager.Open<PopupHudRena>, true),
+            (() => { PopupCraftTooltip.ShowInfo(item, eToolTipType.Stat, 0, 0, PopupCraftTooltip.FixedPositionTootip.None); return UIManager.Shown<PopupCraftTooltip>(); }, true),
+            (UIManager.Open<WidgetMenu>, true),
+            (UIManager.Open<PopupCharacterStatus>, false),
+            (UIManager.Open<WindowPet>, false),
+            (() => { Question.Ask("UIConfirm", "Throw it away?", static () => { }); return UIManager.Shown<PopUpMessageBox>(); }, false),
+        };
+        foreach (var (open, leavesEnter) in opened)
+        {
+            var ui = open()!;
+            Pass(2);
+            Strike(Key.Enter);
+            Assert.True(GameManager.IsTyping == leavesEnter, $"{ui.Object.Name}: Enter leads {(leavesEnter ? "not " : "")}into the chat");
+            if (leavesEnter)
+                Assert.True(ui.IsShow, ui.Object.Name);
+            UIEvents.Selected = null;
+            foreach (var shown in new[] { Panel, ui })
+                UI.HideUI(shown.ID);
+            UI.ClearStack();
+            Pass(1);
+        }
+    }
+
     [Fact]
     public void After_a_click_on_partner_channel_or_Send_the_next_letters_are_text()
     {

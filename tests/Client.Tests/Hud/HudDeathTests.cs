@@ -42,6 +42,31 @@ public sealed class HudDeathTests : HudGame
         Assert.Equal("to the ", Part<WidgetHudChatExpand>().GetUIEventObjectMust<InputField>("lbl_chatinput").Value);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_begun_a_line_when_he_falls_ends_it_when_he_has_risen(bool byMouse)
+    {
+        EnterAlone();
+        Press(Key.Enter);
+        Input.FeedText("to the ");
+        Frames(2);
+        Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Seconds(2);
+        if (byMouse)
+            Click("btn_restartstartpoint");
+        for (var i = 0; i < 2 && !byMouse; i++)
+            Press(Key.Enter);
+        Until(() => Sees("Hud_GrowTitle"));
+        Seconds(0.5f);
+        Input.FeedText("wall");
+        Frames(1);
+        Press(Key.Enter);
+        Assert.Equal("to the wall", Assert.Single(Sent<CS_Chat>()).chat);
+        Assert.True(Sees("Hud_GrowTitle"));
+    }
+
     [Fact]
     public void Enter_that_was_meant_to_send_a_line_does_not_take_the_fallen_away()
     {

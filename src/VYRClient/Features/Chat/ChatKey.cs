@@ -2,20 +2,44 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Enter puts the caret into the chat, which it opens, while nothing else waits for a key.</summary>
+/// <summary>
+/// Enter is the key of the chat's button: it puts the caret into the chat, which it opens, while nothing else waits for a key. What is only read,
+/// such as a card or a tooltip, waits for none.
+/// </summary>
 public sealed class ChatKey : Component, ILateFrame
 {
+    readonly List<SceneObject> _hits = [];
+    int _front;
     bool _wasFree;
 
-    static bool IsFree => !GameManager.IsTyping && !UIManager.Instance.IsLockStack() && !UIManager.Instance.IsHiddenForScene
-        && UIManager.Instance.FrontTakingKeys() is var front && (front == 0 || UIManager.Shown<WidgetHudChatExpand>() is { } panel && front == panel.ID);
+    static UIManager UI => UIManager.Instance;
+    static bool IsFree => !GameManager.IsTyping && !UI.IsLockStack() && !UI.IsHiddenForScene && !UI.TalkTakesKeys && !PopupNumberPad.TakesKeys;
 
     // Late, so that the field does not take the same key for a line's end; and what this key has just closed does not open the chat.
     void ILateFrame.LateFrame()
     {
-        var isFree = IsFree;
-        if (_wasFree && isFree && Input.WentDown(Key.Enter))
+        var (isFree, front) = (IsFree, UI.FrontTakingKeys());
+        if (_wasFree && isFree && front == _front && Input.WentDown(Key.Enter) && LeavesEnter(front))
             WidgetHudChatExpand.StartTyping();
-        _wasFree = isFree;
+        (_wasFree, _front) = (isFree, front);
+    }
+
+    bool LeavesEnter(int front)
+    {
+        var panel = UIManager.Shown<WidgetHudChatExpand>();
+        if (front == 0 || panel != null && front == panel.ID)
+            return true;
+        if (ConfirmKey.HasAnswer)
+            return false;
+        return panel != null ? IsInSight(panel.CurrentLine) : UIManager.Shown<WidgetActionBtnBottom>() is { } bottom && IsInSight(bottom.GetUIEventObjectMust<Widget>("btn_chat"));
+    }
+
+    /// <summary>Nobody types under a window. A bare cover hides nothing: it waits for the click that closes a tooltip.</summary>
+    bool IsInSight(Widget line)
+    {
+        _hits.Clear();
+        UIEvents.HitsAt(UIEvents.CenterOf(line), _hits);
+        var top = _hits.Find(hit => hit.Transform.IsUnder(line.Transform) || hit.GetComponent<Sprite>() != null || hit.GetComponent<Label>() != null);
+        return top != null && top.Transform.IsUnder(line.Transform);
     }
 }

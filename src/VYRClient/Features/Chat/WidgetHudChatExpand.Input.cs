@@ -28,6 +28,12 @@ public partial class WidgetHudChatExpand
 
     UIChatInput CurrentInput => currentChatInputType == eChatType.Whisper ? chatInput_wh_contents : chatInput;
 
+    /// <summary>Where the next line is typed.</summary>
+    public Widget CurrentLine => CurrentInput.GetComponent<Widget>()!;
+
+    /// <summary>A line is begun, and the caret stands in it.</summary>
+    public bool IsWriting => CurrentInput is { IsSelected: true, Value.Length: > 0 };
+
     public static void OpenWithItemLink(Item? item)
     {
         if (item is null)

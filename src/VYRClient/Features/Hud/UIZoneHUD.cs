@@ -303,6 +303,7 @@ public partial class UIZoneHUD : Component
         // The question for a new connection is in front, and has to hear the keys.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
             yield break;
+        var isWriting = UIManager.Shown<WidgetHudChatExpand>() is { IsWriting: true };
         // A scene that goes on would keep the player's touches away.
         LockUIScreen.HideUIScreen();
         if (isWorldRaid)
@@ -317,6 +318,17 @@ public partial class UIZoneHUD : Component
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);
         }
+        if (isWriting)
+            StartRoutine(CoWriteOn());
+    }
+
+    /// <summary>The popup takes the caret out of a begun line. Without it the rest would walk and strike.</summary>
+    static IEnumerator CoWriteOn()
+    {
+        while (UI.IsShow(UIName.POPUP_HUD_RESTART) || UI.IsShow(UIName.POPUP_WORLD_RAID_RESTART) || ZonePlayer.OwnCharacter is not { } risen || risen.GetCharacterAi().IsDead())
+            yield return null;
+        if (!GameManager.IsTyping)
+            WidgetHudChatExpand.StartTyping();
     }
 
     void FindCameras()

@@ -10,9 +10,14 @@ public sealed class ConfirmKey : Component, ILateFrame
     /// <summary>A popup so soon after a click or Escape, or after Enter in a field that confirms, on the number pad or in a talk, is the player's doing.</summary>
     const double DeedReach = 1;
 
+    static int _answeredIn;
+
     int _front;
     double _acted, _answeredFrom;
     bool _wasTaken, _wasConfirming;
+
+    /// <summary>Enter has a button to press, or has just pressed it.</summary>
+    public static bool HasAnswer => _answeredIn == Clock.FrameCount || Asking(UIManager.Instance.FrontOpened()) is { } asking && MainButton(asking) != null;
 
     void ILateFrame.LateFrame()
     {
@@ -31,6 +36,7 @@ public sealed class ConfirmKey : Component, ILateFrame
         if (isPressed && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
             && !IsSomebodyAsking && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
+            _answeredIn = Clock.FrameCount;
             UIEvents.Click(button.Object);
             _acted = now;
         }

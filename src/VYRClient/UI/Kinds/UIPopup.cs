@@ -13,7 +13,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>True for what comes and goes by itself: of all keys only the back key is for it.</summary>
     public virtual bool IsNews => false;
 
-    /// <summary>Another player asks, and is answered by a click: meanwhile one plays on, and can open the chat.</summary>
+    /// <summary>Another player asks or a card tells something, and both are answered by a click: meanwhile one plays on, and can open the chat.</summary>
     public virtual bool LeavesKeys => IsNews;
 
     /// <summary>Space leads through a talk, and so also says yes to what the talk ends with.</summary>

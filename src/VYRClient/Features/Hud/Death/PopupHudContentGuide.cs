@@ -9,6 +9,8 @@ public class PopupHudContentGuide : UIPopup1, IEachFrame
 
     Routine? coHidePopup;
 
+    public override bool LeavesKeys => true;
+
     public void Close() => UIManager.Instance.DeleteUI(ID);
 
     public void OnBtnClose() => Close();
@@ -20,10 +22,10 @@ public class PopupHudContentGuide : UIPopup1, IEachFrame
         coHidePopup = Later(ShowSeconds, Close);
     }
 
-    /// <summary>It would lie over the menu or the bag.</summary>
+    /// <summary>It would lie over the menu or the bag. The chat has room below it.</summary>
     void IEachFrame.EachFrame()
     {
-        if (UIManager.Instance.FrontOpened() != ID)
+        if (UIManager.GetUI(UIManager.Instance.FrontOpened()) is not (PopupHudContentGuide or WidgetHudChatExpand))
             Close();
     }
 

@@ -8,6 +8,8 @@ public class PopupHudDropItem : UIPopup2
     /// <summary>The player was on his way when he asked, and has not stopped since.</summary>
     bool _isWalking;
 
+    public override bool LeavesKeys => true;
+
     public static void ShowUI(int dropCount)
     {
         if (UIManager.Open<PopupHudDropItem>() is { } popup)
