@@ -25,11 +25,14 @@ public sealed class CastleWindowTests : SiegeGame
         Assert.True(Sees("UI_Siege_Castle_not_use_reward"));
     }
 
-    [Fact]
-    public void Who_shares_a_tax_elsewhere_when_the_battle_begins_is_told_that_it_has_to_wait()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_shares_a_tax_when_the_battle_begins_is_told_that_it_has_to_wait(bool isElsewhere)
     {
         EnterCastle(owner: "Lions");
-        Play(Stage.Travel(Village));
+        if (isElsewhere)
+            Play(Stage.Travel(Village));
         Phase("bidding");
         Stage.SiegeBid("Ironoak", 9000);
         OpenCastles(GuildDistribution);

@@ -48,7 +48,8 @@ public abstract class SiegeGame : GuildGame
 
     protected void OpenInfo(PopupSiegeInfo.SiegeInfoTab tab)
     {
-        Click("btn_siegeinfo");
+        if (!UI.IsShow(UIName.POPUP_SIEGE_INFO))
+            Click("btn_siegeinfo");
         Frames(10);
         Click($"btn_infotab{(int)tab + 1}");
     }

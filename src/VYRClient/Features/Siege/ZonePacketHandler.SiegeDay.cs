@@ -80,16 +80,11 @@ public partial class ZonePacketHandler
         SetSiegeClock(eSiegeTimeState.BattleTime, remainMs);
         Sieges.RefreshMapIconShow(true);
         Sieges.NotifyChangeAreaType(0);
-        // All on the castle's ground go to their posts now. What others read or are asked stays: its pages say what the battle locks.
-        if (!SiegeManager.IsInSiegeArea)
-        {
-            Sieges.RefreshSiegePopupUI();
-            Sieges.RefreshSiegeWindowUI();
-            return;
-        }
-        Sieges.CloseSiegeUI();
-        // A question over a window, such as whether to enchant, is about what is done there.
-        if (!UIManager.Instance.IsShow(UIName.POPUP_TOPBAR) && UIManager.Shown<PopUpMessageBox>() is { } box)
+        // What is being read stays: its pages say what the battle locks.
+        Sieges.RefreshSiegePopupUI();
+        Sieges.RefreshSiegeWindowUI();
+        // All on the castle's ground go to their posts now. Only a question over a window, such as whether to enchant, is about what is done there.
+        if (SiegeManager.IsInSiegeArea && !UIManager.Instance.IsShow(UIName.POPUP_TOPBAR) && UIManager.Shown<PopUpMessageBox>() is { } box)
             box.OnBtnClose();
     }
 
