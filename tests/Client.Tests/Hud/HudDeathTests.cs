@@ -97,6 +97,19 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_popup_names_the_potions_that_nobody_drank(bool areOn)
+    {
+        EnterAlone(20);
+        Stage.Give(Potion, 5);
+        Stage.Slot(2, Potion, areOn ? 1 : 0);
+        Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Assert.Equal(!areOn, Sees("Hud_FallenPotionsOff"));
+    }
+
+    [Theory]
     [InlineData(3, false)]
     [InlineData(5, true)]
     public void The_popup_names_points_only_where_they_can_be_spent(short level, bool canSpend)

@@ -377,11 +377,12 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void Shop_and_trade_list_first_what_they_take_and_grey_the_rest()
     {
+        const int PracticeScroll = 1214;
         Stage.Wear(Axe);
-        var (bound, slotted, ore) = (Stage.Give(Tunic)!.mId, Stage.Give(Potion)!.mId, Stage.Give(Ore)!.mId);
+        var (bound, slotted, ore) = (Stage.Give(PracticeScroll)!.mId, Stage.Give(Potion)!.mId, Stage.Give(Ore)!.mId);
         Send(new CS_QuickslotChange { slotIndex = 1, item_mId = slotted });
 
-        Assert.Equal([(ore, false), (bound, true), (slotted, true)], Listed(UIName.POPUP_INVENTORY_SHOP_SELL));
+        Assert.Equal([(ore, false), (slotted, true), (bound, true)], Listed(UIName.POPUP_INVENTORY_SHOP_SELL));
         Assert.Equal([(ore, false), (bound, true)], Listed(UIName.POPUP_INVENTORY_TRADE));
 
         static List<(int, bool)> Listed(string path)

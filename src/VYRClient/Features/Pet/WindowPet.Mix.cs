@@ -252,7 +252,7 @@ public partial class WindowPet
         if (WidgetHudBtn.IsPetRemixFull())
             PopUpMessageBox.Show(Localization.Get("UI_PetMixErrorPopup_Title"), Localization.Get("UI_PetMixErrorPopyp_Desc"), PopUpMessageBox.ePopupType.Ok);
         else if (IsCanMix(out var errMsg))
-            Ask("UIConfirm", Localization.Get("UI_Pet_PetMix_PopupText"), OnResultPetMix);
+            Ask("UIConfirm", Localization.Format("UI_Pet_PetMix_PopupText", GetMaterialTotalCount_mix()), OnResultPetMix);
         else
             Toast.Show(errMsg);
     }

@@ -148,6 +148,8 @@ public class PopupHudRestart : UIPopup1
     {
         if (Potions.AreBetterInBag())
             return Localization.Get("Hud_FallenPotions");
+        if (Potions.AreSwitchedOff())
+            return Localization.Get("Hud_FallenPotionsOff");
         var skill = SkillManager.instance.CanSpendPoints() ? Wallet.Of(eCurrencyType.SP) : 0;
         var growth = Wallet.Of(eCurrencyType.GrowPoint);
         return skill > 0 && growth > 0 ? Localization.Format("Hud_FallenPoints", skill, growth)

@@ -16,6 +16,9 @@ public static class Potions
     public static bool AreBetterInBag() => BestLeftInBag() is { } best
         && QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion).All(slot => DataManager.Instance.GetItemData(slot.itemId)?.etcValue < HealingOf(best));
 
+    /// <summary>There are some in the quick slots, and none is drunk without being asked for.</summary>
+    public static bool AreSwitchedOff() => QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion) is { Count: > 0 } slots && slots.TrueForAll(static slot => !slot.isOn);
+
     /// <summary>0 for what is for higher levels.</summary>
     static int HealingOf(Item potion) => potion.itemData is { isQuickSlotUse: 1 } row && row.itemLevel <= ZonePlayer.Instance.PCLevel ? row.etcValue : 0;
 }
