@@ -12,9 +12,17 @@ static class QuestPrey
     internal static void CallBack(Player player)
     {
         if (!player.IsAround) return;
-        foreach (var quest in player.Character.Quests.Where(static quest => quest.questData is { questType: eQuestType.Hunt, completeValue: 1 } && quest.progressCount == 0))
+        foreach (var quest in player.Character.Quests.Where(static quest => quest.questData is { completeValue: 1 } && quest.progressCount == 0))
         {
-            foreach (var den in player.Zone.Spawners.Where(den => den.Row.spawnTargetKey is [var only] && only == quest.questData.completeId)) den.Hurry(WaitSeconds);
+            foreach (var den in player.Zone.Spawners.Where(den => den.Row.spawnTargetKey is [var only] && only == PreyOf(quest.questData))) den.Hurry(WaitSeconds);
         }
     }
+
+    /// <summary>Who has to fall, for himself or for what he carries; 0 for nobody.</summary>
+    static int PreyOf(QuestData row) => row.questType switch
+    {
+        eQuestType.Hunt => row.completeId,
+        eQuestType.GetQuestItem => row.dropCompleteId,
+        _ => 0,
+    };
 }

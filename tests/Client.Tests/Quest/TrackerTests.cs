@@ -307,13 +307,13 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_chief_who_was_beaten_before_his_quest_began_is_back_for_it(bool fromVillage)
+    [InlineData(1009, Meadow, 330, 240, 10092, 10102, false)]
+    [InlineData(1009, Meadow, 330, 240, 10092, 10102, true)]
+    [InlineData(1019, Forest, 310, 220, 10181, 10182, false)]
+    public void A_chief_who_was_beaten_before_his_quest_began_is_back_for_it(int chief, int zone, int x, int z, int before, int quest, bool fromVillage)
     {
-        const int grizzek = 1009, crown = 10102;
-        EnterAt(10092, Meadow, 330, 240);
-        Actor? Chief() => Player.Zone.Actors.FirstOrDefault(static actor => actor.Ai.charId == grizzek);
+        EnterAt(before, zone, x, z);
+        Actor? Chief() => Player.Zone.Actors.FirstOrDefault(actor => actor.Ai.charId == chief);
         Until(() => Chief() is not null);
         Stage.Run(() => Stage.Server.Fight.Slay(Chief()!, Player.Actor));
         Until(() => Chief() is null, 30);
@@ -321,9 +321,9 @@ public sealed class TrackerTests : QuestGame
         Assert.Null(Chief());
         if (fromVillage)
             Play(Stage.Travel(Village));
-        Stage.GiveQuest(crown);
+        Stage.GiveQuest(quest);
         if (fromVillage)
-            Play(Stage.Travel(Meadow, 330, 240));
+            Play(Stage.Travel(zone, x, z));
         Until(() => Chief() is not null, 10);
     }
 
