@@ -178,7 +178,8 @@ public sealed class TouchTest : UITestBase
     [Theory]
     [InlineData(0, 2)]
     [InlineData(2, 0)]
-    public void Of_a_group_that_comes_into_sight_the_last_choice_is_on(int before, int chosen)
+    [InlineData(0, 2, 0)]
+    public void Of_a_group_that_comes_into_sight_the_last_choice_is_on(int before, params int[] choices)
     {
         var layer = Layer("WindowPanel", 2000);
         var tabs = Enumerable.Range(0, 3).Select(i => AddButton(layer.Object, $"tab{i}", i * 120).Object.AddComponent<Toggle>()).ToArray();
@@ -186,9 +187,10 @@ public sealed class TouchTest : UITestBase
             tab.Group = 4;
         tabs[before].Value = true;
         layer.Object.SetActive(false);
-        tabs[chosen].Value = true;
+        foreach (var chosen in choices)
+            tabs[chosen].Value = true;
         layer.Object.SetActive(true);
-        Assert.Equal([tabs[chosen]], tabs.Where(static tab => tab.Value));
+        Assert.Equal([tabs[choices[^1]]], tabs.Where(static tab => tab.Value));
     }
 
     [Fact]

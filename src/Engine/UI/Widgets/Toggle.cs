@@ -7,7 +7,7 @@ public sealed class Toggle : Component, ITouchable
     static long _turns;
 
     bool _value;
-    /// <summary>When it was switched on, among all toggles.</summary>
+    /// <summary>When it was last chosen, among all toggles.</summary>
     long _turn;
     bool _isShown;
 
@@ -34,6 +34,7 @@ public sealed class Toggle : Component, ITouchable
     {
         if (value == _value)
         {
+            if (value) _turn = ++_turns;
             if (!_isShown) Show();
             return;
         }
