@@ -65,6 +65,22 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Automatic_play_does_not_go_on_from_a_slime_to_the_lord_of_the_lair()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Lair);
+        Play(Stage.Defeat(17));
+        Assert.True(Player.Zone.Actors.Single(static actor => actor is { IsDead: false } && actor.Ai.IsMonster()).Ai.IsBossMonster());
+        Play(Stage.Travel(Player.Zone.Id, 80, 90));
+        var slime = Stage.Spawn(1001, 0, 4);
+        Pass(1);
+        Click("btn_autoplay");
+        Await(() => slime.IsDead);
+        Pass(6);
+        Assert.InRange(Me.Transform.Position.Z, 80, 100);
+    }
+
+    [Fact]
     public void Automatic_play_goes_to_the_foes_of_a_tower_floor_from_the_stairs()
     {
         EnterVillage();
