@@ -65,19 +65,23 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Automatic_play_does_not_go_on_from_a_slime_to_the_lord_of_the_lair()
+    public void Automatic_play_goes_as_far_as_it_was_told_and_not_on_to_the_lord_of_the_lair()
     {
         EnterVillage(60);
         GoInto(Kind.Lair);
         Play(Stage.Defeat(17));
         Assert.True(Player.Zone.Actors.Single(static actor => actor is { IsDead: false } && actor.Ai.IsMonster()).Ai.IsBossMonster());
         Play(Stage.Travel(Player.Zone.Id, 80, 90));
-        var slime = Stage.Spawn(1001, 0, 4);
+        var slime = Stage.Spawn(1001, 0, 14);
         Pass(1);
+        GameConfig.Account!.clientSave.autoSearchRadius = 8;
         Click("btn_autoplay");
+        Pass(6);
+        Assert.False(slime.IsDead);
+        GameConfig.Account.clientSave.autoSearchRadius = ZonePlayer.WidestSearch;
         Await(() => slime.IsDead);
         Pass(6);
-        Assert.InRange(Me.Transform.Position.Z, 80, 100);
+        Assert.InRange(Me.Transform.Position.Z, 80, 106);
     }
 
     [Fact]

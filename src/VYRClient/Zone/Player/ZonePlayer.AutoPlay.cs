@@ -20,6 +20,9 @@ public partial class ZonePlayer
         public void Set(eAutoPlayType kind, Vector3 position, int id, bool isCount) => (type, pos, interactionId, isCountInteraction) = (kind, position, id, isCount);
     }
 
+    /// <summary>Metres; the end of the option.</summary>
+    public const float WidestSearch = 30;
+
     /// <summary>With nothing to fight, the character goes back when it stands so far from the middle, or so far short of its last goal.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 

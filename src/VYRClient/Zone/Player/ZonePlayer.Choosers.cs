@@ -106,9 +106,12 @@ public partial class ZonePlayer
         static bool IsReasonToBeHere(CharacterAi other) => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone
             && (zone.IsTowerDungeon() || other.IsBossMonster() && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()));
 
-        /// <summary>In a dungeon one goes on from room to room, to whoever is near or in sight by now. A boss waits until the player leads the hero to him.</summary>
+        /// <summary>
+        /// In a dungeon one goes on from room to room, to whoever is near or in sight by now. Whoever has drawn in his search range means it, and a boss
+        /// waits until the player leads the hero to him.
+        /// </summary>
         bool IsNextInDungeon(CharacterAi other, float radius) => IsInDungeon && other.IsMonster() && !other.IsBossMonster() && self.Ai.Distance(other) is var distance
-            && (distance <= radius || distance <= 2 * radius && self.Ai.CanShot(other));
+            && (distance <= radius || radius >= WidestSearch && distance <= 2 * radius && self.Ai.CanShot(other));
 
         void Rank(ZoneCharacterControl other, float handicap)
         {
