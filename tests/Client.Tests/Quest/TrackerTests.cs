@@ -306,6 +306,16 @@ public sealed class TrackerTests : QuestGame
         Assert.InRange(Me.Transform.Position.Distance2D(new Vector3(176, 0, 112)), 5, 25);
     }
 
+    [Fact]
+    public void A_walk_to_a_chief_among_his_pack_ends_with_him_as_the_target()
+    {
+        const int frostmane = 1021;
+        EnterAt(10132, Forest, 82, 250, level: 13);
+        TapCard(10132);
+        Until(() => ZonePlayer.Instance.pickingZCC.Get()?.GetCharacterAi().charId == frostmane, 60);
+        Assert.False(ZonePlayer.Instance.HasAutoPlay());
+    }
+
     [Theory]
     [InlineData(1009, Meadow, 330, 240, 10092, 10102, false)]
     [InlineData(1009, Meadow, 330, 240, 10092, 10102, true)]

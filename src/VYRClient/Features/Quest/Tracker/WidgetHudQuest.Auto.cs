@@ -298,6 +298,9 @@ public partial class WidgetHudQuest
             ShowTarget(own, target);
             if (IsTalk(row))
                 Approach(row, target);
+            // A chief stands among his pack: his name and ring tell which one he is.
+            else if (row.completeValue == 1 && QuestManager.IsHuntQuestType(row))
+                ZonePlayer.Instance.Pick(target, isAuto: false, isInteraction: false);
         }
     }
 
