@@ -10,6 +10,9 @@ public partial class GameManager
 
     public bool IsSafeBattery => Saving.IsOn;
 
+    /// <summary>The key or click that brings the picture back does nothing else: nobody answers a question that he could hardly see.</summary>
+    public bool IsWaking => Saving.IsOn || Saving.EndedIn == Clock.FrameCount;
+
     public void ApplyBatteryInterval() => ApplyBatteryInterval(Device.safeBatteryQuality);
 
     public void ApplyBatteryInterval(float setTime) => Saving.Begin(setTime);
@@ -21,7 +24,7 @@ public partial class GameManager
 
     sealed class BatterySaving(GameManager self)
     {
-        const float UntilHidden = 9999999;
+        const float UntilHidden = 9999999, WakingSeconds = 0.2f;
 
         bool safeBatteryMode;
 
@@ -32,6 +35,7 @@ public partial class GameManager
         double lastEventTime;
 
         public bool IsOn => safeBatteryMode;
+        public int EndedIn { get; private set; } = -1;
 
         public void Begin(float setTime)
         {
@@ -50,12 +54,15 @@ public partial class GameManager
             if (AccountInfo.applicationIsQuitting || flag == safeBatteryMode)
                 return;
             safeBatteryMode = flag;
+            if (UIManager.IsInstall && UIManager.Instance.RootUI is { } root && root != null)
+                UIEvents.Deafen(root.Object, flag ? UntilHidden : WakingSeconds);
             if (flag)
             {
                 PopupHudMessageBox2.Show(Localization.Get("UI_Option_Performance_Battery_Text"), UntilHidden, 0);
                 _ApplySafeBatteryMode();
                 return;
             }
+            EndedIn = Clock.FrameCount;
             if (UIManager.IsInstall)
                 UIManager.Instance.HideUI(UIName.POPUP_HUD_MESSAGE_BOX2);
             _ResetSafeBatteryMode();

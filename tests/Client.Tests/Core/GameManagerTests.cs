@@ -145,6 +145,32 @@ public sealed class GameManagerTests : UIGame
         Assert.False(Game.IsSafeBattery);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_wakes_the_screen_answers_no_question(bool byKey)
+    {
+        var answers = 0;
+        StandInZone();
+        Game.ApplyBatteryInterval(10);
+        Question.Confirm("Buy it?", () => answers++);
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
+        Answer();
+        Assert.Equal((false, 0), (Game.IsSafeBattery, answers));
+        Seconds(1);
+        Answer();
+        Assert.Equal(1, answers);
+
+        void Answer()
+        {
+            if (byKey)
+                Press(Key.Enter);
+            else
+                Press(Box!, "btn_ok2");
+        }
+    }
+
     [Fact]
     public void A_restart_of_an_idle_game_does_not_leave_the_screen_dark()
     {

@@ -32,7 +32,7 @@ public sealed class ConfirmKey : Component, ILateFrame
             (_front, _answeredFrom) = (front, now + (isAsked ? AnsweredAfter : UnaskedAnsweredAfter));
         }
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
-        var isTaken = GameManager.IsTyping || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
+        var isTaken = GameManager.Instance.IsWaking || GameManager.IsTyping || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
         if (isPressed && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
             && !IsSomebodyAsking && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
