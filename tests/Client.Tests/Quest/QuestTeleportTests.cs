@@ -28,4 +28,22 @@ public sealed class QuestTeleportTests : ServerTest
         Assert.NotEqual(eCharacterState.Battle, client.Actor.State);
         Assert.Equal(client.Actor.Record.maxHP, client.Actor.Record.currentHP);
     }
+
+    /// <summary>The hero stops a step before the place that is chosen for him around the middle.</summary>
+    [Fact]
+    public void Whoever_is_led_to_an_area_ends_inside_it()
+    {
+        const int Directions = 16;
+        const float LastStep = 1;
+        foreach (var quest in ServerTables.All.loaderQuest.GetQuestDatas().Where(static row => row is { questType: eQuestType.TriggerArea, areaData: not null }))
+        {
+            var area = quest.areaData!;
+            for (var turn = 0; turn < Directions; turn++)
+            {
+                var (sin, cos) = MathF.SinCos(turn * MathF.Tau / Directions);
+                var place = area.CenterPoint + new Vector3(sin, 0, cos) * (area.teleportRadius + LastStep);
+                Assert.True(area.Boxs!.Any(box => box.Contains(place)), $"Quest {quest.questId} ends at {place}");
+            }
+        }
+    }
 }
