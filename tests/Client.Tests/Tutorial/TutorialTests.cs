@@ -93,6 +93,18 @@ public class TutorialTests : ItemGame
         Assert.Equal(1, Owned(Axe + 1));
     }
 
+    [Fact]
+    public void The_lesson_on_enchanting_leaves_a_locked_weapon_alone()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Wear(Axe);
+        ZonePacketHandler.SendItemLock(Gear.WornIn(Player, eEquipSlot.WeaponTwo)!.mId);
+        Until(() => Gear.WornIn(Player, eEquipSlot.WeaponTwo)!.IsLock());
+        Finish(Stage.Lesson("Enchant"));
+        var worn = Gear.WornIn(Player, eEquipSlot.WeaponTwo)!;
+        Assert.Equal((Axe, true, 1L), (worn.itemId, worn.IsLock(), Owned(Axe + 1)));
+    }
+
     [Theory]
     [InlineData(Axe, 1)]
     [InlineData(Axe, 2)]

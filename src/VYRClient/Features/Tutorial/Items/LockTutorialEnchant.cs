@@ -56,10 +56,11 @@ public class LockTutorialEnchant : TutorialUiBase
                 WhenOpen<PopupInventory>(Often, bag =>
                 {
                     bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
-                    var inHand = WeaponInHand();
-                    if (inHand is not null)
-                        bag.SetGridPositionForTutorial(item => item.mId == inHand.mId);
-                    NextFrame(() => FollowUnlocked(inHand is not null ? bag.GetItemCardByMID(inHand.mId, false) : bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
+                    // A locked one in hand may be of the same kind, and is listed first.
+                    var weapon = WeaponInHand() ?? InventoryManager.instance.GetFirstItem(_currentClassTypeEnchantInfo.targetItemID);
+                    if (weapon is not null)
+                        bag.SetGridPositionForTutorial(item => item.mId == weapon.mId);
+                    NextFrame(() => FollowUnlocked(weapon is not null ? bag.GetItemCardByMID(weapon.mId, false) : bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
                 });
                 break;
             case 6:
