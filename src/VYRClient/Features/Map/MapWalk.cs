@@ -20,7 +20,7 @@ public static class MapWalk
         var stopShort = DataManager.Instance.GetCharacterStatData(row.characterId) switch
         {
             { IsNotPickable: true } => 0,
-            { } => StopBeforeSomebody,
+            { Npc.npcType: not eNPCType.None } => StopBeforeSomebody,
             _ => StopShort,
         };
         if (way != Vector3.Zero)
