@@ -312,7 +312,7 @@ public sealed class TrackerTests : QuestGame
         const int frostmane = 1021;
         EnterAt(10132, Forest, 82, 250, level: 13);
         TapCard(10132);
-        Until(() => ZonePlayer.Instance.pickingZCC.Get()?.GetCharacterAi().charId == frostmane, 60);
+        Until(() => ZonePlayer.Instance.pickingZCC.Get() is var target && target != null && target.GetCharacterAi().charId == frostmane, 60);
         Assert.False(ZonePlayer.Instance.HasAutoPlay());
     }
 
