@@ -8,7 +8,7 @@ namespace ClientTests;
 
 public sealed class AuctionTests : MarketGame
 {
-    const int Staple = 2111305, Scroll = 1201;
+    const int Staple = 2111305, Scroll = 1201, SwordOfLevel50 = 1011600;
 
     static WindowAuction Window => UIManager.Find<WindowAuction>()!;
     static AuctionManager House => AuctionManager.instance;
@@ -68,7 +68,10 @@ public sealed class AuctionTests : MarketGame
             listings.Select(one => one.price));
 
         var dearest = listings[0];
-        UIManager.Open<PopupAuctionBuyOk>()!.SetItem(dearest);
+        var question = UIManager.Open<PopupAuctionBuyOk>()!;
+        question.SetItem(new AuctionItem { itemId = SwordOfLevel50, count = 1 });
+        Assert.Contains(Localization.Format("UIItemNotEnoughLevel", 50), question.GetLabel("lbl_itemstat"));
+        question.SetItem(dearest);
         Click("PopupAuctionBuyOk/btn_ok");
         Pass(0.5f);
 

@@ -289,6 +289,29 @@ public sealed class ShopTests : MarketGame
         Assert.False(BMShopManager.instance.IsHaveNew(-1, true));
     }
 
+    [Theory]
+    [InlineData(0, 104)] // potions
+    [InlineData(1, 201)] // a box that holds them
+    public void A_product_for_a_higher_level_says_so_until_the_hero_has_it(int tab, int product)
+    {
+        const int itsLevel = 15;
+        Enter();
+        WindowBmShop.OpenShop();
+        var (window, warning) = (UIManager.Find<WindowBmShop>()!, Localization.Format("UIItemNotEnoughLevel", itsLevel));
+
+        Choose(window, tab, product);
+        Assert.Contains(warning, UIManager.Find<PopupBmShopBuy>()!.GetLabel("lbl_level"));
+        Click("PopupBmShopBuy/btn_cancel");
+        window.GetTutorialTargetCardBtn(product)!.OnBtnDetailInfo();
+        Assert.Contains(warning, UIManager.Find<PopupBmShopDetailInfo>()!.GetLabel("lbl_detail_itemDesc"));
+        Click("PopupBmShopDetailInfo/btn_ok");
+
+        Stage.Level(itsLevel);
+        Pass(0.5f);
+        Choose(window, tab, product);
+        Assert.Equal("", UIManager.Find<PopupBmShopBuy>()!.GetLabel("lbl_level"));
+    }
+
     [Fact]
     public void The_badge_sits_on_the_tab_of_the_new_product_when_a_type_has_no_tab()
     {

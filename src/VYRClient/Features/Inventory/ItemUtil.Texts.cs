@@ -43,10 +43,7 @@ public static partial class ItemUtil
     public static string GetItemDesc(ItemData? itemdata) => itemdata is null ? "" : $"{UIName.itemDescColor}{Localization.Get(itemdata.description)}[-]";
 
     /// <summary>What a box holds for the own class, a line each. Empty for all else, and for a box that gives something else each time.</summary>
-    public static string GetContents(ItemData? box) => box is { itemType: eItemType.package } && ZonePlayer.OwnRules is { } own
-        ? string.Join('\n', DataManager.Instance.GetRewardArray(box.etcValue, own.characterClass).Where(reward => reward.rewardType == eRewardType.Item)
-            .Select(reward => $"{GetItemName(reward.rewardId)} × {reward.rewardCount:N0}"))
-        : "";
+    public static string GetContents(ItemData? box) => string.Join('\n', ContentsOf(box).Select(reward => $"{GetItemName(reward.rewardId)} × {reward.rewardCount:N0}"));
 
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
@@ -55,6 +52,17 @@ public static partial class ItemUtil
     public static string GetLevelWarning(ItemData row) => InventoryManager.IsForHigherLevels(row)
         ? $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemNotEnoughLevel", row.itemLevel)}[-]"
         : "";
+
+    /// <summary>What a buyer should know of levels: the item's own, or else the highest that something in the box asks for.</summary>
+    public static string GetPurchaseWarning(ItemData? row)
+    {
+        if (row is null)
+            return "";
+        if (GetLevelWarning(row) is { Length: > 0 } own)
+            return own;
+        var highest = ContentsOf(row).Select(reward => DataManager.Instance.GetItemData(reward.rewardId)).MaxBy(content => content?.itemLevel);
+        return highest is not null && GetLevelWarning(highest) is { Length: > 0 } late ? $"{GetItemName(highest)}: {late}" : "";
+    }
 
     /// <param name="replaced">What would have to go for it: each line then ends with what is gained or lost.</param>
     public static string GetStatInfoString(ItemData? itemdata, ItemData? replaced = null) =>
@@ -113,5 +121,10 @@ public static partial class ItemUtil
         ? DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(row.itemSkill, opt.skillId1)?.IconPath
         : ResourceManager.AppendFormat(UIName.PATH_SKILL, "txt_Skill_guide");
 
-    static string Joined(string text, string separator, string more) => text.Length == 0 || more.Length == 0 ? text + more : text + separator + more;
+    /// <summary>The separator stands only between two texts.</summary>
+    public static string Joined(string text, string separator, string more) => text.Length == 0 || more.Length == 0 ? text + more : text + separator + more;
+
+    static IEnumerable<RewardData> ContentsOf(ItemData? box) => box is { itemType: eItemType.package } && ZonePlayer.OwnRules is { } own
+        ? DataManager.Instance.GetRewardArray(box.etcValue, own.characterClass).Where(reward => reward.rewardType == eRewardType.Item)
+        : [];
 }

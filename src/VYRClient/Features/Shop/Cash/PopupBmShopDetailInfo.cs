@@ -12,8 +12,8 @@ public class PopupBmShopDetailInfo : UIPopup1
         {
             SetLabel("lbl_detail_itemName", Localization.Get(value?.itemName));
             var item = DataManager.Instance.GetItemData(value?.itemId ?? 0);
-            var contents = ItemUtil.GetContents(item);
-            SetLabelItemDescript(string.Join("\n\n", new[] { Localization.Get(value?.desc), contents }.Where(part => !string.IsNullOrEmpty(part))));
+            var text = ItemUtil.Joined(Localization.Get(value?.desc) ?? "", "\n\n", ItemUtil.GetPurchaseWarning(item));
+            SetLabelItemDescript(ItemUtil.Joined(text, "\n\n", ItemUtil.GetContents(item)));
             int costume = ItemUtil.FindCostume(item);
             SetVisible("obj_figure", costume != 0);
             GetUIEventObjectMust<OwnFigure>("obj_figure").CostumeId = costume;

@@ -21,7 +21,8 @@ public class PopupSiegeShopDetailInfo : UIPopup1
     public void RefreshInfo()
     {
         SetLabel("lbl_detail_itemName", _rewardTable?.itemName, !string.IsNullOrEmpty(_rewardTable?.itemName));
-        SetLabel("lbl_detail_itemDesc", _rewardTable?.desc, !string.IsNullOrEmpty(_rewardTable?.desc));
+        var item = DataManager.Instance.GetItemData(_rewardTable?.itemId ?? 0);
+        SetLabel("lbl_detail_itemDesc", ItemUtil.Joined(Localization.Get(_rewardTable?.desc) ?? "", "\n\n", ItemUtil.GetPurchaseWarning(item)));
         GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
     }
 
