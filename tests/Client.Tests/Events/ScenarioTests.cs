@@ -125,10 +125,12 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void ASceneStartsAFlight()
+    public void ASceneStartsAFlightWhosePriceTheQuestHasNamed()
     {
+        var flight = LocalServer.ServerTables.All.loaderFlightData.GetFlightData(Village, 1)!;
+        Assert.Contains($"{flight.cost}골드", Localization.Get("Quest_10063_Goal"));
         EnterAt(Village, 24, 100);
-        Stage.Give(1, 100);
+        Stage.Give(1, flight.cost);
         Stage.PlayScene("Quests/BayFlight");
         Until(() => Me.IsFlight);
         Assert.Equal([("Complete", null)], Said);
