@@ -49,6 +49,30 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void An_empty_place_lists_what_belongs_there()
+    {
+        var (axe, scrolls, stone) = (Stage.Wear(Axe), Stage.Give(Scroll, 3), Stage.Give(StoneOfTwo));
+        Frames(3);
+        Open(UIName.WINDOW_ENCHANT);
+        Choose(axe);
+        Click("obj_EnchantScrollCard");
+        Choose(scrolls);
+        Assert.Equal((axe.mId, scrolls!.mId), (WindowEnchant.DefaultSelectItem?.mId, WindowEnchant.DefaultSelectScroll?.mId));
+        Click("obj_EnchantScrollCard");
+        Assert.Null(WindowEnchant.DefaultSelectScroll);
+        Click("obj_beforeitem");
+        Assert.Null(WindowEnchant.DefaultSelectItem);
+        Click("obj_beforeitem");
+        Choose(axe);
+
+        Open(UIName.WIINDOW_REFORGE);
+        Choose(axe);
+        Click("obj_refineStoneCard");
+        Choose(stone);
+        Assert.Equal((axe.mId, stone!.mId), (WindowReforge.DefaultSelectedItem?.mId, WindowReforge.DefaultSelectedStone?.mId));
+    }
+
+    [Fact]
     public void An_empty_list_says_why()
     {
         // What new heroes wear cannot be enchanted.

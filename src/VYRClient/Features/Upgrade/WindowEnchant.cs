@@ -112,6 +112,10 @@ public class WindowEnchant : UpgradeWindow
     {
         if (key is "btn_enchant" or "btn_enchant_disable")
             OnBtnEnchantItem();
+        else if (key == "obj_EnchantScrollCard")
+            ShowTab(eEnchantTab.Scroll);
+        else if (key == "obj_beforeitem")
+            OfferItems();
         else if (key == "btn_probabilityinfo")
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ItemEnchant);
     }
@@ -172,7 +176,7 @@ public class WindowEnchant : UpgradeWindow
         };
     }
 
-    /// <summary>The item has gone: the list shows what its scroll could go on with.</summary>
+    /// <summary>There is no item: the list shows what the scroll could go on with.</summary>
     void OfferItems()
     {
         EnchantTab = eEnchantTab.Weapon;
