@@ -347,7 +347,7 @@ public sealed class TrackerTests : QuestGame
         if (isHunting)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
         TapCard(10022);
-        Assert.Equal(eAutoPlayType.QuestMove, ZonePlayer.Instance.GetAutoPlayType());
+        Assert.Equal((eAutoPlayType.QuestMove, isHunting), (ZonePlayer.Instance.GetAutoPlayType(), Sees("Hud_AutoOn")));
         Until(() => Sees("UI_GuildBattle_MoveComplet"));
         Assert.Equal(isHunting ? eAutoPlayType.BattleAround : eAutoPlayType.None, ZonePlayer.Instance.GetAutoPlayType());
     }

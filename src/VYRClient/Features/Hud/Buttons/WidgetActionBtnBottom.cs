@@ -19,7 +19,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         RefreshAutoPlayBtn();
     }
 
-    public void RefreshAutoplayBtnState() => SetVisibleToggle("lbl_autoplay", UIBtnAutoPlay.IsOn);
+    public void RefreshAutoplayBtnState() => SetVisibleToggle("lbl_autoplay", UIBtnAutoPlay.Fights);
 
     public void RefreshAutoPlayBtn()
     {
