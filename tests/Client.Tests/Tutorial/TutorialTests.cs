@@ -93,16 +93,18 @@ public class TutorialTests : ItemGame
         Assert.Equal(1, Owned(Axe + 1));
     }
 
-    [Fact]
-    public void The_lesson_on_enchanting_leaves_a_locked_weapon_alone()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_lesson_on_enchanting_leaves_a_locked_weapon_alone(bool isWorn)
     {
         Enter(new Hero { Level = 31 });
-        Stage.Wear(Axe);
-        ZonePacketHandler.SendItemLock(Gear.WornIn(Player, eEquipSlot.WeaponTwo)!.mId);
-        Until(() => Gear.WornIn(Player, eEquipSlot.WeaponTwo)!.IsLock());
+        Stage.Wear(isWorn ? Axe : RareAxe);
+        var own = isWorn ? Gear.WornIn(Player, eEquipSlot.WeaponTwo)! : Stage.Give(Axe)!;
+        ZonePacketHandler.SendItemLock(own.mId);
+        Until(own.IsLock);
         Finish(Stage.Lesson("Enchant"));
-        var worn = Gear.WornIn(Player, eEquipSlot.WeaponTwo)!;
-        Assert.Equal((Axe, true, 1L), (worn.itemId, worn.IsLock(), Owned(Axe + 1)));
+        Assert.Equal((Axe, true, 1L), (own.itemId, own.IsLock(), Owned(Axe + 1)));
     }
 
     [Theory]

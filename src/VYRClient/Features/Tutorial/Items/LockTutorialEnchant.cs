@@ -56,8 +56,9 @@ public class LockTutorialEnchant : TutorialUiBase
                 WhenOpen<PopupInventory>(Often, bag =>
                 {
                     bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
-                    // A locked one in hand may be of the same kind, and is listed first.
-                    var weapon = WeaponInHand() ?? InventoryManager.instance.GetFirstItem(_currentClassTypeEnchantInfo.targetItemID);
+                    // The hero may have a locked one of the same kind, which is listed first.
+                    InventoryManager.instance.GetItem_ByItemId(_currentClassTypeEnchantInfo.targetItemID, out var unlocked, isLock: false);
+                    var weapon = WeaponInHand() ?? unlocked.FirstOrDefault();
                     if (weapon is not null)
                         bag.SetGridPositionForTutorial(item => item.mId == weapon.mId);
                     NextFrame(() => FollowUnlocked(weapon is not null ? bag.GetItemCardByMID(weapon.mId, false) : bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
