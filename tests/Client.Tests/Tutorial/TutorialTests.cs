@@ -107,6 +107,17 @@ public class TutorialTests : ItemGame
         Assert.Equal((Axe, true, 1L), (own.itemId, own.IsLock(), Owned(Axe + 1)));
     }
 
+    [Fact]
+    public void The_lesson_on_salvage_leaves_a_locked_piece_alone()
+    {
+        Enter(new Hero { Level = 31 });
+        var own = Stage.Give(Gloves)!;
+        ZonePacketHandler.SendItemLock(own.mId);
+        Until(own.IsLock);
+        Finish(Stage.Lesson("Salvage"));
+        Assert.Equal((true, 1L), (Player.Backpack.Find(own.mId)?.IsLock(), Owned(Gloves)));
+    }
+
     [Theory]
     [InlineData(Axe, 1)]
     [InlineData(Axe, 2)]

@@ -29,8 +29,8 @@ public partial class PopupInventory
         isWaitSuccessItemSalvageForTutorial = false;
         _tutorialLastAddedItemMID = -1;
         ToggleItemKind(eItemKind.Total);
-        // The same piece may be worn too, and is listed far above.
-        SetGridPositionForTutorial(item => item.itemId == itemID && !Inventory.IsEquipedItem(item.mId));
+        // The same piece may be worn or locked too, and is then listed far above.
+        SetGridPositionForTutorial(item => item.itemId == itemID && !item.IsLock() && !Inventory.IsEquipedItem(item.mId));
     }
 
     public void OnSuccessItemSalvage() => isWaitSuccessItemSalvageForTutorial = true;
@@ -56,9 +56,9 @@ public partial class PopupInventory
     /// <param name="checkEquiped">passes over what is worn</param>
     public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
 
-    /// <summary>Of several the one that is listed first, which is the one brought into view: a later one may lie below the edge.</summary>
+    /// <summary>Of several the first unlocked one, which is the one brought into view: a later one may lie below the edge.</summary>
     public CardItem2? GetItemCard(int itemID, bool checkEquiped) =>
-        itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).MinBy(card => sortedItems.IndexOf(card.item!));
+        itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).MinBy(card => (card.item!.IsLock(), sortedItems.IndexOf(card.item)));
 
     public SceneObject? GetItemCardGameObj(int itemID, bool checkEquiped) => ObjectOf(GetItemCard(itemID, checkEquiped));
     public SceneObject? GetFirstSalvagedItemCardGameObj() => ObjectOf(GetCard_byItemMId(_tutorialLastAddedItemMID));
