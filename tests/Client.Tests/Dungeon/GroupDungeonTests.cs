@@ -71,17 +71,18 @@ public sealed class GroupDungeonTests : DungeonGame
         GoInto(Kind.Lair);
         Play(Stage.Defeat(17));
         Assert.True(Player.Zone.Actors.Single(static actor => actor is { IsDead: false } && actor.Ai.IsMonster()).Ai.IsBossMonster());
-        Play(Stage.Travel(Player.Zone.Id, 80, 90));
-        var slime = Stage.Spawn(1001, 0, 14);
+        Play(Stage.Travel(Player.Zone.Id, 80, 70));
+        var slime = Stage.Spawn(1001, 0, 34);
         Pass(1);
         GameConfig.Account!.clientSave.autoSearchRadius = 8;
         Click("btn_autoplay");
         Pass(6);
         Assert.False(slime.IsDead);
-        GameConfig.Account.clientSave.autoSearchRadius = ZonePlayer.WidestSearch;
+        // The option says 30 m.
+        GameConfig.Account.clientSave.autoSearchRadius = ZonePlayer.WidestSearch - 0.4f;
         Await(() => slime.IsDead);
         Pass(6);
-        Assert.InRange(Me.Transform.Position.Z, 80, 106);
+        Assert.InRange(Me.Transform.Position.Z, 80, 112);
     }
 
     [Fact]

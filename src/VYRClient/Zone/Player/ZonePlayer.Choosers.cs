@@ -111,7 +111,7 @@ public partial class ZonePlayer
         /// waits until the player leads the hero to him.
         /// </summary>
         bool IsNextInDungeon(CharacterAi other, float radius) => IsInDungeon && other.IsMonster() && !other.IsBossMonster() && self.Ai.Distance(other) is var distance
-            && (distance <= radius || radius >= WidestSearch && distance <= 2 * radius && self.Ai.CanShot(other));
+            && (distance <= radius || MathF.Round(radius) >= WidestSearch && distance <= 2 * radius && self.Ai.CanShot(other));
 
         void Rank(ZoneCharacterControl other, float handicap)
         {
