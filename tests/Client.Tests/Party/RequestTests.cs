@@ -143,6 +143,25 @@ public sealed class RequestTests : SocialGame
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Enter_says_yes_while_others_think_about_what_the_player_asks(bool isTrade)
+    {
+        var bought = 0;
+        EnterAlone(level: 30);
+        Neighbour("Willa", level: 30);
+        UIManager.Open<WindowMailBox>();
+        if (isTrade)
+            UIManager.Open<PopupTradeAlarm>()!.SetTradeAlarm(true, "Willa");
+        else
+            UIManager.Open<PopupGuildAlarm>()!.SetGuildAlarm("Willa");
+        Question.Confirm("Buy it?", () => bought++);
+        Pass(2);
+        Press(Key.Enter);
+        Assert.Equal(1, bought);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void An_invitation_is_asked_and_answered_also_where_the_HUD_is_hidden(bool byTalk)
@@ -168,6 +187,46 @@ public sealed class RequestTests : SocialGame
         Click("PopupPartyAlarm/btn_accept");
         Pass(1);
         Assert.True(Parties.IsParty && (byTalk ? UI.isTalkingNPC : UIManager.Shown<WindowQuest>() != null));
+    }
+
+    public enum Opens { Question, Talk, Window }
+
+    [Theory]
+    [InlineData(Opens.Question)]
+    [InlineData(Opens.Talk)]
+    [InlineData(Opens.Window)]
+    public void What_opens_over_an_invitation_does_not_hide_it(Opens what)
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Ask(Asks.Party, "Willa", "");
+        Pass(2);
+        Assert.Equal((0, 1), (Seen.Objects("PopupPartyAlarm/btn_accept").Count, Seen.Objects("btn_accept_invitation").Count));
+        switch (what)
+        {
+            case Opens.Question: Question.Confirm("Sure?", static () => { }); break;
+            case Opens.Talk: PopUpMessageNPC.Show(1010011, 0, 0, 0, null); break;
+            case Opens.Window: UIManager.Open<WindowMailBox>(); break;
+        }
+        Pass(3);
+        Assert.Equal((1, 0, 0), (Seen.Objects("PopupPartyAlarm/btn_accept").Count, Seen.Objects("btn_accept_invitation").Count, Answers(Asks.Party)));
+        Click("PopupPartyAlarm/btn_accept");
+        Pass(1);
+        Assert.Equal((true, null, 1), (Parties.IsParty, UIManager.Shown<PopupPartyAlarm>(), Answers(Asks.Party)));
+    }
+
+    [Fact]
+    public void An_invitation_that_can_be_seen_stays_where_it_is()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Ask(Asks.Party, "Willa", "");
+        Pass(2);
+        UIManager.Open<PopupInventory>();
+        Pass(2);
+        Click("btn_accept_invitation");
+        Pass(1);
+        Assert.True(Parties.IsParty && UIManager.Shown<PopupInventory>() != null);
     }
 
     [Fact]

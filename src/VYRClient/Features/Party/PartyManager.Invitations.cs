@@ -8,10 +8,11 @@ namespace VYRClient;
 public partial class PartyManager
 {
     const int PartyTab = 2;
+    const float LookAtCardSeconds = 0.5f;
 
     string? preInviteCharName, preInviteCharDisplayName;
     long preInviteCharGuId;
-    Routine? coRequestList;
+    Routine? coRequestList, _watch;
 
     public double maxWaitTimeForInvite => 20;
 
@@ -106,6 +107,8 @@ public partial class PartyManager
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
+        StopCoroutine(_watch);
+        _watch = StartCoroutine(WatchCard(inviterInfo));
         var text = Localization.Format("Party_InvitedBy", PartyLook.Name(inviterDisplayName, inviterName));
         if (AskWhereSeen(inviterInfo))
             ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
@@ -130,6 +133,17 @@ public partial class PartyManager
         TurnToPartyTab();
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIUtil.IgnoreFirstClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object);
+    }
+
+    /// <summary>What the player opens later, such as a window or a talk, may lie over the card for as long as the invitation lasts.</summary>
+    IEnumerator WatchCard(clInviter inviter)
+    {
+        while (inviterInfo == inviter && !inviter.IsAccepted)
+        {
+            if (UIManager.Shown<PopupPartyAlarm>() == null && UIManager.Find<WidgetHudQuest>() is { IsInvitationInReach: false } hud && PopupPartyAlarm.ShowIfCardIsHidden(inviter))
+                hud.RefreshParty();
+            yield return Waiters.Seconds(LookAtCardSeconds);
+        }
     }
 
     /// <summary>During a lesson the HUD kept the tab that the lesson needs.</summary>

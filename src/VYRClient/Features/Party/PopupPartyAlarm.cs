@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An invitation to a party that comes while the HUD, which has its card, is hidden by a talk or a window.</summary>
+/// <summary>An invitation to a party while a talk, a window or a question lies over its card on the HUD.</summary>
 public class PopupPartyAlarm : PopupRequest, IEachFrame
 {
     clInviter? _inviter;

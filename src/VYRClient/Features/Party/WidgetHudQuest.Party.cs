@@ -55,6 +55,7 @@ public partial class WidgetHudQuest
         InitAllAssist();
     }
 
+    public bool IsInvitationInReach => UIEvents.HitAt(UIEvents.CenterOf(GetUIEventObjectMust<Widget>("btn_accept_invitation"))) is { } hit && IsOnInvitation(hit);
     public bool IsOnInvitation(SceneObject hit) => hit.Transform.IsUnder(GetUIEventObject("btn_partyInvitation")!.Transform);
     public CardHudParty? GetPartyCardByGuid(long charGuId) => listPartyWidgetCard.Find(card => card.character?.charGuId == charGuId);
     public void InitAllAssist() => listPartyWidgetCard.ForEach(static card => card.InitAssist());
@@ -75,6 +76,7 @@ public partial class WidgetHudQuest
             return;
         }
         ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, accept);
+        inviter.IsAccepted = accept;
         if (accept)
             return;
         PartyManager.Instance.inviterInfo = null;

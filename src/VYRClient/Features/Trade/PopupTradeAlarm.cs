@@ -12,6 +12,7 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
     Routine? coCheckCanTrade;
 
     public bool IsRequester { get; private set; }
+    public override bool OnlyWaits => IsRequester;
 
     /// <summary>The server has ended it: there is nothing left to answer.</summary>
     public static void End()

@@ -45,7 +45,7 @@ public sealed class ConfirmKey : Component, ILateFrame
     }
 
     /// <summary>Beside another question the key might be meant for either: who means to join a party buys nothing with it.</summary>
-    static bool IsSomebodyAsking => UIManager.Instance.GetUIList().Exists(static ui => ui is PopupRequest { IsShow: true });
+    static bool IsSomebodyAsking => UIManager.Instance.GetUIList().Exists(static ui => ui is PopupRequest { IsShow: true, OnlyWaits: false });
 
     static UIBase? Asking(int front) => front == 0
         ? UIManager.Instance.GetUIList().Find(static ui => ui.IsShow && ui is UIWindow { TakesEnter: true })

@@ -10,6 +10,9 @@ public abstract class PopupRequest : UIPopup3
 
     public override bool LeavesKeys => true;
 
+    /// <summary>The player has asked, and there is nothing here for him to answer.</summary>
+    public virtual bool OnlyWaits => false;
+
     /// <summary>What the player was being asked when it came, or has been shown since.</summary>
     protected UIPopup? Beside { get; private set; }
 

@@ -14,6 +14,8 @@ public class PopupGuildAlarm : PopupRequest
     float showTime = AnswerSeconds;
     bool isCanGuild = true, isRequester;
 
+    public override bool OnlyWaits => isRequester;
+
     /// <summary>The server has ended the invitation: nothing waits any more.</summary>
     public static void End()
     {
