@@ -107,7 +107,9 @@ public sealed class SiegeBattleTests : SiegeGame
         BeginBattle();
         Assert.True(UI.IsShow(UIName.WINDOW_MAIL_BOX));
         Phase("peace");
-        Click("PopupSiegeResult/btn_ok");
+        PassSeconds(2);
+        Press(Key.Enter);
+        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
         Assert.True(UI.IsShow(UIName.WINDOW_MAIL_BOX));
         Click("PopupTopbar/btn_close");
         Assert.False(UI.IsShow(UIName.WINDOW_MAIL_BOX));

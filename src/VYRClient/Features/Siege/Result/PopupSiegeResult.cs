@@ -14,6 +14,8 @@ public class PopupSiegeResult : UIPopup1
     Grid _grid = null!;
     long _winnerGuildId;
 
+    public PopupSiegeResult() => NeedsClick = false;
+
     /// <summary>A result that comes while the battle still runs is drawn at its end.</summary>
     public void InitFrom(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results)
     {
