@@ -70,6 +70,32 @@ public sealed class RequestTests : SocialGame
         Assert.Equal(1, Answers(what));
     }
 
+    [Theory]
+    [InlineData(Asks.Alliance)]
+    [InlineData(Asks.Guild)]
+    [InlineData(Asks.Party)]
+    [InlineData(Asks.Trade)]
+    public void Who_answers_while_he_types_goes_on_with_his_line(Asks what)
+    {
+        GameConfig.Edition = eEdition.Age18;
+        EnterAlone(level: 30);
+        Neighbour("Willa", level: 30);
+        Stage.OldGuilds();
+        if (what == Asks.Alliance)
+            Stage.FoundGuild("Dawn", 5);
+        Press(Key.Enter);
+        Input.FeedText("not ");
+        Frames(1);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        Click(NoTo(what));
+        Pass(1);
+        Input.FeedText("now");
+        Frames(1);
+        Press(Key.Enter);
+        Assert.Equal(("not now", 1), (Assert.Single(Sent<CS_Chat>()).chat, Answers(what)));
+    }
+
     [Fact]
     public void Whoever_is_blocked_asks_for_nothing()
     {

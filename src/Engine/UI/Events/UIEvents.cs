@@ -185,7 +185,7 @@ public static class UIEvents
         if (!IsSamePlace(from.Position, _click.Place)) _click = default;
         touch.Over = touch.Pressed = HitAt(from.Position) is { } hit && !IsDeaf(hit) ? hit : null;
         if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
-        Selected = touch.Pressed;
+        if (!LeavesCaret(touch.Pressed)) Selected = touch.Pressed;
         if (touch.Pressed == null) return;
         if (touch.Id is not (Touch.RightButton or Touch.MiddleButton) && !KeepsDrags(touch.Pressed)) touch.ScrollArea = touch.Pressed.GetInParents<IScrollArea>();
         touch.ScrollArea?.Press(true);
@@ -249,6 +249,9 @@ public static class UIEvents
         hit.GetInParents<IScrollArea>()?.Scroll(Input.Wheel);
         Tell(hit, static (c, _) => c.OnScroll(Input.Wheel));
     }
+
+    static bool LeavesCaret(SceneObject? pressed) => pressed != null && Selected is { } typedInto && typedInto.GetComponent<InputField>() != null
+        && pressed.GetInParents<ILeavesCaret>() is { } interrupting && interrupting.LeavesCaret(pressed);
 
     static bool KeepsDrags(SceneObject target)
     {

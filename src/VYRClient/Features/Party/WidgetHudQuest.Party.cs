@@ -6,7 +6,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 // The party's tab: its members, or else the invitation that came, or else the button that founds one.
-public partial class WidgetHudQuest
+public partial class WidgetHudQuest : ILeavesCaret
 {
     const float FollowStandOff = 5;
 
@@ -57,6 +57,7 @@ public partial class WidgetHudQuest
 
     public bool IsInvitationInReach => UIEvents.HitAt(UIEvents.CenterOf(GetUIEventObjectMust<Widget>("btn_accept_invitation"))) is { } hit && IsOnInvitation(hit);
     public bool IsOnInvitation(SceneObject hit) => hit.Transform.IsUnder(GetUIEventObject("btn_partyInvitation")!.Transform);
+    public bool LeavesCaret(SceneObject pressed) => IsOnInvitation(pressed);
     public CardHudParty? GetPartyCardByGuid(long charGuId) => listPartyWidgetCard.Find(card => card.character?.charGuId == charGuId);
     public void InitAllAssist() => listPartyWidgetCard.ForEach(static card => card.InitAssist());
     public void AllDeselectAssist() => listPartyWidgetCard.ForEach(static card => card.SetPartyAssist(check: false, NoMsg: true));

@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>What another player asks. It stands above whatever is being read or answered, so that neither hides the other.</summary>
-public abstract class PopupRequest : UIPopup3
+public abstract class PopupRequest : UIPopup3, ILeavesCaret
 {
     /// <summary>From over the hero to between a window's top bar and a question; below the question for a second request.</summary>
     static readonly float[] PlacesBesideQuestion = [216, -452];
@@ -12,6 +12,8 @@ public abstract class PopupRequest : UIPopup3
 
     /// <summary>The player has asked, and there is nothing here for him to answer.</summary>
     public virtual bool OnlyWaits => false;
+
+    public bool LeavesCaret(SceneObject pressed) => true;
 
     /// <summary>What the player was being asked when it came, or has been shown since.</summary>
     protected UIPopup? Beside { get; private set; }

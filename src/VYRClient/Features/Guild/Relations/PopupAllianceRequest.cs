@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Another guild's wish for an alliance. It is answered exactly once: by a button, the back key, the time or whatever would cover it.</summary>
-public class PopupAllianceRequest : UIPopup3
+public class PopupAllianceRequest : UIPopup3, ILeavesCaret
 {
     static readonly TimeSpan LimitTAcceptTime = TimeSpan.FromSeconds(20);
 
@@ -13,6 +13,7 @@ public class PopupAllianceRequest : UIPopup3
     TimeSpan _currentRemainTime;
 
     public override bool LeavesKeys => true;
+    public bool LeavesCaret(SceneObject pressed) => true;
 
     static UIManager UI => UIManager.Instance;
 
