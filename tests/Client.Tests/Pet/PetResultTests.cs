@@ -127,6 +127,42 @@ public class PetResultTests : PetGame
         }
     }
 
+    [Theory]
+    [InlineData(PopupPetResult.eResultType.Buy, "Pet_NewOnes")]
+    [InlineData(PopupPetResult.eResultType.Hatch, "Pet_NewOnes")]
+    [InlineData(PopupPetResult.eResultType.Mix, "Pet_MixOutcome")]
+    public void Who_falls_before_he_has_turned_the_cards_reads_the_names_of_his_pets(PopupPetResult.eResultType type, string key)
+    {
+        Enter();
+        PopupPetResult.Open()!.SetData([Fox, Owl], type == PopupPetResult.eResultType.Buy ? [Cat] : null, true, type);
+        Pass(4);
+        Stage.Die();
+        Pass(4);
+        int[] pets = type == PopupPetResult.eResultType.Buy ? [Fox, Owl, Cat] : [Fox, Owl];
+        Assert.Null(UIManager.Shown<PopupPetResult>());
+        Assert.True(HasRead(Localization.Format(key, string.Join(", ", pets.Select(NameOf)))));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_falls_while_he_awakens_a_pet_reads_what_has_come_of_it(bool isSuccess)
+    {
+        Enter();
+        Stage.GivePet(Stag);
+        OpenPets(WindowPet.ePetMode.Awaken);
+        Receive(new SC_PetAwaken { result = isSuccess ? eCommonResult.Success : eCommonResult.PetAwakenFail, petId = Stag });
+        Pass(0.3f);
+        Assert.Null(UIManager.Shown<PopupPetResult>());
+        Stage.Die();
+        Pass(4);
+        Assert.True(HasRead(Localization.Format(isSuccess ? "Pet_IsAwake" : "Pet_SleepsOn", NameOf(Stag))));
+    }
+
+    static string? NameOf(int petId) => Localization.Get(DataManager.Instance.GetPetData(petId)!.name);
+
+    static bool HasRead(string text) => ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(line => line.chat == text) == true;
+
     [Fact]
     public void A_rare_pet_is_announced_once_and_only_after_its_owner_has_seen_it()
     {

@@ -242,6 +242,23 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void Who_falls_before_he_has_seen_the_new_skill_reads_it_in_the_chat()
+    {
+        var axe = Stage.Give(MythAxe)!;
+        Stage.Give(Gems, (int)ServerTables.Constants.mythSkillChangePrice);
+        Frames(3);
+        WindowSkillChange.OpenShop(0);
+        Pass(0.4f);
+        Choose(axe);
+        Attempt("btn_enchant");
+        Assert.NotNull(UIManager.Shown<PopupSkillChangeResult>());
+        Stage.Die();
+        Pass(4);
+        var text = Localization.Format("Upgrade_SkillOutcome", ItemUtil.GetItemName(Held(axe)).Trim(), ItemUtil.GetMythGradeItemTooltipMain(Held(axe).itemData!.itemSkill, Held(axe).mythOpt, true));
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat == text);
+    }
+
+    [Fact]
     public void A_myth_weapon_comes_with_a_skill()
     {
         var axe = Stage.Give(MythAxe);

@@ -52,8 +52,10 @@ public partial class InventoryManager
         recv.item.itemData = DataManager.Instance.GetItemData(recv.item.itemId);
         var before = item.Clone();
         ChangeItem(item, recv.item);
-        if (UIManager.Find<WindowSkillChange>() is { } window)
+        if (UIManager.Shown<WindowSkillChange>() is { } window)
             window.ShowResult(before, recv.item);
+        else
+            UpgradeTexts.TellSkill(item);
     }
 
     /// <summary>Each enchant level is a row of its own: the item gets another one, or breaks for the id 0.</summary>

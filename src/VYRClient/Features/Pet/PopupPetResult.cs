@@ -122,6 +122,8 @@ public partial class PopupPetResult : UIPopup3
         });
         PopupTopbar.SetWidgetAlpha(1);
         stand.Clear();
+        if (petList.Count > 0 && !IsDone)
+            TellUnseen();
         (resultType, isSuccess, pet, bmType, bmId, bmItem) = (eResultType.None, false, null, 0, 0, null);
         petList.Clear();
         bonusPetList.Clear();
@@ -236,6 +238,17 @@ public partial class PopupPetResult : UIPopup3
             ZonePacketHandler.SendContentComplete(resultType == eResultType.Buy ? eContentType.PetBuy : eContentType.PetMix);
         else if (resultType == eResultType.Awaken && pet is not null)
             ChatManager.Instance.PetMixMsg(eUIContentNotify.PetUpgrade, pet.petId, ZonePlayer.Instance.PCName);
+    }
+
+    /// <summary>Whoever was called away, as by a fall, does not see these cards again.</summary>
+    void TellUnseen()
+    {
+        List<int> pets = [.. petList.Concat(bonusPetList).Select(static row => row.id)];
+        if (resultType == eResultType.Mix)
+            WindowPet.TellMixOutcome(pets);
+        else
+            ChatManager.Instance.Announce(Localization.Format("Pet_NewOnes", WindowPet.NamesOf(pets)));
+        ShowChatMsg();
     }
 
     void OnBtnOk_3d()

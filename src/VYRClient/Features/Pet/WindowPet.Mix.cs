@@ -23,8 +23,9 @@ public partial class WindowPet
     List<int>? _outcome;
 
     /// <summary>For whoever was called away from the window that would have shown it.</summary>
-    public static void TellMixOutcome(List<int> petIds) => ChatManager.Instance.Announce(
-        Localization.Format("Pet_MixOutcome", string.Join(", ", petIds.Select(static id => Localization.Get(DataManager.Instance.GetPetData(id)?.name)))));
+    public static void TellMixOutcome(List<int> petIds) => ChatManager.Instance.Announce(Localization.Format("Pet_MixOutcome", NamesOf(petIds)));
+
+    public static string NamesOf(List<int> petIds) => string.Join(", ", petIds.Select(static id => Localization.Get(DataManager.Instance.GetPetData(id)?.name)));
 
     public void PetMixSuccess(List<int> petIdList)
     {
@@ -39,7 +40,9 @@ public partial class WindowPet
     {
         if (_outcome is { } petIds)
             TellMixOutcome(petIds);
-        _outcome = null;
+        if (_awakening is var (petId, isSuccess))
+            TellAwakening(petId, isSuccess);
+        (_outcome, _awakening) = (null, null);
     }
 
     void Init_Mix()

@@ -36,7 +36,7 @@ public partial class ZonePacketHandler
     public void Process_SC_PET_AWAKEN(IPacket packet)
     {
         var recv = (SC_PetAwaken)packet;
-        var window = UIManager.Find<WindowPet>();
+        var window = UIManager.Shown<WindowPet>();
         switch (recv.result)
         {
             case eCommonResult.Success:
@@ -45,10 +45,14 @@ public partial class ZonePacketHandler
                     own.CalcStat(PetManager.instance.GetPetAwakenStatus(recv.petId), true);
                 if (window != null)
                     window.AwakenSuccess(recv.petId);
+                else
+                    WindowPet.TellAwakening(recv.petId, true);
                 break;
             case eCommonResult.PetAwakenFail:
                 if (window != null)
                     window.AwakenFail(recv.petId);
+                else
+                    WindowPet.TellAwakening(recv.petId, false);
                 break;
             default:
                 RefusePetRequest(recv);

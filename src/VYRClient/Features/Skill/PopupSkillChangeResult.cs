@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows the new skill of a myth weapon beside its old one, once the player has asked to see it.</summary>
 public class PopupSkillChangeResult : RevealPopup
 {
-    int _weapon;
+    Item _weapon = null!;
 
     public static void EnchantShow(Item oldItem, Item newItem)
     {
@@ -15,7 +15,7 @@ public class PopupSkillChangeResult : RevealPopup
         popup.ResetInfo(newItem);
         popup.ShowSkill(oldItem, "before");
         popup.ShowSkill(newItem, "after");
-        popup._weapon = newItem.mId;
+        popup._weapon = newItem;
     }
 
     public override void OnEnableUI()
@@ -28,9 +28,11 @@ public class PopupSkillChangeResult : RevealPopup
 
     protected override void OnFirstPhaseEnd()
     {
+        if (!IsRevealed)
+            UpgradeTexts.TellSkill(_weapon);
         if (UIManager.Find<WindowSkillChange>() is not { } window)
             return;
-        window.ReLoadItem(_weapon);
+        window.ReLoadItem(_weapon.mId);
         window.HideEffect();
     }
 

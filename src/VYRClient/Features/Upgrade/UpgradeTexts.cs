@@ -21,5 +21,9 @@ public static class UpgradeTexts
     /// <inheritdoc cref="TellOutcome"/>
     public static void TellReforging(Item item) => ChatManager.Instance.Announce(Localization.Format("Upgrade_ReforgeOutcome", ItemUtil.GetItemName(item).Trim()));
 
+    /// <inheritdoc cref="TellOutcome"/>
+    public static void TellSkill(Item item) => ChatManager.Instance.Announce(Localization.Format(
+        "Upgrade_SkillOutcome", ItemUtil.GetItemName(item).Trim(), ItemUtil.GetMythGradeItemTooltipMain(item.GetItemData()?.itemSkill ?? 0, item.mythOpt, true)));
+
     public static string Level(ItemData? row) => row is null ? "" : $"[+{row.enchantNum}]";
 }
