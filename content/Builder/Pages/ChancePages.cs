@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Builder.Bundles;
+using VYRShareLib;
 
 namespace Builder.Pages;
 
@@ -10,7 +11,7 @@ namespace Builder.Pages;
 sealed class ChancePages(string root)
 {
     const double Million = 1_000_000, TenThousand = 10_000;
-    const int ShardRates = 4;
+    const int ShardRates = 4, PetGrades = 6;
 
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
     static readonly string[] Gear = ["", "{Page_Weapons}", "{Page_Armour}", "{Page_Jewels}", "{Page_Shards}"];
@@ -21,15 +22,8 @@ sealed class ChancePages(string root)
         var names = items.ToDictionary(item => Number(item, "itemId"), item => $"{{{item["itemName"]}}}");
         string Goods(JsonNode row, string id, string count) => names[Number(row, id)] + (Number(row, count) > 1 ? $" x {Number(row, count):N0}" : "");
 
-        var (boxes, rewards) = (Rows("ItemGamble"), Rows("Reward"));
-        Write("chances_shop_gacha", items.Where(item => (string?)item["itemType"] == "gamble").Select(box =>
-        {
-            var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
-            // Whoever opens it draws from what is for all and what is for their class.
-            string? anyClass = rows.Select(row => (string?)row["gambleClass"]).FirstOrDefault(name => name is not (null or "None"));
-            double whole = rows.Where(row => (string?)row["gambleClass"] is var name && (name is null or "None" || name == anyClass)).Sum(row => Number(row, "itemRate"));
-            return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
-        }));
+        var rewards = Rows("Reward");
+        WritePetBoxes();
         Write("chances_pet_awaken", [Block("", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => ($"{{{pet["name"]}}}", Number(pet, "petAwakenProb") / TenThousand)))]);
         Write("chances_pet_mix", Rows("petMix").Select(row => ByRank(row, "petRank", TenThousand)));
         Write("guide_costume_strengthening_probability", Rows("CostumeEnchant").Select(row => ByRank(row, "costumeRank", Million)));
@@ -52,6 +46,26 @@ sealed class ChancePages(string root)
         ]);
         Write("chances_guild_raid_reward", Rows("RaidTable").Select(raid => Block($"{{{raid["raidNameKey"]}}}",
             rewards.Where(row => Number(row, "rewardGroupId") == Number(raid, "rewardGroupId")).Select(row => (Goods(row, "rewardId", "rewardCount"), 1.0)))));
+    }
+
+    /// <summary>What the shop draws from for money. Its other boxes hold the same for everybody.</summary>
+    void WritePetBoxes()
+    {
+        var boxes = Rows("bmData").FindAll(row => (string?)row["obtainType"] == nameof(eBMObtainType.ItemUnboxing) && Number(row, "currencyAmount") > 0);
+        var (pets, mixes) = (Rows("petFunction").ToLookup(pet => (long)Enum.Parse<eItemGrade>((string)pet["petRank"]!)), Rows("petMix"));
+        Write("chances_shop_gacha",
+        [
+            Pets(string.Join(", ", boxes.Select(box => $"{{{box["itemName"]}}}")), PetBox.Grade),
+            .. boxes.Where(box => Number(box, "itemCount") >= PetBox.Full).Select(box => Pets($"{{{box["itemName"]}}} - {{Page_BonusPet}}", PetBox.BonusGrade)),
+        ]);
+
+        string Pets(string title, eItemGrade grade)
+        {
+            var mix = mixes.Find(row => Number(row, "petRank") == (long)grade)!;
+            double whole = Enumerable.Range(1, PetGrades).Sum(rank => Number(mix, $"rank{rank}"));
+            return Block(title, Enumerable.Range(1, PetGrades).Where(rank => Number(mix, $"rank{rank}") > 0)
+                .SelectMany(rank => pets[rank].Select(pet => ($"{{{pet["name"]}}}", Number(mix, $"rank{rank}") / whole / pets[rank].Count()))));
+        }
     }
 
     static string ByRank(JsonNode row, string own, double whole) => Block(Grade(Number(row, own)),

@@ -2,11 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The cash shop's boxes of pets. Each pet is drawn like a mix of the lowest grade; a full box brings one of the next mix on top.</summary>
+/// <summary>Opens the cash shop's boxes of pets.</summary>
 public static class PetBoxes
 {
-    const int FullBox = 11;
-
     /// <summary>Whether the player may buy one now.</summary>
     public static eCommonResult Check(Player player) => PetOffers.CheckRoom(player);
 
@@ -14,8 +12,8 @@ public static class PetBoxes
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var news = new SC_PetAdd();
-        for (var i = 0; i < Math.Min(product.itemCount, FullBox); i++) reply.buyPetIdList.Add(Draw(eItemGrade.Normal));
-        if (product.itemCount >= FullBox) reply.buyBonusPetIdList.Add(Draw(eItemGrade.Rare));
+        for (var i = 0; i < Math.Min(product.itemCount, PetBox.Full); i++) reply.buyPetIdList.Add(Draw(PetBox.Grade));
+        if (product.itemCount >= PetBox.Full) reply.buyBonusPetIdList.Add(Draw(PetBox.BonusGrade));
         player.Send(news);
         Pets.Welcome(player, news.petDic.Keys.FirstOrDefault());
         Rarities.Bought(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -343,6 +345,45 @@ public sealed class ShopTests : MarketGame
         Frames(3);
 
         Assert.True(Sees("CashShop_201"));
+    }
+
+    /// <summary>Each list of names with their chances begins with a heading in gold.</summary>
+    static List<Dictionary<string, double>> ReadChances() =>
+    [
+        .. UIManager.Instance.GetUI(PopupPage.Path)!.GetLabel("lbl_text")!.Split("[D9B36C]").Skip(1).Select(static list => Regex.Matches(list, @"(?m)^(.+?) +\[\w{6}\]([\d.]+) %")
+            .ToDictionary(static line => line.Groups[1].Value, static line => double.Parse(line.Groups[2].Value, CultureInfo.InvariantCulture) / 100)),
+    ];
+
+    [Fact]
+    public void The_shop_tells_the_chances_of_the_pets_that_it_sells()
+    {
+        const int pets = 2, fullBox = 302, boxes = 500;
+        Enter();
+        PlatformManager.Instance.Initialize();
+        Frames(10);
+        WindowBmShop.OpenShop();
+        var window = UIManager.Find<WindowBmShop>()!;
+        foreach (var tab in (int[])[0, 1, 3, 4, 5, pets])
+        {
+            window.ToggleTab(tab);
+            Pass(0.5f);
+            Assert.Equal(tab == pets, window.GetVisible("btn_probabilityinfo"));
+        }
+        Click("WindowBmShop/btn_probabilityinfo");
+        Frames(2);
+        var told = ReadChances();
+        Assert.Equal(2, told.Count);
+
+        var bought = new SC_BMBuy();
+        for (var box = 0; box < boxes; box++)
+            PetBoxes.Open(Player, BMShopManager.Table.GetBMData(fullBox)!, bought);
+        foreach (var (chances, drawn) in told.Zip([bought.buyPetIdList, bought.buyBonusPetIdList]))
+        {
+            var often = drawn.CountBy(static id => Localization.Get(DataManager.Instance.GetPetData(id)!.name!)!).ToDictionary();
+            Assert.Equal(1, chances.Values.Sum(), 0.001);
+            Assert.Equal([], often.Keys.Except(chances.Keys));
+            Assert.All(chances, pet => Assert.Equal(pet.Value, (double)often.GetValueOrDefault(pet.Key) / drawn.Count, 0.05));
+        }
     }
 
     [Fact]

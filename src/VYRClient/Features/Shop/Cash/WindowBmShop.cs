@@ -52,6 +52,7 @@ public partial class WindowBmShop : UIWindow
             return;
         bmItemList = [.. Shop.GetBMItems(bmType).Where(item => Table.GetBMData(item.bmId) is { productShow: 1 } row && Shop.CheckBMUserType(row))
             .OrderBy(item => Table.GetBMData(item.bmId)!.order)];
+        SetVisible("btn_probabilityinfo", bmItemList.Exists(static item => Table.GetBMData(item.bmId)!.obtainType == eBMObtainType.ItemUnboxing));
         var showType = Table?.GetBMTypeData(bmType)?.showType ?? 0;
         for (var layout = 1; layout <= Layouts; layout++)
             SetVisible($"obj_scroll_type{layout}", layout == showType);
