@@ -207,6 +207,27 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
+    public void Skip_goes_and_comes_back_with_the_words_that_it_skips()
+    {
+        Enter(new Hero { ZoneId = Hill });
+        Stage.EmptyZone();
+        var slime = Stage.Spawn(Slime, 0, 4);
+        Until(() => Zone.FindCharacterByZid(slime.Id) != null);
+        Teach(nameof(LockTutorialBasicSimple));
+        Until(() => Sees("UI_Skip"));
+
+        ZonePlayer.Instance.Pick(Zone.FindCharacterByZid(slime.Id), isAuto: false, isInteraction: false);
+        Press(Key.E);
+        Until(() => Stage.Tutorial!.IsAside);
+        Frames(2);
+        Assert.False(Sees("UI_Skip"));
+        Until(() => !Stage.Tutorial!.IsAside, 30);
+        Frames(2);
+        Click(SceneSequenceUi.SkipKey);
+        Until(() => Stage.Tutorial == null);
+    }
+
+    [Fact]
     public void A_lesson_waits_until_the_new_level_has_been_celebrated()
     {
         Enter(new Hero { Level = 5 });

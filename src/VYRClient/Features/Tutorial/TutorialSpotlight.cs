@@ -18,6 +18,9 @@ public class TutorialSpotlight : Component, IEachFrame, ILateFrame
     /// <summary>Says that any tap leads on.</summary>
     public Widget Hint = null!;
 
+    /// <summary>The way out of the lesson. Without the words nobody knows what it would skip.</summary>
+    public Panel Skip = null!;
+
     public int Scene;
 
     /// <summary>The words stand beside the target at the lower edge, for a list whose descriptions open beside it.</summary>
@@ -59,7 +62,7 @@ public class TutorialSpotlight : Component, IEachFrame, ILateFrame
 
     void Arrange()
     {
-        _area.Alpha = _overlay != null && _overlay.IsAside ? 0 : 1;
+        _area.Alpha = Skip.Alpha = _overlay != null && _overlay.IsAside ? 0 : 1;
         var half = new Vector2(_area.Width, _area.Height) / 2;
         var target = FindTarget();
         var hole = target == null ? new UIBounds(Vector2.Zero, Vector2.Zero) : BoundsOf(target, half);
