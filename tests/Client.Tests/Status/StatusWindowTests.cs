@@ -31,6 +31,24 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
+    public void AWeaponForBothHandsIsOnlyAFaintShadowInTheOtherHand()
+    {
+        const int sword = 1011100, shield = 3061100;
+        EnterGrownTo(30);
+        Stage.Wear(RareAxe);
+        Click("btn_character1");
+        Pass(0.5f);
+        Assert.Equal((true, false), (IsPlain("tex_weapon"), IsPlain("tex_shield") || IsPlain("spr_equip_shield")));
+
+        Stage.Wear(sword);
+        Stage.Wear(shield);
+        Pass(0.5f);
+        Assert.True(IsPlain("tex_shield") && IsPlain("spr_equip_shield"));
+
+        static bool IsPlain(string key) => UIManager.Find<PopupCharacterStatus>()!.GetUIEventObject<Widget>(key)!.FinalAlpha > 0.99f;
+    }
+
+    [Fact]
     public void SetsGlowOnThePageOfTheEquipmentWhicheverPageTheStatsShow()
     {
         EnterGrownTo(50);

@@ -20,6 +20,9 @@ public partial class PopupCharacterStatus
 
     static readonly Color ShadowTint = new(1, 54 / 255f, 54 / 255f);
 
+    /// <summary>So faint that nobody takes the shadow for a second weapon.</summary>
+    const float ShadowAlpha = 0.3f;
+
     readonly Dictionary<eEquipSlot, stEquipedSlot> equipedItemSlots = [];
     PopupDetailInfoItem? popEquipItemInfo;
     Pager _equipPages = null!;
@@ -75,6 +78,7 @@ public partial class PopupCharacterStatus
         SetVisible($"spr_empty_{key}", row is null);
         SetVisible($"spr_equip_{key}", item is not null && InventoryManager.instance.IsEquipedItem(item.mId));
         SetSpriteTint($"spr_bg_{key}", isShadow ? ShadowTint : Color.White);
+        GetUIEventObjectMust<Widget>($"obj_{key}").Alpha = isShadow ? ShadowAlpha : 1;
         SetLabel($"lbl_enchant_{key}", row is { equipSlot: not eEquipSlot.None, enchantNum: > 0 } ? $"+{row.enchantNum}" : "");
         var back = row is null ? "" : row.itemType is eItemType.windShard or eItemType.growShard ? "grade_Newequip3" : ItemUtil.GetItemGradeToEquipBg((eItemGrade)row.itemRank);
         SetVisible($"spr_gradebg_{key}", back.Length > 0 && SetTexture($"spr_gradebg_{key}", string.Format(UIName.PATH_STATUS, back)) is { } picture && picture.MainTexture != null);
