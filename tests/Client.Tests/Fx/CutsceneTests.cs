@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests.Fx;
 
@@ -46,6 +47,17 @@ public sealed class CutsceneTests : ScenarioGame
         Seconds(end == "end" ? 8 : 1, Coarse);
         Assert.Equal(end == "stop" ? 0 : 1, Said.Count);
         AssertAllIsBack();
+    }
+
+    /// <summary>A scene plays them where the hero stands: what is made for a bone would hang around the feet.</summary>
+    [Fact]
+    public void The_hero_of_each_class_has_an_effect_that_begins_at_the_ground()
+    {
+        EnterAt(Village, 77, 119);
+        var effects = Load(Starfall).Object.GetInChildren<CutsceneCharCtrlPlayEffectActionClip>()!._classTypeEffectInfoList;
+        Assert.Equal(4, effects.Length);
+        Assert.All(effects, static effect => Assert.DoesNotContain(((EffectLinkData)EffectManager.GetEffectData(effect.effectID)!).addEffect!,
+            static part => EffectManager.GetEffectData(part) is EffectPrefabData { bone.Length: > 0 }));
     }
 
     [Fact]
