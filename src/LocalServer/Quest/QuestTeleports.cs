@@ -11,6 +11,9 @@ static class QuestTeleports
     /// <summary>In metres: the farthest that one is put down from the target, and how much farther from monsters than they see.</summary>
     const float FarthestLanding = 40, Ease = 3;
 
+    /// <summary>Less than a fence is thick, on whose other side the way may be long.</summary>
+    const float Exactly = 0.1f;
+
     public static void Register(GameServer server) => server.InZone<CS_QuestTeleport, SC_QuestTeleport>(Teleport);
 
     static SC_QuestTeleport Teleport(Player player, CS_QuestTeleport request)
@@ -65,7 +68,7 @@ static class QuestTeleports
                 var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
                 var spot = area.CenterPoint + new Vector3(sin, 0, cos) * distance;
                 var room = watched.Count == 0 ? 0 : Math.Min(0, watched.Min(pack => spot.Distance2D(pack.Centre) - pack.Reach));
-                if (room <= mostRoom || ground.WalkStraight(area.CenterPoint, spot).Distance2D(spot) > 1) continue;
+                if (room <= mostRoom || ground.WalkStraight(area.CenterPoint, spot).Distance2D(spot) > Exactly) continue;
                 (best, mostRoom) = (new Place(area.zoneId, spot, (angle + 160) % 360), room);
                 if (room == 0) return best;
             }

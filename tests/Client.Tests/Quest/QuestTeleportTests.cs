@@ -29,6 +29,31 @@ public sealed class QuestTeleportTests : ServerTest
         Assert.Equal(client.Actor.Record.maxHP, client.Actor.Record.currentHP);
     }
 
+    /// <summary>Finn, for one, stands beside the fence of his field.</summary>
+    [Fact]
+    public void Whoever_pays_for_the_way_to_somebody_is_put_down_on_his_side_of_the_fence()
+    {
+        const int Village = 1, Times = 30;
+        const float FewSteps = 3;
+        var errands = ServerTables.All.loaderQuest.GetQuestDatas()
+            .Where(static row => row is { questCategory: eQuestCategory.Epic, areaData: { zoneId: Village, isTeleport: true } }).DistinctBy(static row => row.areaData).ToList();
+        var client = EnterZone("Alice", Place.AtSpawner(Village), prepare: saved =>
+        {
+            (saved.Info.level, saved.Info.gold) = (60, 10_000_000);
+            saved.Quests = errands.ConvertAll(static row => new Quest { questId = row.questId });
+        });
+        Assert.NotEmpty(errands);
+        foreach (var errand in errands)
+        {
+            for (var i = 0; i < Times; i++)
+            {
+                Assert.Equal(eCommonResult.Success, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = errand.questId }).result);
+                var way = client.Player.Zone.Ground.WayLength(client.Actor.Position, errand.areaData!.CenterPoint, FewSteps);
+                Assert.True(way <= errand.areaData.teleportRadius + FewSteps, $"Quest {errand.questId}: {way} m from {client.Actor.Position}");
+            }
+        }
+    }
+
     /// <summary>The hero stops a step before the place that is chosen for him around the middle.</summary>
     [Fact]
     public void Whoever_is_led_to_an_area_ends_inside_it()
