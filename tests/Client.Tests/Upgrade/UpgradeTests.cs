@@ -51,7 +51,7 @@ public sealed class UpgradeTests : ItemGame
     [Fact]
     public void An_empty_place_lists_what_belongs_there()
     {
-        var (axe, scrolls, stone) = (Stage.Wear(Axe), Stage.Give(Scroll, 3), Stage.Give(StoneOfTwo));
+        var (axe, helm, scrolls, stone) = (Stage.Wear(Axe), Stage.Give(Helm), Stage.Give(Scroll, 3), Stage.Give(StoneOfTwo));
         Frames(3);
         Open(UIName.WINDOW_ENCHANT);
         Choose(axe);
@@ -64,6 +64,10 @@ public sealed class UpgradeTests : ItemGame
         Assert.Null(WindowEnchant.DefaultSelectItem);
         Click("obj_beforeitem");
         Choose(axe);
+        Click("obj_beforeitem");
+        Click("obj_subtab2");
+        Click("obj_beforeitem");
+        Choose(helm);
 
         Open(UIName.WIINDOW_REFORGE);
         Choose(axe);

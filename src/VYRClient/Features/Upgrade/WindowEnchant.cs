@@ -179,9 +179,10 @@ public class WindowEnchant : UpgradeWindow
     /// <summary>There is no item: the list shows what the scroll could go on with.</summary>
     void OfferItems()
     {
-        EnchantTab = eEnchantTab.Weapon;
         if (DefaultSelectScroll is { } scroll)
             SetToggleByItem(scroll);
+        else if (EnchantTab == eEnchantTab.Scroll)
+            EnchantTab = eEnchantTab.Weapon;
         ShowTab(EnchantTab);
     }
 
