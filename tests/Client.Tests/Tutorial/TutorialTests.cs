@@ -373,13 +373,29 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Whoever_is_torn_out_of_a_lesson_is_not_asked_for_what_he_has_used_up()
+    public void A_lesson_ends_that_asks_for_what_is_gone()
     {
+        const int scroll = 1214;
         var questId = Begin("Enchant");
-        Play(Stage.FollowTutorial(8));
-        LogInAnew();
+        Play(Stage.FollowTutorial(3));
+        Stage.Take(scroll);
         Assert.Contains("finds no target", Assert.Throws<InvalidOperationException>(() => Play(Stage.FollowTutorial())).Message);
         Until(() => Player.FindQuest(questId) is null);
+    }
+
+    [Theory]
+    [InlineData("Enchant", 8)]
+    [InlineData("Salvage", 6)]
+    public void Whoever_is_torn_out_of_a_lesson_is_not_asked_for_what_he_has_used_up(string lesson, int lastScene)
+    {
+        var questId = Begin(lesson);
+        Play(Stage.FollowTutorial(lastScene));
+        LogInAnew();
+        Until(() =>
+        {
+            Assert.Null(Stage.Tutorial);
+            return Player.FindQuest(questId) is null;
+        });
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public class LockTutorialEnchant : TutorialUiBase
     LockTutorialEnchantInfo.EnchantInfo _currentEnchantInfo = new();
     LockTutorialEnchantInfo.ClassTypeEnchantInfo _currentClassTypeEnchantInfo = new();
 
+    /// <summary>What came with it is used up: a lost connection or a fall has taken no more than the last words.</summary>
+    public override bool IsKnown => !_enchantInfoList.Exists(static info => InventoryManager.instance.GetFirstItem(info.scrollItemID) is not null);
+
     public override void SetJsonParam(string json)
     {
         using var parameter = JsonDocument.Parse(json);

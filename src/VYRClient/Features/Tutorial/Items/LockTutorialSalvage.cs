@@ -5,6 +5,9 @@ public class LockTutorialSalvage : TutorialUiBase
 {
     int _salvageItemID;
 
+    /// <inheritdoc cref="LockTutorialEnchant.IsKnown"/>
+    public override bool IsKnown => InventoryManager.instance.GetFirstItem(_salvageItemID) is null;
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
