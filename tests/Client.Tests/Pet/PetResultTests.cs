@@ -144,9 +144,10 @@ public class PetResultTests : PetGame
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_falls_while_he_awakens_a_pet_reads_what_has_come_of_it(bool isSuccess)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void Who_is_called_away_while_he_awakens_a_pet_reads_what_has_come_of_it(bool isSuccess, bool byJourney)
     {
         Enter();
         Stage.GivePet(Stag);
@@ -154,7 +155,10 @@ public class PetResultTests : PetGame
         Receive(new SC_PetAwaken { result = isSuccess ? eCommonResult.Success : eCommonResult.PetAwakenFail, petId = Stag });
         Pass(0.3f);
         Assert.Null(UIManager.Shown<PopupPetResult>());
-        Stage.Die();
+        if (byJourney)
+            Play(Stage.Travel(Meadow));
+        else
+            Stage.Die();
         Pass(4);
         Assert.True(HasRead(Localization.Format(isSuccess ? "Pet_IsAwake" : "Pet_SleepsOn", NameOf(Stag))));
     }
