@@ -35,6 +35,16 @@ public sealed class PriceTest : IDisposable
             .Where(row => row.buyType == (int)eCurrencyType.Gold && row.buyPrice <= Worth(row.itemID)).Select(row => row.itemID));
     }
 
+    /// <summary>Nothing in the game takes these points, and a daily quest shows only the first of its rewards.</summary>
+    [Fact]
+    public void Nobody_is_paid_in_points_that_buy_nothing()
+    {
+        var rewards = new LoaderReward();
+        rewards.Read(Sources);
+        rewards.OnMultiMapSerialize();
+        Assert.Empty(rewards.rewardSerialized!.Values.SelectMany(static group => group).Where(row => items.GetItemData(row.rewardId)?.itemType == eItemType.dailyQuestPoint).Select(row => row.rewardGroupId));
+    }
+
     [Fact]
     public void Crafts_take_more_than_they_sell_for()
     {

@@ -136,14 +136,15 @@ public sealed class QuestFlowTests : QuestGame
     [Fact]
     public void A_full_bag_sends_the_storys_reward_by_mail_but_holds_back_a_daily_one()
     {
+        const int bonusOfTheDay = 30001;
         EnterAt(10013, Village, 76, 120, isCompleted: 2);
         Stage.FillBag();
-        Stage.FinishQuest(30011);
+        Stage.FinishQuest(bonusOfTheDay);
         Click("btn_quest_reward_ok");
         Until(() => Manager.GetQuest(10014) is not null);
         Assert.NotEmpty(Player.Character.Letters);
-        Send(new CS_QuestReward { questId = 30011 });
-        Assert.False(Player.FindQuest(30011)!.IsGetReward());
+        Send(new CS_QuestReward { questId = bonusOfTheDay });
+        Assert.False(Player.FindQuest(bonusOfTheDay)!.IsGetReward());
     }
 
     [Fact]
