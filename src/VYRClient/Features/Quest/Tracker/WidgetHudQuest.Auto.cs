@@ -302,7 +302,7 @@ public partial class WidgetHudQuest
                 Approach(row, target);
             // A chief stands among his pack: his name and ring tell which one he is.
             else if (row.completeValue == 1 && QuestManager.IsHuntQuestType(row))
-                ZonePlayer.Instance.Pick(target, isAuto: false, isInteraction: false);
+                ZonePlayer.Instance.Pick(target, isAuto: true, isInteraction: false);
         }
     }
 
