@@ -22,8 +22,16 @@ sealed class ChancePages(string root)
         var names = items.ToDictionary(item => Number(item, "itemId"), item => $"{{{item["itemName"]}}}");
         string Goods(JsonNode row, string id, string count) => names[Number(row, id)] + (Number(row, count) > 1 ? $" x {Number(row, count):N0}" : "");
 
-        var rewards = Rows("Reward");
-        WritePetBoxes();
+        var (boxes, rewards) = (Rows("ItemGamble"), Rows("Reward"));
+        // First what the shop sells, then the chests that are found and won.
+        Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(box =>
+        {
+            var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
+            // Whoever opens it draws from what is for all and what is for their class.
+            string? anyClass = rows.Select(row => (string?)row["gambleClass"]).FirstOrDefault(name => name is not (null or "None"));
+            double whole = rows.Where(row => (string?)row["gambleClass"] is var name && (name is null or "None" || name == anyClass)).Sum(row => Number(row, "itemRate"));
+            return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
+        })));
         Write("chances_pet_awaken", [Block("", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => ($"{{{pet["name"]}}}", Number(pet, "petAwakenProb") / TenThousand)))]);
         Write("chances_pet_mix", Rows("petMix").Select(row => ByRank(row, "petRank", TenThousand)));
         Write("guide_costume_strengthening_probability", Rows("CostumeEnchant").Select(row => ByRank(row, "costumeRank", Million)));
@@ -49,15 +57,15 @@ sealed class ChancePages(string root)
     }
 
     /// <summary>What the shop draws from for money. Its other boxes hold the same for everybody.</summary>
-    void WritePetBoxes()
+    IEnumerable<string> PetBoxes()
     {
         var boxes = Rows("bmData").FindAll(row => (string?)row["obtainType"] == nameof(eBMObtainType.ItemUnboxing) && Number(row, "currencyAmount") > 0);
         var (pets, mixes) = (Rows("petFunction").ToLookup(pet => (long)Enum.Parse<eItemGrade>((string)pet["petRank"]!)), Rows("petMix"));
-        Write("chances_shop_gacha",
+        return
         [
             Pets(string.Join(", ", boxes.Select(box => $"{{{box["itemName"]}}}")), PetBox.Grade),
             .. boxes.Where(box => Number(box, "itemCount") >= PetBox.Full).Select(box => Pets($"{{{box["itemName"]}}} - {{Page_BonusPet}}", PetBox.BonusGrade)),
-        ]);
+        ];
 
         string Pets(string title, eItemGrade grade)
         {

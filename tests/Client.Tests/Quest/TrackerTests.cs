@@ -79,6 +79,17 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void Who_fights_by_himself_is_led_through_a_gate_to_fight_on()
+    {
+        EnterAt(10022, Village, 165, 101);
+        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        TapCard(10022);
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 30);
+        Until(() => ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.QuestMove, 5);
+        Assert.True(Tracker.HuntsOnArrival && Sees("Hud_AutoOn"));
+    }
+
+    [Fact]
     public void A_tap_on_a_quest_in_the_next_land_walks_through_the_gate_and_a_step_by_hand_ends_the_walk()
     {
         EnterAt(10022, Village, 150, 101);

@@ -372,7 +372,7 @@ public sealed class ShopTests : MarketGame
         Click("WindowBmShop/btn_probabilityinfo");
         Frames(2);
         var told = ReadChances();
-        Assert.Equal(2, told.Count);
+        Assert.True(told.Count > 2, "The chests that are found and won are told of too");
 
         var bought = new SC_BMBuy();
         for (var box = 0; box < boxes; box++)

@@ -43,7 +43,8 @@ public partial class WidgetHudQuest
     {
         CloseCardQuestTeleport();
         QuestManager.Instance.LedUntil = Clock.Time + JourneySeconds;
-        QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(questId));
+        var hunts = _huntsOnArrival;
+        QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(questId, hunts));
     }
 
     /// <summary>Zones share their coordinates: a target in another is always far.</summary>
@@ -91,11 +92,14 @@ public partial class WidgetHudQuest
     {
         if (UIManager.Find<WidgetHudQuest>() is { } tracker && tracker._autoPlayQuestCard != null
             && tracker._autoPlayQuestCard.curQuest is { } quest && WayOn.IsReached)
-            QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(quest.questId));
+        {
+            var hunts = tracker._huntsOnArrival;
+            QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(quest.questId, hunts));
+        }
     }
 
     /// <summary>Unless the player has something else in hand by then.</summary>
-    static void GoOn(int questId) => UIManager.Instance.delayActionProcess.AddSecondDelayAction(LookAroundSeconds, () =>
+    static void GoOn(int questId, bool hunts) => UIManager.Instance.delayActionProcess.AddSecondDelayAction(LookAroundSeconds, () =>
     {
         var player = ZonePlayer.Instance;
         if (UIManager.Shown<WidgetHudQuest>() is not { } tracker || tracker.FindQuestCards().Find(card => card.curQuest?.questId == questId) is not { } card
@@ -103,14 +107,15 @@ public partial class WidgetHudQuest
             || !player.isCanInputcontrol || player.HasAutoPlay() || player.IsWalkedByHand || player.IsBattleState || !UIManager.Instance.IsGameInFront)
             return;
         if (IsPossibleQuestTeleportDistance(row))
-            tracker.Auto(card);
+            tracker.Auto(card, hunts);
         else
             OnSelectQuestCardInnerTeleportPossibleDistance(row, null);
     });
 
-    public void Auto(CardHudQuest card)
+    /// <param name="hunts">fought by himself before a journey ended that</param>
+    public void Auto(CardHudQuest card, bool hunts = false)
     {
-        _huntsOnArrival = ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround && QuestManager.IsHuntQuestType(card.curQuest!.questData);
+        _huntsOnArrival = (hunts || ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround) && QuestManager.IsHuntQuestType(card.curQuest!.questData);
         ZonePlayer.Instance.OnManualStartQuest();
         StartAutoQuest(card);
     }
