@@ -377,7 +377,8 @@ public sealed class GroupDungeonTests : DungeonGame
     {
         EnterVillage();
         Talk(RiftPortal);
-        Click("btn_ready");
+        Pass(2);
+        Press(Key.Enter);
         Await(WidgetHudProgress.IsShowUI, 2);
         Input.FeedKey(Key.S, true);
         Pass(1);

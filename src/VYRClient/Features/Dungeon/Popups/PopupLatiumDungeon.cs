@@ -11,6 +11,8 @@ public class PopupLatiumDungeon : UIPopup1
 
     int neededLevel;
 
+    public PopupLatiumDungeon() => NeedsClick = false;
+
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
     public static void Close() => UIManager.Instance.HideUI(UIName.POPUP_LATIUM_DUNGEON);
     public static void EnterDungeonAfterProgressEnd() => SendObjectActive(eObjectActionType.Complete);
