@@ -71,11 +71,29 @@ public sealed class FountainTests : ItemGame
         Assert.Equal(250_000 - shownPrice, Mine.gold);
     }
 
-    void Open(int row, eFountainType type)
+    [Fact]
+    public void The_second_click_on_a_fountain_in_the_world_throws_no_coin()
+    {
+        Open(GoldFountain, eFountainType.Gold, 0.4f);
+        Stage.Give(Gold, 10_000);
+        Frames(2);
+        var picture = CenterOf(Seen.Objects("obj_grade1").Single());
+        foreach (var isDown in new[] { true, false })
+        {
+            Input.FeedTouch(Touch.LeftButton, picture, isDown);
+            Frames(1);
+        }
+        Pass(1);
+        Assert.Empty(Sent<CS_FountainGetReward>());
+        Click("obj_grade1");
+        Assert.Single(Sent<CS_FountainGetReward>());
+    }
+
+    void Open(int row, eFountainType type, float seconds = 1.1f)
     {
         Enter(new Hero { At = new(row == GoldFountain ? 92 : 108, 104) });
         UIManager.Open<PopupTreviFountain>()!.Set(Player.Zone.Actors.Find(actor => actor.Record.characterId == row)!.Id, type);
-        Pass(0.5f);
+        Pass(seconds);
     }
 
     void Throw(string picture, string win)

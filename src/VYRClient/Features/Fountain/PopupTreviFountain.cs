@@ -116,6 +116,8 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Window, this, null);
         UIManager.Instance.AllHide(UIType.Popup, this, null);
         base.OnEnableUI();
+        // It may open between the two clicks that were meant for the fountain in the world, and its picture takes a coin.
+        UIUtil.IgnoreFirstClicks(Object, UIUtil.SecondsToNotice);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(_onCheckDistForClose, 1);
