@@ -194,6 +194,23 @@ public sealed class TouchTest : UITestBase
     }
 
     [Fact]
+    public void Several_clicks_on_the_world_do_not_press_what_opens_there_meanwhile()
+    {
+        var layer = Layer("WindowPanel", 2000);
+        Click(0, 0);
+        var heard = AddButton(layer.Object, "buy").Object.AddComponent<Listener>();
+        for (var i = 0; i < 5; i++)
+        {
+            Seconds(0.25f);
+            Click(0, 0);
+        }
+        Assert.Equal("", heard.Take());
+        Seconds(0.6f);
+        Click(0, 0);
+        Assert.Equal("selected press release click", heard.Take());
+    }
+
+    [Fact]
     public void A_region_that_goes_while_it_is_held_hears_nothing_more()
     {
         var region = AddButton(Layer("WindowPanel", 2000).Object, "map").Object.AddComponent<Region>();

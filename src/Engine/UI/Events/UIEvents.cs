@@ -18,6 +18,8 @@ public static class UIEvents
     static double _lastClickAt;
     static (SceneObject? Target, string Path, Vector2 Place, double At) _click;
     static (SceneObject? Closed, Vector2 Place, double Until) _echo;
+    /// <summary>The last press beside all widgets.</summary>
+    static (Vector2 Place, double At) _world = (default, double.MinValue);
 
     /// <summary>The touch whose event is being delivered; none between events.</summary>
     public static UITouch? CurrentTouch { get; private set; }
@@ -122,6 +124,15 @@ public static class UIEvents
     static bool IsReplaced(Vector2 pixel) => Clock.RealTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place)
         && (HitAt(_click.Place) is { } hit ? PathOf(hit.Transform) != _click.Path : _click.Target == null || !_click.Target.ActiveInHierarchy);
 
+    /// <summary>Who clicks several times on somebody in the world does not mean what opens there meanwhile, for as long as one click follows the other.</summary>
+    static bool GoesOnFromWorld(Vector2 pixel)
+    {
+        var isOver = IsOverWidget(pixel);
+        var goesOn = isOver && Clock.RealTime < _world.At + EchoSeconds && IsSamePlace(pixel, _world.Place);
+        if (!isOver || goesOn) _world = (pixel, Clock.RealTime);
+        return goesOn;
+    }
+
     static string PathOf(Transform at) => at.Parent == null ? at.Object.Name : $"{PathOf(at.Parent)}/{at.Object.Name}";
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
@@ -152,7 +163,7 @@ public static class UIEvents
         Touches.Clear();
         Deaf.Clear();
         _selected = _lastClicked = null;
-        (_click, _echo) = (default, default);
+        (_click, _echo, _world) = (default, default, (default, double.MinValue));
         CurrentTouch = null;
     }
 
@@ -179,7 +190,7 @@ public static class UIEvents
         touch.ScrollArea = null;
         CurrentTouch = touch;
         // What the first click has selected stays so.
-        if (IsEcho(from.Position)) return;
+        if (IsEcho(from.Position) || GoesOnFromWorld(from.Position)) return;
         // A press elsewhere ends the double click.
         _echo = default;
         if (!IsSamePlace(from.Position, _click.Place)) _click = default;
