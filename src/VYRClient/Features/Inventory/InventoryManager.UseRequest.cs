@@ -64,7 +64,7 @@ public partial class InventoryManager
         UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
-            PopupPetResult.ShowHatched(item.itemData.petId, (int)recv.useItemCount);
+            PopupPetResult.ShowHatched(item.itemData.petId);
     }
 
     /// <summary>Shows what is left of a stack in the quick slot that names it.</summary>

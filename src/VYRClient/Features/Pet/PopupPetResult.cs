@@ -31,11 +31,11 @@ public partial class PopupPetResult : UIPopup3
 
     public static PopupPetResult? Open() => UIManager.Open<PopupPetResult>();
 
-    /// <summary>The pet is its owner's own already, and can be called from here.</summary>
-    public static void ShowHatched(int petId, int count)
+    /// <summary>The pet is its owner's own already, and can be called from here. Eggs are opened one at a time.</summary>
+    public static void ShowHatched(int petId)
     {
         if (Open() is { } popup)
-            popup.SetData([.. Enumerable.Repeat(petId, count)], null, true, eResultType.Hatch);
+            popup.SetData([petId], null, true, eResultType.Hatch);
     }
 
     /// <summary>The product that can be bought again. It is set before the pets.</summary>
