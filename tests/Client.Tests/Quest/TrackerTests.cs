@@ -79,11 +79,28 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void Who_is_led_past_a_gate_does_not_go_through_it()
+    {
+        const float Gate = 11;
+        EnterAt(10144, Forest, 21, 155, level: 14);
+        TapCard(10144);
+        var west = float.MaxValue;
+        for (var i = 0; i < 100 && Tracker.IsAutoQuest(); i++)
+        {
+            Pass(0.1f);
+            west = MathF.Min(west, Me.Transform.Position.X);
+        }
+        Assert.InRange(west, 0, Gate);
+        Assert.Equal(Forest, Player.Zone.Id);
+    }
+
+    [Fact]
     public void Who_fights_by_himself_is_led_through_a_gate_to_fight_on()
     {
         EnterAt(10022, Village, 165, 101);
         ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
         TapCard(10022);
+        Assert.True(Sees("Hud_AutoOn"));
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 30);
         Until(() => ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.QuestMove, 5);
         Assert.True(Tracker.HuntsOnArrival && Sees("Hud_AutoOn"));

@@ -2,8 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether the player does nothing in a window that a journey would take away. The map only shows him the way.</summary>
+/// <summary>
+/// Whether the player does nothing in a window that a journey would take away, and is not on his way past a gate to a quest of this land. The map only
+/// shows him the way.
+/// </summary>
 public class CheckHandsFree : ConditionTask
 {
-    protected override bool OnCheck() => UIManager.Instance.IsGameInFront || WindowMap.OpenMap != null;
+    protected override bool OnCheck() => (UIManager.Instance.IsGameInFront || WindowMap.OpenMap != null)
+        && !(UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.IsAutoQuest());
 }

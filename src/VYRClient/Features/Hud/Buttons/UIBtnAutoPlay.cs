@@ -12,7 +12,7 @@ public sealed class UIBtnAutoPlay : Component
     public static bool IsOn => ZonePlayer.IsInstall && ZonePlayer.Instance.HasAutoPlay();
 
     /// <summary>A walk to a quest is no fight, and where it ends the hero stands still, unless he fought by himself before it.</summary>
-    public static bool Fights => IsOn && (ZonePlayer.Instance.CurAutoPlay is not { type: eAutoPlayType.QuestMove } || UIManager.Find<WidgetHudQuest>() is { HuntsOnArrival: true });
+    public static bool Fights => IsOn && ZonePlayer.Instance.CurAutoPlay is not { type: eAutoPlayType.QuestMove } || UIManager.Find<WidgetHudQuest>() is { HuntsOnArrival: true };
 
     /// <summary>Runs whenever auto play has begun or ended, for whatever reason.</summary>
     public Action? Reported { get; set; }

@@ -31,7 +31,7 @@ public partial class WidgetHudQuest
     /// <summary>Its card leads the hero, or did so until a moment ago: a quest that is done ends the walk.</summary>
     public bool HasJustLed => IsAutoQuest() || Clock.Time - QuestManager.Instance.LedUntil < ArrivalCheckSeconds;
 
-    public bool HuntsOnArrival => _huntsOnArrival;
+    public bool HuntsOnArrival => _huntsOnArrival && _autoPlayQuestCard != null;
 
     public bool IsAutoQuest() => _autoPlayQuestCard != null && _autoPlayQuestCard.IsAutoActive;
     public CardHudQuestTeleport? GetActiveTeleportCard() => cardHudQuestTeleport.Object.ActiveInHierarchy ? cardHudQuestTeleport : null;
@@ -118,6 +118,7 @@ public partial class WidgetHudQuest
         _huntsOnArrival = (hunts || ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround) && QuestManager.IsHuntQuestType(card.curQuest!.questData);
         ZonePlayer.Instance.OnManualStartQuest();
         StartAutoQuest(card);
+        RefreshAutoButton();
     }
 
     public void UnAuto(CardHudQuest card)
@@ -145,6 +146,13 @@ public partial class WidgetHudQuest
         if (card != null)
             card.SetAutoActive(active: false, force: false);
         CloseCardQuestTeleport();
+        RefreshAutoButton();
+    }
+
+    static void RefreshAutoButton()
+    {
+        if (UIManager.Find<WidgetActionBtnBottom>() is { } buttons)
+            buttons.RefreshAutoplayBtnState();
     }
 
     /// <summary>None leads into an instance, and inside one walks. Only the tutorial's teaches the teleport.</summary>
