@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -50,6 +51,25 @@ public sealed class TalkTests : QuestGame
         Press(Key.Space);
         Until(() => Tracked is [10012]);
         Assert.Equal(ZonePlayer.eState.Idle, ZonePlayer.Instance.currentState);
+    }
+
+    [Fact]
+    public void Whoever_clicks_on_somebody_and_clicks_on_goes_through_the_talk()
+    {
+        EnterAt(10011, Village, 100, 127);
+        Until(() => Zone.FindCharacterByCharId(Elder) != null);
+        Pass(1);
+        var pixel = ZoneCameraMain.Instance.mainCam!.WorldToScreen(Zone.FindCharacterByCharId(Elder)!.Transform.Position + Vector3.UnitY).AsVector2();
+        for (var click = 0; click < 16 && !Sees("(2/2)"); click++)
+        {
+            foreach (var isDown in new[] { true, false })
+            {
+                Input.FeedTouch(Touch.LeftButton, pixel, isDown);
+                Frames(1);
+            }
+            Pass(0.25f);
+        }
+        Assert.True(Sees("(2/2)"));
     }
 
     [Fact]

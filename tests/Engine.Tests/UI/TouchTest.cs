@@ -199,7 +199,7 @@ public sealed class TouchTest : UITestBase
         var layer = Layer("WindowPanel", 2000);
         Click(0, 0);
         var heard = AddButton(layer.Object, "buy").Object.AddComponent<Listener>();
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < 4; i++)
         {
             Seconds(0.25f);
             Click(0, 0);

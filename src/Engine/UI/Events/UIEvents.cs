@@ -10,7 +10,10 @@ public static class UIEvents
     const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35;
     /// <summary>The third of three quick clicks still belongs to the first.</summary>
     const double EchoSeconds = 0.45;
+    /// <summary>Whoever clicks on for longer has seen what has opened, and means it: a talk is often clicked through.</summary>
+    const double NoticeSeconds = 1.5;
 
+    static readonly (Vector2, double, double) NoPress = (default, double.MinValue, double.MinValue);
     static readonly List<UITouch> Touches = [];
     static readonly Stack<UITouch> Spare = [];
     static readonly List<(SceneObject Top, double Until)> Deaf = [];
@@ -18,8 +21,8 @@ public static class UIEvents
     static double _lastClickAt;
     static (SceneObject? Target, string Path, Vector2 Place, double At) _click;
     static (SceneObject? Closed, Vector2 Place, double Until) _echo;
-    /// <summary>The last press beside all widgets.</summary>
-    static (Vector2 Place, double At) _world = (default, double.MinValue);
+    /// <summary>The last press beside all widgets, and the last of those that went on from it.</summary>
+    static (Vector2 Place, double At, double LastAt) _world = NoPress;
 
     /// <summary>The touch whose event is being delivered; none between events.</summary>
     public static UITouch? CurrentTouch { get; private set; }
@@ -124,12 +127,13 @@ public static class UIEvents
     static bool IsReplaced(Vector2 pixel) => Clock.RealTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place)
         && (HitAt(_click.Place) is { } hit ? PathOf(hit.Transform) != _click.Path : _click.Target == null || !_click.Target.ActiveInHierarchy);
 
-    /// <summary>Who clicks several times on somebody in the world does not mean what opens there meanwhile, for as long as one click follows the other.</summary>
+    /// <summary>Who clicks several times on somebody in the world does not mean what opens there meanwhile, while one click follows the other.</summary>
     static bool GoesOnFromWorld(Vector2 pixel)
     {
         var isOver = IsOverWidget(pixel);
-        var goesOn = isOver && Clock.RealTime < _world.At + EchoSeconds && IsSamePlace(pixel, _world.Place);
-        if (!isOver || goesOn) _world = (pixel, Clock.RealTime);
+        var goesOn = isOver && Clock.RealTime < Math.Min(_world.At + NoticeSeconds, _world.LastAt + EchoSeconds) && IsSamePlace(pixel, _world.Place);
+        if (!isOver) _world = (pixel, Clock.RealTime, Clock.RealTime);
+        else if (goesOn) _world.LastAt = Clock.RealTime;
         return goesOn;
     }
 
@@ -163,7 +167,7 @@ public static class UIEvents
         Touches.Clear();
         Deaf.Clear();
         _selected = _lastClicked = null;
-        (_click, _echo, _world) = (default, default, (default, double.MinValue));
+        (_click, _echo, _world) = (default, default, NoPress);
         CurrentTouch = null;
     }
 
