@@ -106,6 +106,23 @@ public sealed class TrackerTests : QuestGame
         Assert.True(Tracker.HuntsOnArrival && Sees("Hud_AutoOn"));
     }
 
+    [Theory]
+    [InlineData(Village)]
+    [InlineData(Meadow)]
+    public void Who_fights_by_himself_and_pays_for_the_way_to_his_prey_fights_on_there(int from)
+    {
+        EnterAt(10022, from, 165, 101);
+        Stage.Give(Gold, 1000);
+        if (from == Meadow)
+            Stage.Spawn(Thief, 0, 3);
+        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        Until(() => from == Village || ZonePlayer.Instance.IsBattleState, 10);
+        TapCard(10022);
+        Click("btn_teleport");
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow && WayTo(10022) < 20, 20);
+        Until(() => ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround, 10);
+    }
+
     [Fact]
     public void A_tap_on_a_quest_in_the_next_land_walks_through_the_gate_and_a_step_by_hand_ends_the_walk()
     {

@@ -98,16 +98,18 @@ public partial class WidgetHudQuest
         }
     }
 
-    /// <summary>Unless the player has something else in hand by then.</summary>
+    /// <summary>Unless the player has something else in hand by then. Whoever fights by himself may still hold his weapon ready from before the journey.</summary>
     static void GoOn(int questId, bool hunts) => UIManager.Instance.delayActionProcess.AddSecondDelayAction(LookAroundSeconds, () =>
     {
         var player = ZonePlayer.Instance;
         if (UIManager.Shown<WidgetHudQuest>() is not { } tracker || tracker.FindQuestCards().Find(card => card.curQuest?.questId == questId) is not { } card
             || card.curQuest!.questData is var row && !row.IsQuestZone(SceneLoader.Instance.enterZoneId)
-            || !player.isCanInputcontrol || player.HasAutoPlay() || player.IsWalkedByHand || player.IsBattleState || !UIManager.Instance.IsGameInFront)
+            || !player.isCanInputcontrol || player.HasAutoPlay() || player.IsWalkedByHand || player.IsBattleState && !hunts || !UIManager.Instance.IsGameInFront)
             return;
         if (IsPossibleQuestTeleportDistance(row))
             tracker.Auto(card, hunts);
+        else if (hunts)
+            UIBtnAutoPlay.StartBattleAround();
         else
             OnSelectQuestCardInnerTeleportPossibleDistance(row, null);
     });
