@@ -389,6 +389,9 @@ public class TutorialTests : ItemGame
     public void Whoever_is_torn_out_of_a_lesson_is_not_asked_for_what_he_has_used_up(string lesson, int lastScene)
     {
         var questId = Begin(lesson);
+        var own = Stage.Give(Gloves)!;
+        ZonePacketHandler.SendItemLock(own.mId);
+        Until(own.IsLock);
         Play(Stage.FollowTutorial(lastScene));
         LogInAnew();
         Until(() =>

@@ -6,7 +6,7 @@ public class LockTutorialSalvage : TutorialUiBase
     int _salvageItemID;
 
     /// <inheritdoc cref="LockTutorialEnchant.IsKnown"/>
-    public override bool IsKnown => InventoryManager.instance.GetFirstItem(_salvageItemID) is null;
+    public override bool IsKnown => InventoryManager.instance.GetItemHaveCount_byItemId(_salvageItemID, isLock: false) == 0;
 
     public override void OnEnableUI()
     {
