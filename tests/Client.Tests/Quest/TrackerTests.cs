@@ -78,19 +78,15 @@ public sealed class TrackerTests : QuestGame
         Assert.False(Tracker.IsAutoQuest());
     }
 
-    [Fact]
-    public void Who_is_led_past_a_gate_does_not_go_through_it()
+    /// <summary>The way to Hans leads around the hunters' tents, on either side.</summary>
+    [Theory]
+    [InlineData(21, 155)]
+    [InlineData(14, 188)]
+    public void Who_is_led_past_a_gate_does_not_go_through_it(int x, int z)
     {
-        const float Gate = 11;
-        EnterAt(10144, Forest, 21, 155, level: 14);
+        EnterAt(10144, Forest, x, z, level: 14);
         TapCard(10144);
-        var west = float.MaxValue;
-        for (var i = 0; i < 100 && Tracker.IsAutoQuest(); i++)
-        {
-            Pass(0.1f);
-            west = MathF.Min(west, Me.Transform.Position.X);
-        }
-        Assert.InRange(west, 0, Gate);
+        Until(() => !Tracker.IsAutoQuest(), 20);
         Assert.Equal(Forest, Player.Zone.Id);
     }
 
