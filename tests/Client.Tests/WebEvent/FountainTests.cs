@@ -77,16 +77,31 @@ public sealed class FountainTests : ItemGame
         Open(GoldFountain, eFountainType.Gold, 0.4f);
         Stage.Give(Gold, 10_000);
         Frames(2);
-        var picture = CenterOf(Seen.Objects("obj_grade1").Single());
-        foreach (var isDown in new[] { true, false })
-        {
-            Input.FeedTouch(Touch.LeftButton, picture, isDown);
-            Frames(1);
-        }
+        Tap();
         Pass(1);
         Assert.Empty(Sent<CS_FountainGetReward>());
         Click("obj_grade1");
         Assert.Single(Sent<CS_FountainGetReward>());
+    }
+
+    [Theory]
+    [InlineData(0.1f, 1)]
+    [InlineData(0.5f, 2)]
+    public void A_double_click_throws_one_coin_and_leaves_its_answer_to_be_read(float seconds, int coins)
+    {
+        Open(GoldFountain, eFountainType.Gold);
+        Stage.Give(Gold, 1000 * coins);
+        Stage.NextCoinWins("None");
+        Frames(2);
+        Tap();
+        Pass(seconds);
+        Tap();
+        Assert.Single(Sent<CS_FountainGetReward>());
+        Assert.Equal(Localization.Format("FOUNTAIN_nothing1", "[ecb8fd]"), ToastMessage);
+        Stage.Give(Gold, 1000);
+        Pass(0.5f);
+        Tap();
+        Assert.Equal(2, Sent<CS_FountainGetReward>().Count);
     }
 
     void Open(int row, eFountainType type, float seconds = 1.1f)
@@ -96,9 +111,20 @@ public sealed class FountainTests : ItemGame
         Pass(seconds);
     }
 
+    /// <summary>Presses the picture at once, whatever that does.</summary>
+    void Tap()
+    {
+        var picture = CenterOf(Seen.Objects("obj_grade1").Single());
+        foreach (var isDown in new[] { true, false })
+        {
+            Input.FeedTouch(Touch.LeftButton, picture, isDown);
+            Frames(1);
+        }
+    }
+
     void Throw(string picture, string win)
     {
-        Pass(0.3f);
+        Pass(0.7f);
         Stage.NextCoinWins(win);
         Click(picture);
     }
