@@ -116,7 +116,7 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Window, this, null);
         UIManager.Instance.AllHide(UIType.Popup, this, null);
         base.OnEnableUI();
-        // It may open between the two clicks that were meant for the fountain in the world, and its picture takes a coin.
+        // One click on its picture costs a coin. Whoever still clicks on the fountain in the world while this opens means none, also when he clicks slowly.
         UIUtil.IgnoreFirstClicks(Object, UIUtil.SecondsToNotice);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
