@@ -234,6 +234,27 @@ public sealed class HudQuickSlotTests : HudGame
         Assert.Equal(isOn, Player.Character.QuickSlots.Single(slot => slot.slotIndex == 2).isOn);
     }
 
+    [Theory]
+    [InlineData(Potion, true, 0, false, true)]
+    [InlineData(Potion, true, Potion + 1, false, true)]
+    [InlineData(Potion, false, 0, false, false)]
+    [InlineData(Potion, false, Potion + 1, true, true)]
+    [InlineData(SpeedPotion, true, Potion, false, true)]
+    [InlineData(SpeedPotion, false, Potion, true, false)]
+    [InlineData(FireBullet, true, IceBullet, false, true)]
+    [InlineData(FireBullet, false, IceBullet, true, false)]
+    public void The_switch_goes_with_an_item_to_another_slot(int itemId, bool wasOn, int otherId, bool wasOtherOn, bool isOn)
+    {
+        EnterAlone(20);
+        if (otherId != 0)
+            Place(2, otherId, 5, wasOtherOn);
+        Place(3, itemId, 5, wasOn);
+        Slot(2).Take(Slot(3).GetItem()!);
+        Seconds(1);
+        Assert.Equal((2, itemId, isOn), Player.Character.QuickSlots.Select(static slot => (slot.slotIndex, slot.itemId, slot.isOn)).Single());
+        Assert.Equal((itemId, isOn, null), (Slot(2).GetItem()?.itemId, Slot(2).GetQuickSlot().isOn, Slot(3).GetItem()));
+    }
+
     [Fact]
     public void An_empty_slot_asks_for_an_item_takes_it_and_asks_for_nothing_more()
     {

@@ -216,7 +216,7 @@ public class CardHudQuickSlot : UICard
         bag.ShowHint("UIInventory_QuickSlotFilled");
     }
 
-    /// <summary>Puts an item of the bag into this slot, switched off but for a potion in place of one that was on.</summary>
+    /// <summary>Puts an item of the bag into this slot. It is on if it was so in another slot; a potion also in place of one that was on.</summary>
     public void Take(Item item)
     {
         if (item.itemData is not { } row || !row.IsQuickSlotUse())
@@ -225,13 +225,14 @@ public class CardHudQuickSlot : UICard
             return;
         }
         // Whoever changes the potion that is drunk by itself for another one goes on relying on it.
-        quickSlot.isOn = quickSlot.isOn && row.IsHealingPotion() && equipedItem?.itemData?.IsHealingPotion() == true && !InventoryManager.IsForHigherLevels(row);
+        var isOn = QuickSlotManager.instance.GetQuickSlot_byItemId(item.itemId) is { isOn: true }
+            || quickSlot.isOn && row.IsHealingPotion() && equipedItem?.itemData?.IsHealingPotion() == true && !InventoryManager.IsForHigherLevels(row);
         // It can lie ready for later, but not unawares.
         InventoryManager.HasLevelFor(row);
         SendSameItemRemove(item.itemId);
-        Send(item, quickSlot.isOn);
-        // The last answer decides which bullets are loaded. A slot that has just lost this item must not get it back.
-        if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId)
+        Send(item, isOn);
+        // The last answer decides which bullets are loaded. Neither the slot that has just lost this item nor this one may get back what it held.
+        if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId && loaded.slotIndex != slotIndex)
             Send(loaded, true);
     }
 
