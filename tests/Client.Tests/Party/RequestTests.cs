@@ -22,13 +22,8 @@ public sealed class RequestTests : SocialGame
     [InlineData(Asks.Party, Asks.Trade, true)]
     public void A_question_stays_when_somebody_else_asks_too(Asks first, Asks second, bool isSecondAsked)
     {
-        GameConfig.Edition = eEdition.Age18;
-        EnterAlone(level: 30);
-        foreach (var name in new[] { "Willa", "Tamsin" })
-            Neighbour(name, level: 30);
-        Stage.OldGuilds();
-        if (Asks.Alliance == first || Asks.Alliance == second)
-            Stage.FoundGuild("Dawn", 5);
+        MeetWilla(first, second);
+        Neighbour("Tamsin", level: 30);
 
         Ask(first, "Willa", "Harbor");
         Pass(1);
@@ -51,12 +46,7 @@ public sealed class RequestTests : SocialGame
     [InlineData(Asks.Trade)]
     public void The_chat_can_be_typed_into_while_somebody_asks(Asks what)
     {
-        GameConfig.Edition = eEdition.Age18;
-        EnterAlone(level: 30);
-        Neighbour("Willa", level: 30);
-        Stage.OldGuilds();
-        if (what == Asks.Alliance)
-            Stage.FoundGuild("Dawn", 5);
+        MeetWilla(what);
         Ask(what, "Willa", "Harbor");
         Pass(2);
         Press(Key.Enter);
@@ -77,12 +67,7 @@ public sealed class RequestTests : SocialGame
     [InlineData(Asks.Trade)]
     public void Who_answers_while_he_types_goes_on_with_his_line(Asks what)
     {
-        GameConfig.Edition = eEdition.Age18;
-        EnterAlone(level: 30);
-        Neighbour("Willa", level: 30);
-        Stage.OldGuilds();
-        if (what == Asks.Alliance)
-            Stage.FoundGuild("Dawn", 5);
+        MeetWilla(what);
         Press(Key.Enter);
         Input.FeedText("not ");
         Frames(1);
@@ -342,6 +327,17 @@ public sealed class RequestTests : SocialGame
         PopupPetResult.Open()!.SetData([1, 2, 3], null, true, PopupPetResult.eResultType.Mix);
         Pass(1);
         Assert.Equal("btn_refuse", UIEvents.HitAt(CenterOf(Seen.Objects("PopupGuildAlarm/btn_refuse").Single()))!.Name);
+    }
+
+    /// <summary>The hero stands beside her and can be asked for all that is named.</summary>
+    void MeetWilla(params Asks[] questions)
+    {
+        GameConfig.Edition = eEdition.Age18;
+        EnterAlone(level: 30);
+        Neighbour("Willa", level: 30);
+        Stage.OldGuilds();
+        if (questions.Contains(Asks.Alliance))
+            Stage.FoundGuild("Dawn", 5);
     }
 
     void Ask(Asks what, string resident, string guild)
