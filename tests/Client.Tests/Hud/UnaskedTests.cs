@@ -100,6 +100,20 @@ public sealed class UnaskedTests : SocialGame
         Until(() => UI.IsShowAboutTradeUIs(), 3);
     }
 
+    [Fact]
+    public void After_a_cut_no_invitation_stands_beside_the_question_for_a_new_connection()
+    {
+        EnterAlone(40);
+        BringUp("party");
+        Pass(1.5f);
+        Stage.CutConnection();
+        Until(() => Sees("UINetworkTryFastLogin"));
+        Pass(4);
+        Assert.Null(UIManager.Shown<PopupPartyAlarm>());
+        Press(Key.Enter);
+        Until(() => !Sees("UINetworkTryFastLogin"), 3);
+    }
+
     void BringUp(string what)
     {
         switch (what)

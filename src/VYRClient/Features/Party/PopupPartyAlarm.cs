@@ -8,7 +8,8 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
 {
     clInviter? _inviter;
 
-    static bool IsCardHidden => !UIManager.Instance.isOnTutorial && (UIManager.Instance.IsHudBehindTalk || !UIManager.Instance.IsGameInFront);
+    /// <summary>Over a cut line nobody can answer, and it would only stand in the way of the question for a new one.</summary>
+    static bool IsCardHidden => NetworkManager.Instance.IsConnected && !UIManager.Instance.isOnTutorial && (UIManager.Instance.IsHudBehindTalk || !UIManager.Instance.IsGameInFront);
 
     /// <returns>false where the card is to be seen</returns>
     public static bool ShowIfCardIsHidden(clInviter inviter)
