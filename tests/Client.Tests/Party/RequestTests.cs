@@ -329,6 +329,20 @@ public sealed class RequestTests : SocialGame
         Assert.Equal("btn_refuse", UIEvents.HitAt(CenterOf(Seen.Objects("PopupGuildAlarm/btn_refuse").Single()))!.Name);
     }
 
+    [Fact]
+    public void No_message_lies_on_a_question_that_made_room_for_another()
+    {
+        EnterAlone(level: 30);
+        Stage.OldGuilds();
+        Question.Confirm("Save this place?", static () => Toast.Say("UIFreeTeleportMsgExpansionSuccess"));
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(5);
+        Click("PopUpMessageBox/btn_ok2");
+        Pass(1);
+        var message = UIManager.AreaOf(UIManager.Shown<PopupHudMessageBox>()!.Object.GetInChildren<Sprite>()!);
+        Assert.False(message.Overlaps(UIManager.AreaOf(UIManager.Shown<PopupGuildAlarm>()!.GetUIEventObjectMust<Widget>("obj_box"))));
+    }
+
     /// <summary>The hero stands beside her and can be asked for all that is named.</summary>
     void MeetWilla(params Asks[] questions)
     {

@@ -42,8 +42,21 @@ public partial class UIManager
     public bool IsNewsPlaceFree => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 } && !LockUIScreen.IsUp && IsNewsPlaceOpen;
 
     /// <summary>The same for what a scene itself says: it has put the HUD away, and its lock lies over everything.</summary>
-    public bool IsNewsPlaceOpen => GetUIPanel(eUIPanelType.Widget) is { } hud && !IsHudBehindTalk
+    public bool IsNewsPlaceOpen => GetUIPanel(eUIPanelType.Widget) is { } hud && !IsHudBehindTalk && !IsRequestAboveMiddle
         && (LockUIScreen.IsUp || IsFree(hud, -NewsSide) && IsFree(hud, 0) && IsFree(hud, NewsSide));
+
+    bool IsRequestAboveMiddle
+    {
+        get
+        {
+            foreach (var ui in mUIList.Values)
+            {
+                if (ui is PopupRequest { IsAboveMiddle: true })
+                    return true;
+            }
+            return false;
+        }
+    }
 
     /// <summary>The player reads, answers or fills in something that lies over the world.</summary>
     public bool IsScreenTaken => !IsNewsPlaceOpen || IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_INVENTORY) || IsShowAboutTradeUIs();

@@ -19,6 +19,10 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     protected UIPopup? Beside { get; private set; }
 
     Transform Box => GetUIEventObjectMust<Widget>("obj_box").Transform;
+
+    /// <summary>It has made room for a question, and stays there when that is answered: where news would stand.</summary>
+    public bool IsAboveMiddle => IsShow && Box.LocalPosition.Y == PlacesBesideQuestion[0];
+
     bool IsBesideQuestion => PlacesBesideQuestion.Contains(Box.LocalPosition.Y);
     float FreePlace => Array.Find(PlacesBesideQuestion, place => !UIManager.Instance.GetUIList().Exists(ui => ui != this && ui is PopupRequest { IsShow: true } other && other.Box.LocalPosition.Y == place));
 
