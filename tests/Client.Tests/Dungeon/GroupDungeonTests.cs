@@ -238,7 +238,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Play(Stage.Defeat());
         Stage.Die();
         Play(Stage.Defeat());
-        Await(() => Sees(Text("UIInstantParty_ClearTitle")));
+        Await(() => Sees(Text("UIInstantParty_ClearTitle")) && Sees(Text("Dungeon_PrizeOutside")));
         Click("PopupDungeonResult/btn_close");
         AwaitZone(Village);
         Await(() => ToastMessage == Text("UIMsgGetStackItem", ItemUtil.GetItemName(Chest), 1), 10);

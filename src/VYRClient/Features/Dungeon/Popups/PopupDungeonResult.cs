@@ -50,7 +50,9 @@ public class PopupDungeonResult : UIPopup1
         SetLabel("label_title", title);
         var prize = DungeonUtil.CurrentZone is { } zone ? DungeonUtil.OnlyReward(zone) : null;
         var item = UITables.ItemData(prize?.rewardId ?? 0);
-        if (ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead())
+        var isFallen = ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
+        SetVisible("lbl_fallen", isFallen && item is not null);
+        if (isFallen)
         {
             // The fallen sees no prize here, and learns of it when he is back on his feet.
             if (item is not null)
