@@ -29,8 +29,10 @@ public sealed class GuildRelationTests : GuildGame
 
         Click("guildRelationship_tabBtn_alliance_active");
         Click("btn_alliancemove");
+        Confirm();
         Assert.True(Sees("Guild_Leader") && !Guilds.IsAllianceMaster());
         Click("btnCancelAlliance");
+        Confirm();
         Assert.Equal((0, true), (Guilds.allianceGuildInfos.Count, Guilds.IsAllianceMaster()));
     }
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>An ally, or the free place of one.</summary>
@@ -38,8 +40,15 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
         if (key == BtnCancelAllianceUIKey && !MayCancel)
             Toast.Say("UI_Guild_Relation_No_Authority_Alliance_delete");
         else if (key == BtnCancelAllianceUIKey && _btnCooltime.TryStart())
-            ZonePacketHandler.SendGuildCommandAllianceRemove(_guildID, _guildName);
+            Ask("Guild_EndAllianceConfirm", ZonePacketHandler.SendGuildCommandAllianceRemove);
         else if (key == BtnAllianceUIKey && Guilds.IsAllianceMaster() && _btnCooltime.TryStart())
-            ZonePacketHandler.SendGuildCommandRelationMasterDelegate(_guildID, _guildName);
+            Ask("Guild_MakeLeaderConfirm", ZonePacketHandler.SendGuildCommandRelationMasterDelegate);
+    }
+
+    /// <summary>Only the other guild could undo either, and the two buttons are neighbours.</summary>
+    void Ask(string questionKey, Action<long, string?> send)
+    {
+        var (id, name) = (_guildID, _guildName);
+        Question.Confirm(Localization.Format(questionKey, name), () => send(id, name));
     }
 }
