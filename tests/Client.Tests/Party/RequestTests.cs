@@ -50,6 +50,7 @@ public sealed class RequestTests : SocialGame
         Ask(what, "Willa", "Harbor");
         Pass(2);
         Press(Key.Enter);
+        Press(UIManager.Find<WidgetHudChatExpand>()!.CurrentLine.Object);
         Input.FeedText("what for?");
         Frames(1);
         Press(Key.Enter);

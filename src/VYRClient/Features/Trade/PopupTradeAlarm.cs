@@ -80,7 +80,7 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
         for (var i = 0; i < Input.Touches.Count; i++)
         {
             if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.IsEcho(touch.Position) || UIEvents.HitAt(touch.Position) is not { } hit || hit == Object
-                || hit.Transform.IsUnder(Transform) || IsAnotherRequest(hit))
+                || hit.Transform.IsUnder(Transform) || LeavesItOpen(hit))
                 continue;
             OnBtnBg();
             Toast.Say("UI_Trade_RequestTradeFail2");
@@ -88,8 +88,9 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
         }
     }
 
-    /// <summary>Whoever answers another question first has not refused this.</summary>
-    bool IsAnotherRequest(SceneObject hit) => hit.GetInParents<UIPopup>() is { } popup && (popup.IsUnasked || popup == Beside)
+    /// <summary>Whoever answers another question first, or asks back in the chat, has not refused this.</summary>
+    bool LeavesItOpen(SceneObject hit) => hit.GetInParents<UIPopup>() is { } popup && (popup.IsUnasked || popup == Beside)
+        || hit.GetInParents<WidgetHudChatExpand>() != null
         || UIManager.Find<WidgetHudQuest>() is { } hud && hud.IsOnInvitation(hit);
 
     void Accept()
