@@ -91,6 +91,11 @@ public partial class GameManager
             return;
         if (UIManager.Instance.OnBtnBack())
             return;
+        if (UIManager.Shown<WidgetHudTargetInfo>() is { IsMenuOpen: true } target)
+        {
+            target.ShowTargetExpandMenu(true);
+            return;
+        }
         // While a scene has the hero, the question would lie behind its next talk and wait there until the end.
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
             return;
