@@ -114,6 +114,7 @@ public sealed class PlatformTests : UIGame
         Frames(2);
         // Enter, which opens the chat, must not end the game.
         Assert.True(UIManager.Shown<PopUpMessageBox>()!.NeedsClick);
+        Assert.DoesNotContain(UIManager.Shown<PopUpMessageBox>()!.Object.AllInChildren<Button>(), static button => button.Style == "main");
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Frames(2);
         Assert.False(FrameLoop.IsQuitting);

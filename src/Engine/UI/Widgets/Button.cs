@@ -27,8 +27,11 @@ public sealed class Button : Component, ITouchable
         get => _style;
         set
         {
+            var before = _style;
             _style = value;
             if (UISkin.Theme is null || !UISkin.Theme.Buttons.TryGetValue(value, out var look)) return;
+            // A font of its own, which the template has given the label, stays.
+            if (Label != null && UISkin.Theme.Buttons.TryGetValue(before, out var old) && Label.Font == UISkin.Font(old.Font)) Label.Font = UISkin.Font(look.Font);
             (_normalSprite, _pressedSprite, _disabledSprite, _drop) = (look.Sprite, look.Pressed, look.Disabled, look.Drop);
             if (UISkin.TryColor(look.Text, out var color)) _labelColor = color;
             if (UISkin.TryColor(look.DisabledText, out color)) _disabledLabelColor = color;

@@ -20,7 +20,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     public virtual bool TakesSpace => false;
 
     /// <summary>Enter does not answer: it may have been meant for the chat, and the popup came unasked or ends the game.</summary>
-    public bool NeedsClick { get; set; }
+    public virtual bool NeedsClick { get; set; }
 
     /// <summary>Somebody else has brought it up, whatever the player has just clicked.</summary>
     public bool IsUnasked { get; private set; }

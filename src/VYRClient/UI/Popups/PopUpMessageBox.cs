@@ -44,6 +44,17 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     bool changMsg, isMatch, _isCloseOnMoveKey;
     float limitTime, currTime, passTime;
 
+    /// <summary>What Enter does not press is no golden button either: nobody is invited to give something up.</summary>
+    public override bool NeedsClick
+    {
+        get => base.NeedsClick;
+        set
+        {
+            base.NeedsClick = value;
+            GetUIEventObjectMust<Button>(BtnOk_OkCancel_Key).Style = value ? "normal" : "main";
+        }
+    }
+
     /// <summary>What the back key answers; by itself it is a "no".</summary>
     public event Action? actionWhenBackBtn;
 
