@@ -411,6 +411,18 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void A_lesson_waits_until_the_player_has_closed_his_bag()
+    {
+        Enter(new Hero { Level = 31 });
+        Click("btn_inventory");
+        Stage.Lesson("Guild");
+        Pass(15);
+        Assert.Null(Stage.Tutorial);
+        Click("PopupInventory/btn_close");
+        Until(() => Stage.Tutorial != null);
+    }
+
+    [Fact]
     public void A_lesson_lets_a_press_that_has_begun_become_a_click()
     {
         Enter(new Hero { Level = 31 });

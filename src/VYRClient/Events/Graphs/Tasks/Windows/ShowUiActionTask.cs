@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Opens any window and waits until it is closed. A tutorial's overlay lets the news of a reward be read first, closes with the graph, and
-/// begins again when the player's death has closed it; other windows stay.
+/// Opens any window and waits until it is closed. A tutorial's overlay lets the news of a reward be read and the player close what he has open
+/// first, closes with the graph, and begins again when the player's death has closed it; other windows stay.
 /// </summary>
 public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 {
@@ -16,6 +16,9 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     /// <summary>The path of another window, of which this one speaks: it waits until that is open.</summary>
     public Parameter<string> besideUi = "";
     public bool _waitTalkFinish = true;
+
+    /// <summary>A lesson that goes on in the window to which the one before it has led.</summary>
+    public bool _goesOn;
 
     /// <summary>It only tells something: it waits until no window or popup lies where news stand.</summary>
     public bool _isNews;
@@ -40,7 +43,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     bool IsBesideOpen => besideUi.Value is { Length: > 0 } other && UIManager.Instance.IsShow(other);
 
-    bool MustWait => besideUi.Value is { Length: > 0 } && !IsBesideOpen
+    bool MustWait => (besideUi.Value is { Length: > 0 } ? !IsBesideOpen : IsLesson && !_goesOn && UIManager.Instance.HasWorkOpen)
         || _isNews && !UIManager.Instance.IsNewsPlaceFree
         || _needsSpace && !HasSpace()
         || IsLesson && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
