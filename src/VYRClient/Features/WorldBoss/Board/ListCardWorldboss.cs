@@ -13,7 +13,7 @@ public class ListCardWorldboss : UICard
     {
         bossStatusBoardData = row;
         SetName(DungeonUtil.NameOf(row.bossId));
-        SetLabel("level_label", Localization.Format("UILevelCount", WindowWorldbossAlarm.LevelOf(row)));
+        SetLabel("level_label", WindowWorldbossAlarm.LevelTextOf(row));
         SetBossTexture(row.mobTexture);
         SetSpawnFieldName(Localization.Get(row.zoneNameDesc));
         SetSpawnSubFieldName(Localization.Get(row.areaNameDesc));

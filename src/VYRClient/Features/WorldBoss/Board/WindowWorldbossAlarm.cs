@@ -48,6 +48,8 @@ public class WindowWorldbossAlarm : UIWindow
 
     public static int LevelOf(BossStatusBoardData boss) => DataManager.Instance.GetCharacterStatData(boss.bossId)?.Npc?.level ?? 0;
 
+    public static string LevelTextOf(BossStatusBoardData boss) => Localization.Format("UILevelCount", LevelOf(boss)).Trim();
+
     public static CostType GetCostType(int bossUID) => (CostType)(GetBossStatusBoardCostData(bossUID)?.costType ?? 0);
 
     public static bool HasTeleportCost(int bossUID) => GetCostType(bossUID) switch
@@ -168,7 +170,8 @@ public class WindowWorldbossAlarm : UIWindow
     void ConfirmTeleport(BossStatusBoardData boss)
     {
         var journey = $"{GameManager.Instance.GetBossStatusBoard(boss.id)?.tryNumber + 1}/{Table!.GetBossStatusBoardCostMaxTryCount(boss.id)}";
-        PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UI_BossTeleportDesc", Localization.Get(boss.areaNameDesc), journey),
+        var question = Localization.Format("UI_BossTeleportDesc", Localization.Get(boss.areaNameDesc), journey);
+        PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, $"{DungeonUtil.NameOf(boss.bossId)} ({LevelTextOf(boss)})\n{question}",
             GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, Question.WhenPaid(() =>
             {
                 NetworkManager.Instance.SendPacket(new CS_BossStatusBoardMove { id = boss.id });
