@@ -53,7 +53,8 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
 
-        static string Line(string? text, bool isActive) => string.IsNullOrEmpty(text) ? "" : $"{(isActive ? ActiveColor : InactiveColor)}{text}[-]";
+        // Struck out, what does not hold is not taken for something that may come yet.
+        static string Line(string? text, bool isActive) => string.IsNullOrEmpty(text) ? "" : isActive ? $"{ActiveColor}{text}[-]" : $"{InactiveColor}[s]{text}[/s][-]";
     }
 
     IEnumerable<string> Stats(ItemData row) =>
