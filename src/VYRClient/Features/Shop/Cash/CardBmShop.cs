@@ -133,6 +133,7 @@ public class CardBmShop : UICard
             _ => "UI_BmShop_buyLimitCount_impossible",
         }, Math.Min(bmItem!.buyCount, row.buyLimitCount), row.buyLimitCount);
         SetVisible("lbl_buycooldown_possible", row.buyCoolDown != 0 && IsCanBuy_CoolDown());
+        SetLabel("lbl_buycooldown_possible", ItemUtil.GetPurchaseWarning(DataManager.Instance.GetItemData(row.itemId)) is { Length: > 0 } tooEarly ? tooEarly : Localization.Get("CashShop_Ready"));
         SetVisible("lbl_buycooldown_impossible", !IsCanBuy_CoolDown());
     }
 
