@@ -30,6 +30,13 @@ public sealed class BagWindowTests : ItemGame
 
         Assert.False(bag.GetCard_byItemMId(ore.mId)!.GetVisible("spr_new"));
         Assert.Empty(bag.Object.AllInChildren<BadgeCard>());
+
+        // What a badge speaks of can be found: a stack that has only grown too.
+        Click("PopupInventory/btn_close");
+        Stage.Give(Ore);
+        OpenBag();
+        Assert.NotEmpty(bag.Object.AllInChildren<BadgeCard>());
+        Assert.True(bag.GetCard_byItemMId(ore.mId)!.GetVisible("spr_new"));
     }
 
     [Fact]

@@ -222,7 +222,8 @@ public partial class PopupInventory : UIPopup1, ILateFrame
             card.SetRed(true);
         card.SetEquip(Inventory.IsEquipedItem(item.mId));
         card.SetCompare(item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);
-        card.SetNewIcon(Inventory.IsNewItem(item.mId) && !Inventory.IsEquipedItem(item.mId));
+        // A stack that has only grown is what a tab's badge speaks of too.
+        card.SetNewIcon((Inventory.IsNewItem(item.mId) || AlarmManager.instance.HasAlarm(new AlarmManager.stAlarm(AlarmManager.eAlarmType.ItemGain, item.mId))) && !Inventory.IsEquipedItem(item.mId));
         card.SetLockIcon(item.IsLock());
         SetSelect(card, item.mId == SelectedItem_mId);
     }
