@@ -201,6 +201,24 @@ public sealed class RequestTests : SocialGame
         Assert.True(Parties.IsParty && (byTalk ? UI.isTalkingNPC : UIManager.Shown<WindowQuest>() != null));
     }
 
+    [Fact]
+    public void An_invitation_is_seen_in_the_air_where_the_chat_would_not_be()
+    {
+        Enter(new Showcase.Hero { Level = 30, At = new(24, 100) });
+        Neighbour("Willa");
+        Stage.Give(1, 1000);
+        Stage.Fly(1);
+        Until(() => Me.IsFlight, 5);
+        Pass(2);
+        Press(Key.Enter);
+        Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
+        Ask(Asks.Party, "Willa", "");
+        Pass(2);
+        Click("PopupPartyAlarm/btn_accept");
+        Pass(1);
+        Assert.True(Parties.IsParty && Me.IsFlight);
+    }
+
     public enum Opens { Question, Talk, Window }
 
     [Theory]

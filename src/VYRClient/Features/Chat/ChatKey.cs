@@ -13,7 +13,7 @@ public sealed class ChatKey : Component, ILateFrame
     bool _wasFree;
 
     static UIManager UI => UIManager.Instance;
-    static bool IsFree => !GameManager.IsTyping && !UI.IsLockStack() && !UI.IsHiddenForScene && !UI.TalkTakesKeys && !PopupNumberPad.TakesKeys;
+    static bool IsFree => !GameManager.IsTyping && !UI.IsLockStack() && !UI.IsHudHidden && !UI.TalkTakesKeys && !PopupNumberPad.TakesKeys;
 
     // Late, so that the field does not take the same key for a line's end; and what this key has just closed does not open the chat.
     void ILateFrame.LateFrame()

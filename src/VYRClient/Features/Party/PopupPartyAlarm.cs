@@ -3,13 +3,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An invitation to a party while a talk, a window or a question lies over its card on the HUD.</summary>
+/// <summary>An invitation to a party while a talk, a window or a question lies over its card on the HUD, or a flight hides it.</summary>
 public class PopupPartyAlarm : PopupRequest, IEachFrame
 {
     clInviter? _inviter;
 
     /// <summary>Over a cut line nobody can answer, and it would only stand in the way of the question for a new one.</summary>
-    static bool IsCardHidden => NetworkManager.Instance.IsConnected && !UIManager.Instance.isOnTutorial && (UIManager.Instance.IsHudBehindTalk || !UIManager.Instance.IsGameInFront);
+    static bool IsCardHidden => NetworkManager.Instance.IsConnected && !UIManager.Instance.isOnTutorial
+        && (UIManager.Instance is { IsHudHidden: true, IsHiddenForScene: false } || !UIManager.Instance.IsGameInFront);
 
     /// <returns>false where the card is to be seen</returns>
     public static bool ShowIfCardIsHidden(clInviter inviter)
@@ -37,7 +38,7 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;
-        if (UIManager.Instance.IsHudBehindTalk)
+        if (UIManager.Instance.IsHudHidden)
             Answer(false);
         else
             Close();

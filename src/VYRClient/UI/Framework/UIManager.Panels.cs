@@ -116,6 +116,9 @@ public partial class UIManager
             panel.Alpha = layer != VYRExtensions.idxLayerUI || type == eUIPanelType.Widget && _isHudBehindTalk ? 0 : 1;
     }
 
+    /// <summary>A window, a talk or a flight has the whole screen: what opens on the HUD or stands there is not seen.</summary>
+    public bool IsHudHidden => GetUIPanel(eUIPanelType.Widget) is { Alpha: 0 };
+
     /// <summary>A cutscene or a video has the screen: what opens now could not be seen.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
 
