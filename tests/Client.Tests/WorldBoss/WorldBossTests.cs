@@ -191,6 +191,21 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
+    public void The_raids_table_waits_for_whoever_is_asked_something_as_long_as_there_is_time()
+    {
+        EnterVillage(60);
+        GoInto(Kind.WorldRaid);
+        UIManager.Open<WindowBmShop>();
+        Question.Confirm("Buy it?", static () => { });
+        Play(Stage.Defeat());
+        Pass(5);
+        Assert.True(IsBoxShown && UIManager.Shown<WindowBmShop>() != null && !IsShown(UIName.POPUP_WORLD_RAID_RESULT));
+        Pass(12);
+        Assert.True(IsShown(UIName.POPUP_WORLD_RAID_RESULT));
+        AwaitZone(Village);
+    }
+
+    [Fact]
     public void A_boss_keeps_his_wounds_for_whoever_pays_to_rise()
     {
         EnterVillage(60);

@@ -15,13 +15,16 @@ public class PopupWorldRaidResult : UIPopup1
     bool _success;
     long _totalPoint;
 
-    public void InitFrom(bool success, List<WorldBossRaidResult>? results)
+    /// <summary>From the end of the fight until all have to leave.</summary>
+    public static int Seconds => DataManager.Instance.GetConfigConstatant().WorldBossAutoLogOut is > 0 and var seconds ? seconds : UsualSeconds;
+
+    public void InitFrom(bool success, List<WorldBossRaidResult>? results, int secondsLeft)
     {
         (_success, _resultList) = (success, results?.ConvertAll(row => row.Clone()) ?? []);
         _totalPoint = _resultList.Sum(row => (long)row.totalPoint);
         Refresh();
         HudUtil.Stop(ref _coAutoClose);
-        _coAutoClose = StartRoutine(CoAutoClose(DataManager.Instance.GetConfigConstatant().WorldBossAutoLogOut is > 0 and var seconds ? seconds : UsualSeconds));
+        _coAutoClose = StartRoutine(CoAutoClose(secondsLeft));
     }
 
     public void OnBtnOk()

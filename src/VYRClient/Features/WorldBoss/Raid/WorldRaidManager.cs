@@ -64,8 +64,18 @@ public class WorldRaidManager : iContents
     {
         if (result.isClear && ZonePlayer.IsInstall)
             ZonePlayer.Instance.OnDungeonWon();
-        if (UIManager.Open<PopupWorldRaidResult>() is { } popup)
-            popup.InitFrom(result.isClear, result.resultList);
+        var zone = DungeonUtil.CurrentZone;
+        // The fallen has nothing to finish, and must not pay for his life now.
+        if (ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead())
+            UIUtil.ShowResult(PopupWorldRaidResult.Seconds, () => DungeonUtil.CurrentZone == zone, Show);
+        else
+            Show(PopupWorldRaidResult.Seconds);
+
+        void Show(float secondsLeft)
+        {
+            if (UIManager.Open<PopupWorldRaidResult>() is { } popup)
+                popup.InitFrom(result.isClear, result.resultList, (int)secondsLeft);
+        }
     }
 
     void Change(WorldRaidTimeInfo.eWorldRaidTimeState state, double remainTimeMs)
