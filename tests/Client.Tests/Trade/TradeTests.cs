@@ -45,6 +45,25 @@ public sealed class TradeTests : MarketGame
         Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_accepts_on_his_way_stays_for_the_trade(bool isLed)
+    {
+        Meet();
+        if (isLed)
+            UIEvents.Click(Seen.Objects("CardHudQuest")[0]);
+        else
+            ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, Me.Transform.Position + new System.Numerics.Vector3(-30, 0, 0), false);
+        Stage.ResidentTrades(Partner);
+        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+        Pass(0.6f);
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(4);
+        Assert.True(PopupTrade.IsCanTrade(Partner, out var refusal), refusal);
+        Assert.NotNull(UIManager.Shown<PopupTrade>());
+    }
+
     [Fact]
     public void A_window_that_opens_by_itself_refuses_a_request_and_the_next_one_comes()
     {

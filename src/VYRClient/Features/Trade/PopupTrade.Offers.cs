@@ -46,7 +46,7 @@ public partial class PopupTrade
             : me.IsBattleState ? "UI_Trade_Msg9"
             : me.IsCollecting() ? "UI_Trade_Msg10"
             : partner.IsBattleAniState() ? "UI_Trade_Msg11"
-            : me.HasAutoPlay() ? "UI_Trade_Msg12"
+            : me.GetAutoPlayType() is not (eAutoPlayType.None or eAutoPlayType.QuestMove) ? "UI_Trade_Msg12"
             : me.PC.GetCharacterAi().IsDead() ? "UI_Trade_Msg13"
             : partner.GetCharacterAi().IsDead() ? "UI_Trade_Msg14"
             : UIManager.Instance.IsShow(UIName.WINDOW_STORAGE) ? "UI_Trade_Msg15"

@@ -82,6 +82,7 @@ public partial class PopupTrade : UIPopup1
             menu.OnBtnClose();
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         WidgetHudProgress.CallOff();
+        StayInReach();
         isLive = YourCharGuId != 0;
         if (whisperTarget != YourCharGuId)
             (whisperTarget, chatInput_wh_contents.Value) = (YourCharGuId, "");
@@ -132,6 +133,15 @@ public partial class PopupTrade : UIPopup1
         chatInput_wh_contents.Submitted.Add(OnSubmit);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(parent));
+    }
+
+    /// <summary>Whoever was on his way somewhere would end the trade by walking on.</summary>
+    static void StayInReach()
+    {
+        if (UIManager.Find<WidgetHudQuest>() is { } tracker)
+            tracker.StopAutoQuest();
+        ZonePlayer.Instance.ResetCommand();
+        ZonePlayer.Instance.MoveStop(true);
     }
 
     static void ShowOnlyWhispers()
