@@ -433,8 +433,10 @@ public sealed class TradeTests : MarketGame
         Meet(Temper.Silent);
         Click("btn_autoplay");
         Stage.ResidentTrades(Partner);
-        Pass(2);
-        Assert.Equal($"{Localization.Format("UI_Trade_RequestTrade2", Partner)} {Localization.Get("UI_Trade_Msg12")}", ToastMessage);
+        Pass(0.5f);
+        var asked = Localization.Format("UI_Trade_RequestTrade2", Partner);
+        Assert.Equal($"{asked} {Localization.Get("UI_Trade_Msg12")}", ToastMessage);
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat!.StartsWith(asked, StringComparison.Ordinal));
         Assert.False(UI.IsShowAboutTradeUIs());
 
         Click("btn_autoplay");

@@ -182,12 +182,18 @@ public partial class ZonePacketHandler
             RefuseTrade(partner, charGuId);
             return;
         }
-        var popup = UIManager.Open<PopupTradeAlarm>();
-        if (popup == null)
-            return;
         (PopupTrade.YourName, PopupTrade.YourCharGuId, PopupTrade.HasSaidWhy) = (partner, charGuId, false);
+        var text = Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner);
+        // Nor is anybody asked what he could not accept.
+        if (!isRequester && !PopupTrade.IsCanTrade(partner, out var refusal))
+        {
+            PopupTrade.CallOff($"{text} {refusal}", eItemTradeCancleType.TimeOut);
+            return;
+        }
+        if (UIManager.Open<PopupTradeAlarm>() is not { } popup)
+            return;
         popup.SetTradeAlarm(isRequester, partner);
-        ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
+        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
     }
 
     /// <summary>The bag too may hold an amount that is being typed, and the hero's page points that are not yet spent.</summary>
