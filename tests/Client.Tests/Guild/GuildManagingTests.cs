@@ -78,8 +78,13 @@ public sealed class GuildManagingTests : GuildGame
         Found();
         Stage.GuildMate("Berta", Applicant);
         Stage.GuildMate("Carla", Applicant);
-        Stage.GuildMate("Doris", Invited);
         OpenPage(JoinWaiting);
+        Click("ListCardGuildManageApproval01");
+        // The choice outlasts a new list.
+        Stage.GuildMate("Doris", Invited);
+        Frames(8);
+        Assert.Equal("Carla", Manage.SelectedCard!.stMember.charName);
+        Assert.True(Manage.GetVisible("btn_accept4"));
         foreach (var button in (string[])["btn_accept4", "btn_refuse4", "btn_invitecancel4"])
         {
             Click("ListCardGuildManageApproval00");

@@ -22,24 +22,33 @@ public partial class WindowGuildManage
 
     public void RefreshGuildMemeberInfo()
     {
-        Clear();
         sortHeader.HideSortList();
         List<GuildMember> guildMemberList = [.. Guilds.MyGuildMemberList.Values];
         guildMemberList.Sort(CompareFunc_Member);
-        this.FillRows("obj_grid2", ListCardGuildBase.MemberKind, nameof(ListCardGuildManageMember), guildMemberList,
-            (card, member) => card.stMember = member, OnSelectMemeberCard);
+        FillPeople("obj_grid2", ListCardGuildBase.MemberKind, nameof(ListCardGuildManageMember), guildMemberList, OnSelectMemeberCard);
         SetLabel("lbl_memberCount2", Guilds.MyGuild is { levelData: not null } guild ? $"/{guild.memberCount}" : "");
         SetLabel("lbl_memberCount_online", $"{guildMemberList.Count(member => member.connected)}");
     }
 
     public void RefreshGuildWaitInfo()
     {
-        Clear();
         List<GuildMember> guildWaitList = [.. Guilds.JoinRequestedMemberList.Values];
-        this.FillRows("obj_grid4", ListCardGuildBase.JoinPermitKind, "ListCardGuildManageApproval", guildWaitList,
-            (card, waiting) => card.stMember = waiting, OnSelectMemeberCard_wait);
+        FillPeople("obj_grid4", ListCardGuildBase.JoinPermitKind, "ListCardGuildManageApproval", guildWaitList, OnSelectMemeberCard_wait);
         SetVisible("obj_nobodyWaits", guildWaitList.Count == 0);
         RefrshBtnState_wait();
+    }
+
+    /// <summary>Whoever is chosen stays so when the list comes anew because of somebody else.</summary>
+    void FillPeople(string gridKey, int kind, string cardName, List<GuildMember> people, UICard.SelectCardDelegate onSelect)
+    {
+        var chosen = Chosen?.charGuId;
+        Clear();
+        this.FillRows(gridKey, kind, cardName, people, (card, person) =>
+        {
+            card.stMember = person;
+            if (person.charGuId == chosen)
+                SelectedCard = card;
+        }, onSelect);
     }
 
     void Init_GuildMember() => sortHeader = CardGuildMemberSort.Show(GetUIEventObject("obj_alignlist")!.Object, SortType, OnMemberSort);

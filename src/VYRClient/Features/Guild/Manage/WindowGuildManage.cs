@@ -68,7 +68,8 @@ public partial class WindowGuildManage : WindowGuild
         member_me = Guilds.Member_Me;
         if (member_me is null || Guilds.MyMemberData is null)
             return;
-        Clear();
+        if (tab != selectedGuildTab)
+            Clear();
         selectedGuildTab = (int)tab < TabCount ? tab : eGuildManageTab.GuildInfo;
         for (var i = 0; i < guildInfoTab.Length; i++)
             SetVisible(guildInfoTab[i].Page, i == (int)selectedGuildTab);
