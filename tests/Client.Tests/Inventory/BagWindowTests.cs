@@ -37,6 +37,15 @@ public sealed class BagWindowTests : ItemGame
         OpenBag();
         Assert.NotEmpty(bag.Object.AllInChildren<BadgeCard>());
         Assert.True(bag.GetCard_byItemMId(ore.mId)!.GetVisible("spr_new"));
+
+        // And the other way round: gear whose offer was let go by has its tab's badge.
+        Click("PopupInventory/btn_close");
+        var spare = Stage.Give(Axe)!;
+        InventoryManager.instance.RemoveAlarm(spare.mId);
+        OpenBag();
+        Assert.True(bag.GetUIEventObject("btn_lefttab2")!.Object.GetInChildren<BadgeCard>() != null);
+        Click("btn_lefttab2");
+        Assert.True(bag.GetCard_byItemMId(spare.mId)!.GetVisible("spr_new"));
     }
 
     [Fact]

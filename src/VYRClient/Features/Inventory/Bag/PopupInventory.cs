@@ -113,10 +113,11 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     /// <param name="tabIndex">from 1 on</param>
     public void SetBadge(int tabIndex, int badgeCount) => ShowBadge(TabKey((eItemKind)(tabIndex - 1)), badgeCount > 0, "N");
 
-    /// <summary>Marks the tabs on which gained items wait.</summary>
+    /// <summary>Marks the tabs on which gained items wait. What was offered to be worn and was not is still new.</summary>
     public void RefreshBadge()
     {
         var gains = AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.ItemGain).ConvertAll(alarm => (alarm.obj as Item)?.GetItemData());
+        gains.AddRange(Inventory.GetInventory(eInventoryType.Backpack).Values.Where(IsMarkedNew).Select(static item => item.GetItemData()));
         for (var kind = eItemKind.Total; kind < eItemKind._MAX; kind++)
             SetBadge((int)kind + 1, gains.Count(row => kind == eItemKind.Total || (row is not null && IsOfKind(row, kind))));
     }
@@ -222,11 +223,14 @@ public partial class PopupInventory : UIPopup1, ILateFrame
             card.SetRed(true);
         card.SetEquip(Inventory.IsEquipedItem(item.mId));
         card.SetCompare(item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);
-        // A stack that has only grown is what a tab's badge speaks of too.
-        card.SetNewIcon((Inventory.IsNewItem(item.mId) || AlarmManager.instance.HasAlarm(new AlarmManager.stAlarm(AlarmManager.eAlarmType.ItemGain, item.mId))) && !Inventory.IsEquipedItem(item.mId));
+        card.SetNewIcon(IsMarkedNew(item));
         card.SetLockIcon(item.IsLock());
         SetSelect(card, item.mId == SelectedItem_mId);
     }
+
+    /// <summary>A stack that has only grown is what a tab's badge speaks of too.</summary>
+    static bool IsMarkedNew(Item item) => !Inventory.IsEquipedItem(item.mId)
+        && (Inventory.IsNewItem(item.mId) || AlarmManager.instance.HasAlarm(new AlarmManager.stAlarm(AlarmManager.eAlarmType.ItemGain, item.mId)));
 
     static string TabKey(eItemKind kind) => $"btn_lefttab{(int)kind + 1}";
 
