@@ -212,6 +212,28 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void The_face_of_who_speaks_does_not_cover_him()
+    {
+        EnterAt(10031, Village, 152, 55);
+        Until(() => Zone.FindCharacterByCharId(2012) != null);
+        var sides = new HashSet<string>();
+        for (var turn = 0; turn < 6; turn++)
+        {
+            TalkTo(2012, Main);
+            var popup = UIManager.Shown<PopUpMessageNpcMain>()!;
+            var (face, speaker) = (popup.GetVisible("tex_npcface") ? "tex_npcface" : "tex_npcface_right", Zone.FindCharacterByCharId(2012)!.Transform.Position);
+            var at = ZoneCameraMain.Instance.mainCam!.WorldToScreen(speaker + Vector3.UnitY);
+            var frame = UIManager.AreaOf(popup.GetUIEventObjectMust<Widget>(face));
+            Assert.False(frame.Contains(new Vector2(at.X, at.Y) / Screen.Height), $"{face} {frame} {at}");
+            sides.Add(face);
+            popup.Hide();
+            ZoneCameraMain.Instance.AddRotation(200, 0);
+            Pass(1);
+        }
+        Assert.Equal(2, sides.Count);
+    }
+
+    [Fact]
     public void A_talk_goes_through_several_popups_and_moving_breaks_off_its_bar()
     {
         EnterAt(10043, Village, 70, 112);
