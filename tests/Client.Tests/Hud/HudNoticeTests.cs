@@ -82,6 +82,10 @@ public sealed class HudNoticeTests : HudGame
         Assert.True(Sees("00:00:00"));
         Stage.Effect(10011);
         Assert.True(status.GetVisible("obj_monsterBuff"));
+
+        Click("btn_rena");
+        Click("btn_charge");
+        Until(() => UIManager.Shown<WindowBmShop>() is { } shop && shop.GetTutorialTargetCardBtn(502) != null);
     }
 
     [Fact]
