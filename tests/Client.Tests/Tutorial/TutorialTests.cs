@@ -423,6 +423,20 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void A_lesson_waits_until_the_offer_to_wear_something_is_gone()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Lesson("Guild");
+        Stage.Give(RareAxe);
+        Until(() => UIManager.Shown<PopupHudAlarm>() != null);
+        Until(() =>
+        {
+            Assert.True(Stage.Tutorial == null || UIManager.Shown<PopupHudAlarm>() == null);
+            return Stage.Tutorial != null;
+        }, 10);
+    }
+
+    [Fact]
     public void A_lesson_lets_a_press_that_has_begun_become_a_click()
     {
         Enter(new Hero { Level = 31 });

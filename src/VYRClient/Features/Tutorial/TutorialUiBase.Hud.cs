@@ -9,8 +9,8 @@ public abstract partial class TutorialUiBase
     /// <summary>A tutorial that a new level opens leaves them on the screen.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
 
-    /// <summary>Rewards, new levels and other news that a tutorial would dim.</summary>
-    static bool IsNewsShown => UIManager.Shown<WidgetBattleResultInfo>() is { HasLines: true }
+    /// <summary>Rewards, new levels, the offer to wear something and other news that a tutorial would dim.</summary>
+    static bool IsNewsShown => UIManager.Shown<WidgetBattleResultInfo>() is { HasLines: true } || AlarmPopupManager.instance.HasAlarms
         || UIManager.Instance.GetUIList().Exists(static ui => ui is UIHudNotice or PopupLevelupState && ui.Object.ActiveInHierarchy);
 
     /// <summary>A tutorial begins with a living hero, once the news have been read, and never between a press and its release: the click would be lost.</summary>

@@ -17,6 +17,9 @@ public partial class AlarmPopupManager : iContents
 
     public static AlarmPopupManager instance => ContentsManager.Get<AlarmPopupManager>(eContentsType.AlarmPopupManager)!;
 
+    /// <summary>One is shown, or comes as soon as there is room.</summary>
+    public bool HasAlarms => queAlarm.Count > 0 || IsAlarmActive();
+
     public bool IsAlarmActive() => UIManager.Instance.IsShow(UIName.POPUP_HUD_ALARM);
 
     public void PushAlarm(AlarmManager.stAlarm alarm)
