@@ -21,6 +21,10 @@ public sealed class BingoTests : EventGame
         Assert.Equal(0, Picked);
         Pass(3.5f);
         Click("PopUpMessageBox/btn_ok");
+        // Nor does one Enter too many throw.
+        Pass(2);
+        Press(Key.Enter);
+        Assert.Single(Sent<CS_WebEventBingoCastDice>());
         var dice = CenterOf(Seen.Objects("throwDiceBtn")[0]);
         // Only the first half of a double click throws.
         Press(dice);

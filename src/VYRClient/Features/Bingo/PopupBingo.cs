@@ -69,7 +69,7 @@ public partial class PopupBingo : UIPopup2
         }
     }
 
-    protected override void OnInit() => IsCanBackBtn = true;
+    protected override void OnInit() => (IsCanBackBtn, NeedsClick) = (true, true);
 
     static void AskForReward(int step) => NetworkManager.Instance.SendPacket(new CS_WebEventBingoReward { reqStep = step });
 
