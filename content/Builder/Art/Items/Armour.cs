@@ -47,6 +47,28 @@ static class Armour
         canvas.Gem(48, 38, 6, style.Gem);
     }
 
+    /// <summary>Of leather, buttoned at the side, with a wide collar and a belt.</summary>
+    public static void Coat(SKCanvas canvas, Style style)
+    {
+        var leather = style.Cloth.Mix(Hex("#6B4A30"), .55f);
+        canvas.Solid(Path("M20 18 L34 26 L26 58 C20 62 12 60 8 54 Z").Mirrored(48), leather.Dark(.18f), .4f);
+        canvas.Solid(Path("M12 46 L29 52 L27 60 C21 64 12 61 8 55 Z").Mirrored(48), style.Trim.Dark(.15f), .5f, 1.6f);
+        canvas.Fill(Oval(48, 17, 14, 9), Hex("#15100D"));
+        var body = Path("M34 12 C38 22 58 22 62 12 L77 19 L71 50 L80 88 C62 94 34 94 16 88 L25 50 L19 19 Z");
+        canvas.Solid(body, leather, .45f);
+        canvas.Inside(body, () =>
+        {
+            canvas.Line(Path("M54 22 L57 92"), SKColors.Black.Fade(.45f), 2);
+            foreach (float x in (float[])[30, 68]) canvas.Line(Path($"M{x} 62 L{48 + (x - 48) * 1.35f} 92"), SKColors.Black.Fade(.3f), 2);
+            canvas.Line(Path("M16 84 C36 90 60 90 80 84"), style.Trim.Fade(.8f), 2);
+        });
+        foreach (float y in (float[])[43, 70, 79]) canvas.Solid(Disc(61, y, 2.6f), style.Metal, .8f, 1.2f);
+        canvas.Solid(Path("M34 10 L48 32 L38 38 L24 20 Z").Mirrored(48), leather.Mix(style.Trim, .35f), .5f, 1.8f);
+        canvas.Solid(Path("M24 51 C38 56 58 56 72 51 L73 60 C58 65 38 65 23 60 Z"), style.Trim.Dark(.3f), .5f, 1.8f);
+        canvas.Solid(Box(41, 51, 14, 14, 2), style.Metal, .85f, 1.8f);
+        if (style.HasGem) canvas.Gem(48, 58, 4.5f, style.Gem);
+    }
+
     public static void Robe(SKCanvas canvas, Style style)
     {
         var body = Path("M36 10 C40 18 56 18 60 10 L76 18 L90 50 L78 56 L70 42 L72 70 L80 90 C60 94 36 94 16 90 L24 70 L26 42 L18 56 L6 50 L20 18 Z");

@@ -12,7 +12,7 @@ sealed class ItemRecipes(Palette colors)
     {
         ["sword"] = Weapons.Sword, ["dagger"] = Weapons.Dagger, ["axe"] = Weapons.Axe, ["hammer"] = Weapons.Hammer,
         ["bow"] = Weapons.Bow, ["staff"] = Weapons.Staff, ["shield"] = Weapons.Shield, ["orb"] = Weapons.Orb,
-        ["helmet"] = Armour.Helmet, ["chest"] = Armour.Chest, ["robe"] = Armour.Robe, ["gloves"] = Armour.Gloves,
+        ["helmet"] = Armour.Helmet, ["chest"] = Armour.Chest, ["coat"] = Armour.Coat, ["robe"] = Armour.Robe, ["gloves"] = Armour.Gloves,
         ["boots"] = Armour.Boots, ["belt"] = Armour.Belt, ["cloak"] = Armour.Cloak,
         ["ring"] = Armour.Ring, ["necklace"] = Armour.Necklace, ["earring"] = Armour.Earring,
     };
