@@ -61,7 +61,7 @@ public sealed class BagWindowTests : ItemGame
             Stage.Give(Axe);
         Pass(0.3f);
         Assert.True(bag.GetVisible("spr_newBelow"));
-        bag.GetUIEventObjectMust<UIReuseGrid>("obj_grid").SetPosition();
+        Click("spr_newBelow");
         Pass(0.3f);
         Assert.False(bag.GetVisible("spr_newBelow"));
     }

@@ -53,6 +53,7 @@ public partial class PopupInventory
             case BtnClose: OnBtnClose(); break;
             case BtnGuideUIEventKey: OnBtnGuide(); break;
             case "btn_combine": OnBtnCombine(); break;
+            case NewBelowKey: gridReuse.SetPosition(); break;
         }
         HideTooltips();
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>New things stand last. A mark at the list's lower edge tells of those that are still below it.</summary>
+/// <summary>New things stand last. A mark at the list's lower edge tells of those that are still below it, and leads there.</summary>
 public partial class PopupInventory
 {
     const string NewBelowKey = "spr_newBelow";
