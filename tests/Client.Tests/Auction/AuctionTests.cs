@@ -185,6 +185,18 @@ public sealed class AuctionTests : MarketGame
 
         Assert.Equal(WindowAuction.eAuctionTab.SubTab_SearchComplete, Window.curTab);
         Assert.Equal([Staple], House.GetDetailList()!.Select(listing => listing.itemId).Distinct());
+
+        // And back, by the arrow or by the tab, to the form as it was.
+        var form = (axe.mId, Window.GetLabel("lbl_sellprice5"));
+        Click("btn_back6");
+        Assert.Equal((WindowAuction.eAuctionTab.SubTab_SellRegist, form), (Window.curTab, (Window.SelectedItem_SellRegist?.mId, Window.GetLabel("lbl_sellprice5"))));
+        Click("CardMenuSide00/btn_tab");
+        Click("CardMenuSide01/btn_tab");
+        Click("btn_sell_regist2");
+        Assert.Equal(form, (Window.SelectedItem_SellRegist?.mId, Window.GetLabel("lbl_sellprice5")));
+        Click("btn_back5");
+        Click("btn_sell_regist2");
+        Assert.Null(Window.SelectedItem_SellRegist);
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public partial class WindowAuction
     /// <summary>The page that was last asked for.</summary>
     public int requestDetailPageIndex = 1;
 
+    /// <summary>The way back leads to the form of a sale.</summary>
+    bool _isAskedByForm;
+
     readonly RefreshPause refreshTime_SearchComplete = new();
     CardAuctionSort sortCard = null!;
     eAuctionSortType sortType = eAuctionSortType.Increase;
@@ -58,6 +61,7 @@ public partial class WindowAuction
     {
         (searchItemId, searchEnchantGroup, requestDetailPageIndex, House.detailPageIndex) = (0, 0, 1, 1);
         House.ClearDetailList();
+        _isAskedByForm = false;
         InitSearchInputBox();
         PopupAuctionSearchOption.InitOption(false);
     }
@@ -76,7 +80,13 @@ public partial class WindowAuction
     }
 
     static void OnBtnSearchOption() => UIManager.Open<PopupAuctionSearchOption>();
-    void OnBtnBack6() => OnTabAuction(eAuctionTab.Search);
+
+    void OnBtnBack6()
+    {
+        if (_isAskedByForm && popupMenuSide != null)
+            popupMenuSide.ChangeToggle((int)eAuctionTab.Sell, callback: false);
+        OnTabAuction(_isAskedByForm ? eAuctionTab.SubTab_SellRegist : eAuctionTab.Search);
+    }
 
     void OnTabAuctionSort(eAuctionSortType chosen)
     {

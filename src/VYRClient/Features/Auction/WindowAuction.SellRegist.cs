@@ -66,8 +66,21 @@ public partial class WindowAuction
         }
     }
 
-    void OnEnableUI_SellRegist() => Clear_SellRegist();
-    void OnDisableUI_SellRegist() => Clear_SellRegist();
+    /// <summary>Whoever has looked elsewhere for a price goes on with the form as he left it, if the goods are still there.</summary>
+    void OnEnableUI_SellRegist()
+    {
+        if (SelectedItem_SellRegist is not { } item || !InventoryManager.instance.GetItem(item.mId, out var held) || !IsCanRegist(held!, out _))
+        {
+            Clear_SellRegist();
+            return;
+        }
+        (SelectedItem_SellRegist, sellCount) = (held, Math.Min(sellCount, held!.count));
+        RefreshSelectedItemInfo_SellRegist();
+        FollowUsualPrice();
+        ShowMarketInfo5(true);
+    }
+
+    void OnDisableUI_SellRegist() => ShowMarketInfo5(false);
 
     void OnToggleInven_SellRegist(eItemKind kind)
     {
@@ -96,7 +109,12 @@ public partial class WindowAuction
         }
     }
 
-    void OnBtnBack5() => OnTabAuction(eAuctionTab.Sell);
+    void OnBtnBack5()
+    {
+        Clear_SellRegist();
+        OnTabAuction(eAuctionTab.Sell);
+    }
+
     void OnBtnPriceInfo_SellRegist() => ShowMarketInfo5(!UIManager.Instance.IsShow(UIName.POPUP_AUCTION_MARKET_INFO));
     void OnToggleSellDay_SellRegist(string key) => SetToggleSellDay(key[^1] - '0');
     void OnBtnSellCount(int step) => ResultSellCountInput(sellCount + step);
@@ -254,5 +272,6 @@ public partial class WindowAuction
         selected_subType = AuctionManager.RowOf(row)?.subType ?? 0;
         SetLabel("lbl_searchInput1", Localization.Get(row.itemName));
         SearchListings(row.itemId, row.enchantGroup);
+        _isAskedByForm = true;
     }
 }
