@@ -64,7 +64,7 @@ public sealed class InstanceEndingTests : DungeonGame
         Pass(1);
         Win(Player.Zone.Instance!);
         Pass(6);
-        Assert.NotEqual(Text("UIBattleMsgNoPreyInDungeon"), ToastMessage);
+        Assert.NotEqual(Text("UIBattleMsgNoPreyLeft"), ToastMessage);
     }
 
     [Fact]
@@ -85,12 +85,12 @@ public sealed class InstanceEndingTests : DungeonGame
         for (var i = 0; i < 80; i++)
         {
             Pass(0.5f);
-            Assert.False(Sees("UI_WorldBossRaid_Wait") || Sees("UIBattleMsgNoPreyInDungeon"));
+            Assert.False(Sees("UI_WorldBossRaid_Wait") || Sees("UIBattleMsgNoPreyLeft"));
         }
 
         Stage.EndEvent(RaidOpens);
         Stage.StartEvent(RaidBegins);
-        AwaitToast("UIBattleMsgNoPreyInDungeon");
+        AwaitToast("UIBattleMsgNoPreyLeft");
         Click("btn_exitdungeon");
         Assert.True(Sees("UI_WorldBossRaid_Exit_Title2"));
     }

@@ -9,11 +9,11 @@ public partial class ZonePlayer
 
     static bool IsInDungeon => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone && zone.IsInstanceDungeon();
 
-    static string LonelyKey => ZoneManager.Instance.GetCurrentZoneSettingData() switch
+    string LonelyKey => ZoneManager.Instance.GetCurrentZoneSettingData() switch
     {
         { } zone when zone.IsColosseumDungeon() => "Colosseum_NextWaveInfo_Msg",
         { } zone when zone.IsWorldBossRaidDungeon() && WorldRaidManager.instance.TimeInfo.IsReady => WaitForBoss,
-        { } zone when zone.IsInstanceDungeon() && !HasMission() => "UIBattleMsgNoPreyInDungeon",
+        { } zone when (zone.IsInstanceDungeon() ? !HasMission() : _timeOfLastPrey > 0) => "UIBattleMsgNoPreyLeft",
         _ => "UIBattleMsgNoPrey",
     };
 

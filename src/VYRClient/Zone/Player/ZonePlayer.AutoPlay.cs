@@ -32,6 +32,9 @@ public partial class ZonePlayer
     /// <summary>Who turned it on where there is nobody to fight is told after so long; in a dungeon, where nobody comes back, also whoever has cleared the place.</summary>
     const float LonelySeconds = 4;
 
+    /// <summary>In the field more will come, but whoever sees others beyond the search range wonders why the hero waits: he is told once.</summary>
+    const float PatientSeconds = 15;
+
     /// <summary>In a dungeon, whose time runs on, he is told again after so long.</summary>
     const float ReminderSeconds = 12;
 
@@ -39,7 +42,7 @@ public partial class ZonePlayer
     bool isAutoPlayPause;
     bool isHoldMode;
     float _timeOfLastPrey;
-    /// <summary>Since when there has been no foe; 0 where more will come, and once the player knows.</summary>
+    /// <summary>Since when there has been no foe; 0 once the player knows.</summary>
     float _lonelySince;
     string? _toldLonely;
     /// <summary>The last monster that was left for a nearer attacker: it is not left twice.</summary>
@@ -57,7 +60,7 @@ public partial class ZonePlayer
     {
         ClearAutoPlay(false);
         curAutoPlay.Set(type, pos, interactionId, isCountInteraction);
-        (_lonelySince, _toldLonely) = (Engine.Clock.Time, null);
+        (_lonelySince, _toldLonely, _timeOfLastPrey) = (Engine.Clock.Time, null, 0);
         ResetCurEnemy();
         unReachableTargets.Clear();
         ResetCommand();
@@ -170,7 +173,7 @@ public partial class ZonePlayer
         else if (!IsValidAttackTarget(target).IsOk())
             return false;
         _timeOfLastPrey = Engine.Clock.Time;
-        _lonelySince = IsInDungeon ? _timeOfLastPrey : 0;
+        _lonelySince = IsInDungeon ? _timeOfLastPrey : _toldLonely is null ? _timeOfLastPrey + PatientSeconds - LonelySeconds : 0;
         // Nobody comes back to the cleared rooms of a dungeon, and so neither does the hero.
         if (IsInDungeon)
             behavior.pos = Ai.position;
