@@ -2,20 +2,25 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Those of a party who are alive and near a kill share its experience, with a bonus, and its gold. Each item goes to one of them by the party's rule.</summary>
+/// <summary>
+/// Those of a party who are alive and near a kill share its experience, with a bonus, and its gold. Each item goes to one of them by the party's rule.
+/// In a dungeon the kill counts for the others there too: its mission leads to where the party fights.
+/// </summary>
 public static class Spoils
 {
     public static void Share(Kill kill)
     {
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Shares is not [var whole]) return;
-        var shares = party.Members
-            .Where(member => member == kill.Owner || member.IsAround && member.Zone == kill.Victim.Zone && !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach)
-            .Select(member => new Share(member))
-            .ToList();
-        if (shares.Count < 2) return;
+        var present = party.Members.Where(member => member == kill.Owner || member.IsAround && member.Zone == kill.Victim.Zone).ToList();
+        var near = present.FindAll(member => member == kill.Owner || !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach);
+        if (near.Count > 1) Divide(kill, party, whole, near.ConvertAll(static member => new Share(member)));
+        if (kill.Victim.Zone.Instance is not null) kill.Shares.AddRange(present.Except(near).Select(static member => new Share(member)));
+    }
+
+    static void Divide(Kill kill, PlayerParty party, Share whole, List<Share> shares)
+    {
         kill.Shares.Clear();
         kill.Shares.AddRange(shares);
-
         var exp = whole.Exp * (100 + ServerTables.Constants.GetPartyBonusExp(shares.Count)) / 100;
         for (var i = 0; i < shares.Count; i++) shares[i].Exp = Part(exp, i, shares.Count);
         foreach (var item in whole.Loot)

@@ -290,6 +290,34 @@ public sealed class GroupDungeonTests : DungeonGame
         Await(() => Player.Actor.DistanceTo(knight) < 20);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_mission_goes_on_with_the_party_while_the_hero_lies_dead_or_stands_at_the_entrance(bool isDead)
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Play(Stage.Defeat());
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Record.characterId == CursedKnight));
+        Play(Stage.Defeat(3));
+        if (isDead)
+            Stage.Die();
+        else
+            Play(Stage.StepTo(120, 20));
+        Pass(1);
+        MateKillsAll();
+        var tracker = UIManager.Find<WidgetHudQuest>()!;
+        Await(() => tracker.FindFirstQuestCard() is { curQuest.questId: 50023 }, 5);
+
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()));
+        var exp = Player.Character.Info.exp;
+        MateKillsAll();
+        Assert.Equal(30_000, Player.Character.Info.exp - exp);
+
+        void MateKillsAll() => Stage.Run(() => Player.Zone.Actors.FindAll(static actor => actor is { IsDead: false } && actor.Ai.IsMonster())
+            .ForEach(foe => Stage.Server.Fight.Slay(foe, Stage.Resident("Mate").Player.Actor)));
+    }
+
     [Fact]
     public void The_fourth_entry_of_a_day_names_its_price()
     {
