@@ -318,6 +318,9 @@ public sealed class BagWindowTests : ItemGame
         Assert.True(Sees("UIInventory_DecompositionMsgNotEnoughGold"));
         Stage.Give(Gold, 500);
         Click("PopupInventorySalvage/btn_salvage");
+        Click("PopUpMessageBox/btn_cancel2");
+        Assert.Equal(Localization.Get("UIInventory_DecompositionUI_Uncheck"), popup.GetLabel("lbl_allcheck"));
+        Click("PopupInventorySalvage/btn_salvage");
         Click("btn_ok2");
         Frames(2);
 

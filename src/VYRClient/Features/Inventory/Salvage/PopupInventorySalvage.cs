@@ -181,8 +181,6 @@ public class PopupInventorySalvage : PopupInventory
         else
         {
             Inventory.OnBtnSalvage(allSalvagePrice);
-            checkAll = false;
-            RefreshPriceAndBtn();
         }
     }
 }
