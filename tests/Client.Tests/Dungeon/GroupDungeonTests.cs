@@ -411,6 +411,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Input.FeedKey(Key.S, true);
         Pass(1);
         Input.FeedKey(Key.S, false);
+        Assert.Equal(Text("UIMapMoveCalceled1"), ToastMessage);
         Pass(6);
         Assert.True(IsIn(Village));
         Assert.Equal(3, OwnTickets.towerFreeTicket);
@@ -505,6 +506,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Stage.ResidentTrades("Wanda");
         Pass(1);
         Click("PopupTradeAlarm/btn_accept");
+        AwaitToast("UIMapMoveCalceled1");
         Pass(8);
         Assert.True(IsIn(Village) && UI.IsShow(UIName.POPUP_TRADE) && !WidgetHudProgress.IsShowUI());
     }

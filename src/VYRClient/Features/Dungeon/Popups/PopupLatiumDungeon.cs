@@ -16,12 +16,17 @@ public class PopupLatiumDungeon : UIPopup1
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
     public static void Close() => UIManager.Instance.HideUI(UIName.POPUP_LATIUM_DUNGEON);
     public static void EnterDungeonAfterProgressEnd() => SendObjectActive(eObjectActionType.Complete);
-    public static void DeactiveProgressing() => SendObjectActive(eObjectActionType.Deactive);
 
     public static void Open(int portalZId, int[]? enterZoneId)
     {
         UIManager.Open<PopupLatiumDungeon>()!.ShowReward(enterZoneId ?? []);
         zId = portalZId;
+    }
+
+    public static void DeactiveProgressing()
+    {
+        SendObjectActive(eObjectActionType.Deactive);
+        Toast.Say("UIMapMoveCalceled1");
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
