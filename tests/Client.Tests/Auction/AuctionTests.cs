@@ -194,6 +194,15 @@ public sealed class AuctionTests : MarketGame
         Click("CardMenuSide01/btn_tab");
         Click("btn_sell_regist2");
         Assert.Equal(form, (Window.SelectedItem_SellRegist?.mId, Window.GetLabel("lbl_sellprice5")));
+
+        // The lowest price can be meant too.
+        Click("btn_sellprice_input5");
+        Enter(AuctionManager.SELL_MIN_PRICE);
+        Click("btn_search5");
+        Pass(0.5f);
+        Click("btn_back6");
+        Pass(0.5f);
+        Assert.Equal($"{AuctionManager.SELL_MIN_PRICE}", Window.GetLabel("lbl_sellprice5"));
         Click("btn_back5");
         Click("btn_sell_regist2");
         Assert.Null(Window.SelectedItem_SellRegist);

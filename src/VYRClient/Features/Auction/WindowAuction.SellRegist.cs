@@ -16,8 +16,8 @@ public partial class WindowAuction
     int sellDay;
     long sellPrice, sellCount;
 
-    /// <summary>What one of the chosen items fetches; the price follows it until the player names one.</summary>
-    double _usualPrice;
+    /// <summary>What one of the chosen items fetches; the price follows it until the player names one, which makes it 0. None until the house has said it.</summary>
+    double? _usualPrice;
 
     public Item? SelectedItem_SellRegist { get; private set; }
 
@@ -36,7 +36,7 @@ public partial class WindowAuction
     /// <summary>Nobody lets a treasure go for the lowest price because the form began there.</summary>
     public void OfferUsualPrice(AuctionPriceInfo market)
     {
-        if (market.itemId != SelectedItem_SellRegist?.itemId || sellPrice != AuctionManager.SELL_MIN_PRICE)
+        if (market.itemId != SelectedItem_SellRegist?.itemId || _usualPrice is not null)
             return;
         _usualPrice = market.avgPrice;
         FollowUsualPrice();
@@ -173,7 +173,7 @@ public partial class WindowAuction
 
     void StartForm(Item? item)
     {
-        (SelectedItem_SellRegist, sellPrice, sellCount, _usualPrice) = (item, AuctionManager.SELL_MIN_PRICE, 1, 0);
+        (SelectedItem_SellRegist, sellPrice, sellCount, _usualPrice) = (item, AuctionManager.SELL_MIN_PRICE, 1, null);
         SetToggleSellDay(1);
         RefreshSelectedItemInfo_SellRegist();
         RefreshPriceInfo_SellRegist();
@@ -210,8 +210,8 @@ public partial class WindowAuction
 
     void FollowUsualPrice()
     {
-        if (_usualPrice > 0)
-            SetSellPrice((long)Math.Round(_usualPrice * sellCount));
+        if (_usualPrice is > 0 and var each)
+            SetSellPrice((long)Math.Round(each * sellCount));
         else
             RefreshPriceInfo_SellRegist();
     }
