@@ -423,6 +423,19 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void The_hero_walks_on_while_the_letter_waits_for_his_bag()
+    {
+        Enter(new Hero { Level = 31 });
+        Click("btn_inventory");
+        Stage.Lesson("Awaken");
+        Pass(15);
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol && !Sees("Tutorial_Letter"));
+        Click("PopupInventory/btn_close");
+        Until(() => Sees("Tutorial_Letter"));
+        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
+    }
+
+    [Fact]
     public void A_lesson_waits_until_the_offer_to_wear_something_is_gone()
     {
         Enter(new Hero { Level = 31 });
