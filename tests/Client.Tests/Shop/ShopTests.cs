@@ -314,6 +314,21 @@ public sealed class ShopTests : MarketGame
         Assert.Equal("", UIManager.Find<PopupBmShopBuy>()!.GetLabel("lbl_level"));
     }
 
+    [Theory]
+    [InlineData(0, 104, 15)]
+    [InlineData(5, 604, 20)]
+    public void The_card_of_a_product_for_a_higher_level_says_so(int tab, int product, int itsLevel)
+    {
+        Enter();
+        WindowBmShop.OpenShop();
+        var window = UIManager.Find<WindowBmShop>()!;
+        window.ToggleTab(tab);
+        Pass(0.5f);
+        var line = window.GetTutorialTargetCardBtn(product)!.GetUIEventObjectMust<Label>("lbl_buycooldown_possible");
+        Assert.True(line.Object.ActiveInHierarchy);
+        Assert.Contains(Localization.Format("UIItemNotEnoughLevel", itsLevel), line.Text);
+    }
+
     [Fact]
     public void The_badge_sits_on_the_tab_of_the_new_product_when_a_type_has_no_tab()
     {

@@ -132,8 +132,10 @@ public class CardBmShop : UICard
             eResetType.MonthlyReset => "UI_BmShop_buyLimitReset_info_Month",
             _ => "UI_BmShop_buyLimitCount_impossible",
         }, Math.Min(bmItem!.buyCount, row.buyLimitCount), row.buyLimitCount);
-        SetVisible("lbl_buycooldown_possible", row.buyCoolDown != 0 && IsCanBuy_CoolDown());
-        SetLabel("lbl_buycooldown_possible", ItemUtil.GetPurchaseWarning(DataManager.Instance.GetItemData(row.itemId)) is { Length: > 0 } tooEarly ? tooEarly : Localization.Get("CashShop_Ready"));
+        // What single things in a box ask for is told with its contents.
+        var tooEarly = DataManager.Instance.GetItemData(row.itemId) is { } item ? ItemUtil.GetLevelWarning(item) : "";
+        SetVisible("lbl_buycooldown_possible", (row.buyCoolDown != 0 || tooEarly.Length > 0) && IsCanBuy_CoolDown());
+        SetLabel("lbl_buycooldown_possible", tooEarly.Length > 0 ? tooEarly : Localization.Get("CashShop_Ready"));
         SetVisible("lbl_buycooldown_impossible", !IsCanBuy_CoolDown());
     }
 
