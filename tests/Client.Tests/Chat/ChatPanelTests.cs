@@ -216,6 +216,20 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
     }
 
+    [Fact]
+    public void Enter_sends_no_line_that_a_window_half_covers()
+    {
+        Open();
+        Field("lbl_chatinput").Value = "Selling gloves";
+        UIEvents.Selected = null;
+        UIManager.Open<PopupCharacterStatus>();
+        Pass(1);
+        Strike(Key.Enter);
+        Strike(Key.Enter);
+        Assert.Empty(Sent<CS_Chat>());
+        Assert.False(GameManager.IsTyping);
+    }
+
     void Strike(Key key)
     {
         Input.FeedKey(key, true);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
@@ -34,11 +35,18 @@ public sealed class ChatKey : Component, ILateFrame
         return panel != null ? IsInSight(panel.CurrentLine) : UIManager.Shown<WidgetActionBtnBottom>() is { } bottom && IsInSight(bottom.GetUIEventObjectMust<Widget>("btn_chat"));
     }
 
-    /// <summary>Nobody types under a window. A bare cover hides nothing: it waits for the click that closes a tooltip.</summary>
-    bool IsInSight(Widget line)
+    /// <summary>Nobody types under a window, not even where it leaves a strip of the line free.</summary>
+    bool IsInSight(Widget line) => IsInSight(line, 0.1f) && IsInSight(line, 0.5f) && IsInSight(line, 0.9f);
+
+    /// <summary>A bare cover hides nothing: it waits for the click that closes a tooltip.</summary>
+    /// <param name="part">of the way from the lower left to the upper right</param>
+    bool IsInSight(Widget line, float part)
     {
+        if (UICamera.Current == null)
+            return false;
+        var corners = line.WorldCorners;
         _hits.Clear();
-        UIEvents.HitsAt(UIEvents.CenterOf(line), _hits);
+        UIEvents.HitsAt(UICamera.Current.WorldToScreenPoint(Vector3.Lerp(corners.LowerLeft, corners.UpperRight, part)), _hits);
         var top = _hits.Find(hit => hit.Transform.IsUnder(line.Transform) || hit.GetComponent<Sprite>() != null || hit.GetComponent<Label>() != null);
         return top != null && top.Transform.IsUnder(line.Transform);
     }
