@@ -435,12 +435,21 @@ public class TutorialTests : ItemGame
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
     }
 
-    [Fact]
-    public void A_lesson_waits_until_the_offer_to_wear_something_is_gone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lesson_waits_until_the_offer_to_wear_something_is_gone(bool comesBehindWindow)
     {
         Enter(new Hero { Level = 31 });
+        if (comesBehindWindow)
+            UIManager.Open<WindowMap>();
         Stage.Lesson("Guild");
         Stage.Give(RareAxe);
+        if (comesBehindWindow)
+        {
+            Pass(12);
+            Press(Key.Escape);
+        }
         Until(() => UIManager.Shown<PopupHudAlarm>() != null);
         Until(() =>
         {

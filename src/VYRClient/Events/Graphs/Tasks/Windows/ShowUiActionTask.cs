@@ -34,6 +34,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     /// <summary>Above 0: the window closes by itself after these seconds.</summary>
     public float _showTime;
 
+    readonly LessonStart _start = new();
     int? _uiId;
     bool? _endActionResult;
     bool _hasAskedForSpace, _isKnown;
@@ -43,10 +44,10 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     bool IsBesideOpen => besideUi.Value is { Length: > 0 } other && UIManager.Instance.IsShow(other);
 
-    bool MustWait => (besideUi.Value is { Length: > 0 } ? !IsBesideOpen : IsLesson && !_goesOn && UIManager.Instance.HasWorkOpen)
+    bool MustWait => besideUi.Value is { Length: > 0 } && !IsBesideOpen
         || _isNews && !UIManager.Instance.IsNewsPlaceFree
         || _needsSpace && !HasSpace()
-        || IsLesson && TutorialUiBase.MustWait(ElapsedTime - _delayTime.Value);
+        || IsLesson && _start.MustWait(ElapsedTime - _delayTime.Value, _goesOn || IsBesideOpen);
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
@@ -59,8 +60,11 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             Agent.StopBehaviour(false);
     }
 
-    protected override void OnExecute() =>
+    protected override void OnExecute()
+    {
         (_uiId, _endActionResult, _hasAskedForSpace, _isKnown, _prefabPathOfUiBase) = (null, null, false, false, uiPrefabName.Value ?? "");
+        _start.Reset();
+    }
 
     protected override void OnUpdate()
     {
