@@ -280,6 +280,10 @@ public sealed class ShopTests : MarketGame
         Click("btn_bg");
         Choose(window, tab: 1, 204);
         Click("btn_1plus");
+        var notes = UIManager.Find<PopupBmShopBuy>()!.GetUIEventObjectMust<Label>("lbl_level");
+        Assert.Contains($"{ItemUtil.GetItemName(1017)} × 3", notes.Text);
+        Assert.Contains(Localization.Format("UIItemNotEnoughLevel", 40), notes.Text);
+        Assert.False(notes.IsCut);
         Click("PopupBmShopBuy/btn_ok");
         Frames(3);
 
