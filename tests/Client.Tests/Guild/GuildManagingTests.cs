@@ -154,6 +154,9 @@ public sealed class GuildManagingTests : GuildGame
         Stage.FoundGuild("Dusk");
         OpenPage(GuildInfo);
         Click("btn_dissolution1");
+        Press(Key.Enter);
+        PassSeconds(1);
+        Assert.NotNull(Servers.Game.Guilds.Find(1, "Dusk"));
         Confirm();
         Assert.Null(Servers.Game.Guilds.Find(1, "Dusk"));
         Assert.False(UI.IsShow(UIName.WINDOW_GUILD_MANAGE));

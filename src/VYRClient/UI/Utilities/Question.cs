@@ -18,6 +18,9 @@ public static class Question
     /// <summary>Asks before a deed. The list under the box may change, so the deed must hold what it acts on.</summary>
     public static void Confirm(string? text, Action onOk) => Ask("UIConfirm", text, onOk);
 
+    /// <summary>The same before something is lost that nobody gives back: only a click says yes.</summary>
+    public static void ConfirmLoss(string? text, Action onOk) => Ask("UIConfirm", text, onOk, needsClick: true);
+
     public static PopUpMessageBox.ResultDelegate WhenOk(Action act) => (result, _) =>
     {
         if (result == PopUpMessageBox.ePopupResult.Ok)

@@ -99,7 +99,7 @@ public partial class WindowGuildManage
     {
         var banishCommand = 0;
         if (Checks.Passes(HasChoice("UIGuildMsgSelectOutcast", out var why) && Guilds.IsCanBanish(Chosen.memberRank, Chosen.charName, out banishCommand, out why), why))
-            AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand);
+            AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand, Question.ConfirmLoss);
     }
 
     void OnBtnPositionChange()
@@ -111,11 +111,11 @@ public partial class WindowGuildManage
             popup.SetMemberInfo(Chosen);
     }
 
-    void AskAboutChosen(string textKey, eGuildCommand command)
+    void AskAboutChosen(string textKey, eGuildCommand command, Action<string?, Action>? ask = null)
     {
         if (Chosen is not { } target)
             return;
-        Question.Confirm(Localization.Format(textKey, target.charName), () =>
+        (ask ?? Question.Confirm)(Localization.Format(textKey, target.charName), () =>
         {
             Send(command, target.charName, target.charGuId);
             if (command == eGuildCommand.InviteCancel)
