@@ -42,8 +42,10 @@ public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer
                 to.WriteByte((byte)body.ReadByte());
                 throw new IOException("cut");
             default:
+                // Before the last byte goes out: who has received it looks here at once.
+                lock (Sent) Sent.Add(path);
                 await base.SendBody(path, body, to, stop);
-                break;
+                return;
         }
         lock (Sent) Sent.Add(path);
     }
