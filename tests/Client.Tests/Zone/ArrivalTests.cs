@@ -12,11 +12,14 @@ public sealed class ArrivalTests : DungeonGame
     [InlineData("a window that was closed again", true)]
     [InlineData("news", true)]
     [InlineData("a window", false)]
+    [InlineData("a window over a popup", false)]
     [InlineData("a question", false)]
     [InlineData("the chat", false)]
     public void The_shop_opens_only_for_who_still_waits_for_it(string turnsTo, bool opens)
     {
         Enter(new Hero { Level = 40, At = new(96, 84) });
+        if (turnsTo == "a window over a popup")
+            UIManager.Open<PopupHudRena>();
         ZonePlayer.Instance.Pick(Shown(Player.Zone.Actors.Find(actor => actor.Record.characterId == Weaponsmith)!), false, true);
         Pass(0.2f);
         switch (turnsTo)
@@ -27,13 +30,13 @@ public sealed class ArrivalTests : DungeonGame
                 PressBack();
                 break;
             case "news": PopupHudMessageBoxWith.Show("A raid opens", "", 20, false); break;
-            case "a window": UIManager.Open<WindowMailBox>(); break;
+            case "a window" or "a window over a popup": UIManager.Open<WindowMailBox>(); break;
             case "a question": Question.Ask("UIConfirm", "Throw it away?", static () => { }); break;
             case "the chat": WidgetHudChatExpand.StartTyping(); break;
         }
         Pass(9);
         Assert.Equal(opens, UI.GetUIList().Exists(ui => ui is MerchantWindow { IsShow: true }));
-        Assert.Equal((turnsTo == "a window", turnsTo == "a question", turnsTo == "the chat"),
+        Assert.Equal((turnsTo is "a window" or "a window over a popup", turnsTo == "a question", turnsTo == "the chat"),
             (IsShown(UIName.WINDOW_MAIL_BOX), IsBoxShown, IsShown(UIName.WIDGET_HUD_CHAT_EXPAND)));
     }
 }

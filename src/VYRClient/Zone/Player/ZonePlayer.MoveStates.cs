@@ -109,7 +109,7 @@ public partial class ZonePlayer
 
     sealed class ChaseState : StateBase
     {
-        const float DismountDistance = 10, Doorstep = 1.5f;
+        const float DismountDistance = 10, Doorstep = 1.5f, ClosingSeconds = 0.5f;
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(ForEver);
 
@@ -154,6 +154,8 @@ public partial class ZonePlayer
 
         static void Approach(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
+            // A window that is still there was not closing then: it has been opened on the way.
+            cmd.wasScreenTaken &= UIManager.Instance.IsScreenTaken && !(UIManager.Instance.HasWorkOpen && Engine.Clock.Time - cmd.givenAt > ClosingSeconds);
             var legs = player.Legs;
             if (legs.IsUnReachable)
             {
