@@ -66,6 +66,27 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
+    public void Phrases_and_emojis_of_who_is_on_neither_side_go_out_under_the_disguise()
+    {
+        EnterCastle();
+        BeginBattle("Ironoak");
+        WidgetHudChatExpand.StartTyping();
+        Click("btn_macro");
+        PressCard<CardHudChatMacro>();
+        Click("btn_emoji");
+        PressCard<CardHudChatEmoji>();
+        var disguise = $"Warrior{Player.Actor.Id}";
+        Assert.Equal([disguise, disguise], Sent<CS_Chat>().Select(static line => line.targetName));
+
+        void PressCard<T>() where T : UICard
+        {
+            Frames(8);
+            UI.GetUIList().OfType<T>().First(static card => card.Object.ActiveInHierarchy).SendMessageClick();
+            Frames(8);
+        }
+    }
+
+    [Fact]
     public void The_list_of_targets_drops_the_disguise_with_the_siege()
     {
         EnterCastle();
