@@ -11,6 +11,7 @@ public sealed class ArrivalTests : DungeonGame
     [InlineData("nothing", true)]
     [InlineData("a window that was closed again", true)]
     [InlineData("news", true)]
+    [InlineData("nothing but the open bag", true)]
     [InlineData("a window", false)]
     [InlineData("a window over a popup", false)]
     [InlineData("a question", false)]
@@ -20,6 +21,8 @@ public sealed class ArrivalTests : DungeonGame
         Enter(new Hero { Level = 40, At = new(96, 84) });
         if (turnsTo == "a window over a popup")
             UIManager.Open<PopupHudRena>();
+        if (turnsTo == "nothing but the open bag")
+            Click("btn_inventory");
         ZonePlayer.Instance.Pick(Shown(Player.Zone.Actors.Find(actor => actor.Record.characterId == Weaponsmith)!), false, true);
         Pass(0.2f);
         switch (turnsTo)

@@ -154,8 +154,10 @@ public partial class ZonePlayer
 
         static void Approach(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
-            // A window that is still there was not closing then: it has been opened on the way.
-            cmd.wasScreenTaken &= UIManager.Instance.IsScreenTaken && !(UIManager.Instance.HasWorkOpen && Engine.Clock.Time - cmd.givenAt > ClosingSeconds);
+            var ui = UIManager.Instance;
+            // A window that is still there was not closing then: it has been opened on the way. Beside the open bag one can click on people.
+            cmd.wasScreenTaken &= ui.IsScreenTaken
+                && !((ui.IsShow(UIName.POPUP_TOPBAR) || ui.IsShowAboutTradeUIs()) && Engine.Clock.Time - cmd.givenAt > ClosingSeconds);
             var legs = player.Legs;
             if (legs.IsUnReachable)
             {
