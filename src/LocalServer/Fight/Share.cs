@@ -10,6 +10,9 @@ public sealed class Share(Player player)
     public Player Player => player;
     public long Exp { get; set; }
 
+    /// <summary>The player lay dead or stood too far off: the kill is his deed, and brings him nothing.</summary>
+    public bool IsDeedOnly { get; init; }
+
     /// <summary>Gold is an item like any other here.</summary>
     public List<ItemIdCountPair> Loot { get; init; } = [];
 

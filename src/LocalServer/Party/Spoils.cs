@@ -14,7 +14,7 @@ public static class Spoils
         var present = party.Members.Where(member => member == kill.Owner || member.IsAround && member.Zone == kill.Victim.Zone).ToList();
         var near = present.FindAll(member => member == kill.Owner || !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach);
         if (near.Count > 1) Divide(kill, party, whole, near.ConvertAll(static member => new Share(member)));
-        if (kill.Victim.Zone.Instance is not null) kill.Shares.AddRange(present.Except(near).Select(static member => new Share(member)));
+        if (kill.Victim.Zone.Instance is not null) kill.Shares.AddRange(present.Except(near).Select(static member => new Share(member) { IsDeedOnly = true }));
     }
 
     static void Divide(Kill kill, PlayerParty party, Share whole, List<Share> shares)

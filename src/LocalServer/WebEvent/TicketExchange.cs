@@ -16,10 +16,11 @@ static class TicketExchange
         server.InZone<CS_WebEventCouponReward, SC_WebEventCouponReward>(Exchange);
         server.Fight.Sharing += kill =>
         {
+            var shares = kill.Shares.FindAll(static share => !share.IsDeedOnly);
             foreach (var (type, itemId, chance) in Drops)
             {
-                if (kill.Shares.Count > 0 && server.Schedule.FindRunning(type) is not null && server.Random.NextDouble() < chance)
-                    kill.Shares[server.Random.Next(kill.Shares.Count)].Loot.Add(new ItemIdCountPair(itemId, 1));
+                if (shares.Count > 0 && server.Schedule.FindRunning(type) is not null && server.Random.NextDouble() < chance)
+                    shares[server.Random.Next(shares.Count)].Loot.Add(new ItemIdCountPair(itemId, 1));
             }
         };
     }

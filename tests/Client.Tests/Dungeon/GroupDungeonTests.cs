@@ -319,6 +319,23 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Tickets_that_monsters_drop_go_to_those_of_the_party_who_fight()
+    {
+        const int hunt = 53, ticket = 1621, slime = 1001;
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Stage.StartEvent(hunt);
+        Stage.Die();
+        var mate = Stage.Resident("Mate").Player;
+        for (var kills = 0; kills < 300; kills++)
+        {
+            var prey = Stage.Spawn(slime);
+            Stage.Run(() => Stage.Server.Fight.Slay(prey, mate.Actor));
+        }
+        Assert.Equal((true, 0), (LocalServer.Goods.Count(mate, ticket) > 0, LocalServer.Goods.Count(Player, ticket)));
+    }
+
+    [Fact]
     public void The_fourth_entry_of_a_day_names_its_price()
     {
         EnterVillage(60);
