@@ -317,6 +317,27 @@ public sealed class RequestTests : SocialGame
         Assert.NotNull(UIManager.Shown<WidgetMenu>());
     }
 
+    [Theory]
+    [InlineData(Asks.Guild)]
+    [InlineData(Asks.Party)]
+    [InlineData(Asks.Trade)]
+    public void The_back_key_answers_the_question_in_the_middle_first(Asks what)
+    {
+        var answers = new List<PopUpMessageBox.ePopupResult>();
+        MeetWilla();
+        PopUpMessageBox.Show("", "Sure?", PopUpMessageBox.ePopupType.OkCancel, (result, _) => answers.Add(result));
+        Pass(1);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        PressBack();
+        Pass(1);
+        Assert.Equal([PopUpMessageBox.ePopupResult.Cancel], answers);
+        Assert.Equal(0, Answers(what));
+        Click(NoTo(what));
+        Pass(1);
+        Assert.Equal(1, Answers(what));
+    }
+
     [Fact]
     public void A_window_comes_back_from_behind_another_also_while_somebody_asks()
     {

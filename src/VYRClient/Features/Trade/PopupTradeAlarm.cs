@@ -26,6 +26,8 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
     public void SetTradeAlarm(bool isRequest, string partner)
     {
         IsRequester = isRequest;
+        if (!isRequest)
+            LetBackKeyPass();
         UIUtil.IgnoreFirstClicks(Object);
         SetVisible("obj_request", isRequest);
         SetVisible("obj_requestReceived", !isRequest);

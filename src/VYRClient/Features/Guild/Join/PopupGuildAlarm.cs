@@ -37,6 +37,7 @@ public class PopupGuildAlarm : PopupRequest
         }
         SetLabel("lbl_guildName", invitingGuild.name);
         this.ShowEmblem("tex_emblemIcon", invitingGuild.emblemId);
+        LetBackKeyPass();
         MarkUnasked(UIUtil.SecondsToNotice);
         CountDown(asRequester: false);
     }
