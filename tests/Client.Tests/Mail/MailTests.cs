@@ -189,6 +189,27 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
+    public void Checked_letters_without_goods_say_so_and_stay_checked()
+    {
+        Enter();
+        Stage.Mail(0);
+        Stage.Mail(0);
+        Stage.Mail(Gold, 70);
+        Open();
+        Mailbox.SetSelectMailData(1);
+        Mailbox.SetSelectMailData(2);
+        Click("btn_selectReceive");
+        Pass(0.6f);
+        AssertToast("Mail_CheckedEmpty");
+        Assert.Equal([1L, 2L], Mailbox.listSelectMailIdx);
+
+        Mailbox.SetSelectMailData(3);
+        Click("btn_selectReceive");
+        Pass(0.6f);
+        Assert.Equal((70, 2), (Mine.gold, Mailbox.GetMailCount()));
+    }
+
+    [Fact]
     public void A_confirmation_shows_the_checked_purchase_and_not_the_one_that_is_read()
     {
         Enter();

@@ -41,7 +41,7 @@ public partial class WindowMailBox
         {
             "btn_receiveItemall" => TakeAll(),
             "btn_receiveitem" => TakeShown(),
-            "btn_selectReceive" => Box.IsSelectedMail() ? Take(eMailReceiveType.Select, mailUITab == eMailUIType.BM) : "UINoCardSelected",
+            "btn_selectReceive" => TakeChecked(),
             "btn_selectdelete" => AskToDeleteChecked(),
             "btn_maildelete" => DeleteShown(),
             _ => null,
@@ -71,6 +71,11 @@ public partial class WindowMailBox
         !IsEncloseAllMail() ? "UI_Mail_Post_EmptyMail1"
         : !HasRoomFor(listCurrentMail) ? "UIInventoryLack"
         : Take(eMailReceiveType.Total, mailUITab == eMailUIType.BM);
+
+    string? TakeChecked() =>
+        !Box.IsSelectedMail() ? "UINoCardSelected"
+        : !Box.IsEncloseSelectedMail() ? "Mail_CheckedEmpty"
+        : Take(eMailReceiveType.Select, mailUITab == eMailUIType.BM);
 
     string? TakeShown()
     {
