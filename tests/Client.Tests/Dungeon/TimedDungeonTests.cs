@@ -98,6 +98,24 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Who_stands_beside_the_keeper_pays_no_fare_to_him()
+    {
+        Enter(new Hero { Level = 40, ZoneId = Forest, At = new(205, 367) });
+        Stage.Take(Gold);
+        OpenDungeons(TimedTab);
+        Choose("Zone_4");
+        Click("WindowDungeon/btn_enter");
+        Assert.Equal((Text("UI_GuildBattle_QuestMap", Text("Zone_4")), false), (ToastMessage, IsShown(UIName.WINDOW_DUNGEON)));
+
+        Stage.Give(Gold, 5000);
+        Play(Stage.StepTo(205, 340));
+        OpenDungeons(TimedTab);
+        Choose("Zone_4");
+        Click("WindowDungeon/btn_enter");
+        Await(() => Mine.gold == 4000);
+    }
+
+    [Fact]
     public void Time_runs_only_inside_is_kept_and_returns_with_the_day()
     {
         EnterVillage();
@@ -182,6 +200,7 @@ public sealed class TimedDungeonTests : DungeonGame
             Click("bt_Ok4");
             Await(() => !Stage.IsPlaying);
             AwaitZone(Forest);
+            Play(Stage.Travel(Village));
             Assert.Equal((gems - spent, 7200), (Wallet.Cash, DungeonManager.Instance.GetTimeData(MinesTime)));
         }
         AssertBothSidesAgree();

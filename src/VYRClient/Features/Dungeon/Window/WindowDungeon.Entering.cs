@@ -7,6 +7,7 @@ namespace VYRClient;
 public partial class WindowDungeon
 {
     const int ResetHour = 5;
+    const float CloseBy = 10;
 
     Btn _enterBtn = null!;
 
@@ -59,18 +60,27 @@ public partial class WindowDungeon
     {
         if (_onOverrideTimeLimitDungeonEnterBtn?.Invoke() == true)
             return;
+        // The lesson leads through the journey, wherever it begins.
+        var isThere = selectData is not null && !UIManager.Instance.isOnTutorial && IsKeeperCloseBy(selectData.enterZoneId);
         var refusal = selectCard == null ? "UIDungeonNoSelect"
             : selectData is null ? "UIDungeonNotFindData"
             : DungeonUtil.OwnLevel < selectData.enterMinLevel ? "Colosseum_LvCheck_Msg"
             : selectData.IsLackLevel(DungeonUtil.OwnLevel) ? "Dungeon_RequiredLvLimit_MSG"
-            : Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
+            : !isThere && Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
             : selectData.remainTime <= 0 ? "UIInstantDungeonEnterFail"
             : null;
         if (!Toast.Passes(refusal) || !CheckAwakedCondition(selectData!.enterZoneId))
             return;
-        EnterDungeon(selectData);
+        if (isThere)
+            Toast.Say("UI_GuildBattle_QuestMap", selectData!.name);
+        else
+            EnterDungeon(selectData!);
         Hide();
     }
+
+    /// <summary>The fare would be for nothing.</summary>
+    static bool IsKeeperCloseBy(int dungeonZoneId) => ZonePlayer.OwnCharacter is { } own && ZoneManager.Instance.FindAllCharacter().Any(other =>
+        DataManager.Instance.GetCharacterStatData(other.GetCharacterAi().charId)?.Interaction?.enterZone?.Contains(dungeonZoneId) == true && own.Transform.Position.Distance2D(other.Transform.Position) < CloseBy);
 
     void EnterDungeon(UIDungeonInfo dungeon)
     {
