@@ -254,6 +254,22 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Theory]
+    [InlineData(112, 0.5f)]
+    [InlineData(125, 0.2f)]
+    public void Who_types_when_he_arrives_is_spoken_to_after_his_line(int z, float secondsBefore)
+    {
+        EnterAt(10011, Village, 100, z);
+        TapCard(10011);
+        Pass(secondsBefore);
+        WidgetHudChatExpand.StartTyping();
+        Pass(12);
+        Assert.False(UI.isTalkingNPC);
+        Assert.True(UI.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND));
+        PressBack();
+        Until(() => UI.isTalkingNPC, 5);
+    }
+
+    [Theory]
     [InlineData(10011, Village)]
     [InlineData(10023, Meadow)]
     public void Who_pays_for_the_way_to_a_person_is_spoken_to_there(int quest, int from)

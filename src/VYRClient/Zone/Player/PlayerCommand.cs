@@ -24,6 +24,8 @@ public class PlayerCommand
     public bool isNoLimitRange;
     /// <summary>Something lay over the world already when it was given: that does not stand in its way.</summary>
     public bool wasScreenTaken;
+    /// <summary>For a talk that the player has turned away from by the time he arrives.</summary>
+    public Action? onPutOff;
 
     public bool HasCommand() => type != ePlayerCommandType.None;
     /// <summary>To a place, not just a step by keys or stick.</summary>
@@ -67,7 +69,7 @@ public class PlayerCommand
         float given = next.givenAt;
         Begin(next.type, next.GetTarget(), next.auto);
         givenAt = given;
-        (moveType, dest, skill, isNoLimitRange, wasScreenTaken) = (next.moveType, next.dest, next.skill, next.isNoLimitRange, next.wasScreenTaken);
+        (moveType, dest, skill, isNoLimitRange, wasScreenTaken, onPutOff) = (next.moveType, next.dest, next.skill, next.isNoLimitRange, next.wasScreenTaken, next.onPutOff);
         next.Clear();
     }
 
@@ -78,7 +80,7 @@ public class PlayerCommand
     void Begin(ePlayerCommandType kind, ZoneCharacterControl? target, bool isAuto)
     {
         (type, auto, time, givenAt) = (kind, isAuto, Clock.Time, Clock.Time);
-        (moveType, dest, skill, isNoLimitRange, wasScreenTaken) = (eMoveMethod.None, Vector3.Zero, null, false, false);
+        (moveType, dest, skill, isNoLimitRange, wasScreenTaken, onPutOff) = (eMoveMethod.None, Vector3.Zero, null, false, false, null);
         targetRef.Set(target);
     }
 }

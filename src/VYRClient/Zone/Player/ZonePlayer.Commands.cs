@@ -67,12 +67,13 @@ public partial class ZonePlayer
         return true;
     }
 
-    public void CommandInteraction(ZoneCharacterControl? target, bool auto, bool isNoLimitRange)
+    public void CommandInteraction(ZoneCharacterControl? target, bool auto, bool isNoLimitRange, Action? onPutOff = null)
     {
         if (!CanQueue(auto) || !canInputControl || !ZoneCharacterControl.IsEnableInteraction(target)
             || currentState == eState.Dead || (auto && currentState is eState.NormalAttack or eState.UseSkill))
             return;
         cmdNext.SetCmdInteraction(target, auto, isNoLimitRange);
+        cmdNext.onPutOff = onPutOff;
         ResetCurEnemy();
     }
 

@@ -217,7 +217,11 @@ public partial class ZonePlayer
             player.UnRide();
             var target = cmd.GetTarget();
             if (cmd.IsManualCommand() && !cmd.wasScreenTaken && IsBusyElsewhere(target))
+            {
+                var onPutOff = cmd.onPutOff;
                 cmd.Clear();
+                onPutOff?.Invoke();
+            }
             else if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior)
             {
                 player.Own.LookAt(target);

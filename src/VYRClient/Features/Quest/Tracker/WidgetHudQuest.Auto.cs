@@ -325,10 +325,11 @@ public partial class WidgetHudQuest
     static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
 
     /// <summary>
-    /// As a click on the person or thing does. While a window is open that was opened on the way, or a fight goes on, the hero waits beside
+    /// As a click on the person or thing does. While a window is open that was opened on the way, a line is typed or a fight goes on, the hero waits beside
     /// them; a few steps, a talk or automatic play that the player begins himself, or another quest call it off.
     /// </summary>
-    static void Approach(QuestData row, ZoneCharacterControl target)
+    /// <param name="isPutOff">he has come as far as them, and the player was busy</param>
+    static void Approach(QuestData row, ZoneCharacterControl target, bool isPutOff = false)
     {
         if (UIManager.Instance.isOnTutorial || ZonePlayer.OwnCharacter is not { } own)
             return;
@@ -342,9 +343,10 @@ public partial class WidgetHudQuest
             if (approach != _approaches || own == null || target == null
                 || own.Transform.Position.Distance2D(place) > ArrivalDistance || QuestManager.Instance.GetQuest(row.questId) is null)
                 return true;
-            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.isOnTutorial || ZonePlayer.Instance.HasFoe)
+            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.isOnTutorial || ZonePlayer.Instance.HasFoe || GameManager.IsTyping
+                || isPutOff && UIManager.Instance.IsScreenTaken)
                 return false;
-            ZonePlayer.Instance.CommandInteraction(target, false, false);
+            ZonePlayer.Instance.CommandInteraction(target, false, false, () => Approach(row, target, isPutOff: true));
             return true;
         }
     }
