@@ -246,6 +246,27 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void Who_falls_after_the_victory_sees_the_result_again_when_he_has_risen()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        for (var stage = 0; stage < 3; stage++)
+            Play(Stage.Defeat());
+        Await(() => Sees(Text("UIInstantParty_ClearTitle")));
+        Stage.Die();
+        Await(() => IsShown(UIName.POPUP_HUD_RESTART));
+        Pass(3);
+        Assert.False(Sees(Text("UIInstantParty_ClearTitle")));
+        Click("btn_restartstartpoint");
+        Pass(3); // the growth guide lies over the world
+        PressBack();
+        Await(() => Sees(Text("UIInstantParty_ClearTitle")) && Sees(ItemUtil.GetItemName(Chest)), 2);
+        Assert.Contains(Enumerable.Range(18, 9), left => Sees(Text("UIRemainingSec", left)));
+        Click("PopupDungeonResult/btn_close");
+        AwaitZone(Village);
+    }
+
+    [Fact]
     public void A_mission_leads_to_the_next_room_and_a_lost_crypt_is_told_after_the_way_out()
     {
         EnterVillage(60);

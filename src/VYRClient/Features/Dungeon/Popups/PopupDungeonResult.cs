@@ -8,8 +8,14 @@ public class PopupDungeonResult : UIPopup1
 {
     static readonly Type[] _exceptHidePopupTypes = [typeof(PopupHudMessageBox)];
 
+    const float RisingLookSeconds = 0.5f;
+
     PopupCommonResult.SelectBtnDelegate? _exitFn;
     UITime _timerComponent = null!;
+    string? _title;
+    double _end;
+
+    static bool IsFallen => !ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
 
     public static PopupDungeonResult ShowUI(string? title, float time, PopupCommonResult.SelectBtnDelegate? exit)
     {
@@ -26,7 +32,13 @@ public class PopupDungeonResult : UIPopup1
         DungeonUtil.ShowHudWidgets(false);
     }
 
-    public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(true);
+    public override void OnDisableUI()
+    {
+        DungeonUtil.ShowHudWidgets(true);
+        if (!FrameLoop.IsQuitting && UIManager.IsInstall && IsFallen)
+            ReturnAfterRising();
+    }
+
     public override void OnStackBackBtn(ref bool isPopStack) => _exitFn?.Invoke();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -44,13 +56,30 @@ public class PopupDungeonResult : UIPopup1
         _timerComponent.EventQuit = _ => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 
+    /// <summary>Poison may kill the victor yet, and the way back to life takes the result away.</summary>
+    void ReturnAfterRising()
+    {
+        var (title, end, exit, zone) = (_title, _end, _exitFn, DungeonUtil.CurrentZone);
+        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
+        {
+            if (!IsDue())
+                return true;
+            if (IsFallen)
+                return false;
+            UIUtil.ShowResult((float)(end - Clock.RealTime), IsDue, left => ShowUI(title, left, exit));
+            return true;
+        }, RisingLookSeconds);
+
+        bool IsDue() => Clock.RealTime < end && DungeonUtil.CurrentZone == zone;
+    }
+
     void InitAfterShow(string? title, float time, PopupCommonResult.SelectBtnDelegate? exit)
     {
-        _exitFn = exit;
+        (_title, _exitFn, _end) = (title, exit, Clock.RealTime + time);
         SetLabel("label_title", title);
         var prize = DungeonUtil.CurrentZone is { } zone ? DungeonUtil.OnlyReward(zone) : null;
         var item = UITables.ItemData(prize?.rewardId ?? 0);
-        var isFallen = ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
+        var isFallen = IsFallen;
         SetVisible("lbl_fallen", isFallen && item is not null);
         if (isFallen)
         {
