@@ -211,6 +211,12 @@ public sealed class PlayerKillingTests : DungeonGame
         if (!isBagFull)
             Click("btn_restore");
         if (IsShown(UIName.POPUP_PRICE))
+        {
+            PressBack();
+            Pass(0.5f);
+            Click("PopupRestore/btn_restore");
+        }
+        if (IsShown(UIName.POPUP_PRICE))
             Click("PopUpPrice/bt_Ok2");
         AwaitToast(answer);
         Assert.Equal(answer == "UIItemRestoreSuccess1", Player.Character.LostItems.Count == 0);
