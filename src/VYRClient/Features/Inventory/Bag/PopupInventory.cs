@@ -113,11 +113,10 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     /// <param name="tabIndex">from 1 on</param>
     public void SetBadge(int tabIndex, int badgeCount) => ShowBadge(TabKey((eItemKind)(tabIndex - 1)), badgeCount > 0, "N");
 
-    /// <summary>Marks the tabs on which gained items wait. What was offered to be worn and was not is still new.</summary>
+    /// <summary>Marks the tabs that list something marked as new.</summary>
     public void RefreshBadge()
     {
-        var gains = AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.ItemGain).ConvertAll(alarm => (alarm.obj as Item)?.GetItemData());
-        gains.AddRange(Inventory.GetInventory(eInventoryType.Backpack).Values.Where(IsMarkedNew).Select(static item => item.GetItemData()));
+        var gains = Inventory.GetInventory(eInventoryType.Backpack).Values.Where(IsMarkedNew).Select(static item => item.GetItemData()).ToList();
         for (var kind = eItemKind.Total; kind < eItemKind._MAX; kind++)
             SetBadge((int)kind + 1, gains.Count(row => kind == eItemKind.Total || (row is not null && IsOfKind(row, kind))));
     }
