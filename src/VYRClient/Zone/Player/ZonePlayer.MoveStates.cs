@@ -154,10 +154,9 @@ public partial class ZonePlayer
 
         static void Approach(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
-            var ui = UIManager.Instance;
             // A window that is still there was not closing then: it has been opened on the way. Beside the open bag one can click on people.
-            cmd.wasScreenTaken &= ui.IsScreenTaken
-                && !((ui.IsShow(UIName.POPUP_TOPBAR) || ui.IsShowAboutTradeUIs()) && Engine.Clock.Time - cmd.givenAt > ClosingSeconds);
+            if (cmd.wasScreenTaken && UIManager.Instance is var ui)
+                cmd.wasScreenTaken = ui.IsScreenTaken && !((ui.IsShow(UIName.POPUP_TOPBAR) || ui.IsShowAboutTradeUIs()) && Engine.Clock.Time - cmd.givenAt > ClosingSeconds);
             var legs = player.Legs;
             if (legs.IsUnReachable)
             {
