@@ -17,12 +17,18 @@ public sealed partial class Parties
         if (party.Leader != player) return new() { result = eCommonResult.DontHavePermissionPartyCommand };
         if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id)) return new() { result = eCommonResult.CannotFindUser };
         if (Of(invitee) is { } other && !IsDeserted(other)) return new() { result = eCommonResult.HaveParty };
-        if (_invitations.Exists(other => other.Invitee == invitee)) return new() { result = eCommonResult.OtherPartyJoinWating };
         if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers) return new() { result = eCommonResult.MaxPartyMember };
         if (player.Zone.Row.IsColosseumDungeon() || invitee.Zone.Row.IsColosseumDungeon()) return new() { result = eCommonResult.CanNotActionPartyInColosseum };
         if ((player.Zone.ManorBattle ?? invitee.Zone.ManorBattle) is not null && player.Actor.Ai.guildId != invitee.Actor.Ai.guildId)
             return new() { result = eCommonResult.ManorScrambledCannotAnotherGuild };
         if (party.DungeonZoneId != 0 || invitee.Zone.Row.IsInstanceDungeon()) return new() { result = eCommonResult.CanNotInvitePartyInInstanceDun };
+        if (_invitations.Find(other => other.Invitee == invitee) is { } waiting)
+        {
+            var refusal = new SC_PartyInvite { result = eCommonResult.OtherPartyJoinWating, inviteeName = invitee.Name, partyDisplay = party.DescribeToStrangers() };
+            // Nobody is asked twice at a time, but he hears who else would have him.
+            if (waiting.Party != party) invitee.Send(refusal);
+            return refusal;
+        }
 
         var invitation = new Invitation(party, player, invitee, invitee.Name);
         _invitations.Add(invitation);

@@ -33,7 +33,7 @@ static class Hagglers
 
     static void Consider(Resident resident, SC_ItemTrade_Req news)
     {
-        if (resident.Player.Deal is not { } deal) return;
+        if (news.result != eCommonResult.Success || resident.Player.Deal is not { } deal) return;
         resident.Player.Actor.Stop();
         if (resident.Strolls) StandUntilDone(resident);
         if (deal.Asked == resident.Player && resident.Card.Temper != Temper.Silent)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Trade between two players. What succeeds is told to both, a refusal only to who asked. Nothing is held back until the swap.</summary>
+/// <summary>Trade between two players. What succeeds is told to both, a refusal to who asked. Nothing is held back until the swap.</summary>
 static class Trading
 {
     /// <summary>Clients allow five metres between the bodies; they know each other's places a little late.</summary>
@@ -63,8 +63,14 @@ static class Trading
     {
         if (player.Server.FindPlayer(request.charGuId) is not { IsAround: true } other || other == player) return eCommonResult.InvalidCharacter;
         if (other.Character.Blocked.Contains(player.Id)) return eCommonResult.InvalidTradeTargetUser;
-        if (player.Deal is not null || other.Deal is not null) return eCommonResult.AlreadyTradeState;
+        if (player.Deal is not null) return eCommonResult.AlreadyTradeState;
         if (CheckMeeting(player, other) is not eCommonResult.Success and var refusal) return refusal;
+        if (other.Deal is not null)
+        {
+            // Nobody is asked while he trades, but he hears who wanted to.
+            other.Send(new SC_ItemTrade_Req { result = eCommonResult.AlreadyTradeState, reqName = player.Name, charGuId = player.Id });
+            return eCommonResult.AlreadyTradeState;
+        }
         player.Deal = other.Deal = new Deal(player, other);
         player.Send(new SC_ItemTrade_Req { reqName = other.Name, charGuId = other.Id, isRequester = true });
         other.Send(new SC_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });

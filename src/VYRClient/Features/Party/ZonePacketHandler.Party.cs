@@ -101,7 +101,9 @@ public partial class ZonePacketHandler
     [Packet(8109, typeof(SC_PartyInvite))]
     public void Process_SC_PARTY_INVITE(IPacket packet)
     {
-        if (Succeeded(packet, out SC_PartyInvite recv))
+        if (packet is SC_PartyInvite { result: eCommonResult.OtherPartyJoinWating } late && Parties.IsMe(late.inviteeName))
+            ChatManager.Instance.Announce(Localization.Format("Party_WasInvited", late.partyDisplay.leaderName));
+        else if (Succeeded(packet, out SC_PartyInvite recv))
             Parties.SuccessInviteAlarm(recv.inviteeDisplayName, recv.inviteeName, recv.inviteeLevel, recv.inviteeLenaLevel, recv.inviteeCharId);
     }
 

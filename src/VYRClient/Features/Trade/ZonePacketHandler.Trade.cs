@@ -79,6 +79,8 @@ public partial class ZonePacketHandler
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (recv.result == eCommonResult.CheckRefundCashPolicyBySelf)
             PopupRefundCashPolicy.ShowRefundCashPolicyPopup();
+        else if (recv is { result: eCommonResult.AlreadyTradeState, isRequester: false, charGuId: not 0 })
+            ChatManager.Instance.Announce(Localization.Format("Trade_WasBusy", recv.reqName));
         else if (TradeSucceeded(recv))
             ShowTradeRequest(recv.reqName ?? "", recv.charGuId, recv.isRequester);
     }
