@@ -39,10 +39,17 @@ sealed class PartyRun : WaveRun
     protected override void Welcome(Player player)
     {
         if (Number > 0) player.Send(Count());
+        KeepMissions();
     }
 
     protected override void OnWaveStarted() => Zone.Send(Count());
     protected override void OnFoeKilled() => Zone.Send(Count());
+
+    protected override void OnWaveCleared()
+    {
+        base.OnWaveCleared();
+        KeepMissions();
+    }
 
     protected override double Finish(bool isWon)
     {
@@ -74,6 +81,9 @@ sealed class PartyRun : WaveRun
 
     static eCommonResult Check(Player player, ZoneSettingData row) =>
         Admission.IsInTown(player) ? Admission.Check(player, row) : eCommonResult.PartyDungeonCanbeCreatedEnterInTown;
+
+    /// <summary>In a moment: who has just come begins his mission first, and who was there counts the last foe by himself.</summary>
+    void KeepMissions() => After(0, () => Fighters.ForEach(player => InstanceQuests.KeepUp(player, Cleared)));
 
     SC_BattlePoint Count() => new() { remainTargetCount = Foes.Count };
 }

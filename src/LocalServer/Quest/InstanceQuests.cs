@@ -33,6 +33,22 @@ static class InstanceQuests
             Add(player, row);
     }
 
+    /// <summary>Of a party's mission each room is a step. Who came too late for some of its foes could never end it: it ends when the room is cleared.</summary>
+    public static void KeepUp(Player player, int clearedRooms)
+    {
+        List<int> missed = [];
+        for (var room = 0; room < clearedRooms && room < player.InstanceSteps.Count; room++)
+        {
+            var step = player.InstanceSteps[room];
+            if (!IsOpen(step)) continue;
+            missed.Add(step.questId);
+            step.ForceCompleted();
+        }
+        if (missed.Count == 0) return;
+        Quests.Tell(player, new SC_QuestRemove { questList = missed });
+        Quests.Tell(player, new SC_QuestAdd { questList = [.. player.InstanceSteps.Where(IsOpen).Select(static step => step.questId)] });
+    }
+
     /// <summary>What the client goes on with in the tutorial. Of its talks the server hears nothing: while nothing has followed one, it is held again.</summary>
     public static IEnumerable<Quest> ToResume(SavedCharacter character) => character.TutorialSteps.Where(IsOpen).Select(static step =>
         step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk ? Fresh(talk) : step);

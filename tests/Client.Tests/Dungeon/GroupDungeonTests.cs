@@ -339,6 +339,40 @@ public sealed class GroupDungeonTests : DungeonGame
             .ForEach(foe => Stage.Server.Fight.Slay(foe, Stage.Resident("Mate").Player.Actor)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_misses_foes_of_a_room_goes_on_with_the_mission_where_the_party_is(bool isCut)
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Play(Stage.Defeat());
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Record.characterId == CursedKnight));
+        Play(Stage.Defeat(3));
+        if (isCut)
+        {
+            var (knight, mate) = (Player.Zone.Actors.Single(static actor => actor.Ai.IsMonster()), Stage.Resident("Mate").Player.Actor);
+            Stage.CutConnection();
+            Until(() => IsBoxShown);
+            Stage.Run(() => Stage.Server.Fight.Slay(knight, mate));
+            Click("btn_ok2");
+        }
+        else
+        {
+            Click("WidgetHudTime/spr_icon");
+            Confirm();
+            AwaitZone(Village);
+            Click("WidgetHudPartyDungeon/btn_enter");
+            Confirm();
+            AwaitZone(Crypt);
+            AwaitMission(50022);
+            Play(Stage.Defeat());
+        }
+        AwaitMission(50023);
+
+        void AwaitMission(int questId) => Await(() => IsIn(Crypt) && UIManager.Find<WidgetHudQuest>()?.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId);
+    }
+
     [Fact]
     public void Tickets_that_monsters_drop_go_to_those_of_the_party_who_fight()
     {
