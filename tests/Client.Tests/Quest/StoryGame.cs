@@ -7,7 +7,7 @@ namespace ClientTests;
 /// <summary>The tutorial and the story, played by <see cref="StoryPlayer"/>.</summary>
 public abstract class StoryGame : QuestGame
 {
-    protected const int Hill = 9, FirstStep = 10011, LastStep = 10303;
+    protected const int Hill = 9, Mines = 18, FirstStep = 10011, LastStep = 10303;
 
     /// <summary>One blow kills and none hurts for long: the balance of fights is not these tests' concern.</summary>
     protected void MakeFightsShort() => Stage.Server.Fight.Struck += (attacker, victim, _) =>
@@ -21,7 +21,7 @@ public abstract class StoryGame : QuestGame
     /// <summary>The doors of dungeons have tests of their own.</summary>
     protected void PassDoor(QuestData step)
     {
-        if (step.areaData is { } area && area.zoneId != Player.Zone.Id && (Player.Zone.IsCopy || DataManager.Instance.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon()))
+        if (step.areaData is { } area && area.zoneId != Player.Zone.Id && (Player.Zone.IsCopy || area.zoneId == Mines || DataManager.Instance.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon()))
             Play(Stage.Travel(area.zoneId, step.GetTargetPos().X, step.GetTargetPos().Z));
     }
 }

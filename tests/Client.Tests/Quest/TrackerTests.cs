@@ -299,8 +299,8 @@ public sealed class TrackerTests : QuestGame
     [Fact]
     public void Where_no_teleport_leads_none_is_offered_and_the_mark_on_the_map_is_named()
     {
-        EnterAt(10292, Village, 100, 112, level: 35);
-        TapCard(10292);
+        EnterAt(10302, Village, 100, 112, level: 38);
+        TapCard(10302);
         Assert.Null(Tracker.GetActiveTeleportCard());
         Until(() => Sees(Localization.Get("Object_3023")!));
     }
