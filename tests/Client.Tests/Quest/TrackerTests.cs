@@ -306,6 +306,34 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Theory]
+    [InlineData(10232, Forest, 200, 352, "바르트에게", UIName.POPUP_DUNGEON_ENTER)]
+    [InlineData(10302, Village, 90, 135, "둥지로 가는 문", UIName.POPUP_LATIUM_DUNGEON)]
+    [InlineData(10011, Forest, 45, 204, "길의 돌", UIName.WINDOW_TELEPORT_PVE)]
+    public void A_walk_to_what_leads_into_the_quests_land_ends_with_the_choice_to_go_there(int quest, int zone, int x, int z, string host, string opened)
+    {
+        EnterAt(quest, zone, x, z, level: 38);
+        TapCard(quest);
+        Assert.True(Sees(host));
+        Until(() => UI.IsShow(opened), 20);
+    }
+
+    [Fact]
+    public void Beside_the_keeper_the_teleport_stays_on_offer_and_behind_his_door_the_way_goes_on()
+    {
+        const int Tombs = 4;
+        EnterAt(10232, Forest, 205, 369, level: 25);
+        TapCard(10232);
+        Until(() => UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
+        Click("PopupDungeonEnter/btn_close");
+        Assert.Equal(1000, Tracker.GetActiveTeleportCard()!.teleportPrice);
+        TapCard(10232);
+        Until(() => UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
+        Click("btn_enter");
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Tombs, 20);
+        Until(() => Tracker.IsAutoQuest(), 5);
+    }
+
+    [Theory]
     [InlineData(10023, 146)]
     [InlineData(10061, 40)]
     public void The_walk_to_a_guard_does_not_take_the_gate(int questId, float x)

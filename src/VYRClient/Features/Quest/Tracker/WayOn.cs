@@ -7,7 +7,7 @@ namespace VYRClient;
 public static class WayOn
 {
     const float ReadingSeconds = 12, AtGate = 12;
-    const string Waystone = "Object_3005", Gate = "Object_Gate_";
+    const string Waystone = "Object_3005", Gate = "Object_Gate_", Person = "NPC_";
 
     static (MapUIData? Mark, int Zone) _told;
 
@@ -16,6 +16,9 @@ public static class WayOn
 
     /// <summary>The hero stands there.</summary>
     public static bool IsReached => Sought is { } goal && ZonePlayer.OwnCharacter is { } hero && hero.Transform.Position.Distance2D(goal.Place) < AtGate;
+
+    /// <summary>Whoever or whatever stands at the mark and leads on. To turn there belongs to the way.</summary>
+    public static bool IsHost(ZoneCharacterControl? other) => other != null && Sought is { characterId: not 0 and var host } && other.GetCharacterAi().charId == host;
 
     /// <param name="onFoot">The way is part of the quest, and the player finds it himself.</param>
     /// <param name="mayWalk">The hero sets out at once.</param>
@@ -34,6 +37,7 @@ public static class WayOn
         null => "Quest_OtherLand",
         _ when !isLed => "Quest_OtherLand_Find",
         Waystone => "Quest_OtherLand_Waystone",
+        _ when mark.StartsWith(Person, StringComparison.Ordinal) => "Quest_OtherLand_Keeper",
         _ => mark.StartsWith(Gate, StringComparison.Ordinal) ? "Quest_OtherLand_Gate" : "Quest_OtherLand_Portal",
     };
 

@@ -222,7 +222,7 @@ public partial class WidgetHudQuest
     {
         if (command is { type: ePlayerCommandType.Interaction, auto: false })
             _approaches++;
-        if (!command.IsAutoCommand() && !command.targetRef.Is(ZonePlayer.OwnCharacter))
+        if (!command.IsAutoCommand() && !command.targetRef.Is(ZonePlayer.OwnCharacter) && !WayOn.IsHost(command.GetTarget()))
             StopAutoQuest();
     }
 
@@ -244,7 +244,10 @@ public partial class WidgetHudQuest
         if (HasTeleport(area))
             OpenCardQuestTeleport(card, row.questId, area.cost);
         if (area.zoneId != SceneLoader.Instance.enterZoneId)
+        {
             WayOn.Tell(area.zoneId, onFoot: !area.isTeleport, mayWalk: !_instantBlockAutoPlay);
+            _coUpdateAutoQuest = StartRoutine(CoAskForWayOn(row));
+        }
     }
 
     bool StartAutoPlay(QuestData row)
@@ -296,6 +299,16 @@ public partial class WidgetHudQuest
             before = left;
         }
         OnArriveQuestTargetPos(row);
+    }
+
+    /// <summary>A gate is walked through. To a keeper, a portal or the waystone the hero turns as to anybody whom a quest is about.</summary>
+    static IEnumerator CoAskForWayOn(QuestData row)
+    {
+        do
+            yield return Waiters.Seconds(ArrivalCheckSeconds);
+        while (!WayOn.IsReached || ZonePlayer.Instance.currentState != ZonePlayer.eState.Idle);
+        if (GetNearestCharacterForInteraction(WayOn.Sought!.characterId) is { } host && ZoneCharacterControl.IsEnableInteraction(host))
+            Approach(row, host);
     }
 
     static bool IsPreyInReach(QuestData row) => QuestManager.IsHuntQuestType(row) && ZonePlayer.OwnCharacter is { } own
