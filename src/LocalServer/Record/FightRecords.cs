@@ -77,6 +77,8 @@ static class FightRecords
         if (Admission.Check(player, killer.Zone.Row) is not eCommonResult.Success and var refusal)
             return refusal == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : refusal;
         if (player.Server.Manors.Check(player, killer.Zone) is not eCommonResult.Success and var barred) return barred;
+        // The same answer as for the arena: its text names both.
+        if (killer.Actor.IsInSafeArea) return eCommonResult.CanNotRevengeByColosseum;
         if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash) is not eCommonResult.Success and var lack) return lack;
         record.isInteraction = 1;
         player.Save();

@@ -68,7 +68,13 @@ public sealed class PlayerKillingTests : DungeonGame
         ShowRecord(record);
         Click("btn_revenge");
         Click("PopUpPrice/bt_Ok2");
-        AwaitZone(Village);
+        AwaitToast("Result_CanNotRevengeByColosseum");
+        Assert.Equal((99_500, false), (Mine.gold, record.isInteraction != 0));
+
+        Stage.Run(() => hunter.GoTo(new Place(Forest, new(90, 0, 210))));
+        Click("btn_revenge");
+        Click("PopUpPrice/bt_Ok2");
+        AwaitZone(Forest);
         Assert.True(Player.Actor.DistanceTo(hunter.Player.Actor) < 6);
         ZonePacketHandler.SendRevenge("Hunter", record.recordId);
         AwaitToast("Result_AlreadyRevengeUser");
