@@ -423,6 +423,18 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void A_lesson_waits_for_the_line_that_is_typed()
+    {
+        Enter(new Hero { Level = 31 });
+        WidgetHudChatExpand.StartTyping();
+        Stage.Lesson("Guild");
+        Pass(15);
+        Assert.True(Stage.Tutorial == null && GameManager.IsTyping);
+        Press(Key.Escape);
+        Until(() => Stage.Tutorial != null);
+    }
+
+    [Fact]
     public void The_hero_walks_on_while_the_letter_waits_for_his_bag()
     {
         Enter(new Hero { Level = 31 });

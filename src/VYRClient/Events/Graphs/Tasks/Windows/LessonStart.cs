@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>When a lesson may begin: once the player has closed what he has open, and has read the news that waited behind it.</summary>
+/// <summary>When a lesson may begin: once the player has closed what he has open and has ended his line, and has read the news that waited behind it.</summary>
 public sealed class LessonStart
 {
     float _freeSince;
@@ -12,7 +12,7 @@ public sealed class LessonStart
     /// <param name="isInWindow">it is about the window that is open</param>
     public bool MustWait(float elapsed, bool isInWindow)
     {
-        if (!isInWindow && UIManager.Instance.HasWorkOpen)
+        if (GameManager.IsTyping || !isInWindow && UIManager.Instance.HasWorkOpen)
         {
             _freeSince = elapsed;
             return true;
