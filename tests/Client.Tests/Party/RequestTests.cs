@@ -169,7 +169,8 @@ public sealed class RequestTests : SocialGame
         Ask(what, "Willa", "Harbor");
         Pass(2);
         Press(Key.Enter);
-        Assert.Equal(0, bought);
+        Assert.Equal((0, 0), (bought, Answers(what)));
+        AssertToast("Answer_WithClick");
         Click(NoTo(what));
         Pass(2);
         Press(Key.Enter);

@@ -34,11 +34,18 @@ public sealed class ConfirmKey : Component, ILateFrame
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
         var isTaken = GameManager.Instance.IsWaking || GameManager.IsTyping || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
         if (isPressed && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
-            && !IsSomebodyAsking && Asking(front) is { } asking && MainButton(asking) is { } button)
+            && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             _answeredIn = Clock.FrameCount;
-            UIEvents.Click(button.Object);
-            _acted = now;
+            if (IsSomebodyAsking)
+            {
+                Toast.Say("Answer_WithClick");
+            }
+            else
+            {
+                UIEvents.Click(button.Object);
+                _acted = now;
+            }
         }
         _wasTaken = isTaken;
         _wasConfirming = PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys || UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
