@@ -199,6 +199,25 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void Escape_calls_off_a_talk_that_waits_for_the_end_of_a_fight()
+    {
+        EnterAt(10011, Village, 100, 123);
+        var slime = Stage.Spawn(Slime, 2);
+        Until(() => ZoneManager.Instance.FindCharacterByZid(slime.Id) != null);
+        ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
+        ZoneManager.Instance.FindCharacterByZid(slime.Id)!.TargetCur.Set(Me);
+        TapCard(10011);
+        Pass(2);
+        PressBack();
+        Assert.True(IsBoxShown);
+        PressBack();
+        Assert.False(IsBoxShown);
+        Stage.Run(() => Stage.Server.Fight.Slay(slime, Player.Actor));
+        Pass(8);
+        Assert.False(UI.isTalkingNPC);
+    }
+
+    [Fact]
     public void Who_begins_to_hunt_while_a_talk_waits_is_left_to_it()
     {
         EnterAt(10011, Village, 100, 123);

@@ -334,12 +334,15 @@ public partial class WidgetHudQuest
         }
     }
 
+    /// <summary>The hero has been led to somebody, and waits beside them for the player.</summary>
+    public static void CallOffTalk() => _approaches++;
+
     /// <summary>Also a lesson that begins in somebody's window.</summary>
     static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
 
     /// <summary>
     /// As a click on the person or thing does. While a window is open that was opened on the way, a line is typed or a fight goes on, the hero waits beside
-    /// them; a few steps, a talk or automatic play that the player begins himself, or another quest call it off.
+    /// them; a few steps, a talk or automatic play that the player begins himself, another quest or the back key call it off.
     /// </summary>
     /// <param name="isPutOff">he has come as far as them, and the player was busy</param>
     static void Approach(QuestData row, ZoneCharacterControl target, bool isPutOff = false)
