@@ -47,6 +47,38 @@ public sealed class GuildJoiningTests : GuildGame
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_found_outlasts_a_look_at_the_other_tabs_and_ends_with_the_visit(bool byKey)
+    {
+        OpenList();
+        Write("obj_input", "ar");
+        Click("btn_search");
+        PassSeconds(5);
+        Click("btn_nextSearch");
+        PassSeconds(1);
+        Assert.True(Sees("Yarrow"));
+        Click("btn_toggle2");
+        Click("btn_toggle1");
+        AssertFound();
+        ClickText("UIGuildCreate");
+        ClickText("UIGuildJoin");
+        AssertFound();
+        Click("btn_prevSearch");
+        PassSeconds(1);
+        Assert.False(Sees("Yarrow"));
+
+        if (byKey)
+            PressBack();
+        else
+            Click("PopupTopbar/btn_close");
+        OpenFromMenu("btn_guild");
+        Assert.True(Sees("Thorns") && !Join.GetVisible("obj_sesarchPage"));
+
+        void AssertFound() => Assert.Equal((true, "2"), (Sees("Yarrow"), Join.GetLabel("lbl_pageSearch")));
+    }
+
     [Fact]
     public void Who_joins_a_guild_has_declined_the_invitation_of_another()
     {

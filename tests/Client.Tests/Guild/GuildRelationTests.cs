@@ -65,6 +65,27 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
+    public void Guilds_that_were_found_outlast_a_look_at_the_other_tabs_and_end_with_the_visit()
+    {
+        Find("ar");
+        PassSeconds(1);
+        var found = Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false).Count;
+        Assert.True(found > 1);
+        Click("guildRelationship_tabBtn_hostile_active");
+        Click("guildRelationship_tabBtn_search_active");
+        Assert.Equal(found, Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false).Count);
+        OpenPage(WindowGuildManage.eGuildManageTab.MemberList);
+        OpenPage(WindowGuildManage.eGuildManageTab.GuildRelationship);
+        Assert.Equal(found, Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false).Count);
+
+        Click("PopupTopbar/btn_close");
+        OpenFromMenu("btn_guild");
+        OpenPage(WindowGuildManage.eGuildManageTab.GuildRelationship);
+        Click("guildRelationship_tabBtn_search_active");
+        Assert.Empty(Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false));
+    }
+
+    [Fact]
     public void An_enemy_is_declared_noted_and_forgiven()
     {
         Find("Thorns");

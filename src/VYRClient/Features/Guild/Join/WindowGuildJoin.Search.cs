@@ -41,13 +41,12 @@ public partial class WindowGuildJoin
     void ChangeTabSearch()
     {
         InitSearchInputBox();
-        Guilds.ResetSearchList();
         SetSearchListData();
     }
 
     void InitSearchInputBox()
     {
-        (lastSerarchText, obj_input.Value, obj_input.CharacterLimit) = ("", "", LongestSearch);
+        obj_input.CharacterLimit = LongestSearch;
         obj_input.Prompt = Localization.Get("UISocialEnterSearchName")!;
         StartCountdown();
     }
@@ -148,7 +147,8 @@ public partial class WindowGuildJoin
     {
         if (searchCount > 0)
             return;
-        Guilds.SearchGuildList.Clear();
+        Guilds.ResetSearchList();
+        lastSerarchText = "";
         ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
         searchTime = Clock.Time;
         StartCountdown();

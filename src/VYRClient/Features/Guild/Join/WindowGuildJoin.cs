@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For a player without a guild: the guilds to join, and the one that is waited for.</summary>
+/// <summary>For a player without a guild: the guilds to join, and the one that is waited for. What was found outlasts a look at the other tabs.</summary>
 public partial class WindowGuildJoin : WindowGuild
 {
     public enum eTab { Search, WaitList }
@@ -64,13 +64,6 @@ public partial class WindowGuildJoin : WindowGuild
         CheckAndShowGuildSecesssionMessage();
     }
 
-    public override void OnDisableUI()
-    {
-        base.OnDisableUI();
-        if (!FrameLoop.IsQuitting)
-            Guilds.SearchGuildList.Clear();
-    }
-
     /// <summary>The visit is over, for the other tab too.</summary>
     public override void Delete()
     {
@@ -92,6 +85,7 @@ public partial class WindowGuildJoin : WindowGuild
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.Submitted.Add(OnBtnSearch);
         InitToggle();
+        Guilds.ResetSearchList();
         isInit = true;
     }
 

@@ -7,7 +7,7 @@ public partial class WindowGuildManage
 {
     public partial class GuildRelationshipView
     {
-        /// <summary>Guilds by name, a page at a time. It forgets its search when it closes.</summary>
+        /// <summary>Guilds by name, a page at a time. What was found outlasts a look at the other tabs.</summary>
         public class SearchView : IView
         {
             const string SearchStringLabelUIKey = "guildRelationship_searchStringLabel", SearchBtnUIKey = "guildRelationship_searchBtn";
@@ -37,11 +37,7 @@ public partial class WindowGuildManage
                 UpdateSearchResult();
             }
 
-            public void Close()
-            {
-                ResetSearchResult();
-                _parentUI.SetVisible(_baseUIKey, false);
-            }
+            public void Close() => _parentUI.SetVisible(_baseUIKey, false);
 
             public void OnUIEvent(string key, UIEventType type)
             {
@@ -65,7 +61,7 @@ public partial class WindowGuildManage
                 UpdateSearchResult();
             }
 
-            void ResetSearchResult()
+            public void ResetSearchResult()
             {
                 ResetSearchStringLabel();
                 OnGuildRelationSearch(0, []);
