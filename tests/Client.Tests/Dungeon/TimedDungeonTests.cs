@@ -40,6 +40,27 @@ public sealed class TimedDungeonTests : DungeonGame
         Await(() => ToastMessage == Text("UIInstantDungeonEnterFail"), 10);
     }
 
+    [Theory]
+    [InlineData(Kind.Timed)]
+    [InlineData(Kind.Rift)]
+    [InlineData(Kind.Party)]
+    public void Who_is_busy_in_a_window_is_warned_before_the_way_out_closes_it(Kind kind)
+    {
+        EnterVillage(60);
+        var zoneId = GoInto(kind);
+        Stage.TimeLeft(20);
+        Stage.Run(() => Player.Send(kind == Kind.Timed
+            ? new SC_Zone_TimeLimit_List { timeLimitZoneList = Player.Character.DungeonTimes }
+            : new SC_ZonePhase { phase = eZoneState.Start, remainSec = 20 }));
+        UIManager.Open<WindowPet>();
+        Pass(5);
+        Assert.False(Sees(Text("Dungeon_LeavingSoon", 10)));
+        AwaitToast("Dungeon_LeavingSoon", 10);
+        Pass(5);
+        Assert.True(IsIn(zoneId) && UIManager.Shown<WindowPet>() != null);
+        Await(() => !IsIn(zoneId));
+    }
+
     [Fact]
     public void The_server_leads_a_guest_to_the_keeper_but_not_past_him()
     {

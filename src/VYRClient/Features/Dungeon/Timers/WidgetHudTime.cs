@@ -17,7 +17,7 @@ public class WidgetHudTime : UIVYRWidget
     const int RightOfManor = 290, UnderPurse = -50;
 
     static readonly string[] Timers = [UIName.WIDGET_HUD_DUNGEON, UIName.WIDGET_HUD_TIME];
-    static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
+    static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60, 10], LastCall = [10];
     protected static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
 
     /// <summary>One for all timers, so that a limit spans a whole run.</summary>
@@ -53,6 +53,7 @@ public class WidgetHudTime : UIVYRWidget
         HudUtil.Stop(ref coFn);
         (_limitTime, reverse) = (limitTime, direction == eTimerDirection.Backward);
         coFn = StartRoutine(CoTimer());
+        SetNotices(reverse ? [] : LastCall, (int)limitTime, SayLeavingSoon);
     }
 
     public void RestartTimer(float limitTime, eTimerDirection direction)
@@ -82,7 +83,7 @@ public class WidgetHudTime : UIVYRWidget
         if (limitTime == 0)
             SetTimeLabel("");
         if (_onIconBtnAction is not null)
-            SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
+            SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, seconds => seconds >= 60 ? Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60) : SayLeavingSoon(seconds));
     }
 
     public void StartGuildRaid(int remainTimeSec, string titleKey, string monsterName, string? timeDescKey = null)
@@ -113,6 +114,8 @@ public class WidgetHudTime : UIVYRWidget
     public void StartColosseum(float remainTimeSec)
     {
         RestartTimer(remainTimeSec, eTimerDirection.Forward);
+        // The end of a wave leads nowhere.
+        _timeActions.Clear();
         SetExit(ColosseumManager.instance.AskToLeave);
     }
 
@@ -182,6 +185,9 @@ public class WidgetHudTime : UIVYRWidget
 
     protected string? Colored(string? text) =>
         colorTheme is { } color ? $"[{(int)MathF.Round(color.R * 255):X2}{(int)MathF.Round(color.G * 255):X2}{(int)MathF.Round(color.B * 255):X2}]{text}[-]" : text;
+
+    /// <summary>Whoever has opened a window over the timer can end what he does there.</summary>
+    static string SayLeavingSoon(int seconds) => Localization.Format("Dungeon_LeavingSoon", seconds);
 
     static void AskToLeavePartyDungeon()
     {
