@@ -328,6 +328,25 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Who_types_when_his_trade_is_accepted_stays_where_he_is()
+    {
+        Meet();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("one ");
+        Pass(1);
+        var place = Me.Transform.Position;
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(2);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
+        Input.FeedKey(Key.W, true);
+        Input.FeedText("w");
+        Pass(1);
+        Input.FeedKey(Key.W, false);
+        Pass(1);
+        Assert.Equal((place, true), (Me.Transform.Position, UI.IsShow(UIName.POPUP_TRADE)));
+    }
+
+    [Fact]
     public void A_trade_that_is_accepted_over_the_menu_has_no_menu_behind_it()
     {
         Meet();

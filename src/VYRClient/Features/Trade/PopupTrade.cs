@@ -74,6 +74,7 @@ public partial class PopupTrade : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
+        var isTyping = GameManager.IsTyping;
         UIManager.Instance.AllHide(UIType.Window, this, null);
         // What somebody else asks meanwhile, and a quest's reward, wait for the player above it: a page that is hidden claims its reward unread.
         UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupRequest), typeof(PopupHudQuestBase));
@@ -86,6 +87,9 @@ public partial class PopupTrade : UIPopup1
         isLive = YourCharGuId != 0;
         if (whisperTarget != YourCharGuId)
             (whisperTarget, chatInput_wh_contents.Value) = (YourCharGuId, "");
+        // The partner accepts in the middle of a word: the rest of it must not walk the hero away.
+        if (isTyping)
+            chatInput_wh_contents.IsSelected = true;
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
         SetLabel("lbl_whisperTarget", YourName);
         SetLabel("lbl_commissionRate", Localization.Format("UI_Trade_Notice1", CommissionRate));
