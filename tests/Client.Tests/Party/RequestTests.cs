@@ -157,13 +157,13 @@ public sealed class RequestTests : SocialGame
     [Theory]
     [InlineData(Asks.Party)]
     [InlineData(Asks.Guild)]
+    [InlineData(Asks.Trade)]
     public void Enter_buys_nothing_while_somebody_else_is_asking(Asks what)
     {
         var bought = 0;
-        EnterAlone();
-        Neighbour("Willa");
-        Stage.OldGuilds();
-        UIManager.Open<WindowMailBox>();
+        MeetWilla(what);
+        if (what == Asks.Party)
+            UIManager.Open<WindowMailBox>();
         Question.Confirm("Buy it?", () => bought++);
         Pass(2);
         Ask(what, "Willa", "Harbor");
