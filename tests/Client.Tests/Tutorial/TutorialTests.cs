@@ -435,6 +435,20 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void A_lesson_waits_for_the_answer_to_a_question()
+    {
+        var bought = 0;
+        Enter(new Hero { Level = 31 });
+        Question.Confirm("Buy it?", () => bought++);
+        Stage.Lesson("Guild");
+        Pass(15);
+        Assert.Null(Stage.Tutorial);
+        Click("PopUpMessageBox/btn_ok2");
+        Until(() => Stage.Tutorial != null);
+        Assert.Equal(1, bought);
+    }
+
+    [Fact]
     public void The_hero_walks_on_while_the_letter_waits_for_his_bag()
     {
         Enter(new Hero { Level = 31 });
