@@ -7,7 +7,11 @@ public sealed partial class Parties
 {
     const double InvitationLasts = 25;
 
-    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName);
+    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName)
+    {
+        /// <summary>Of whom the invitee has heard meanwhile. Each is named once, or he could flood the chat.</summary>
+        public HashSet<Player> Others { get; } = [];
+    }
 
     readonly List<Invitation> _invitations = [];
 
@@ -26,7 +30,7 @@ public sealed partial class Parties
         {
             var refusal = new SC_PartyInvite { result = eCommonResult.OtherPartyJoinWating, inviteeName = invitee.Name, partyDisplay = party.DescribeToStrangers() };
             // Nobody is asked twice at a time, but he hears who else would have him.
-            if (waiting.Party != party) invitee.Send(refusal);
+            if (waiting.Party != party && waiting.Others.Add(player)) invitee.Send(refusal);
             return refusal;
         }
 

@@ -24,6 +24,9 @@ sealed class Deal(Player asker, Player asked)
     public Item? Offer { get; set; }
     public long Gems { get; set; }
 
+    /// <summary>Who wanted to trade with one of the two meanwhile. Each is named once, or he could flood the chat.</summary>
+    public HashSet<(Player Asker, Player Asked)> Others { get; } = [];
+
     public HashSet<Player> Locked { get; } = [];
     public HashSet<Player> Confirmed { get; } = [];
 

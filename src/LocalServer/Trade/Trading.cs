@@ -65,10 +65,10 @@ static class Trading
         if (other.Character.Blocked.Contains(player.Id)) return eCommonResult.InvalidTradeTargetUser;
         if (player.Deal is not null) return eCommonResult.AlreadyTradeState;
         if (CheckMeeting(player, other) is not eCommonResult.Success and var refusal) return refusal;
-        if (other.Deal is not null)
+        if (other.Deal is { } deal)
         {
             // Nobody is asked while he trades, but he hears who wanted to.
-            other.Send(new SC_ItemTrade_Req { result = eCommonResult.AlreadyTradeState, reqName = player.Name, charGuId = player.Id });
+            if (deal.Others.Add((player, other))) other.Send(new SC_ItemTrade_Req { result = eCommonResult.AlreadyTradeState, reqName = player.Name, charGuId = player.Id });
             return eCommonResult.AlreadyTradeState;
         }
         player.Deal = other.Deal = new Deal(player, other);

@@ -50,6 +50,7 @@ public sealed class RequestTests : SocialGame
         Ask(what, "Willa", "");
         Pass(2);
         Ask(what, "Tamsin", "");
+        Ask(what, "Tamsin", "");
         Ask(what, "Willa", "");
         Pass(1);
         Assert.Equal([Localization.Format(line, "Tamsin")], Told(line));
