@@ -22,7 +22,7 @@ static class InstanceQuests
         var (session, isTutorial) = (player.Session!, player.Zone.Row.isTutorial);
         if (!isTutorial) player.Character.TutorialSteps.Clear();
         if (!isBack) session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
-        (session.InstanceVisitor, player.InstanceSteps) = (player, session.InstanceSteps);
+        (session.InstanceVisitor, player.InstanceSteps, player.MayLackSteps) = (player, session.InstanceSteps, isBack);
         if (isBack || player.InstanceSteps.Exists(IsOpen))
         {
             foreach (var step in player.InstanceSteps.FindAll(IsOpen)) Follow(player, step);
@@ -40,9 +40,9 @@ static class InstanceQuests
         for (var room = 0; room < clearedRooms && room < player.InstanceSteps.Count; room++)
         {
             var step = player.InstanceSteps[room];
-            if (!IsOpen(step)) continue;
+            if (!IsOpen(step) && !player.MayLackSteps) continue;
             missed.Add(step.questId);
-            step.ForceCompleted();
+            if (IsOpen(step)) step.ForceCompleted();
         }
         if (missed.Count == 0) return;
         Quests.Tell(player, new SC_QuestRemove { questList = missed });

@@ -340,9 +340,10 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_misses_foes_of_a_room_goes_on_with_the_mission_where_the_party_is(bool isCut)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void Who_misses_foes_of_a_room_goes_on_with_the_mission_where_the_party_is(bool isCut, bool isNoticedLate)
     {
         EnterVillage(60);
         GoInto(Kind.Party);
@@ -352,10 +353,21 @@ public sealed class GroupDungeonTests : DungeonGame
         if (isCut)
         {
             var (knight, mate) = (Player.Zone.Actors.Single(static actor => actor.Ai.IsMonster()), Stage.Resident("Mate").Player.Actor);
+            Pipe.IsMute = isNoticedLate;
+            if (isNoticedLate)
+                Slay();
             Stage.CutConnection();
+            Pipe.IsMute = false;
             Until(() => IsBoxShown);
-            Stage.Run(() => Stage.Server.Fight.Slay(knight, mate));
+            if (!isNoticedLate)
+                Slay();
             Click("btn_ok2");
+
+            void Slay()
+            {
+                Stage.Run(() => Stage.Server.Fight.Slay(knight, mate));
+                Pass(0.3f);
+            }
         }
         else
         {
