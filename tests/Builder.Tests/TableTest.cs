@@ -170,7 +170,10 @@ public sealed class TableTest : IDisposable
         check.Add(new TableRows("", "Rewards", typeof(RewardData), new RewardData[] { new() { rewardGroupId = 1, rewardType = eRewardType.Item, rewardId = 9, rewardCount = 20 } }));
         check.Add(new TableRows("", "Achievements", typeof(AchievementData), new AchievementData[] { new() { rewardGroupId = 1 }, new() { rewardGroupId = 1 } }));
         check.Add(new TableRows("", "Ranks", typeof(AchievementActivityRewardData), new AchievementActivityRewardData[] { new() { rank = 1, score = 40 }, new() { rank = 2, score = 41 } }));
-        Assert.Equal([" Ranks[1]: rank 2 asks for 41 points, and all achievements give 40"], check.FindMistakes());
+        check.Add(new TableRows("", "Dungeons", typeof(InstanceSettingData), new short[] { 5, 6 }.Select(zone => new InstanceSettingData { zoneId = zone, dungeonType = InstanceSettingData.eDungeonType.PartyDugenon }).ToArray()));
+        check.Add(new TableRows("", "Stages", typeof(StageTable), new int[] { 5, 6, 6 }.Select(zone => new StageTable { zoneId = zone }).ToArray()));
+        check.Add(new TableRows("", "Steps", typeof(InstanceQuestData), new int[] { 5, 6 }.Select(zone => new InstanceQuestData { value1 = zone }).ToArray()));
+        Assert.Equal([" Ranks[1]: rank 2 asks for 41 points, and all achievements give 40", " Dungeons[1]: zone 6 has 2 stages, and its mission 1 steps"], check.FindMistakes());
     }
 
     [Fact]

@@ -12,6 +12,8 @@ sealed class ReachCheck
     readonly Dictionary<int, long> _points = [];
     readonly HashSet<int> _pointItems = [];
     readonly List<RewardData> _rewards = [];
+    readonly List<(int Zone, string Place)> _partyDungeons = [];
+    readonly List<int> _stages = [], _steps = [];
 
     public void Add(TableRows table)
     {
@@ -26,6 +28,9 @@ sealed class ReachCheck
                 case GuildLevelData level: _guildLevels.Add(level); break;
                 case ItemData { itemType: eItemType.achievementPoint } points: _pointItems.Add(points.itemId); break;
                 case RewardData { rewardType: eRewardType.Item } reward: _rewards.Add(reward); break;
+                case InstanceSettingData { dungeonType: InstanceSettingData.eDungeonType.PartyDugenon } dungeon: _partyDungeons.Add((dungeon.zoneId, place)); break;
+                case StageTable stage: _stages.Add(stage.zoneId); break;
+                case InstanceQuestData step: _steps.Add(step.value1); break;
             }
         }
     }
@@ -39,6 +44,12 @@ sealed class ReachCheck
             .. _ranks.Where(entry => entry.Rank.score > most).Select(entry => $"{entry.Place}: rank {entry.Rank.rank} asks for {entry.Rank.score} points, and all achievements give {most}"),
             .. _raids.Where(entry => _guildLevels.Find(level => level.raidZondId == entry.Raid.raidZoneID)?.guildLevel != entry.Raid.guildLevel)
                 .Select(entry => $"{entry.Place}: no guild of level {entry.Raid.guildLevel} is told of the raid in zone {entry.Raid.raidZoneID}"),
+            // Each stage that a party clears ends the mission's step of the same number.
+            .. from dungeon in _partyDungeons
+               let stages = _stages.Count(zone => zone == dungeon.Zone)
+               let steps = _steps.Count(zone => zone == dungeon.Zone)
+               where stages != steps
+               select $"{dungeon.Place}: zone {dungeon.Zone} has {stages} stages, and its mission {steps} steps",
         ];
     }
 }
