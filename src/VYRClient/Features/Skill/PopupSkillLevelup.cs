@@ -3,16 +3,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Celebrates a new level of a skill, and offers the next.</summary>
+/// <summary>Celebrates a new level of a skill for a moment. It lies where the skill window is empty, so that the next can be raised meanwhile.</summary>
 public class PopupSkillLevelup : UIPopup2
 {
+    const float ShownSeconds = 3;
+
+    Routine? _closing;
+
+    public override bool IsNews => true;
+
     public void SetSkill(int skillId, int curLevel)
     {
         if (DataManager.Instance.GetSkillData(skillId, (short)curLevel) is { } curSkillData)
             RefreshSkillInfo(curSkillData);
-        var hasNext = UIManager.Shown<WindowSkillManager>() is { } window && window.CanRaise(skillId);
-        SetVisible("btn_next", hasNext);
-        SetVisible("btn_next_disable", !hasNext);
+        StopRoutine(_closing);
+        _closing = Later(ShownSeconds, Close);
     }
 
     void RefreshSkillInfo(SkillSequence curSkillData)
@@ -23,18 +28,16 @@ public class PopupSkillLevelup : UIPopup2
             SetTexture("tex_icon1", string.Format(UIName.PATH_SKILL, curSkillData.icon));
         SetLabel("lbl_name2", $"[Lv.{curSkillData.lv}] {Localization.Get(curSkillData.nameK)}");
         SetLabel("lbl_cooltime2", curSkillData.CoolTimeSec > 0 ? Localization.Format("UIRemainingSec1", MathF.Round(curSkillData.CoolTimeSec, 1)) : "-");
-        SetLabel("lbl_effects", string.Join('\n', WindowSkillManager.EffectsOf(curSkillData)));
     }
 
-    protected override void OnInit() => IsCanBackBtn = true;
+    // The back key is for the window, which takes this along.
+    protected override void OnInit() => IsCanBackBtn = false;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type != UIEventType.Click)
-            return;
-        if (key == "btn_ok")
-            UIManager.Instance.DeleteUI(ID);
-        else if (key is "btn_next" or "btn_next_disable" && UIManager.Shown<WindowSkillManager>() is { } window)
-            window.OnBtnLevelUp();
+        if (type == UIEventType.Click && key == "btn_ok")
+            Close();
     }
+
+    void Close() => UIManager.Instance.DeleteUI(ID);
 }

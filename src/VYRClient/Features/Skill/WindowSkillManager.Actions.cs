@@ -10,23 +10,24 @@ public partial class WindowSkillManager
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type != UIEventType.Click || ZonePlayer.OwnCharacter == null)
+        if (ZonePlayer.OwnCharacter == null)
+            return;
+        // It ticks on under the question.
+        if (type == UIEventType.Hold && key == "btn_levelup" && UIManager.Shown<PopUpMessageBox>() == null)
+            OnBtnLevelUp(asFarAsPossible: true);
+        if (type != UIEventType.Click)
             return;
         switch (key)
         {
             case "btn_get" or "btn_get_disable": OnBtnGet(); break;
-            case "btn_levelup" or "btn_levelup_disable": OnBtnLevelUp(); break;
+            case "btn_levelup" or "btn_levelup_disable": OnBtnLevelUp(asFarAsPossible: false); break;
             case "btn_equip" or "btn_equip_disable": OnBtnEquip(); break;
             case "btn_init" or "btn_init_disable": OnBtnSkillInit(); break;
         }
     }
 
-    /// <summary>Whether the selected skill is this one, and can have its next level now.</summary>
-    public bool CanRaise(int skillId) => Selected?.id == skillId && IsCanLevelUp(out _);
-
-    public void OnBtnLevelUp() => DoOrTell(IsCanLevelUp(out var message), message, OnBtnSkillGain);
-
-    void OnBtnGet() => DoOrTell(IsCanGet(out var message), message, OnBtnSkillGain);
+    void OnBtnLevelUp(bool asFarAsPossible) => DoOrTell(IsCanLevelUp(out var message), message, () => OnBtnSkillGain(asFarAsPossible));
+    void OnBtnGet() => DoOrTell(IsCanGet(out var message), message, () => OnBtnSkillGain(asFarAsPossible: false));
     static void OnBtnEquip() => DoOrTell(IsCanEquip(out var message), message, static () => ZonePacketHandler.SendSkillEquip(Selected!.skillSlot, Selected.id));
     void OnBtnSkillInit() => DoOrTell(IsCanSkillInit(out var message), message, static () => UIManager.Instance.ShowUI(UIName.POPUP_SKILL_INIT));
 
@@ -91,19 +92,26 @@ public partial class WindowSkillManager
         Skills.IsCanSkillGain(Selected!.id, NextLevel, null, out var errType, out _, out var price) ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
 
     /// <summary>The answer counts for the skill that was asked about, whatever is selected by then.</summary>
-    void OnBtnSkillGain()
+    void OnBtnSkillGain(bool asFarAsPossible)
     {
-        var (skillId, skillLevel) = (Selected!.id, NextLevel);
-        var price = Skills.GetRequireSP(skillId, skillLevel, out var skillUnlockType, out _, out _);
-        Question.Ask("UIConfirm", SkillManager.GetLevelUpMessage(skillUnlockType, skillLevel, price), () => OnSkillGainResult(skillId, skillLevel, skillUnlockType));
+        var (row, skillLevel) = (Selected!, NextLevel);
+        var price = Skills.GetRequireSP(row.id, skillLevel, out var skillUnlockType, out _, out _);
+        var inReach = Skills.PricesInReach(row.id, skillLevel);
+        var steps = asFarAsPossible && inReach.Count > 1 ? inReach.Count : 1;
+        var text = $"[Lv.{skillLevel + steps - 1}] {Localization.Get(row.nameK)}\n"
+            + SkillManager.GetLevelUpMessage(skillUnlockType, skillLevel, steps > 1 ? inReach.Sum() : price);
+        if (skillLevel > 1 && inReach.Count > steps)
+            text += "\n" + Localization.Get("Skills_HoldToRaise");
+        Question.Ask("UIConfirm", text, () => OnSkillGainResult(row.id, skillLevel, steps, skillUnlockType));
     }
 
-    void OnSkillGainResult(int skillId, short skillLevel, eSkillUnlockType skillUnlockType)
+    void OnSkillGainResult(int skillId, short skillLevel, int steps, eSkillUnlockType skillUnlockType)
     {
         switch (skillUnlockType)
         {
             case eSkillUnlockType.SP:
-                ZonePacketHandler.SendSkillGain(skillId, skillLevel, eSkillGainType.SP, 0);
+                for (var step = 0; step < steps; step++)
+                    ZonePacketHandler.SendSkillGain(skillId, skillLevel + step, eSkillGainType.SP, 0);
                 break;
             case eSkillUnlockType.Item when FindBook(skillId, skillLevel) is { } book:
                 ZonePacketHandler.SendItemUse(book.mId, 0, 1, false);

@@ -89,7 +89,7 @@ public partial class WindowSkillManager
         : EffectsOf(row));
 
     /// <summary>What a skill does at its level, a line each.</summary>
-    public static IEnumerable<string> EffectsOf(SkillSequence row)
+    static IEnumerable<string> EffectsOf(SkillSequence row)
     {
         var units = row.GetUnits(row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState());
         var (damage, percent) = (units.Sum(static unit => unit.funcParam), units.Sum(static unit => unit.funcParam2));
