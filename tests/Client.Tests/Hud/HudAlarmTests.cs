@@ -130,6 +130,30 @@ public sealed class HudAlarmTests : HudGame
         Until(() => Sees("UIEquipItem"), 7);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_offer_that_a_journey_or_a_window_has_cut_short_stands_again_once(bool isJourney)
+    {
+        EnterAlone(40);
+        Stage.Give(BetterAxe);
+        Until(() => Sees("UIEquipItem"), 7);
+        if (isJourney)
+        {
+            SetOut(Village);
+            Arrive();
+        }
+        else
+        {
+            var journal = UIManager.Open<WindowQuest>()!;
+            Frames(50, 0.1f);
+            journal.Hide();
+        }
+        Until(() => Sees("UIEquipItem"), 7);
+        Frames(50, 0.1f);
+        Assert.False(AlarmPopupManager.instance.HasAlarms);
+    }
+
     [Fact]
     public void A_new_item_waits_until_the_chat_is_closed()
     {

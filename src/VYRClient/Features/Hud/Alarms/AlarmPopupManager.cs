@@ -32,6 +32,9 @@ public partial class AlarmPopupManager : iContents
             PopAlarm();
     }
 
+    /// <summary>It is shown once more, when there is room again.</summary>
+    public void PutBack(AlarmManager.stAlarm alarm) => queAlarm.Enqueue((alarm, Clock.Time));
+
     /// <summary>Shows the next alarm that still tells something new, if there is somebody to see it.</summary>
     public void PopAlarm()
     {

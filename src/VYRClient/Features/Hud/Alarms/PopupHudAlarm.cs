@@ -25,7 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             Hide();
             return false;
         }
-        coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
+        coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, CloseIfSeen);
         UIUtil.IgnoreFirstClicks(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
@@ -55,11 +55,27 @@ public class PopupHudAlarm : UIVYRWidget
 
     public void OnBtnClose()
     {
+        HudUtil.Stop(ref coHidePopup);
         Hide();
         AlarmPopupManager.instance.PopAlarm();
     }
 
-    public override void OnDisableUI() => HudUtil.Stop(ref coHidePopup);
+    /// <summary>Who has opened a window meanwhile finds the offer after it.</summary>
+    void CloseIfSeen()
+    {
+        if (UIManager.Instance.IsNewsPlaceFree)
+            OnBtnClose();
+        else
+            Hide();
+    }
+
+    /// <summary>An offer whose time is not over, as when a journey begins, stands again afterwards.</summary>
+    public override void OnDisableUI()
+    {
+        if (coHidePopup is not null && _offersEquip && !FrameLoop.IsQuitting && ContentsManager.IsInstall)
+            AlarmPopupManager.instance.PutBack(alarm);
+        HudUtil.Stop(ref coHidePopup);
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
