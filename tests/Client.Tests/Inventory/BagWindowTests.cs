@@ -133,6 +133,25 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void Armour_of_another_class_names_it_in_place_of_gains_and_after_a_second_tap()
+    {
+        const int assassinsArmour = 3022100, warriorsArmour = 3021100;
+        Stage.Wear(Tunic);
+        var (foreign, own) = (Stage.Give(assassinsArmour), Stage.Give(warriorsArmour));
+        var bag = OpenBag();
+        Tap(bag, own);
+        Assert.Contains("(+", Description(), StringComparison.Ordinal);
+        Tap(bag, foreign);
+        Assert.Contains(Localization.Get("Class_Assassin")!, Description(), StringComparison.Ordinal);
+        Assert.DoesNotContain("(+", Description(), StringComparison.Ordinal);
+        Tap(bag, foreign);
+        Assert.Contains(Localization.Get("Class_Assassin")!, ToastMessage, StringComparison.Ordinal);
+        Assert.Empty(Sent<CS_ItemEquip>());
+
+        static string Description() => UIManager.Shown<PopupCraftTooltip>()!.GetLabel("lbl_chatlist2")!;
+    }
+
+    [Fact]
     public void Nobody_drinks_at_full_health_and_what_was_drunk_shows_that_it_cools_down()
     {
         var potion = Stage.Give(Potion, 5);

@@ -83,8 +83,14 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static string Lines(params string[] parts) => string.Join('\n', parts.Where(part => part.Length > 0));
     static string Paragraphs(params string[] parts) => string.Join("\n\n", parts.Where(part => part.Length > 0));
-    static string GradeAndStats(ItemData row, ItemData? replaced = null) =>
-        Lines(ItemUtil.GetRankString(row.itemRank), ItemUtil.GetLevelWarning(row), ItemUtil.GetStatInfoString(row, replaced));
+
+    /// <summary>What another class wears takes no place of the hero's own things, so nothing is gained or lost.</summary>
+    static string GradeAndStats(ItemData row, ItemData? replaced = null)
+    {
+        var classes = ItemUtil.GetClassWarning(row);
+        return Lines(ItemUtil.GetRankString(row.itemRank), classes, ItemUtil.GetLevelWarning(row), ItemUtil.GetStatInfoString(row, classes.Length > 0 ? null : replaced));
+    }
+
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
 
     /// <summary>The worn item that would make room for the other one. A ring takes a free finger first, and then the left one.</summary>

@@ -53,6 +53,10 @@ public static partial class ItemUtil
         ? $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemNotEnoughLevel", row.itemLevel)}[-]"
         : "";
 
+    /// <summary>Names the classes that can wear it. Empty when the hero's is one of them, and for what nobody wears.</summary>
+    public static string GetClassWarning(ItemData row) => !row.IsEquip() || row.SuitsClass(InventoryManager.OwnEquipClass) ? ""
+        : $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemForClass", CharacterUtil.GetCharacterClassToStringByEquipClassType((eEquipClassType)row.equipClassType))}[-]";
+
     /// <summary>What a buyer should know of levels: the item's own, or else the highest that something in the box asks for.</summary>
     public static string GetPurchaseWarning(ItemData? row)
     {

@@ -114,7 +114,11 @@ public partial class PopupInventory
         if (!Inventory.IsCanEquip(item))
         {
             if (!item.itemData!.IsUseItem())
+            {
+                if (ItemUtil.GetClassWarning(item.itemData) is { Length: > 0 } refusal)
+                    Toast.Show(refusal);
                 return false;
+            }
             OnBtnUse();
         }
         else if (Inventory.IsEquipedItem(item.mId))
