@@ -382,7 +382,8 @@ public sealed class GroupDungeonTests : DungeonGame
         }
         AwaitMission(50023);
 
-        void AwaitMission(int questId) => Await(() => IsIn(Crypt) && UIManager.Find<WidgetHudQuest>()?.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId);
+        void AwaitMission(int questId) =>
+            Await(() => IsIn(Crypt) && UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId);
     }
 
     [Fact]
