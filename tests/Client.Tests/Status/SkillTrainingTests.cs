@@ -104,6 +104,24 @@ public class SkillTrainingTests : ItemGame
         AssertSkillsAgree();
     }
 
+    [Fact]
+    public void WhoSaysNoWithTheButtonStillHeldIsNotAskedAgain()
+    {
+        EnterGrownTo(30);
+        UIManager.Open<WindowSkillManager>();
+        Pass(0.5f);
+        var raise = Engine.RunCommands.CenterOf(Engine.Seen.Objects("btn_levelup").Single().GetComponent<Engine.Widget>()!);
+        Engine.Input.FeedTouch(Engine.Touch.LeftButton, raise, true);
+        Pass(0.7f);
+        Assert.NotNull(UIManager.Shown<PopUpMessageBox>());
+        Press(Engine.Key.Escape);
+        Pass(1.3f);
+        Assert.Null(UIManager.Shown<PopUpMessageBox>());
+        Engine.Input.FeedTouch(Engine.Touch.LeftButton, raise, false);
+        Frames(3);
+        Assert.Null(UIManager.Shown<PopUpMessageBox>());
+    }
+
     [Theory]
     [InlineData(10, true)]
     [InlineData(30, false)]

@@ -12,9 +12,11 @@ public partial class WindowSkillManager
     {
         if (ZonePlayer.OwnCharacter == null)
             return;
-        // It ticks on under the question.
-        if (type == UIEventType.Hold && key == "btn_levelup" && UIManager.Shown<PopUpMessageBox>() == null)
+        if (type == UIEventType.Hold && key == "btn_levelup")
+        {
+            ((UIEventObjectHold)uiEvent).EndPress();
             OnBtnLevelUp(asFarAsPossible: true);
+        }
         if (type != UIEventType.Click)
             return;
         switch (key)
