@@ -22,7 +22,8 @@ public partial class WindowSkillManager
         switch (key)
         {
             case "btn_get" or "btn_get_disable": OnBtnGet(); break;
-            case "btn_levelup" or "btn_levelup_disable": OnBtnLevelUp(asFarAsPossible: false); break;
+            // The lesson on skills passes a held press on as a click, when it ends.
+            case "btn_levelup" or "btn_levelup_disable": OnBtnLevelUp(asFarAsPossible: UIEvents.CurrentTouch is { WasLong: true }); break;
             case "btn_equip" or "btn_equip_disable": OnBtnEquip(); break;
             case "btn_init" or "btn_init_disable": OnBtnSkillInit(); break;
         }
