@@ -155,6 +155,24 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
+    public void An_item_whose_offer_was_cut_short_is_no_news_beside_a_better_one()
+    {
+        EnterAlone(40);
+        Stage.Give(BetterAxe);
+        Until(() => Sees("UIEquipItem"), 7);
+        var journal = UIManager.Open<WindowQuest>()!;
+        Frames(50, 0.1f);
+        Stage.Wear(BetterAxe + 3);
+        Frames(5);
+        journal.Hide();
+        for (var frame = 0; AlarmPopupManager.instance.HasAlarms; frame++)
+        {
+            Assert.False(AlarmPopupManager.instance.IsAlarmActive() || frame > 100);
+            Frames(1, 0.1f);
+        }
+    }
+
+    [Fact]
     public void A_new_item_waits_until_the_chat_is_closed()
     {
         EnterAlone(40);

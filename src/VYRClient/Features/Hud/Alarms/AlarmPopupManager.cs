@@ -10,7 +10,7 @@ public partial class AlarmPopupManager : iContents
     /// <summary>A window may keep the popup away for long. What is older than this, the player has found or forgotten.</summary>
     const float LongestWait = 60;
 
-    readonly Queue<(AlarmManager.stAlarm Alarm, float Since)> queAlarm = [];
+    readonly Queue<(AlarmManager.stAlarm Alarm, float Since, bool WasSeen)> queAlarm = [];
 
     /// <summary>After a victory the banners are read first. The open chat reaches to where the popup stands.</summary>
     static bool HasPlace => UIManager.Instance.IsNewsPlaceFree && !ChatManager.Instance.HasBanner && UIManager.Shown<WidgetHudChatExpand>() == null;
@@ -27,20 +27,20 @@ public partial class AlarmPopupManager : iContents
         if (queAlarm.Count == Capacity)
             queAlarm.Dequeue();
         if (!queAlarm.Any(waiting => waiting.Alarm == alarm))
-            queAlarm.Enqueue((alarm, Clock.Time));
+            queAlarm.Enqueue((alarm, Clock.Time, false));
         if (alarm.immediatelyOpen || !IsAlarmActive())
             PopAlarm();
     }
 
-    /// <summary>It is shown once more, when there is room again.</summary>
-    public void PutBack(AlarmManager.stAlarm alarm) => queAlarm.Enqueue((alarm, Clock.Time));
+    /// <summary>Its offer is made once more, when there is room again.</summary>
+    public void PutBack(AlarmManager.stAlarm alarm) => queAlarm.Enqueue((alarm, Clock.Time, true));
 
     /// <summary>Shows the next alarm that still tells something new, if there is somebody to see it.</summary>
     public void PopAlarm()
     {
         while (HasPlace && queAlarm.TryDequeue(out var next))
         {
-            if (Clock.Time - next.Since < LongestWait && AlarmManager.instance.HasAlarm(next.Alarm) && ShowPopup(next.Alarm))
+            if (Clock.Time - next.Since < LongestWait && AlarmManager.instance.HasAlarm(next.Alarm) && ShowPopup(next.Alarm, next.WasSeen))
                 return;
         }
     }
@@ -58,5 +58,5 @@ public partial class AlarmPopupManager : iContents
             queAlarm.Clear();
     }
 
-    static bool ShowPopup(AlarmManager.stAlarm alarm) => UIManager.Open<PopupHudAlarm>() is { } popup && popup.ShowAlarm(alarm);
+    static bool ShowPopup(AlarmManager.stAlarm alarm, bool wasSeen) => UIManager.Open<PopupHudAlarm>() is { } popup && popup.ShowAlarm(alarm, wasSeen);
 }

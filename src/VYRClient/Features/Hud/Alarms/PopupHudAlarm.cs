@@ -13,8 +13,9 @@ public class PopupHudAlarm : UIVYRWidget
     Routine? coHidePopup;
     CardItem? cardItem;
 
+    /// <param name="wasSeen">the item is no news any more: only an offer to wear it is</param>
     /// <returns>false when the alarm has nothing to show: the popup is hidden then</returns>
-    public bool ShowAlarm(AlarmManager.stAlarm shown)
+    public bool ShowAlarm(AlarmManager.stAlarm shown, bool wasSeen)
     {
         alarm = shown;
         HudUtil.Stop(ref coHidePopup);
@@ -29,7 +30,10 @@ public class PopupHudAlarm : UIVYRWidget
         UIUtil.IgnoreFirstClicks(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
-        return true;
+        if (!wasSeen || _offersEquip)
+            return true;
+        Hide();
+        return false;
     }
 
     /// <summary>Behind a window it may have broken meanwhile, or become a better one.</summary>
