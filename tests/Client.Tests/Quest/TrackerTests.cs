@@ -336,6 +336,30 @@ public sealed class TrackerTests : QuestGame
         Until(() => UI.IsShow(opened), 20);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_turns_to_the_keeper_himself_or_begins_to_hunt_on_the_way_is_not_led_to_him_any_more(bool hunts)
+    {
+        const int Keeper = 2017;
+        EnterAt(10232, Forest, 203, 358, level: 25);
+        Until(() => Zone.FindCharacterByCharId(Keeper) != null);
+        TapCard(10232);
+        if (hunts)
+        {
+            ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        }
+        else
+        {
+            ZonePlayer.Instance.CommandInteraction(Zone.FindCharacterByCharId(Keeper), false, false);
+            Until(() => UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
+            Pass(1);
+            Click("PopupDungeonEnter/btn_close");
+        }
+        Pass(4);
+        Assert.False(UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
+    }
+
     [Fact]
     public void Beside_the_keeper_the_teleport_stays_on_offer_and_behind_his_door_the_way_goes_on()
     {

@@ -221,7 +221,11 @@ public partial class WidgetHudQuest
     void OnPlayerTransitCommand(PlayerCommand command)
     {
         if (command is { type: ePlayerCommandType.Interaction, auto: false })
+        {
             _approaches++;
+            // Whoever turns to the keeper himself is not led to him once more.
+            StopRoutine(_coUpdateAutoQuest);
+        }
         if (!command.IsAutoCommand() && !command.targetRef.Is(ZonePlayer.OwnCharacter) && !WayOn.IsHost(command.GetTarget()))
             StopAutoQuest();
     }
@@ -305,7 +309,12 @@ public partial class WidgetHudQuest
     static IEnumerator CoAskForWayOn(QuestData row)
     {
         do
+        {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
+            // The player has begun to hunt on the way.
+            if (ZonePlayer.Instance.HasAutoPlay())
+                yield break;
+        }
         while (!WayOn.IsReached || ZonePlayer.Instance.currentState != ZonePlayer.eState.Idle);
         if (GetNearestCharacterForInteraction(WayOn.Sought!.characterId) is { } host && ZoneCharacterControl.IsEnableInteraction(host))
             Approach(row, host);
