@@ -83,6 +83,33 @@ public class MapTests : MapGame
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow);
     }
 
+    [Theory]
+    [InlineData(10011)]
+    [InlineData(10292)]
+    public void A_place_that_is_picked_on_the_map_ends_a_quests_walk(int questId)
+    {
+        const int guide = 2008;
+        Enter(new Hero { Level = 35, At = new Vector2(100, 90), Prepare = saved => saved.Quests = [new Quest { questId = questId }] });
+        GoToQuest(questId);
+        Pass(0.5f);
+        GoTo(guide);
+        Pass(15);
+        Assert.True(Me.Transform.Position.Distance2D(Zone.FindCharacterByCharId(guide)!.Transform.Position) < 5);
+        // The waystone, to which the quest of another land led, stands beside him.
+        Assert.False(UI.IsShow(UIName.WINDOW_TELEPORT_PVE));
+    }
+
+    [Fact]
+    public void Behind_a_gate_to_which_a_quest_leads_the_way_goes_on_also_when_it_was_picked_on_the_map()
+    {
+        const int westGate = 3103, talkInTheVillage = 10011;
+        Enter(new Hero { Level = 15, ZoneId = Meadow, At = new Vector2(40, 200), Prepare = saved => saved.Quests = [new Quest { questId = talkInTheVillage }] });
+        GoToQuest(talkInTheVillage);
+        GoTo(westGate);
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Village);
+        Until(() => UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.IsAutoQuest(), 5);
+    }
+
     [Fact]
     public void A_name_on_the_map_takes_the_click_like_its_mark_unless_it_lies_over_another_mark()
     {
@@ -421,5 +448,20 @@ public class MapTests : MapGame
         Assert.Single(Seen.Objects("label_area_info"));
 
         static CollectionLocateInfo Haunt(string area) => new() { CollectionMonsterName = "Monster_1009", CollectionMonsterLocation = area };
+    }
+
+    void GoToQuest(int questId)
+    {
+        Until(() => UIManager.Find<WidgetHudQuest>()!.FindQuestCards().Count > 0);
+        var tracker = UIManager.Find<WidgetHudQuest>()!;
+        tracker.Auto(tracker.FindQuestCards().Find(card => card.curQuest!.questId == questId)!);
+    }
+
+    void GoTo(int characterId)
+    {
+        Look();
+        UIEvents.Click(Marks.Single(mark => mark.mapUIData?.characterId == characterId).GetUIEventObjectMust<Widget>(CardMapZoneIcon.BtnTownIconUIKey).Object);
+        Frames(20);
+        Press("PopUpMessageBox/btn_ok2");
     }
 }

@@ -179,7 +179,7 @@ public class CardMapZoneIcon : MapMark
 
     static void AutoMoveResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
-        if (result == PopUpMessageBox.ePopupResult.Ok && obj is (int zone, MapUIData row) && zone == SceneLoader.Instance.enterZoneId && MapWalk.To(row))
+        if (result == PopUpMessageBox.ePopupResult.Ok && obj is (int zone, MapUIData row) && zone == SceneLoader.Instance.enterZoneId && MapWalk.To(row, auto: row == WayOn.Sought))
             WindowMap.OnHeroSent();
     }
 

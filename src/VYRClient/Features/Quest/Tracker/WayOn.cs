@@ -25,7 +25,7 @@ public static class WayOn
     public static void Tell(int zoneId, bool onFoot = false, bool mayWalk = true)
     {
         _told = (MarkTo(zoneId, onFoot), SceneLoader.Instance.enterZoneId);
-        var isLed = !onFoot && mayWalk && _told.Mark is { } goal && MapWalk.To(goal);
+        var isLed = !onFoot && mayWalk && _told.Mark is { } goal && MapWalk.To(goal, auto: true);
         Toast.Show(Localization.Format(TextFor(_told.Mark?.displayName, isLed), Localization.Get(ZoneUtil.GetZoneNameKey(zoneId)), Localization.Get(_told.Mark?.displayName)), ReadingSeconds);
     }
 
