@@ -82,6 +82,7 @@ public partial class DungeonManager
             return;
         if (zone.IsLatiumDungeon())
         {
+            UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
             ShowResult("UIFieldDimensionResultTitle", PortalResultSeconds);
         }
         else if (IsPartyDungeonZoneCurrentZone())
