@@ -8,7 +8,7 @@ namespace ClientTests;
 /// <summary>A hero alone, in good gear and without a point spent, at the level that a dungeon is made for. It wins in time, and needs potions for it.</summary>
 public sealed class DungeonBalanceTests : FightTest
 {
-    const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Trial = 17, Strong = 1, Frail = 3;
+    const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Trial = 17, Mines = 18, Strong = 1, Frail = 3;
 
     /// <summary>Of the time that the dungeon gives.</summary>
     const double LongestShare = 0.7;
@@ -63,6 +63,28 @@ public sealed class DungeonBalanceTests : FightTest
             });
             hero.ChangeZone();
             Win(hero, [() => { }]);
+        }
+    }
+
+    /// <summary>The hero is sent there alone: foes that are strong each stand apart.</summary>
+    [Theory]
+    [InlineData(10292, 35, 10292)]
+    [InlineData(40041, 39, 0)]
+    [InlineData(40042, 39, 0)]
+    public void What_a_quest_hunts_in_the_mines_is_won(int questId, short level, int wornBy)
+    {
+        var row = ServerTables.All.loaderQuest.GetQuestData(questId)!;
+        foreach (var characterId in (int[])[Strong, Frail])
+        {
+            var hero = Prepared(characterId, level, Place.AtSpawner(Mines) with { Position = row.GetTargetPos() }, wornBy);
+            var (self, zone, champion, kills) = (hero.Actor, hero.Actor.Zone, new Champion(hero), 0);
+            Servers.Game.Fight.Died += (victim, _) => kills += victim.Zone == zone && victim.Ai.charId == row.completeId ? 1 : 0;
+            for (var began = zone.Now; kills < row.completeValue && !self.IsDead && zone.Now < began + 900; Pass(0.1))
+            {
+                champion.Act(zone.Actors.FindAll(actor => actor.Ai.charId == row.completeId && !actor.IsDead));
+                hero.Received.Clear();
+            }
+            Assert.True(kills == row.completeValue && !self.IsDead, $"{kills} of {row.completeValue}, {self.Record.currentHP} life left, {champion.Drunk} potions");
         }
     }
 
