@@ -16,13 +16,13 @@ static class InstanceQuests
         for (var i = 0; i < zone.Players.Count; i++) WatchAreas(zone.Players[i]);
     };
 
-    /// <param name="isBack">after a lost connection</param>
-    public static void Begin(Player player, bool isBack)
+    public static void Begin(Player player)
     {
         var (session, isTutorial) = (player.Session!, player.Zone.Row.isTutorial);
+        var isBack = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ((InstanceQuestData)step.questData).value1 == player.Zone.Id);
         if (!isTutorial) player.Character.TutorialSteps.Clear();
         if (!isBack) session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
-        (session.InstanceVisitor, player.InstanceSteps, player.MayLackSteps) = (player, session.InstanceSteps, isBack);
+        (session.InstanceVisitor, player.InstanceSteps) = (player, session.InstanceSteps);
         if (isBack || player.InstanceSteps.Exists(IsOpen))
         {
             foreach (var step in player.InstanceSteps.FindAll(IsOpen)) Follow(player, step);
@@ -40,18 +40,22 @@ static class InstanceQuests
         for (var room = 0; room < clearedRooms && room < player.InstanceSteps.Count; room++)
         {
             var step = player.InstanceSteps[room];
-            if (!IsOpen(step) && !player.MayLackSteps) continue;
+            if (!IsOpen(step)) continue;
             missed.Add(step.questId);
-            if (IsOpen(step)) step.ForceCompleted();
+            step.ForceCompleted();
         }
         if (missed.Count == 0) return;
         Quests.Tell(player, new SC_QuestRemove { questList = missed });
         Quests.Tell(player, new SC_QuestAdd { questList = [.. player.InstanceSteps.Where(IsOpen).Select(static step => step.questId)] });
     }
 
-    /// <summary>What the client goes on with in the tutorial. Of its talks the server hears nothing: while nothing has followed one, it is held again.</summary>
-    public static IEnumerable<Quest> ToResume(SavedCharacter character) => character.TutorialSteps.Where(IsOpen).Select(static step =>
-        step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk ? Fresh(talk) : step);
+    /// <summary>
+    /// What the client goes on with after a lost connection, and in the tutorial after a new start too. Of talks the server hears nothing: while
+    /// nothing has followed one, it is held again.
+    /// </summary>
+    public static IEnumerable<Quest> ToResume(Player player) =>
+        (player.Session!.InstanceSteps is [_, ..] visit ? visit : player.Character.TutorialSteps).Where(IsOpen).Select(static step =>
+            step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk ? Fresh(talk) : step);
 
     /// <summary>Only the gate is left. Whoever falls or stops before it goes on in the village: on the hill no step would lead him, or all would begin anew.</summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);

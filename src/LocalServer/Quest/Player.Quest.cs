@@ -10,9 +10,6 @@ public sealed partial class Player
     /// <summary>The steps of this instance that the player has come to, the completed ones too.</summary>
     internal List<Quest> InstanceSteps { get; set; } = [];
 
-    /// <summary>While the line was breaking, foes counted here of whose fall the client has not heard.</summary>
-    internal bool MayLackSteps { get; set; }
-
     /// <summary>The quests that fail when the player leaves their area, in which it stands.</summary>
     internal HashSet<Quest> QuestsInTheirArea { get; } = [];
 

@@ -10,8 +10,12 @@ public sealed class Quests
 
     internal Quests(GameServer server)
     {
-        server.Chosen += player => player.Session!.QuestZoneId = 0;
-        server.Selecting += (player, reply) => reply.questList = [.. Open(player), .. InstanceQuests.ToResume(player.Character)];
+        server.Chosen += static player =>
+        {
+            player.Session!.QuestZoneId = 0;
+            if (player.Session.WayBack is null) player.Session.InstanceSteps = [];
+        };
+        server.Selecting += (player, reply) => reply.questList = [.. Open(player), .. InstanceQuests.ToResume(player)];
         // The next character of the connection may begin with a new day, before its own quests are opened.
         server.WentOffline += static player => player.QuestEvents = new();
         // A reward may be paid before the spawn, whose news reaches the client after it.
@@ -153,7 +157,7 @@ public sealed class Quests
         session.QuestZoneId = player.Zone.Id;
         SubscribeAll(player);
         CountOwned(player);
-        InstanceQuests.Begin(player, isBack: cameFrom == player.Zone.Id && session.InstanceVisitor != player);
+        InstanceQuests.Begin(player);
         if (cameFrom == 0) player.QuestEvents.OnCharacterSelect();
         else if (cameFrom != player.Zone.Id) QuestFailures.OnLeftZone(player, cameFrom);
     }

@@ -57,8 +57,8 @@ static class GameLogin
         if (!Attach(player, request.sessionKey, request.loginId)) return new SC_LoginFastGameServer { result = eCommonResult.LoginFastFailed };
         if (player.Session!.Character is null) return new();
         var news = CharacterSelection.Describe(player);
-        // With the quests in both messages the client would claim a waiting reward twice. The steps of an instance it has kept.
-        var quests = news.questList.FindAll(quest => quest.GetQuestCategory() != eQuestCategory.Instance);
+        // With the quests in both messages the client would claim a waiting reward twice.
+        var quests = news.questList;
         news.questList = [];
         player.Server.AfterReply(() => player.Send(news));
         return new() { questList = quests };

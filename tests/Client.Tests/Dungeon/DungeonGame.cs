@@ -87,6 +87,19 @@ public abstract class DungeonGame : ItemGame
         return zoneId;
     }
 
+    /// <summary>Whoever is cut off while he lies dead comes back in the lobby.</summary>
+    protected void FallAndLoseTheLine()
+    {
+        Stage.Die();
+        Pass(1);
+        Pipe.Cut();
+        Confirm();
+        Await(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        Pass(1);
+        Click("PopUpMessageBox/btn_ok");
+        Await(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
+    }
+
     int ByKeeper(int keeper, int zoneId)
     {
         if (keeper == Warden)

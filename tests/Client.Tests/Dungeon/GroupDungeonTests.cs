@@ -619,19 +619,6 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.Equal(kind == Kind.Party, PartyManager.Instance.IsParty);
     }
 
-    /// <summary>Whoever is cut off while he lies dead comes back in the lobby.</summary>
-    void FallAndLoseTheLine()
-    {
-        Stage.Die();
-        Pass(1);
-        Pipe.Cut();
-        Confirm();
-        Await(() => Sees("UINetworkErrorReturnLobbyMsg"));
-        Pass(1);
-        Click("PopUpMessageBox/btn_ok");
-        Await(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
-    }
-
     [Fact]
     public void A_dungeon_that_ended_while_its_dead_sat_in_the_lobby_is_not_entered_again()
     {

@@ -14,11 +14,12 @@ public partial class QuestManager
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // No list names the steps of an instance, which go on after a lost connection.
+        // The list may go back to the talk before a step.
+        completeQuestIds.Clear();
         _isVisitInterrupted = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_isVisitInterrupted)
             RemoveInstanceQuest();
-        RemoveQuests(IdsOf(GetQuests().Where(quest => !_isVisitInterrupted || quest.GetQuestCategory() != eQuestCategory.Instance)), ForgetListeners);
+        RemoveQuests(IdsOf(GetQuests()), ForgetListeners);
         AddQuests([.. quests ?? []]);
         Recategorize();
         WidgetHudQuest.OnRefreshQuests();
