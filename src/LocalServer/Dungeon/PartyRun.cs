@@ -53,7 +53,7 @@ sealed class PartyRun : WaveRun
 
     protected override double Finish(bool isWon)
     {
-        if (isWon) HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
+        if (isWon) HandOut(fighter => [.. RewardOf(fighter, Zone.Row.GetRewardGroupId()), .. fighter.IsSpawned ? [] : InstanceQuests.Conclude(fighter)]);
         if (isWon) TellVictory();
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         _party.SetDungeon(0);

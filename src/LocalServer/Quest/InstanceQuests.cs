@@ -49,6 +49,25 @@ static class InstanceQuests
         Quests.Tell(player, new SC_QuestAdd { questList = [.. player.InstanceSteps.Where(IsOpen).Select(static step => step.questId)] });
     }
 
+    /// <summary>Ends the party's mission of one who is cut off while the others win. The answer is what the rest of it pays.</summary>
+    public static List<ItemIdCountPair> Conclude(Actor absent)
+    {
+        var steps = absent.Player!.InstanceSteps;
+        List<ItemIdCountPair> rewards = [];
+        foreach (var row in Quests.Rows.OfType<InstanceQuestData>().Where(row => row.value1 == absent.Zone.Id && !steps.Exists(step => step.questId == row.questId && !IsOpen(step))))
+            rewards.AddRange(Goods.Reward(absent.Record.characterId, row.rewardGroupId));
+        var open = steps.FindAll(IsOpen);
+        foreach (var step in open)
+        {
+            step.ClearEvent();
+            step.ForceCompleted();
+        }
+        // Who is loading his way back has been told of them already.
+        if (absent.Zone.Players.FirstOrDefault(player => player.Session == absent.Player.Session) is { } loading)
+            Quests.Tell(loading, new SC_QuestRemove { questList = open.ConvertAll(static step => step.questId) });
+        return rewards;
+    }
+
     /// <summary>
     /// What the client goes on with after a lost connection, and in the tutorial after a new start too. Of talks the server hears nothing: while
     /// nothing has followed one, it is held again.

@@ -8,7 +8,7 @@ namespace ClientTests;
 /// <summary>A dungeon's mission, when foes fall while its hero's line is cut.</summary>
 public sealed class CutMissionTests : DungeonGame
 {
-    const int AshWolf = 1042, WolvesOfTheLair = 50031, OrcsOfTheLair = 50032;
+    const int AshWolf = 1042, King = 1038, WolvesOfTheLair = 50031, OrcsOfTheLair = 50032, KingOfTheCrypt = 50023;
 
     static IEnumerable<int> Steps => QuestManager.Instance.GetQuestsFromCategory(eQuestCategory.Instance).Select(static step => step.questId);
 
@@ -47,6 +47,56 @@ public sealed class CutMissionTests : DungeonGame
         AwaitZone(lair);
         SlayWolves(3);
         Assert.Equal([OrcsOfTheLair], Steps);
+    }
+
+    [Theory]
+    [InlineData("cut off")]
+    [InlineData("not noticed")]
+    [InlineData("loading")]
+    [InlineData("signed in anew")]
+    public void Whoever_is_cut_off_as_the_king_of_the_crypt_falls_is_paid_once_for_the_mission(string state)
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Play(Stage.Defeat());
+        Play(Stage.Defeat());
+        Await(() => Steps.SequenceEqual([KingOfTheCrypt]) && Player.Zone.Actors.Exists(static actor => actor.Record.characterId == King));
+        var (id, name, before) = (Player.Id, Player.Name, Player.Character.Info.exp);
+        var (king, mate) = (Player.Zone.Actors.Single(static actor => actor.Record.characterId == King), Stage.Resident("Mate").Player.Actor);
+        Pipe.IsMute = state == "not noticed";
+        if (state == "not noticed")
+            Slay();
+        Stage.CutConnection();
+        Pipe.IsMute = false;
+        Until(() => IsBoxShown);
+        if (state is "cut off" or "signed in anew")
+            Slay();
+        if (state == "signed in anew")
+        {
+            LogInAnew(new Hero { Name = name, ZoneId = 0 });
+        }
+        else
+        {
+            Click("btn_ok2");
+            if (state == "loading")
+            {
+                Until(() => Stage.Server.FindPlayer(id) is { IsInZone: true, Actor.IsSpawned: false });
+                Slay();
+                Await(() => Sees(Text("UIInstantParty_ClearTitle")));
+                Assert.Empty(Steps);
+            }
+        }
+        Await(() => IsIn(Village), 60);
+        if (Player.Character.Letters is [_, ..] letters)
+            Send(new CS_MailRecvItems { idList = [.. letters.Select(static letter => (long)letter.Id)] });
+        Pass(1);
+        Assert.Equal((30_000, Player.Character.Info.exp), (Player.Character.Info.exp - before, Me.GetCharacterAi().exp));
+
+        void Slay()
+        {
+            Stage.Run(() => Stage.Server.Fight.Slay(king, mate));
+            Pass(0.3f);
+        }
     }
 
     void SlayWolves(int count)
