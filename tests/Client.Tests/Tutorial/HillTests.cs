@@ -38,6 +38,17 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
+    public void A_talk_is_not_held_again_after_a_lost_connection()
+    {
+        ReachTheHunt();
+        CutLine();
+        Pass(1);
+        Assert.Equal(FirstHunt, Mission);
+        Stage.Hunt(Slime, 3);
+        Until(() => Mission > FirstHunt);
+    }
+
+    [Fact]
     public void A_step_back_at_the_start_does_not_end_the_tutorial()
     {
         Enter(new Hero { ZoneId = Hill, At = new(60, 14) });

@@ -19,8 +19,11 @@ public partial class QuestManager
         _isVisitInterrupted = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_isVisitInterrupted)
             RemoveInstanceQuest();
+        // No server hears of talks: whoever is at the step after one has held it.
+        var begun = _isVisitInterrupted
+            ? Array.FindAll(GetQuestsFromCategory(eQuestCategory.Instance), step => GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction }) : [];
         RemoveQuests(IdsOf(GetQuests()), ForgetListeners);
-        AddQuests([.. quests ?? []]);
+        AddQuests([.. (quests ?? []).Select(quest => Array.Find(begun, step => step.questData.prevQuestId == quest.questId) ?? quest)]);
         Recategorize();
         WidgetHudQuest.OnRefreshQuests();
     }
