@@ -25,6 +25,8 @@ static class InstanceQuests
         (session.InstanceVisitor, player.InstanceSteps) = (player, session.InstanceSteps);
         if (isBack || player.InstanceSteps.Exists(IsOpen))
         {
+            // Without a step to go on with, a client that comes through the lobby begins the mission anew.
+            if (!player.InstanceSteps.Exists(IsOpen)) Quests.Tell(player, new SC_QuestRemove { questList = player.InstanceSteps.ConvertAll(static step => step.questId) });
             foreach (var step in player.InstanceSteps.FindAll(IsOpen)) Follow(player, step);
             return;
         }

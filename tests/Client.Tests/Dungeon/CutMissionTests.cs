@@ -49,6 +49,25 @@ public sealed class CutMissionTests : DungeonGame
         Assert.Equal([OrcsOfTheLair], Steps);
     }
 
+    /// <summary>The tower goes on after its mission.</summary>
+    [Fact]
+    public void A_mission_that_is_done_does_not_begin_anew_for_who_comes_back_through_the_lobby()
+    {
+        EnterVillage(60);
+        var tower = GoInto(Kind.Tower);
+        Assert.NotEmpty(Steps);
+        Await(() =>
+        {
+            if (Player.Zone.Actors.Find(static actor => actor is { Player: null, IsDead: false } && actor.Ai.IsMonster()) is { } foe)
+                Stage.Run(() => Stage.Server.Fight.Slay(foe, Player.Actor));
+            return !Steps.Any();
+        });
+        FallAndLoseTheLine();
+        Click("btn_start");
+        AwaitZone(tower);
+        Assert.Empty(Steps);
+    }
+
     [Theory]
     [InlineData("cut off")]
     [InlineData("not noticed")]
