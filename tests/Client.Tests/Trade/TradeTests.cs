@@ -218,6 +218,9 @@ public sealed class TradeTests : MarketGame
         Assert.Equal("", TradeWith(Partner));
         Assert.Equal("one more", TradeWith(Partner));
         Assert.Equal("", TradeWith("Quill"));
+        Play(Stage.Travel(Forest));
+        Play(Stage.Travel(Village));
+        Assert.Equal("one more", TradeWith(Partner));
 
         string TradeWith(string name)
         {

@@ -54,6 +54,9 @@ public partial class ChatManager : iContents
     /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
     public (string Line, string Whisper) Unsent { get; set; } = ("", "");
 
+    /// <summary>The same for the whisper in a trade, by the partner's id.</summary>
+    public Dictionary<long, string> UnsentInTrade { get; } = [];
+
     public static bool IsShowRankMark(int rank) => rank is >= 1 and <= RankForRankMarkChat;
 
     public static string RankMark(int rank) => IsShowRankMark(rank) ? $"{SymbolStartRK}{rank}]" : "";
@@ -211,6 +214,7 @@ public partial class ChatManager : iContents
         listCurrentChatData.Clear();
         listWhisper.Clear();
         _unanswered.Clear();
+        UnsentInTrade.Clear();
         (currentWhisperTarget, currentWhisperTargetGuId, Unsent) = ("", 0, ("", ""));
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
         ClearData();

@@ -15,9 +15,6 @@ public partial class PopupTrade : UIPopup1
     /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
     bool isLive;
 
-    /// <summary>To whom the half-typed whisper goes.</summary>
-    long whisperTarget;
-
     /// <param name="reason">empty when the time is up</param>
     public static void CallOff(string reason, eItemTradeCancleType why)
     {
@@ -85,8 +82,7 @@ public partial class PopupTrade : UIPopup1
         WidgetHudProgress.CallOff();
         StayInReach();
         isLive = YourCharGuId != 0;
-        if (whisperTarget != YourCharGuId)
-            (whisperTarget, chatInput_wh_contents.Value) = (YourCharGuId, "");
+        chatInput_wh_contents.Value = ChatManager.Instance.UnsentInTrade.GetValueOrDefault(YourCharGuId, "");
         // The partner accepts in the middle of a word: the rest of it must not walk the hero away.
         if (isTyping)
             chatInput_wh_contents.IsSelected = true;
@@ -135,6 +131,7 @@ public partial class PopupTrade : UIPopup1
         popupInventoryTrade.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
         chatInput_wh_contents = GetUIEventObjectMust<InputField>("obj_whisperContents");
         chatInput_wh_contents.Submitted.Add(OnSubmit);
+        chatInput_wh_contents.Changed.Add(() => ChatManager.Instance.UnsentInTrade[YourCharGuId] = chatInput_wh_contents.Value);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(parent));
     }
