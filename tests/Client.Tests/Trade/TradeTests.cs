@@ -378,6 +378,18 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Whoever_reads_a_hint_after_his_death_is_asked_and_keeps_it()
+    {
+        Meet();
+        UI.ShowUI(UIName.POPUP_HUD_CONTENT_GUIDE);
+        Pass(1);
+        Stage.ResidentTrades(Partner);
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE_ALARM));
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_CONTENT_GUIDE));
+    }
+
+    [Fact]
     public void Whoever_refuses_beside_a_reward_is_not_told_to_be_busy()
     {
         Meet();

@@ -200,7 +200,7 @@ public partial class ZonePacketHandler
 
     /// <summary>The bag too may hold an amount that is being typed, and the hero's page points that are not yet spent.</summary>
     static bool IsTooBusyToTrade => UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.IsPlayerBusy
-        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIPopup1 { IsShow: true, IsNews: false });
+        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIPopup1 { IsShow: true, LeavesKeys: false });
 
     static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);
 
