@@ -106,6 +106,30 @@ public sealed class UpgradeTests : ItemGame
         Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat == outcome);
     }
 
+    [Theory]
+    [InlineData(Axe, Scroll, 0.45f, 1)]
+    [InlineData(Axe, Scroll, 0.9f, 1)]
+    [InlineData(Axe, Scroll, 1.2f, 0)]
+    [InlineData(Shard, ShardScroll, 0.6f, 1)]
+    public void Whose_journey_covers_the_outcome_of_a_safe_attempt_reads_it(int itemId, int scrollId, float seconds, int lines)
+    {
+        var (item, scroll) = (Stage.Give(itemId)!, Stage.Give(scrollId)!);
+        Frames(3);
+        Open(itemId == Shard ? UIName.WIINDOW_SHARD_ENCHANT : UIName.WINDOW_ENCHANT);
+        Choose(item);
+        if (itemId != Shard)
+        {
+            Click("obj_EnchantScrollCard");
+            Choose(scroll);
+        }
+        UIEvents.Click(Seen.Objects("btn_enchant").Single());
+        Seconds(seconds);
+        Play(Stage.Travel(Forest));
+        Assert.Equal(itemId + 1, item.itemId);
+        var outcome = Localization.Format("Upgrade_Outcome", ItemUtil.GetItemName(itemId + 1).Trim());
+        Assert.Equal(lines, ChatManager.Instance.GetChatListData(eChatType.System)?.Count(line => line.chat == outcome) ?? 0);
+    }
+
     [Fact]
     public void A_window_that_is_closed_during_the_effect_sends_nothing()
     {

@@ -48,7 +48,12 @@ public class WindowShardEnchant : UpgradeWindow
         {
             ReLoadItem(enchantedItemId, enchantedItem_mId);
             SetVisible(isSuccess ? $"eff_success_simple_{selectedShardType}" : $"eff_fail_simple_{selectedShardType}", true);
-            coShowEnchantResultEffect = Later(ShortEffect, HideEffect);
+            unseenOutcome = (oldItemId, enchantedItemId);
+            coShowEnchantResultEffect = Later(ShortEffect, () =>
+            {
+                EndOutcome();
+                HideEffect();
+            });
         }
         else
         {

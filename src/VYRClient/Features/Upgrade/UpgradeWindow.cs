@@ -21,6 +21,9 @@ public abstract class UpgradeWindow : UIWindow
 
     protected Routine? coShowEnchantResultEffect;
 
+    /// <summary>The row before and after an attempt whose outcome only an effect shows, until that has been seen.</summary>
+    protected (int Before, int After)? unseenOutcome;
+
     Routine? coShowEnchantEffect;
 
     protected static InventoryManager Bags => InventoryManager.instance;
@@ -46,6 +49,9 @@ public abstract class UpgradeWindow : UIWindow
         Block(false);
         StopPlaySound();
         selectedItem_mId = 0;
+        if (unseenOutcome is var (before, after))
+            UpgradeTexts.TellOutcome(ItemUtil.GetItemName(before).Trim(), after);
+        unseenOutcome = null;
         OnClosed();
     }
 
@@ -162,6 +168,7 @@ public abstract class UpgradeWindow : UIWindow
             return;
         Clear();
         HideEffect();
+        unseenOutcome = null;
         Block(true);
         foreach (var key in effects)
             SetVisible(key, true);
@@ -172,6 +179,13 @@ public abstract class UpgradeWindow : UIWindow
     {
         if (IsActiveAndEnabled)
             Later(seconds, action);
+    }
+
+    /// <summary>The effect has had its time, unless a journey has already begun to cover it.</summary>
+    protected void EndOutcome()
+    {
+        if (!ZoneUtil.lockSendZoneLeave)
+            unseenOutcome = null;
     }
 
     protected void Clear()

@@ -63,6 +63,7 @@ public class WindowEnchant : UpgradeWindow
         {
             SetVisible(isSuccess ? "eff_enchant_success_simple" : "eff_enchant_fail_simple", true);
             ReLoadItem(enchantedItemId, enchantedItem_mId);
+            unseenOutcome = failedButProtected ? null : (beforeItemId, enchantedItemId);
             coShowEnchantResultEffect = StartRoutine(CoShowEnchantResultEffect());
             return;
         }
@@ -256,6 +257,7 @@ public class WindowEnchant : UpgradeWindow
     IEnumerator CoShowEnchantResultEffect()
     {
         yield return Waiters.Seconds(ShortEffect);
+        EndOutcome();
         SetNoResult();
         yield return Waiters.Seconds(ShortEffect);
         HideEffect();
