@@ -450,6 +450,24 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_question_waits_above_the_trade_that_was_accepted_meanwhile()
+    {
+        Meet();
+        var answers = new List<PopUpMessageBox.ePopupResult>();
+        PopUpMessageBox.Show("", "?", PopUpMessageBox.ePopupType.OkCancel, (answer, _) => answers.Add(answer));
+        Stage.ResidentTrades(Partner);
+        Pass(1);
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(1);
+        Assert.True(IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
+        Assert.Empty(answers);
+        UI.OnBtnBack();
+        Pass(1);
+        Assert.Equal([PopUpMessageBox.ePopupResult.Cancel], answers);
+        Assert.True(!IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
+    }
+
+    [Fact]
     public void A_request_during_a_lesson_is_refused_at_once()
     {
         Meet();

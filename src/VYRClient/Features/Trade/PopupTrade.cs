@@ -68,13 +68,21 @@ public partial class PopupTrade : UIPopup1
         OnBtnClose();
     }
 
+    /// <summary>The keys too are first for the question that stands above it.</summary>
+    public override void Show()
+    {
+        base.Show();
+        if (UIManager.Shown<PopUpMessageBox>() is { } question)
+            UIManager.Instance.PushStack(question.ID);
+    }
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
         var isTyping = GameManager.IsTyping;
         UIManager.Instance.AllHide(UIType.Window, this, null);
-        // What somebody else asks meanwhile, and a quest's reward, wait for the player above it: a page that is hidden claims its reward unread.
-        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupRequest), typeof(PopupHudQuestBase));
+        // What somebody else asks meanwhile, an open question and a quest's reward wait for the player above it: a page that is hidden claims its reward unread.
+        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupRequest), typeof(PopUpMessageBox), typeof(PopupHudQuestBase));
         // It comes back as soon as the window that was opened from it goes.
         if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.OnBtnClose();
