@@ -450,6 +450,19 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Whoever_opens_the_chat_to_ask_back_has_not_refused()
+    {
+        Meet();
+        Stage.ResidentTrades(Partner);
+        Pass(1);
+        Press(CenterOf(Seen.Objects("btn_chat").Single()));
+        Pass(1);
+        Assert.NotNull(UIManager.Shown<WidgetHudChatExpand>());
+        Click("PopupTradeAlarm/btn_accept");
+        Assert.True(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
+    }
+
+    [Fact]
     public void A_question_waits_above_the_trade_that_was_accepted_meanwhile()
     {
         Meet();
