@@ -176,6 +176,28 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void A_merchant_waits_for_whoever_looked_into_his_bag_on_the_way()
+    {
+        EnterAt(10022, Village, 116, 96);
+        const int Tobin = 2002;
+        ZoneCharacterControl? merchant = null;
+        Until(() => (merchant = Zone.FindCharacterByCharId(Tobin)) != null);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ZonePlayer.Instance.Pick(merchant, isAuto: false, isInteraction: true);
+            UI.ShowUI(UIName.POPUP_INVENTORY);
+            Pass(5);
+            Assert.Null(UIManager.Shown<WindowNpcShop>());
+            UI.HideUI(UIName.POPUP_INVENTORY);
+            Until(() => UIManager.Shown<WindowNpcShop>() != null, 3);
+            Pass(1);
+            UI.OnBtnBack();
+            Pass(3);
+            Assert.Null(UIManager.Shown<WindowNpcShop>());
+        }
+    }
+
+    [Fact]
     public void Whoever_asks_to_leave_on_the_way_to_a_talk_is_not_talked_to()
     {
         EnterAt(10011, Village, 100, 112);

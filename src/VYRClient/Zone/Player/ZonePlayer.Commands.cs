@@ -74,6 +74,7 @@ public partial class ZonePlayer
             return;
         cmdNext.SetCmdInteraction(target, auto, isNoLimitRange);
         cmdNext.onPutOff = onPutOff;
+        _interactions++;
         ResetCurEnemy();
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -8,11 +9,16 @@ public partial class ZonePlayer
     /// <summary>Beyond it a character that cannot be seen is let go.</summary>
     const float PickKeepDistance = 40;
 
+    const float StepsAside = 1, WaitingLookSeconds = 0.2f;
+
     public readonly ZCCRef pickingZCC = new();
     /// <summary>Whom the player picked by hand; 0 for nobody.</summary>
     public int manualAttackTargetZid;
 
     readonly HashSet<uint> pickingEffectKeys = [];
+
+    /// <summary>How often the hero has been sent to somebody: the last order counts.</summary>
+    int _interactions;
 
     /// <summary>The camera roams freely, and picking marks nobody.</summary>
     public bool IsFeeCamMode { get; set; }
@@ -76,8 +82,23 @@ public partial class ZonePlayer
             return false;
         }
         if (IsInteractable() || (!isAuto && !Collection.IsOf(target)))
-            CommandInteraction(target, isAuto, false);
+            CommandInteraction(target, isAuto, false, () => WaitBeside(target));
         return true;
+    }
+
+    /// <summary>The hero has come as far as them, and the player was busy: he turns to them afterwards, unless he has gone on or has been given another order.</summary>
+    void WaitBeside(ZoneCharacterControl target)
+    {
+        var (own, place, order) = (PC, PC!.Transform.Position, _interactions);
+        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
+        {
+            if (own == null || own != PC || !pickingZCC.Is(target) || order != _interactions || HasAutoPlay() || own.Transform.Position.Distance2D(place) > StepsAside)
+                return true;
+            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.IsScreenTaken || UIManager.Instance.isOnTutorial || HasFoe || GameManager.IsTyping)
+                return false;
+            TryInteraction(target, isAuto: false);
+            return true;
+        }, WaitingLookSeconds);
     }
 
     /// <summary>Stays where he is in place of walking up to somebody.</summary>
