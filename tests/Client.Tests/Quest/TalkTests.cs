@@ -197,6 +197,37 @@ public sealed class TalkTests : QuestGame
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_merchant_does_not_hold_whoever_walks_on_or_has_had_a_lesson(bool isTaught)
+    {
+        EnterAt(10022, Village, 116, 92);
+        const int Tobin = 2002;
+        ZoneCharacterControl? merchant = null;
+        Until(() => (merchant = Zone.FindCharacterByCharId(Tobin)) != null);
+        ZonePlayer.Instance.Pick(merchant, isAuto: false, isInteraction: true);
+        UI.ShowUI(UIName.POPUP_INVENTORY);
+        Pass(5);
+        if (isTaught)
+        {
+            UIManager.GetUI(UI.CreateUI("Tutorial/LockTutorialQuickSlot"))!.Show();
+            Until(() => Stage.Tutorial != null, 3);
+            Stage.Tutorial!.Skip();
+        }
+        else
+        {
+            Frames(6);
+            Input.FeedKey(Key.S, true);
+            Frames(1);
+        }
+        UI.HideUI(UIName.POPUP_INVENTORY);
+        Pass(1);
+        Input.FeedKey(Key.S, false);
+        Pass(2);
+        Assert.Null(UIManager.Shown<WindowNpcShop>());
+    }
+
     [Fact]
     public void Whoever_asks_to_leave_on_the_way_to_a_talk_is_not_talked_to()
     {

@@ -94,7 +94,8 @@ public partial class ZonePlayer
         {
             if (own == null || own != PC || !pickingZCC.Is(target) || order != _interactions || HasAutoPlay() || own.Transform.Position.Distance2D(place) > StepsAside)
                 return true;
-            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.IsScreenTaken || UIManager.Instance.isOnTutorial || HasFoe || GameManager.IsTyping)
+            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.IsScreenTaken || UIManager.Instance.isOnTutorial || HasFoe || GameManager.IsTyping
+                || currentState == eState.Move)
                 return false;
             TryInteraction(target, isAuto: false);
             return true;
@@ -104,6 +105,7 @@ public partial class ZonePlayer
     /// <summary>Stays where he is in place of walking up to somebody.</summary>
     public void CancelInteraction()
     {
+        _interactions++;
         if (cmdNext.type == ePlayerCommandType.Interaction)
             cmdNext.Clear();
         if (cmdCur.type != ePlayerCommandType.Interaction)
