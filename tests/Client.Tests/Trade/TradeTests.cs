@@ -386,7 +386,10 @@ public sealed class TradeTests : MarketGame
         Stage.ResidentTrades(Partner);
         Pass(1);
         Assert.True(UI.IsShow(UIName.POPUP_TRADE_ALARM));
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_CONTENT_GUIDE));
+        Click("PopupHudContentGuide/btn_enchant");
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.WINDOW_ENCHANT) && !UI.IsShow(UIName.POPUP_TRADE_ALARM));
+        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>From over the hero to between a window's top bar and a question; below the question for a second request.</summary>
     static readonly float[] PlacesBesideQuestion = [216, -452];
 
+    /// <summary>A hint that one plays on beside stands above the hero: below him, where chat and quick slots stay free.</summary>
+    static readonly float[] PlacesBesideHint = [-368, 216];
+
     public override bool LeavesKeys => true;
 
     /// <summary>The player has asked, and there is nothing here for him to answer.</summary>
@@ -24,7 +27,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     public bool IsAboveMiddle => IsShow && Box.LocalPosition.Y == PlacesBesideQuestion[0];
 
     bool IsBesideQuestion => PlacesBesideQuestion.Contains(Box.LocalPosition.Y);
-    float FreePlace => Array.Find(PlacesBesideQuestion, place => !UIManager.Instance.GetUIList().Exists(ui => ui != this && ui is PopupRequest { IsShow: true } other && other.Box.LocalPosition.Y == place));
+    float FreePlace => Array.Find(Beside is UIPopup1 { LeavesKeys: true } ? PlacesBesideHint : PlacesBesideQuestion, place => !UIManager.Instance.GetUIList().Exists(ui => ui != this && ui is PopupRequest { IsShow: true } other && other.Box.LocalPosition.Y == place));
 
     public override void Show()
     {
