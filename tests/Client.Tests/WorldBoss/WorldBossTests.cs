@@ -190,6 +190,29 @@ public sealed class WorldBossTests : DungeonGame
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_fell_as_he_typed_answers_the_lost_connection_by_key_and_sends_nothing_into_it(bool isInRaid)
+    {
+        EnterVillage(60);
+        if (isInRaid)
+            GoInto(Kind.WorldRaid);
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("heal me");
+        Pass(0.5f);
+        Stage.Die();
+        Await(() => IsShown(isInRaid ? UIName.POPUP_WORLD_RAID_RESTART : UIName.POPUP_HUD_RESTART), 5);
+        Stage.CutConnection();
+        Await(() => Sees("UINetworkTryFastLogin"));
+        Pass(3);
+        Press(Key.Enter);
+        Pass(0.5f);
+        Assert.Equal(("heal me", true), (ChatManager.Instance.Unsent.Line, Sees("UINetworkTryFastLogin")));
+        Press(Key.Enter);
+        Await(() => !Sees("UINetworkTryFastLogin"), 3);
+    }
+
     [Fact]
     public void The_raids_table_waits_for_whoever_is_asked_something_as_long_as_there_is_time()
     {

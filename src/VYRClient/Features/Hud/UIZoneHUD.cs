@@ -52,9 +52,10 @@ public partial class UIZoneHUD : Component
             hud.ShowWidgetUI();
             return;
         }
-        hud.HideWidgetUI();
         UI.AllHide(UIType.Popup, null, exceptTypes);
         UI.AllHide(UIType.Window, null, exceptTypes);
+        // Last: some bring the widgets back when they go.
+        hud.HideWidgetUI();
     }
 
     /// <summary>The answer to a request to be revived, among others.</summary>
