@@ -72,11 +72,25 @@ public sealed class CharacterCreationTests : LobbyGame
         Assert.Equal(CharacterNameChecker.CheckName("a b"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Assert.Equal(0, Pipe.Count<CS_Characrer_Create>());
+        LoseConnectionAsNameIsTyped();
         Name("들꽃");
         var made = Assert.Single(Saved);
         Assert.Equal(("들꽃", 3, 2 * 32 + 4), (made.Info.name, made.Info.characterId, made.Info.styleId));
         Until(() => Pipe.Count<CS_Character_Select>() == 1 && Network.lockPacketCount == 0, 5);
         Assert.Equal(made.Info.id, AccountInfo.Instance.charGuId);
+    }
+
+    /// <summary>Enter answers the question about the connection, and not the field beneath it.</summary>
+    void LoseConnectionAsNameIsTyped()
+    {
+        PressKey("btn_create");
+        Input.FeedText("c");
+        Pipe.Cut();
+        Until(() => IsBoxShown, 5);
+        Seconds(2);
+        Press(Key.Enter);
+        Until(() => Network is { IsConnected: true, lockPacketCount: 0 }, 5);
+        Assert.Equal((0, "a bc"), (Pipe.Count<CS_Characrer_Create>(), Menu.GetUIEventObject<InputField>("lbl_name_Input_bg")!.Value));
     }
 
     void Name(string name)
