@@ -681,6 +681,17 @@ public class TutorialTests : ItemGame
         Finish(questId);
     }
 
+    [Fact]
+    public void The_letter_makes_way_for_the_question_after_a_lost_connection()
+    {
+        Begin("Awaken");
+        Until(() => Sees("Tutorial_Letter"));
+        Stage.CutConnection();
+        Until(() => Seen.Objects("PopUpMessageBox/btn_ok2").Exists(Seen.CanBePressed));
+        Click("PopUpMessageBox/btn_ok2");
+        Until(() => Stage.IsPlaying && Sees("Tutorial_Letter"));
+    }
+
     [Theory]
     [InlineData("skip")]
     [InlineData("death")]

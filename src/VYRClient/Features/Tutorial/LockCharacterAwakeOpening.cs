@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>The letter that calls the player to the awakening: it comes, is read in two parts, and goes.</summary>
-public class LockCharacterAwakeOpening : UILock, IEachFrame
+public class LockCharacterAwakeOpening : UILock, ILessonOverlay, IEachFrame
 {
     public enum Phase { MailReceive, NpcTalk, AwakenNpcTalk, MailOut }
 
@@ -77,5 +77,5 @@ public class LockCharacterAwakeOpening : UILock, IEachFrame
             _mailFadeOutAni.Play(MailOutKey);
     }
 
-    void Close() => UIManager.Instance.DeleteUI(ID);
+    public void Close() => UIManager.Instance.DeleteUI(ID);
 }

@@ -170,15 +170,15 @@ public partial class UIManager
         reShowing.Clear();
     }
 
-    /// <summary>Closes every open tutorial overlay.</summary>
+    /// <summary>Closes every open tutorial overlay, and the letter that comes before one.</summary>
     public static void CloseTutorialUIs(UIBase.HideOption option)
     {
         foreach (var ui in mUIList.Values.ToArray())
         {
-            if (ui == null || ui is not TutorialUiBase tutorial)
+            if (ui == null || ui is not ILessonOverlay lesson)
                 continue;
-            tutorial.SetInstantHideOption(option);
-            tutorial.Close();
+            ui.SetInstantHideOption(option);
+            lesson.Close();
         }
     }
 

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// An overlay that teaches the player something: it clears the screen, holds the back key and can ask for a press on a real button. Its words
 /// stay until what they ask for is done, or declined with Skip, and the button that they name can be pressed while they stand.
 /// </summary>
-public abstract partial class TutorialUiBase : SceneSequenceUi
+public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
 {
     /// <summary>The scenes in which only a press on the target leads on.</summary>
     protected readonly List<int> _interactiveTouchSceneNumbers = [];

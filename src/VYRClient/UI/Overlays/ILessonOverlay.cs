@@ -1,0 +1,7 @@
+namespace VYRClient;
+
+/// <summary>It covers every question, and closes before one about the connection.</summary>
+public interface ILessonOverlay
+{
+    void Close();
+}
