@@ -198,9 +198,10 @@ public sealed class TalkTests : QuestGame
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_merchant_does_not_hold_whoever_walks_on_or_has_had_a_lesson(bool isTaught)
+    [InlineData("walks on")]
+    [InlineData("has had a lesson")]
+    [InlineData("was long busy")]
+    public void A_merchant_does_not_hold_whoever(string did)
     {
         EnterAt(10022, Village, 116, 92);
         const int Tobin = 2002;
@@ -208,14 +209,14 @@ public sealed class TalkTests : QuestGame
         Until(() => (merchant = Zone.FindCharacterByCharId(Tobin)) != null);
         ZonePlayer.Instance.Pick(merchant, isAuto: false, isInteraction: true);
         UI.ShowUI(UIName.POPUP_INVENTORY);
-        Pass(5);
-        if (isTaught)
+        Pass(did == "was long busy" ? 40 : 5);
+        if (did == "has had a lesson")
         {
             UIManager.GetUI(UI.CreateUI("Tutorial/LockTutorialQuickSlot"))!.Show();
             Until(() => Stage.Tutorial != null, 3);
             Stage.Tutorial!.Skip();
         }
-        else
+        else if (did == "walks on")
         {
             Frames(6);
             Input.FeedKey(Key.S, true);

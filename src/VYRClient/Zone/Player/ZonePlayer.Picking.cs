@@ -9,7 +9,7 @@ public partial class ZonePlayer
     /// <summary>Beyond it a character that cannot be seen is let go.</summary>
     const float PickKeepDistance = 40;
 
-    const float StepsAside = 1, WaitingLookSeconds = 0.2f;
+    const float StepsAside = 1, WaitingSeconds = 30, WaitingLookSeconds = 0.2f;
 
     public readonly ZCCRef pickingZCC = new();
     /// <summary>Whom the player picked by hand; 0 for nobody.</summary>
@@ -86,13 +86,14 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>The hero has come as far as them, and the player was busy: he turns to them afterwards, unless he has gone on or has been given another order.</summary>
+    /// <summary>The hero has come as far as them, and the player was busy: he turns to them afterwards, unless that takes long, he has gone on or has been given another order.</summary>
     void WaitBeside(ZoneCharacterControl target)
     {
-        var (own, place, order) = (PC, PC!.Transform.Position, _interactions);
+        var (own, place, order, end) = (PC, PC!.Transform.Position, _interactions, Clock.Time + WaitingSeconds);
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
         {
-            if (own == null || own != PC || !pickingZCC.Is(target) || order != _interactions || HasAutoPlay() || own.Transform.Position.Distance2D(place) > StepsAside)
+            if (own == null || own != PC || Clock.Time > end || !pickingZCC.Is(target) || order != _interactions || HasAutoPlay()
+                || own.Transform.Position.Distance2D(place) > StepsAside)
                 return true;
             if (!UIManager.Instance.IsGameInFront || UIManager.Instance.IsScreenTaken || UIManager.Instance.isOnTutorial || HasFoe || GameManager.IsTyping
                 || currentState == eState.Move)
