@@ -92,7 +92,7 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
 
     /// <summary>Whoever answers another question first, or asks back in the chat, has not refused this.</summary>
     bool LeavesItOpen(SceneObject hit) => hit.GetInParents<UIPopup>() is { } popup && (popup.IsUnasked || popup == Beside)
-        || hit.GetInParents<WidgetHudChatExpand>() != null || hit.Name is "btn_chat" or "lbl_chatlist"
+        || hit.GetInParents<WidgetHudChatExpand>() != null || WidgetActionBtnBottom.OpensChat(hit)
         || UIManager.Find<WidgetHudQuest>() is { } hud && hud.IsOnInvitation(hit);
 
     void Accept()

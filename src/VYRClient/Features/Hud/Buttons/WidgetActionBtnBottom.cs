@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -48,6 +49,9 @@ public class WidgetActionBtnBottom : WidgetActionBtn
             SetForceAutoPlay();
     }
 
+    /// <summary>A press on this opens the chat.</summary>
+    public static bool OpensChat(SceneObject pressed) => OpensChat(pressed.Name) && pressed.GetInParents<WidgetActionBtnBottom>() != null;
+
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
@@ -59,7 +63,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
             if (!UIBtnAutoPlay.IsOn)
                 ResetAssist();
         }
-        else if (key is "lbl_chatlist" or "btn_chat")
+        else if (OpensChat(key))
         {
             OpenChatUI();
         }
@@ -69,6 +73,8 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         }
         base.OnUIEvent(key, type, uiEvent);
     }
+
+    static bool OpensChat(string key) => key is "lbl_chatlist" or "btn_chat";
 
     protected override void OnInit()
     {
