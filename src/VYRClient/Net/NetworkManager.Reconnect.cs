@@ -155,7 +155,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>In a zone every ten seconds without a connection use up one try, also while a box is open.</summary>
+    /// <summary>In a zone every ten seconds without a connection use up one try, but not while a question is open: it waits for the player as long as he likes.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)
@@ -169,7 +169,9 @@ public partial class NetworkManager
         if (_connectionTimeoutdt <= _connectionTimeoutLimit_)
             return;
         _connectionTimeoutdt = 0;
-        if (CheckFastLoginFailCount() && CanFastLoginScene() && !(UIManager.IsInstall && UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX)))
+        if (LoadingManager.IsAsking || UIManager.IsInstall && UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX))
+            return;
+        if (CheckFastLoginFailCount() && CanFastLoginScene())
             TryFastLogin(0);
     }
 

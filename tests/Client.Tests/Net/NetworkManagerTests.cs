@@ -167,14 +167,18 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void A_zone_without_a_connection_ends_in_the_restart_box()
+    public void A_zone_that_fails_to_connect_ends_in_the_restart_box_and_one_that_asks_waits()
     {
         Enter(eSceneType.Zone);
+        _server.IsUp = false;
         _server.Close();
-        Seconds(31);
-        Assert.Equal(Localization.Get("UINetworkTryFastLogin"), BoxMessage);
-        Seconds(11);
-        Assert.Equal(Localization.Get("UI_PopUp_ConnectFail_Msg"), BoxMessage);
+        for (var answers = 0; answers <= 4; answers++)
+        {
+            Seconds(60);
+            Assert.Equal(Localization.Get(answers < 4 ? "UINetworkTryFastLogin" : "UI_PopUp_ConnectFail_Msg"), BoxMessage);
+            if (answers < 4)
+                Answer(PopUpMessageBox.ePopupResult.Ok);
+        }
     }
 
     [Fact]

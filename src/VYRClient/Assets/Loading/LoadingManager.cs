@@ -37,6 +37,9 @@ public partial class LoadingManager : Component, IEachFrame
         coLoadingProcess = StartRoutine(CoLoadingProcess());
     }
 
+    /// <summary>The loading scene's own box is open.</summary>
+    public static bool IsAsking => Scenes.Find<LoadingManager>() is { msgBox: { } box } && box.Object.Active;
+
     /// <summary>Shows the loading scene's own restart box, if there is one to show it.</summary>
     public static bool TryShowRestartAppPopup()
     {
