@@ -163,6 +163,22 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.True(Sees("Scene_Shore_Count"));
     }
 
+    [Fact]
+    public void ASceneWaitsUntilThePlayerLooksAtTheWorld()
+    {
+        const int theShore = 10012;
+        EnterAt(Village, 92, 50);
+        Stage.GiveQuest(theShore);
+        UIManager.Open<WindowOption>();
+        Stage.HeadFor(92, 31);
+        Seconds(8, Coarse);
+        Assert.InRange(Me.Transform.Position.Z, 30, 32);
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol && !Sees("Scene_Shore_Count"));
+        UI.AllHide(UIType.Window, null);
+        Until(() => Sees("Scene_Shore_Count"));
+        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
+    }
+
     /// <summary>Automatic play may fight him while the player reads.</summary>
     [Fact]
     public void AWindowHoldsAKingsSceneBackButNotHisGuardsAndAFallenKingHasNone()
