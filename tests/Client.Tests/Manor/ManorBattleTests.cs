@@ -93,6 +93,20 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
+    public void Who_says_no_to_a_question_above_the_result_stays_to_read_it()
+    {
+        Challenge(waitSeconds: 0);
+        Stage.Give(2, 10_000);
+        UIManager.Open<PopupInventory>();
+        Click("btn_extend");
+        Stage.DecideManor();
+        PassSeconds(2);
+        Press(Key.Escape);
+        PassSeconds(2);
+        Assert.Equal((ManorZone, false, true), (Player.Zone.Id, UI.IsShow(UIName.POPUP_INVENTORY_EXTEND), UI.IsShow(UIName.POPUP_MANOR_RESULT)));
+    }
+
+    [Fact]
     public void Who_comes_back_into_a_battle_sees_the_fight_and_not_its_title()
     {
         Challenge(waitSeconds: 0);

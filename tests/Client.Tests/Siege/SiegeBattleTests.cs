@@ -137,6 +137,23 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Theory]
+    [InlineData(Key.Enter, 120)]
+    [InlineData(Key.Escape, 100)]
+    public void A_question_above_the_result_hears_the_keys_first(Key key, int bagSize)
+    {
+        EnterCastle();
+        BeginBattle();
+        Stage.Give(2, 10_000);
+        UIManager.Open<PopupInventory>();
+        Click("btn_extend");
+        Phase("peace");
+        PassSeconds(2);
+        Press(key);
+        PassSeconds(1);
+        Assert.Equal((bagSize, false, true), (AccountInfo.Instance.GetCurrentCharaceter()!.bagSize, UI.IsShow(UIName.POPUP_INVENTORY_EXTEND), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
+    }
+
+    [Theory]
     [InlineData("loading")]
     [InlineData("cut off")]
     [InlineData("carried away")]

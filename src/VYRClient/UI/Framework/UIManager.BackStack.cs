@@ -28,6 +28,13 @@ public partial class UIManager
             uiStack.Insert(0, id);
     }
 
+    /// <summary>After a result has opened by itself: what the player is being asked lies above it, and the keys are first for that.</summary>
+    public void LeaveKeysToQuestion()
+    {
+        foreach (var id in uiStack.FindAll(static id => GetUI(id) is UIPopup { IsShow: true, IsNews: false } and not (UIPopup1 or PopupRequest)))
+            PushStack(id);
+    }
+
     /// <summary>Takes the top away; 0 when there is none.</summary>
     public int PopStack()
     {

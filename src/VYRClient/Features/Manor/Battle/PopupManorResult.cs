@@ -58,6 +58,12 @@ public class PopupManorResult : UIPopup1
         UIManager.Instance.DeleteUI(ID);
     }
 
+    public override void Show()
+    {
+        base.Show();
+        UIManager.Instance.LeaveKeysToQuestion();
+    }
+
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
     public override void Delete() => ClearGuildMembers();
 

@@ -52,6 +52,12 @@ public class PopupSiegeResult : UIPopup1
         UIManager.Instance.DeleteUI(ID);
     }
 
+    public override void Show()
+    {
+        base.Show();
+        UIManager.Instance.LeaveKeysToQuestion();
+    }
+
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 
     /// <summary>It lies over what the player has open: the siege may end while he reads his mail or lies dead.</summary>
