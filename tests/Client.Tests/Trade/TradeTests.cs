@@ -303,6 +303,12 @@ public sealed class TradeTests : MarketGame
 
         AssertToast(notice);
         Assert.False(UI.IsShowAboutTradeUIs());
+
+        // Of the partner's own request nothing is left to say but that he was told to be busy.
+        UIManager.Open<PopupInventory>();
+        Stage.ResidentTrades(Partner);
+        Pass(1);
+        Assert.Equal(Localization.Format("Trade_WasBusy", Partner), ChatManager.Instance.GetChatListData(eChatType.System)![^1].chat);
     }
 
     [Fact]

@@ -88,13 +88,13 @@ public partial class ZonePacketHandler
     [Packet(3033, typeof(SC_ItemTrade_Ack))]
     public void Process_SC_ITEM_TRADE_ACK(IPacket packet)
     {
-        var recv = (SC_ItemTrade_Ack)packet;
+        var (recv, hasAsked) = ((SC_ItemTrade_Ack)packet, UIManager.Shown<PopupTradeAlarm>() is { IsRequester: true });
         PopupTradeAlarm.End();
         if (!TradeSucceeded(recv))
             return;
         if (recv.bAck)
             TradeWindow.SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
-        else if (UIManager.Find<PopupTradeAlarm>() is { IsRequester: true })
+        else if (hasAsked)
             ChatManager.Instance.Announce(Localization.Get("UI_Trade_RequestTradeFail1"));
         else if (!IsTooBusyToTrade)
             ChatManager.Instance.Announce(Localization.Get("UI_Trade_RequestTradeFail2"));
