@@ -603,6 +603,19 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_notice_board_is_shown_the_one_with_work_for_him_once_he_is_near()
+    {
+        const int LessonOnBoards = 10145;
+        Enter(new Hero { Level = 14, ZoneId = Forest, At = new(70, 200) });
+        Stage.GiveQuest(LessonOnBoards);
+        Pass(3);
+        Assert.Null(Stage.Tutorial);
+        Play(Stage.Travel(Forest, 22, 198));
+        Finish(LessonOnBoards);
+        Assert.Contains(Player.Character.Quests, static quest => quest.questData is ZoneQuestData { acceptNpc: 2063 });
+    }
+
+    [Fact]
     public void The_tombkeeper_explains_his_gate() => Finish(Begin("DungeonEnter", zoneId: Forest));
 
     [Fact]

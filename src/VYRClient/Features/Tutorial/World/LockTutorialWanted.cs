@@ -11,9 +11,11 @@ public class LockTutorialWanted : TutorialUiBase
     public override void Show()
     {
         base.Show();
-        // Where several boards stand, it is the one that the talk was at.
-        Every(Seldom, () => ZoneManager.Instance.FindAllCharacter().OrderBy(static character => character.CalcDistanceFromPC()).Any(static character =>
-            character.GetZoneCharacterBehavior() is { } behavior && behavior.IsCurrentBehavior(BehaviorID.RepeatQuestNPC) && behavior.TrySelect()));
+        // The one that the talk was at. Another may stand nearer by now, and have no work for the hero.
+        var quests = QuestManager.Instance;
+        var talk = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var step, ..] ? quests.GetQuestData(step.questData.prevQuestId) : null;
+        Every(Seldom, () => talk is not null && Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(talk.completeId), static board =>
+            board.GetZoneCharacterBehavior() is { } behavior && behavior.IsCurrentBehavior(BehaviorID.RepeatQuestNPC) && behavior.TrySelect()));
     }
 
     protected override void OnInit()
