@@ -60,6 +60,15 @@ public sealed class CharacterCreationTests : LobbyGame
         Until(() => Creation.state == LobbyManagerCreate.eStateCreate.detail && !Menu.forbidButton, 20);
         Seconds(1);
 
+        // Nothing of a figure stays behind when another is looked at.
+        PressKey("btn_armor2");
+        GoBack();
+        Assert.DoesNotContain(VYRExtensions.GetComponentsInScene<MeshRenderer>(), static renderer => renderer.Transform.Parent?.Parent is null && renderer.Object.Name.StartsWith("weapon", StringComparison.Ordinal));
+        PressKey("btn_race3");
+        Touch(Archer);
+        Until(() => Creation.state == LobbyManagerCreate.eStateCreate.detail && !Menu.forbidButton, 20);
+        Seconds(1);
+
         PressKey("btn_hair2");
         PressKey("btn_hair_color4");
         PressKey("btn_armor2");

@@ -114,10 +114,11 @@ public class LobbyModel : Component
         InitWeapon(armorKey switch { 0 => row.weaponModel_R00, 1 => row.weaponModel_R01, _ => row.weaponModel_R02 }, false);
     }
 
+    /// <summary>A figure that has not been seen yet finds its hands, and takes its first weapons, when it wakes.</summary>
     public void InitWeapon(string? weaponName, bool left)
     {
         var hand = left ? _weaponAttachBoneL : _weaponAttachBoneR;
-        var weapon = Make(weaponName, hand == null ? null : hand.Object);
+        var weapon = hand == null ? null : Make(weaponName, hand.Object);
         if (weapon == null)
             return;
         DestroyNow(left ? weaponL : weaponR);
