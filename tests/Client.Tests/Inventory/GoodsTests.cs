@@ -157,6 +157,19 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
+    public void A_second_ring_is_the_better_one_for_a_bare_hand_alone()
+    {
+        const int copper = 4021100;
+        Enter();
+        var offered = DataManager.Instance.GetItemData(copper)!;
+        Stage.Wear(copper);
+        Assert.True(ItemComparison.IsBetterThanWorn(offered));
+        Bags.EquipItem(Held(Stage.Give(copper)));
+        Frames(5);
+        Assert.False(ItemComparison.IsBetterThanWorn(offered));
+    }
+
+    [Fact]
     public void A_shield_is_not_offered_for_a_weapon_that_takes_both_hands_and_says_so_when_it_is_worn()
     {
         const int shield = 3061100;

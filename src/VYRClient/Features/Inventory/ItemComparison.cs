@@ -12,6 +12,9 @@ public static class ItemComparison
         if (!InventoryManager.instance.IsCanEquip(row.itemId) || ItemUtil.GetLevelWarning(row).Length > 0 || InventoryManager.instance.WeaponInTheWayOf(row) is not null)
             return false;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
+        // A second ring goes on the bare hand.
+        if (row.itemType == eItemType.ring && InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_R) == 0)
+            worn = new Item();
         if (ItemUtil.CompareItem(row, worn.itemData) is not 0 and var gain)
             // Of two accessories of a grade each counts as the better one.
             return gain > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;

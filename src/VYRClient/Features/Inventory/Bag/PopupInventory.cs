@@ -220,8 +220,9 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.SetNoUse(InventoryManager.OwnEquipClass);
         if (item.itemData is { } used && !used.IsEquip() && ItemUtil.GetLevelWarning(used).Length > 0)
             card.SetRed(true);
-        card.SetEquip(Inventory.IsEquipedItem(item.mId));
-        card.SetCompare(item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);
+        var isWorn = Inventory.IsEquipedItem(item.mId);
+        card.SetEquip(isWorn);
+        card.SetCompare(!isWorn && item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);
         card.SetNewIcon(IsMarkedNew(item));
         card.SetLockIcon(item.IsLock());
         SetSelect(card, item.mId == SelectedItem_mId);
