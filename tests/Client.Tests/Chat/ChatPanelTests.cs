@@ -230,6 +230,23 @@ public sealed class ChatPanelTests : SocialGame
         Assert.False(GameManager.IsTyping);
     }
 
+    [Fact]
+    public void One_Enter_answers_a_lost_connection_and_the_half_typed_line_waits()
+    {
+        Open();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("half a sentence");
+        Pass(1);
+        Stage.CutConnection();
+        Pass(4);
+        Assert.True(IsBoxShown);
+        Strike(Key.Enter);
+        Pass(4);
+        Assert.False(IsBoxShown);
+        Tap("btn_chat");
+        Assert.Equal(("half a sentence", 0), (Field("lbl_chatinput").Value, Sent<CS_Chat>().Count()));
+    }
+
     void Strike(Key key)
     {
         Input.FeedKey(key, true);

@@ -18,9 +18,8 @@ static class ConnectionBoxes
     /// <summary>Every question is asked in the shared box: a later one takes the place of an earlier one.</summary>
     static void Ask(ConnectionQuestion question)
     {
-        // A name that is being typed in the lobby would be sent into nothing by Enter, and its refusal take the question's place.
-        if (question.OnCancel is null)
-            UIEvents.Selected = null;
+        // What is being typed would take Enter: a name in the lobby be sent into nothing, and its refusal take the question's place.
+        UIEvents.Selected = null;
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;
         Question.Insist(PopUpMessageBox.Show(Localization.Get(question.TitleKey), Localization.Get(question.TextKey), type, (result, _) =>
         {
