@@ -616,6 +616,24 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void Whoever_walks_off_from_the_notice_board_with_his_bag_open_is_shown_it_when_he_is_back()
+    {
+        const int LessonOnBoards = 10145;
+        Enter(new Hero { Level = 14, ZoneId = Forest, At = new(22, 204) });
+        UIManager.Open<PopupInventory>();
+        Stage.GiveQuest(LessonOnBoards);
+        Pass(3);
+        Stage.HeadFor(62, 200);
+        Until(() => Me.Transform.Position.X > 60);
+        UI.HideUI(UIName.POPUP_INVENTORY);
+        Pass(10);
+        Assert.Null(Stage.Tutorial);
+        Stage.HeadFor(22, 204);
+        Finish(LessonOnBoards);
+        Assert.Contains(Player.Character.Quests, static quest => quest.questData is ZoneQuestData { acceptNpc: 2063 });
+    }
+
+    [Fact]
     public void The_tombkeeper_explains_his_gate() => Finish(Begin("DungeonEnter", zoneId: Forest));
 
     [Fact]
