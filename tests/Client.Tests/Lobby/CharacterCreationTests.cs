@@ -63,7 +63,8 @@ public sealed class CharacterCreationTests : LobbyGame
         // Nothing of a figure stays behind when another is looked at.
         PressKey("btn_armor2");
         GoBack();
-        Assert.DoesNotContain(VYRExtensions.GetComponentsInScene<MeshRenderer>(), static renderer => renderer.Transform.Parent?.Parent is null && renderer.Object.Name.StartsWith("weapon", StringComparison.Ordinal));
+        Assert.DoesNotContain(VYRExtensions.GetComponentsInScene<MeshRenderer>(), static renderer =>
+            (renderer.Transform.Parent == null || renderer.Transform.Parent.Parent == null) && renderer.Object.Name.StartsWith("weapon", StringComparison.Ordinal));
         PressKey("btn_race3");
         Touch(Archer);
         Until(() => Creation.state == LobbyManagerCreate.eStateCreate.detail && !Menu.forbidButton, 20);
