@@ -133,4 +133,21 @@ public class GatheringTests : HeroTest
         Hold(Key.E);
         Until(() => slime.IsDead, 20);
     }
+
+    [Fact]
+    public void What_stands_behind_a_corner_is_gathered_from_where_the_way_to_it_ends()
+    {
+        const int Tombs = 4, Rubbings = 10232, Tablet = 3004;
+        Enter(new Hero { Level = 24, ZoneId = Tombs, At = new(129.16f, 166.28f) });
+        Stage.GiveQuest(Rubbings);
+        var tablet = Stage.Run(() =>
+        {
+            foreach (var other in Player.Zone.Actors.Where(other => other != Player.Actor).ToList())
+                Player.Zone.Remove(other);
+            return Player.Zone.Spawn(Tablet, new(113.252174f, 0, 167.2168f), 0).Id;
+        });
+        Until(() => ZoneManager.Instance.FindCharacterByZid(tablet) is { } seen && ZoneCharacterControl.IsEnableInteraction(seen));
+        ZonePlayer.Instance.Pick(ZoneManager.Instance.FindCharacterByZid(tablet), isAuto: false, isInteraction: true);
+        Until(ZonePlayer.Instance.HasCollectionToEnd, 15);
+    }
 }

@@ -48,7 +48,10 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
     bool IsCollectableObjActionType() => _objectActionType < eObjectActionType.Complete;
 
     public override bool CanInteraction() => Rules.IsAlive() && IsCollectableObjActionType();
-    public override bool CanSelect() => IsCollectable() && ZonePlayer.Instance.IsCollectable();
+
+    /// <summary>From wherever the walk to it ends: behind a corner that is a little farther away than the sign shows.</summary>
+    public override bool CanSelect() => CanInteraction() && ZonePlayer.Instance.IsCollectable()
+        && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsTargetInRange(Rules, _zoneCharBehavior.interDist, checkMargin: false);
 
     public override void OnSelect()
     {
