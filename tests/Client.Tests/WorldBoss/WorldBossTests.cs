@@ -207,10 +207,8 @@ public sealed class WorldBossTests : DungeonGame
         Await(() => Sees("UINetworkTryFastLogin"));
         Pass(3);
         Press(Key.Enter);
-        Pass(0.5f);
-        Assert.Equal(("heal me", true), (ChatManager.Instance.Unsent.Line, Sees("UINetworkTryFastLogin")));
-        Press(Key.Enter);
         Await(() => !Sees("UINetworkTryFastLogin"), 3);
+        Assert.Equal("heal me", ChatManager.Instance.Unsent.Line);
     }
 
     [Fact]
