@@ -194,6 +194,22 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
+    public void Whoever_is_far_from_the_siege_can_block_somebody_meanwhile()
+    {
+        EnterCastle();
+        BeginBattle("Ironoak");
+        Stage.Resident("Willa");
+        var willa = Servers.Game.FindPlayer(Player.ServerGroupId, "Willa")!.Id;
+        CommunityManager.Instance.RequestFriend(eFriendType.Block, "Willa", willa);
+        AssertToast("UI_Siege_anonymous_not_use");
+        Play(Stage.Travel(Village));
+        PassSeconds(1);
+        CommunityManager.Instance.RequestFriend(eFriendType.Block, "Willa", willa);
+        PassSeconds(1);
+        Assert.True(CommunityManager.Instance.IsBlackList(willa));
+    }
+
+    [Fact]
     public void A_whisper_that_is_being_typed_stays_one_when_the_siege_ends()
     {
         EnterCastle();

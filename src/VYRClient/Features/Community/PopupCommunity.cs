@@ -141,7 +141,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     void Whisper(FriendUIData friend)
     {
-        if (!friend.loggedIn || SiegeManager.instance.TimeInfo.IsBattleTime)
+        if (!friend.loggedIn || SiegeManager.instance.IsSiegeTimeCurrentZone)
         {
             Toast.Say(friend.loggedIn ? "UI_Siege_anonymous_not_use" : "UISocialFriendMsgOffline");
             return;
