@@ -101,6 +101,19 @@ public sealed class UnaskedTests : SocialGame
     }
 
     [Fact]
+    public void An_alliance_is_not_offered_over_what_the_player_is_being_asked()
+    {
+        var bought = 0;
+        EnterAlone(40);
+        Question.Confirm("Buy it?", () => bought++);
+        BringUp("alliance");
+        Pass(2);
+        Assert.True(Sees(Text("Guild_AllianceWhileBusy", "Harbor")) && !UI.IsShowAboutGuildAllianceRequestingUIs());
+        Click("PopUpMessageBox/btn_ok2");
+        Assert.Equal(1, bought);
+    }
+
+    [Fact]
     public void After_a_cut_no_invitation_stands_beside_the_question_for_a_new_connection()
     {
         EnterAlone(40);

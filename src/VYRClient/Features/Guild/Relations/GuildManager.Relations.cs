@@ -108,7 +108,8 @@ public partial class GuildManager
 
     public void OnReceiveRequestAllianceGuild(GuildInfo fromGuildInfo)
     {
-        if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState())
+        // It would lie on a question that is open, its buttons where the other's are.
+        if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState() || UIManager.GetUI(UI.FrontTakingKeys()) is UIPopup and not UIPopup1)
         {
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("Guild_AllianceWhileBusy", fromGuildInfo.name), eChatType.System);
             ZonePacketHandler.SendGuildCommandAllianceAsk(fromGuildInfo.guildID, fromGuildInfo.name, false);
