@@ -361,6 +361,17 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void No_door_opens_to_whoever_is_only_shown_a_quests_teleport()
+    {
+        EnterAt(10232, Forest, 205, 369, level: 25);
+        Tracker.SetTutorialQuestStart();
+        TapCard(10232);
+        Pass(8);
+        Assert.False(UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
+        Assert.NotNull(Tracker.GetActiveTeleportCard());
+    }
+
+    [Fact]
     public void Beside_the_keeper_the_teleport_stays_on_offer_and_behind_his_door_the_way_goes_on()
     {
         const int Tombs = 4;

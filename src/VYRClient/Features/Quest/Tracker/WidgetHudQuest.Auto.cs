@@ -250,7 +250,8 @@ public partial class WidgetHudQuest
         if (area.zoneId != SceneLoader.Instance.enterZoneId)
         {
             WayOn.Tell(area.zoneId, onFoot: !area.isTeleport, mayWalk: !_instantBlockAutoPlay);
-            _coUpdateAutoQuest = StartRoutine(CoAskForWayOn(row));
+            if (area.isTeleport && !_instantBlockAutoPlay)
+                _coUpdateAutoQuest = StartRoutine(CoAskForWayOn(row));
         }
     }
 
