@@ -157,15 +157,19 @@ public sealed class RequestTests : SocialGame
 
     [Theory]
     [InlineData(Asks.Party)]
+    [InlineData(Asks.Party, true)]
     [InlineData(Asks.Guild)]
     [InlineData(Asks.Trade)]
-    public void Enter_buys_nothing_while_somebody_else_is_asking(Asks what)
+    public void Enter_buys_nothing_while_somebody_else_is_asking(Asks what, bool byNumber = false)
     {
         var bought = 0;
         MeetWilla(what);
         if (what == Asks.Party)
             UIManager.Open<WindowMailBox>();
-        Question.Confirm("Buy it?", () => bought++);
+        if (byNumber)
+            PopupNumberPad.ShowPad(9, _ => bought++);
+        else
+            Question.Confirm("Buy it?", () => bought++);
         Pass(2);
         Ask(what, "Willa", "Harbor");
         Pass(2);

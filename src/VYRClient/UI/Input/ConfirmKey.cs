@@ -37,11 +37,7 @@ public sealed class ConfirmKey : Component, ILateFrame
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             _answeredIn = Clock.FrameCount;
-            if (IsSomebodyAsking)
-            {
-                Toast.Say("Answer_WithClick");
-            }
-            else
+            if (!IsLeftToClick())
             {
                 UIEvents.Click(button.Object);
                 _acted = now;
@@ -51,8 +47,14 @@ public sealed class ConfirmKey : Component, ILateFrame
         _wasConfirming = PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys || UIEvents.Selected is { } typedInto && typedInto.GetComponent<InputField>() is { Confirms.Length: > 0 };
     }
 
-    /// <summary>Beside another question the key might be meant for either: who means to join a party buys nothing with it.</summary>
-    static bool IsSomebodyAsking => UIManager.Instance.GetUIList().Exists(static ui => ui is PopupRequest { IsShow: true, OnlyWaits: false });
+    /// <summary>Beside another question the key might be meant for either: who means to join a party buys nothing with it, and is told to click.</summary>
+    public static bool IsLeftToClick()
+    {
+        var isSomebodyAsking = UIManager.Instance.GetUIList().Exists(static ui => ui is PopupRequest { IsShow: true, OnlyWaits: false });
+        if (isSomebodyAsking)
+            Toast.Say("Answer_WithClick");
+        return isSomebodyAsking;
+    }
 
     static UIBase? Asking(int front) => front == 0
         ? UIManager.Instance.GetUIList().Find(static ui => ui.IsShow && ui is UIWindow { TakesEnter: true })

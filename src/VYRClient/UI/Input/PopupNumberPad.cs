@@ -79,7 +79,8 @@ public class PopupNumberPad : UIPopup3, IEachFrame
                 BackspaceResult();
             else if (key == Key.Enter)
             {
-                Answer();
+                if (!ConfirmKey.IsLeftToClick())
+                    Answer();
                 return;
             }
         }
