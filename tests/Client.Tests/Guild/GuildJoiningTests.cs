@@ -300,6 +300,51 @@ public sealed class GuildJoiningTests : GuildGame
         }
     }
 
+    /// <summary>The menu makes the window anew, as the next zone does.</summary>
+    [Fact]
+    public void Name_and_emblem_of_a_new_guild_outlast_a_fall_a_journey_and_a_lost_line_but_not_the_founding_or_another_hero()
+    {
+        EnterAs();
+        OpenFounding("", 0);
+        Write("obj_inputguiildname", "Dusk");
+        Click("ListCardGuildEmblem02");
+        Stage.Die();
+        Until(() => Sees("Hud_Restart"));
+        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_CREATE));
+        Click("btn_restartstartpoint");
+        Until(() => !Me.GetCharacterAi().IsDead() && !UI.IsShow(UIName.POPUP_HUD_RESTART));
+        OpenFounding("Dusk", 3);
+        Write("obj_inputguiildname", "Dusky");
+        CutLine();
+        OpenFounding("Dusky", 3);
+        SetOut(Meadow);
+        Arrive();
+        OpenFounding("Dusky", 3);
+        PressBack();
+        OpenFounding("", 0);
+
+        Write("obj_inputguiildname", "Dawn");
+        Click("ListCardGuildEmblem01");
+        Stage.Give(Gold, 100_000);
+        Click("btn_create");
+        Confirm();
+        Assert.Equal(("Dawn", ("", 0)), (Guilds.MyGuild!.name, Guilds.Unfounded));
+
+        Guilds.Unfounded = ("Other", 3);
+        Guilds.OnSceneLoad(eSceneType.Lobby, 0);
+        Assert.Equal(("", 0), Guilds.Unfounded);
+
+        void OpenFounding(string name, int emblemId)
+        {
+            OpenFromMenu("btn_guild");
+            ClickText("UIGuildCreate");
+            Frames(2);
+            var window = UIManager.Shown<WindowGuildCreate>()!;
+            Assert.Equal((name, emblemId, emblemId != 0), (window.GetUIEventObjectMust<InputField>("obj_inputguiildname").Value,
+                window.Object.GetComponent<UIGuildChangeEmblem>()!.ChosenId, window.GetVisible("tex_emblemBg_selected")));
+        }
+    }
+
     [Fact]
     public void Who_is_accepted_while_founding_is_left_in_no_window_for_people_without_a_guild()
     {

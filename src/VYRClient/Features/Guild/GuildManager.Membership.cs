@@ -13,6 +13,7 @@ public partial class GuildManager
     public void ProcessPacket_Create(SC_GuildCreate recv)
     {
         MyGuild = recv.guild;
+        ForgetFounding();
         ClearMyGuildMember();
         ClearJoinRequestedMemberList();
         recv.memberList.ForEach(AddMyGuildMember);
@@ -39,6 +40,7 @@ public partial class GuildManager
         }
         MyGuild = recv.guild;
         (JoinRequestGuild, communityInfo) = (null, null);
+        ForgetFounding();
         GuildRaidManager.instance.OnJoinToGuild();
         SetMembers(recv.memberList, static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
         UpdateGuildRelationship(recv.relationList);

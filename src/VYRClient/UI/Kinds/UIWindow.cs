@@ -9,6 +9,11 @@ public abstract class UIWindow : UIBase
     /// <summary>The key of what Enter presses where the window shows no main button.</summary>
     public virtual string? EnterKey => null;
 
+    /// <summary>The player himself has left, by the cross or the back key. A fall, a journey or a lost connection only hides the window.</summary>
+    public virtual void OnGivenUp() { }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => OnGivenUp();
+
     public override void Init(int uiID, string uiName)
     {
         uiType = UIType.Window;

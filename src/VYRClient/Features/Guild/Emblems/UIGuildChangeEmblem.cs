@@ -26,6 +26,13 @@ public class UIGuildChangeEmblem : Component
         }
     }
 
+    /// <summary>Chooses one that the list shows.</summary>
+    public void Choose(int emblemId)
+    {
+        if (uiGrid != null)
+            selectecdEmblem = UIBase.GetCards<ListCardGuildEmblem>(uiGrid).Find(card => card.emblemData?.guildEmblemID == emblemId);
+    }
+
     /// <summary>0 without a choice.</summary>
     public int ChosenId => _selectecdEmblem != null ? _selectecdEmblem.emblemData?.guildEmblemID ?? 0 : 0;
 
