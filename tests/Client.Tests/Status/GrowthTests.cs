@@ -123,4 +123,45 @@ public class GrowthTests : ItemGame
         Click("btn_cancel");
         Assert.Equal(0, panel.GetUsedGP());
     }
+
+    [Fact]
+    public void PointsThatWaitOutlastAFallAndALostLineAsFarAsTheHeroHasThemButNotAnotherHero()
+    {
+        EnterGrownTo(30);
+        OpenPoints();
+        Choose(0, 3);
+        Choose(2, 2);
+        Stage.Die();
+        Until(() => Sees("Hud_Restart"));
+        Click("btn_restartstartpoint");
+        Until(() => !Me.GetCharacterAi().IsDead() && !UI.IsShow(UIName.POPUP_HUD_RESTART));
+        OpenPoints();
+        AssertWaiting(3, 0, 2);
+        CutLine();
+        Mine.gp = 4;
+        OpenPoints();
+        AssertWaiting(3, 0, 1);
+
+        Click("PopupCharacterStatusUp/btn_use");
+        Click("bt_Ok2");
+        Pass(0.5f);
+        Assert.Equal([3, 1], Sent<CS_StatGrowPoint_Use>().Single().gpUseList.Select(static row => row.growLv));
+        AssertWaiting(0, 0, 0);
+        CutLine();
+        OpenPoints();
+        AssertWaiting(0, 0, 0);
+
+        Choose(1, 1);
+        StatRuneManager.instance.OnSceneLoad(eSceneType.Lobby, 0);
+        Assert.Empty(StatRuneManager.instance.Unapplied);
+
+        static void Choose(int index, int count)
+        {
+            for (var i = 0; i < count; i++)
+                UIManager.Find<PopupCharacterStatusUp>()!.OnChangeStat(index, true, false);
+        }
+
+        static void AssertWaiting(params int[] points) =>
+            Assert.Equal(points, UIManager.Shown<PopupCharacterStatusUp>()!.GetStatUpList().Take(3).Select(static row => row.usedGP));
+    }
 }

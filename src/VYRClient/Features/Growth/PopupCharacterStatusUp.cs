@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Spends growth points on stats. They wait here, and show in the status popup, until the player applies them.</summary>
+/// <summary>Spends growth points on stats. Whatever closes the panel, those that are chosen wait until the player applies or cancels them.</summary>
 public class PopupCharacterStatusUp : UIVYRWidget
 {
     public override bool IsRead => true;
@@ -17,6 +17,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
     readonly List<stStatusUp> statList = [];
     List<CardCharacterStatUp> statUpCards = [];
 
+    static Dictionary<eStat, int> Unapplied => StatRuneManager.instance.Unapplied;
     static UserCharacter? Current => AccountInfo.IsInstall ? AccountInfo.Instance.GetCurrentCharaceter() : null;
     static IEnumerable<StatGrowData> Rows => DataManager.Instance.loaderStatGrow.GetStatGrowDataDic().Select(static row => row.Value);
 
@@ -40,7 +41,13 @@ public class PopupCharacterStatusUp : UIVYRWidget
 
     public List<stStatusUp> GetStatUpList() => statList;
     public int GetUsedGP() => statList.Sum(static row => row.usedGP);
-    public void StatListClear() => statList.Clear();
+
+    public void StatListClear()
+    {
+        statList.Clear();
+        Unapplied.Clear();
+    }
+
     public CardCharacterStatUp? GetCardHealthStatUp() => statUpCards.Find(static card => card.statUp.statId == eStat.Con);
 
     public void GetPlusStat(Stat stat)
@@ -57,6 +64,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
         var most = isUp ? Math.Max(0, Math.Min(RowOf(row.statId)!.maxGrowLv - row.level, character.gp - GetUsedGP())) : row.usedGP;
         var change = (isMax ? most : Math.Min(1, most)) * (isUp ? 1 : -1);
         statUpCards[index].statUp = statList[index] = row with { level = row.level + change, usedGP = row.usedGP + change };
+        Unapplied[row.statId] = row.usedGP + change;
         RefreshInfo();
     }
 
@@ -102,7 +110,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
                 UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
                 break;
             case BtnCancelUIEventKey:
-                statList.Clear();
+                StatListClear();
                 Refresh();
                 break;
             case "btn_guide": PopupToolTip.Show(PopupToolTip.eToolTipTab.CharState); break;
@@ -114,15 +122,15 @@ public class PopupCharacterStatusUp : UIVYRWidget
 
     static int LevelOf(StatGrowData row) => AccountInfo.Instance.GetStatGrow(row.statId)?.growLv ?? 0;
 
-    /// <summary>Points that wait go on waiting when a new level or gift refreshes the panel.</summary>
+    /// <summary>Points that wait go on waiting, as far as the hero has them, when the panel opens again or a new level or gift refreshes it.</summary>
     void MakeRows(bool isAwakened)
     {
-        var (waiting, left) = (statList.ToDictionary(static row => row.statId, static row => row.usedGP), Current?.gp ?? 0);
+        var left = Current?.gp ?? 0;
         statList.Clear();
         foreach (var row in Rows.Where(row => row.awakenType == 0 || isAwakened))
         {
             var level = LevelOf(row);
-            var used = Math.Clamp(waiting.GetValueOrDefault((eStat)row.statId), 0, Math.Max(0, Math.Min(row.maxGrowLv - level, left)));
+            var used = Math.Clamp(Unapplied.GetValueOrDefault((eStat)row.statId), 0, Math.Max(0, Math.Min(row.maxGrowLv - level, left)));
             statList.Add(new((eStat)row.statId, level + used, used));
             left -= used;
         }
@@ -159,6 +167,6 @@ public class PopupCharacterStatusUp : UIVYRWidget
         if (result != PopUpPrice.ePopupResult.One || GetUsedGP() == 0)
             return;
         ZonePacketHandler.SendGrowPointUse([.. statList.Where(static row => row.usedGP > 0).Select(static row => new StatGrow { statId = (int)row.statId, growLv = row.usedGP })]);
-        statList.Clear();
+        StatListClear();
     }
 }
