@@ -209,6 +209,62 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
+    public void The_form_outlasts_a_fall_and_a_lost_line_while_the_goods_are_there_but_not_the_sale_or_another_hero()
+    {
+        Open();
+        Stage.Give(Gold, 5000);
+        var (ore, scrolls) = (Stage.Give(Ore, 5)!, Stage.Give(Scroll, 12)!);
+        OpenForm();
+        Click("btn_tab_sell_inven_4");
+        Pick(scrolls);
+        Click("btn_sellcountinput5");
+        Enter(10);
+        Click("btn_sellprice_input5");
+        Enter(120);
+        Click("toggle_sellday5_3");
+        Stage.Die();
+        Until(() => Sees("Hud_Restart"));
+        Click("btn_restartstartpoint");
+        Until(() => !Me.GetCharacterAi().IsDead() && !UI.IsShow(UIName.POPUP_HUD_RESTART));
+        OpenForm();
+        AssertForm();
+        CutLine();
+        OpenForm();
+        AssertForm();
+        Click("btn_sell_regist5");
+        Click("PopupAuctionSellOk/btn_ok");
+        Frames(3);
+        var sale = Sent<CS_AuctionItemSell>().Single();
+        Assert.Equal((2, 10, 5, 120), (Bags.GetBackpackItemCount(Scroll), sale.count, sale.day, sale.price));
+        CutLine();
+        OpenForm();
+        Assert.Null(Window.SelectedItem_SellRegist);
+
+        Click("btn_tab_sell_inven_4");
+        Pick(ore);
+        CutLine();
+        Stage.Take(Ore);
+        OpenForm();
+        Assert.Null(Window.SelectedItem_SellRegist);
+
+        House.Unsold = (scrolls, 1, 50, 1, null);
+        House.OnSceneLoad(eSceneType.Lobby, 0);
+        Assert.Null(House.Unsold);
+
+        void OpenForm()
+        {
+            UIManager.Open<WindowAuction>();
+            Pass(0.5f);
+            Click("CardMenuSide01/btn_tab");
+            Click("btn_sell_regist2");
+            Frames(3);
+        }
+
+        void AssertForm() => Assert.Equal((scrolls.mId, Localization.Format("UIAuctioncount", 10), "120", true, true), (Window.SelectedItem_SellRegist?.mId,
+            Window.GetLabel("lbl_sellcount5"), Window.GetLabel("lbl_sellprice5"), Window.GetVisible("toggle_sellday5_3_on"), Window.GetVisible("obj_selectitemstate5")));
+    }
+
+    [Fact]
     public void An_expired_listing_outlives_the_servers_and_is_taken_back()
     {
         Open();

@@ -14,6 +14,9 @@ public partial class AuctionManager : iContents
     /// <summary>What the last summary was asked for, a sub-category or an item: the reply does not say.</summary>
     public int value;
 
+    /// <summary>What was on the form of a sale when a fall, a journey or a lost connection closed it.</summary>
+    public (Item Item, long Count, long Price, int Days, double? UsualPrice)? Unsold { get; set; }
+
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
     readonly Dictionary<int, List<AuctionItem>> detailInfoDic = [];
     List<AuctionItem> mysellList = [];
@@ -55,6 +58,7 @@ public partial class AuctionManager : iContents
     {
         summaryDic.Clear();
         ClearDetailList();
+        Unsold = null;
         (mysellList, sellHistoryList, buyHistoryList, value, detailPageIndex) = ([], [], [], 0, 1);
     }
 

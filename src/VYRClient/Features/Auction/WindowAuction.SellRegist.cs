@@ -69,6 +69,7 @@ public partial class WindowAuction
     /// <summary>Whoever has looked elsewhere for a price goes on with the form as he left it, if the goods are still there.</summary>
     void OnEnableUI_SellRegist()
     {
+        TakeUpForm();
         if (SelectedItem_SellRegist is not { } item || !InventoryManager.instance.GetItem(item.mId, out var held) || !IsCanRegist(held!, out _))
         {
             Clear_SellRegist();
@@ -81,6 +82,23 @@ public partial class WindowAuction
     }
 
     void OnDisableUI_SellRegist() => ShowMarketInfo5(false);
+
+    void KeepForm()
+    {
+        if (SelectedItem_SellRegist is { } item)
+            House.Unsold = (item, sellCount, sellPrice, sellDay, _usualPrice);
+        SelectedItem_SellRegist = null;
+    }
+
+    void TakeUpForm()
+    {
+        if (House.Unsold is not { } form)
+            return;
+        House.Unsold = null;
+        (SelectedItem_SellRegist, sellCount, sellPrice, _usualPrice) = (form.Item, form.Count, form.Price, form.UsualPrice);
+        SetToggleSellDay(Array.IndexOf(Periods, form.Days) + 1);
+        SetToggle($"btn_tab_sell_inven_{(int)KindOf(form.Item.itemData!) + 1}", true);
+    }
 
     void OnToggleInven_SellRegist(eItemKind kind)
     {

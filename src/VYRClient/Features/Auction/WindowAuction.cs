@@ -96,9 +96,12 @@ public partial class WindowAuction : UIWindow
             popupMenuSide.HideUI();
         foreach (var path in OwnPopups)
             UIManager.Instance.HideUI(path);
-        (curTab, SelectedItem_SellRegist) = (eAuctionTab.SubMax, null);
+        KeepForm();
+        curTab = eAuctionTab.SubMax;
         OnDisableUI_SearchComplete();
     }
+
+    public override void OnGivenUp() => SelectedItem_SellRegist = null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
