@@ -37,6 +37,26 @@ public class SavedPlaceTests : MapGame
         Assert.Equal("Home", Places[1].teleportName);
     }
 
+    [Fact]
+    public void The_name_that_a_place_is_being_given_outlasts_a_fall()
+    {
+        Enter();
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00", "btn_ok", "ListCardMemory00", "btn_editName");
+        var before = NameField.Value;
+        NameField.Value = "My hom";
+        Stage.Die();
+        Until(() => Sees("Hud_Restart"));
+        Press("btn_restartstartpoint");
+        Until(() => !Me.GetCharacterAi().IsDead() && !UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Pass(1);
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00", "btn_editName");
+        Assert.Equal("My hom", NameField.Value);
+        Press("PopupInputMemory/btn_cancel", "btn_editName");
+        Assert.Equal(before, NameField.Value);
+    }
+
     [Theory]
     [InlineData("", Village, 100, 90, "UI_RememberMap_Popup_Msg3")]
     [InlineData("a-b", Village, 100, 90, "UI_RememberMap_Popup_Msg4")]
@@ -115,9 +135,11 @@ public class SavedPlaceTests : MapGame
         Assert.Equal((slots + 1, 0), (FreeTeleportManager.Instance.freeTeleportSlotCount, Bags.GetBackpackItemCount(SlotTicket)));
     }
 
+    static InputField NameField => UIManager.Find<PopupInputMemory>()!.GetUIEventObjectMust<InputField>("obj_input");
+
     void Name(string name)
     {
-        UIManager.Find<PopupInputMemory>()!.GetUIEventObjectMust<InputField>("obj_input").Value = name;
+        NameField.Value = name;
         Press("PopupInputMemory/btn_ok");
     }
 }

@@ -39,7 +39,8 @@ public class CardHudChatMacro : UICard
     }
 
     void EditMacro(string text) =>
-        PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), text, OnEdited, LongestMacro, NoMessage);
+        PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), text, OnEdited, LongestMacro, NoMessage,
+            keptFor: macroIndex);
 
     void OnEdited(string text, PopUpInputBoxOkCancel.ePopupResult result)
     {

@@ -10,6 +10,7 @@ public class PopupInputMemory : UIPopup2
     const int MostCharacters = 16;
 
     InputField obj_input = null!;
+    EditedText _edited;
     int _slotId;
 
     // What the game itself proposed is accepted in any script.
@@ -34,7 +35,7 @@ public class PopupInputMemory : UIPopup2
     {
         if (UIManager.Shown<PopupInputMemory>() is { } open)
         {
-            open.Hide();
+            open.OnBtnClose();
         }
         else if (UIManager.Open<PopupInputMemory>() is { } popup)
         {
@@ -43,7 +44,11 @@ public class PopupInputMemory : UIPopup2
         }
     }
 
-    public void SetText(string text) => obj_input.Value = proposed = Cut(text);
+    public void SetText(string text)
+    {
+        proposed = Cut(text);
+        obj_input.Value = _edited.Begin(Name, slotId, proposed);
+    }
 
     /// <summary>The zone and the area where the hero stands, or the area alone where both are too long. A number follows if that name is taken.</summary>
     public string GetSaveName()
@@ -62,7 +67,17 @@ public class PopupInputMemory : UIPopup2
         return name;
     }
 
-    public override void OnDisableUI() => zoneId = 0;
+    public override void OnDisableUI()
+    {
+        zoneId = 0;
+        _edited.Leave(obj_input.Value);
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        _edited.Decide();
+        base.OnStackBackBtn(ref isPopStack);
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -121,5 +136,9 @@ public class PopupInputMemory : UIPopup2
         OnBtnClose();
     }
 
-    void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+    void OnBtnClose()
+    {
+        _edited.Decide();
+        UIManager.Instance.DeleteUI(ID);
+    }
 }

@@ -7,16 +7,9 @@ public class PopUpInputBox : UIPopup3
 {
     public delegate void ResultDelegate(string msg);
 
-    /// <summary>What was being typed when a fall or a lost connection took the box away: it is there again when the same text is edited.</summary>
-    static (EditedText Text, string Typed) _unsent;
-
-    /// <summary>Whose text is edited, and which: two may have the same title and words.</summary>
-    readonly record struct EditedText(long Hero, string Title, long About, string Before);
-
     ResultDelegate? OnResult;
     EditedText _edited;
     long _about;
-    bool _isDecided;
 
     /// <summary>The most characters, whatever the name says; -1 for no limit.</summary>
     int maxBytes;
@@ -38,14 +31,12 @@ public class PopUpInputBox : UIPopup3
 
     public void SetContents(string title, string? msg, string labelOk)
     {
-        (_edited, _isDecided) = (new EditedText(AccountInfo.Instance.charGuId, title, _about, msg ?? ""), false);
         uiInputMsg = GetUIEventObject<InputField>("obj_input");
         if (uiInputMsg != null)
         {
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            uiInputMsg.Value = _unsent.Text == _edited ? _unsent.Typed : _edited.Before;
+            uiInputMsg.Value = _edited.Begin(title, _about, msg ?? "");
         }
-        _unsent = default;
         SetLabel("lbl_title", title);
         SetLabel("lbl_ok", labelOk);
     }
@@ -59,20 +50,20 @@ public class PopUpInputBox : UIPopup3
 
     public void OnBtnClose()
     {
-        _isDecided = true;
+        _edited.Decide();
         UIManager.Instance.DeleteUI(ID);
     }
 
     public override void OnStackBackBtn(ref bool isPopStack)
     {
-        _isDecided = true;
+        _edited.Decide();
         base.OnStackBackBtn(ref isPopStack);
     }
 
     public override void OnDisableUI()
     {
-        if (!_isDecided && uiInputMsg != null && uiInputMsg.Value != _edited.Before)
-            _unsent = (_edited, uiInputMsg.Value);
+        if (uiInputMsg != null)
+            _edited.Leave(uiInputMsg.Value);
         base.OnDisableUI();
     }
 
