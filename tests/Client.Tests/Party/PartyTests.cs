@@ -278,6 +278,28 @@ public sealed class PartyTests : SocialGame
         Assert.Null(Stage.Server.Parties.Of(willa));
     }
 
+    [Theory]
+    [InlineData(20, true, 0)]
+    [InlineData(70, true, 1)]
+    [InlineData(70, false, 0)]
+    public void Who_was_without_a_connection_for_too_long_hears_that_his_party_is_gone(int seconds, bool hadParty, int lines)
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        if (hadParty)
+            Stage.Companion("Willa");
+        Pass(1);
+        CutLine(seconds);
+        Pass(2);
+        Assert.Equal((hadParty && lines == 0, lines), (Parties.IsParty, CountFarewells()));
+        // The next journey has nothing to add.
+        Play(Stage.Travel(Forest));
+        Pass(1);
+        Assert.Equal(lines, CountFarewells());
+
+        static int CountFarewells() => ChatManager.Instance.GetChatListData(eChatType.System)!.Count(static line => line.chat == Text("UIPartyMsgQuitParty"));
+    }
+
     [Fact]
     public void A_failed_creation_forgets_whom_it_was_for()
     {

@@ -77,10 +77,12 @@ public abstract class ZoneGame : ServedGame
     }
 
     /// <summary>Has the server hang up, and says yes to the question for a new connection.</summary>
-    protected void CutLine()
+    /// <param name="away">the seconds that the player leaves the question open</param>
+    protected void CutLine(float away = 0)
     {
         Stage.CutConnection();
         Until(() => IsBoxShown);
+        Seconds(away, LongFrame);
         Click("btn_ok2");
         Until(() => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { Resident: null, IsInZone: true, Actor.IsSpawned: true }));
     }

@@ -15,6 +15,9 @@ public partial class PartyManager : iContents
     Action? _doRefreshPartyUIByDelay;
     bool IsDelayRefreshPartyUIWhenSetMyParty, _isReservedRefreshPartyUIDelay;
 
+    /// <summary>On the way from zone to zone: whether there was a party in the last one.</summary>
+    bool _hadParty;
+
     public static PartyManager Instance => ContentsManager.Get<PartyManager>(eContentsType.Party)!;
 
     public Party? MyParty
@@ -197,9 +200,20 @@ public partial class PartyManager : iContents
 
     public override void OnUninstall() => StopCoroutine(coRequestList);
 
-    /// <summary>The server tells the party anew in every zone.</summary>
+    /// <summary>The server's word on arrival. Who lost his party on the way, or while he had no connection, has heard no notice of it.</summary>
+    public void OnArrival(Party? party)
+    {
+        bool isLost = party is null && (_hadParty || IsParty);
+        _hadParty = false;
+        MyParty = party;
+        if (isLost)
+            ChatManager.Instance.Announce(Localization.Get("UIPartyMsgQuitParty"));
+    }
+
+    /// <summary>The server tells the party anew in every zone. The way through the lobby ends it.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
+        _hadParty = sceneType == eSceneType.Zone && (_hadParty || IsParty);
         (totalPage, totalRow, currentPage) = (0, 0, 0);
         if (sceneType != eSceneType.Zone)
             return;

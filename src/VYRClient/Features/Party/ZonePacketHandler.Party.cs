@@ -54,7 +54,7 @@ public partial class ZonePacketHandler
     public static void OnSendPartyInvite(long charGuId, string? name, string? displayName, string? inviterDisplayName) => NetworkManager.Instance.SendPacket(
         new CS_PartyInvite { charGuId = charGuId, inviteeName = name, inviteeDisplayName = displayName, inviterDisplayName = inviterDisplayName });
 
-    public static void UpdateMyParty(Party? party) => Parties.MyParty = party;
+    public static void UpdateMyParty(Party? party) => Parties.OnArrival(party);
     public static void RefreshPartyByReSpawn() => Parties.RefreshPartyUI();
 
     [Packet(8125, typeof(SC_PartyResult))]
