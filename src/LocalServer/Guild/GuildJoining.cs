@@ -101,14 +101,26 @@ static class GuildJoining
         var (player, guild) = (order.Player, order.Guild);
         if (player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName) is not { IsAround: true } guest || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
-        // The client takes the refusals of joining as meant for itself.
         if (CheckFree(guest) is not eCommonResult.Success and var refusal)
-            return refusal == eCommonResult.AlreadyInvitedGuild ? refusal : eCommonResult.InvalidTargetGuildMember;
+        {
+            // The client takes the other refusals of joining as meant for itself.
+            if (refusal != eCommonResult.AlreadyInvitedGuild) return eCommonResult.InvalidTargetGuildMember;
+            TellOfAnother(guest, guild, player.Name);
+            return refusal;
+        }
         if (guild.IsFull) return eCommonResult.MaxGuildMemberCount;
         if (HasLongQueue(guild)) return eCommonResult.MaxGuildJoinWatingCount;
         order.Guilds.Enrol(guild, guest.Character, eGuildMemberPosition.Invited, eGuildCommand.Invite);
         guest.Send(new SC_GuildInvited { guild = GuildLists.ForStrangers(order.Guilds.Describe(guild)), inviterName = player.Name });
         return eCommonResult.Success;
+    }
+
+    /// <summary>Nobody has two invitations at a time, but he hears who else would have him.</summary>
+    static void TellOfAnother(Player guest, SavedGuild guild, string inviter)
+    {
+        var host = guest.Server.Guilds.Listing(guest.Id)!;
+        if (host != guild && guest.OtherGuilds.Add((host.Entry(guest.Id)!, guild.Id)))
+            guest.Send(new SC_GuildInvited { result = eCommonResult.AlreadyInvitedGuild, guild = GuildLists.ForStrangers(guest.Server.Guilds.Describe(guild)), inviterName = inviter });
     }
 
     static eCommonResult Permit(GuildOrder order)

@@ -22,7 +22,10 @@ public sealed class GuildResidents
         server.Residents.MovedIn += group => OldGuilds.Found(server, group.id);
         server.Schedule.Every(Beat, Live);
         server.Residents.On<SC_GuildInvited>((resident, invitation) =>
-            Answer(resident, isWilling => new CS_GuildJoin { guildName = invitation.guild.name, isInvited = true, cancelJoin = !isWilling }));
+        {
+            if (invitation.result == eCommonResult.Success)
+                Answer(resident, isWilling => new CS_GuildJoin { guildName = invitation.guild.name, isInvited = true, cancelJoin = !isWilling });
+        });
         server.Residents.On<SC_GuildAllinceReq>((resident, wish) => Answer(resident, isWilling => new CS_GuildCommand
         {
             command = eGuildCommand.GuildRelationAllianceAck, arg2 = wish.reqGuild.id, arg1 = (int)(isWilling ? eGuildRelationType.Alliance : eGuildRelationType.Reject),

@@ -41,26 +41,27 @@ public sealed class RequestTests : SocialGame
     }
 
     [Theory]
-    [InlineData(Asks.Party, "Party_WasInvited")]
-    [InlineData(Asks.Trade, "Trade_WasBusy")]
-    public void Who_asks_for_the_same_while_another_waits_is_told_of(Asks what, string line)
+    [InlineData(Asks.Guild, "Guild_WasInvited", "Wardens")]
+    [InlineData(Asks.Party, "Party_WasInvited", "Tamsin")]
+    [InlineData(Asks.Trade, "Trade_WasBusy", "Tamsin")]
+    public void Who_asks_for_the_same_while_another_waits_is_told_of(Asks what, string line, string second)
     {
         MeetWilla(what);
         Neighbour("Tamsin", level: 30);
-        Ask(what, "Willa", "");
+        Ask(what, "Willa", "Harbor");
         Pass(2);
-        Ask(what, "Tamsin", "");
-        Ask(what, "Tamsin", "");
-        Ask(what, "Willa", "");
+        Ask(what, "Tamsin", "Wardens");
+        Ask(what, "Tamsin", "Wardens");
+        Ask(what, "Willa", "Harbor");
         Pass(1);
-        Assert.Equal([Localization.Format(line, "Tamsin")], Told(line));
+        Assert.Equal([Localization.Format(line, second)], Told(line));
         Assert.Equal(0, Answers(what));
         Click(NoTo(what));
         Pass(1);
         Assert.Equal((1, 1), (Answers(what), Told(line).Length));
 
         static string[] Told(string line) =>
-            [.. ChatManager.Instance.GetChatListData(eChatType.System)!.Select(static told => told.chat!).Where(told => ((string[])["Willa", "Tamsin"]).Any(name => told == Localization.Format(line, name)))];
+            [.. ChatManager.Instance.GetChatListData(eChatType.System)!.Select(static told => told.chat!).Where(told => ((string[])["Willa", "Tamsin", "Harbor", "Wardens"]).Any(name => told == Localization.Format(line, name)))];
     }
 
     [Theory]

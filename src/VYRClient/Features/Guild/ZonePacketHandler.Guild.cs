@@ -56,7 +56,10 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_INVITED(IPacket packet)
     {
         var recv = (SC_GuildInvited)packet;
-        if (SettleGuildResult(recv))
+        // The invitation that waits goes on waiting.
+        if (recv.result == eCommonResult.AlreadyInvitedGuild)
+            ChatManager.Instance.Announce(Localization.Format("Guild_WasInvited", recv.guild.name));
+        else if (SettleGuildResult(recv))
             GuildManager.instance.ProcessPacket_GuildInvited(recv);
         else
             PopupGuildAlarm.End();

@@ -1,0 +1,9 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class Player
+{
+    /// <summary>The guilds of which he has heard while an invitation waited. Each is named once, or it could flood the chat.</summary>
+    internal HashSet<(GuildMember Invitation, long GuildId)> OtherGuilds { get; } = [];
+}
