@@ -79,6 +79,27 @@ public sealed class SiegeDayTests : SiegeGame
         Assert.Equal((0, -1), (Sieges.GetBidInfo(1)!.bidGold, Sieges.MyBidRankCastleID));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_list_of_bids_is_asked_for_when_it_is_looked_at_and_is_not_called_empty_before(bool isCut)
+    {
+        EnterCastle();
+        Phase("bidding");
+        Stage.SiegeBid("Ironoak", 9000);
+        if (isCut)
+            CutLine();
+        OpenInfo(SiegeInfoTab.MoveCastle);
+        Frames(10);
+        UIManager.Find<PopupSiegeInfo>()!.OnChangeTab(SiegeInfoTab.BidSiege);
+        for (var frame = 0; frame < 10; frame++)
+        {
+            Assert.False(Sees("Siege_Bid_Nobody"));
+            Frames(1);
+        }
+        Assert.True(Sees("9,000"));
+    }
+
     [Fact]
     public void A_blind_bid_is_hidden_until_the_close_and_may_win()
     {

@@ -167,7 +167,7 @@ public partial class SiegeManager : iContents
         if (GetBidInfo(castleId) is not { } bid)
             return;
         bid.Reset();
-        bid.eBidState = type;
+        (bid.eBidState, bid.IsAnswered) = (type, true);
         if (castleId == MyBidRankCastleID)
             MyBidRankCastleID = -1;
         if (rows is null)

@@ -27,6 +27,8 @@ public partial class ZonePacketHandler
         if (!bForce && !Sieges.TimeInfo.IsBidRankingTime())
             return false;
         Sieges.TimeInfo.SetBidRankingTime();
+        foreach (var siege in Sieges.GetTodayOpenSiege())
+            siege.BidInfo.IsAnswered = false;
         NetworkManager.Instance.SendPacket(new CS_SiegeBidRanking());
         return true;
     }

@@ -30,7 +30,8 @@ public partial class ZonePacketHandler
     {
         OpenSieges(eSiegeState.Bidding);
         SetSiegeClock(eSiegeTimeState.WaitingTime, remainMs);
-        Send_CS_SIEGE_BID_RANKING(false);
+        // An answer from before the phase was known, such as on the way into a zone, was for nobody.
+        Send_CS_SIEGE_BID_RANKING(true);
     }
 
     /// <param name="isNews">false where a zone tells again of what has begun before</param>
@@ -39,6 +40,7 @@ public partial class ZonePacketHandler
         OpenSieges(eSiegeState.Bidding);
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
+        Send_CS_SIEGE_BID_RANKING(true);
         Sieges.RefreshSiegePopupUI();
         if (isNews)
             PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_Siege_TenderBlindStartMessage1"), SiegeNoticeSeconds,
@@ -58,7 +60,7 @@ public partial class ZonePacketHandler
         OpenSieges(eSiegeState.BidEnd);
         Sieges.SetBidState(eSiegeBidType.End);
         SetSiegeClock(eSiegeTimeState.ReadyBattle, remainMs);
-        Send_CS_SIEGE_BID_RANKING(false);
+        Send_CS_SIEGE_BID_RANKING(true);
         if (Sieges.IsLordOfCastle)
             PopupHudMessageBox.ShowNews(Localization.Get("UI_Siege_Owner_In_Castle_msg"), LordReminderSeconds, LordReminderDelay);
     }

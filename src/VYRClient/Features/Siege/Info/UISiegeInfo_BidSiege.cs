@@ -41,6 +41,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         if (!Object.ActiveInHierarchy)
             return;
         _isDrawn = _btnBid.IsEnabled = _btnRefreshBid.IsEnabled = false;
+        Host.SetVisible("lbl_bidlist_corver", false);
         if (Siege is not { } siege || DataManager.Instance.GetCastleWarfareTable(siege.CastleID) is not { } row)
             return;
         currentCastleId = siege.CastleID;
@@ -55,9 +56,18 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetLabel("lbl_bidmycost", $"{_currentBidGold:N0}");
         Host.SetVisible("lbl_bidmycost", hasBid);
         Host.SetVisible("lbl_bidmycost_corver", !hasBid);
-        ShowRanking(castle, siege.BidInfo.lstBidRankGuilds);
+        ShowRanking(castle, siege.BidInfo);
         SetBidButtonState();
     }
+
+    /// <summary>The tab opens, or the popup with it: others may have bid since the list was asked for.</summary>
+    public override void ShowUI()
+    {
+        base.ShowUI();
+        ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(true);
+    }
+
+    public override void OnEnableUI() => ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(true);
 
     public override void OnDisableUI() => _coRefreshUI = null;
 
@@ -140,13 +150,13 @@ public class UISiegeInfo_BidSiege : SiegeTab
     }
 
     /// <summary>Blind gold counts from the close on; a guild with nothing to show has no line.</summary>
-    void ShowRanking(Castle castle, List<BiddingInfo> ranking)
+    void ShowRanking(Castle castle, SiegeBidInfo bids)
     {
         var isClosed = Sieges.TimeInfo.TimeState >= SiegeTimeInfo.eSiegeTimeState.ReadyBattle;
         _rankBidGold = 0;
         foreach (var card in _lstBidCard)
         {
-            var entry = ranking.ElementAtOrDefault(card.Rank);
+            var entry = bids.lstBidRankGuilds.ElementAtOrDefault(card.Rank);
             var gold = entry is null ? 0 : entry.gold + (isClosed ? entry.blindGold : 0);
             card.Object.SetActive(gold >= 1);
             if (gold < 1)
@@ -156,7 +166,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
                 _rankBidGold = gold;
         }
         _gridBidGuild.Reposition();
-        Host.SetVisible("lbl_bidlist_corver", !_lstBidCard.Exists(static card => card.Object.Active));
+        Host.SetVisible("lbl_bidlist_corver", bids.IsAnswered && !_lstBidCard.Exists(static card => card.Object.Active));
         Host.SetLabelFromLocalize("lbl_bidlist_corver", Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime ? "Siege_Bid_Hidden" : "Siege_Bid_Nobody");
     }
 
