@@ -109,6 +109,27 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Who_presses_the_grey_button_reads_what_is_missing()
+    {
+        Open();
+        Click("btn_trade_disable");
+        AssertToast("UI_Trade_Msg4");
+        Stage.Give(Gems, 100);
+        Pay(9);
+        Click("btn_trade_disable");
+        AssertToast("UI_Trade_Msg5", 10);
+        Pay(0);
+        Offer(Stage.Give(Redleaf)!);
+        Click("btn_trade_disable");
+        AssertToast("Trade_TooCheap", 10);
+        ZonePacketHandler.SendItemTradeOver(Partner, _partner.Player.Id, eItemTradeType.Seller, null, 0);
+        Pass(2);
+        Offer(Stage.Give(EpicAxe)!);
+        Click("btn_trade_disable");
+        AssertToast("Trade_Steps");
+    }
+
+    [Fact]
     public void The_buyer_needs_the_minimum_and_room_and_a_take_out_empties_both_sides()
     {
         Open();

@@ -167,14 +167,22 @@ public partial class PopupTrade : UIPopup1
             return;
         if ((mine == seller ? buyer : seller).IsApply)
             Toast.Say("UI_Trade_Msg1");
-        else if (seller.Items.Count == 0)
+        else if (IsFilled(mine) && !mine.IsApply)
+            Lock(mine);
+    }
+
+    /// <summary>Says what is missing before the player can lock his side.</summary>
+    bool IsFilled(Side? mine)
+    {
+        if (seller.Items.Count == 0)
             Toast.Say(mine == seller ? "UI_Trade_Msg2" : "UI_Trade_Msg4");
-        else if (mine == seller && buyer.Cash < 1)
-            Toast.Say("UI_Trade_Msg3");
         else if (mine == buyer && buyer.Cash < MinCashAmount)
             Toast.Say("UI_Trade_Msg5", MinCashAmount);
-        else if (!mine.IsApply)
-            Lock(mine);
+        else if (buyer.Cash < 1)
+            Toast.Say("UI_Trade_Msg3");
+        else
+            return true;
+        return false;
     }
 
     void Lock(Side mine)
@@ -189,14 +197,23 @@ public partial class PopupTrade : UIPopup1
 
     void OnBtnTrade()
     {
-        if (SideOf(MyTradeType) is not { IsApply: false } mine || !IsCanTrade() || !isLive)
+        var mine = SideOf(MyTradeType);
+        if (!isLive || mine is { IsApply: true })
             return;
-        if (mine == buyer && !InventoryManager.instance.HasRoomFor(seller.Items.Select(static item => new ItemIdCountPair(item.itemId, item.count))))
+        if (mine is null || !IsCanTrade())
+            SayWhyNotYet(mine);
+        else if (mine == buyer && !InventoryManager.instance.HasRoomFor(seller.Items.Select(static item => new ItemIdCountPair(item.itemId, item.count))))
             Toast.Say("UIInventoryInsufficient");
         else if (mine == buyer && Wallet.Of(eCurrencyType.Cash) < buyer.Cash)
             Toast.Say("UIManorInsufficientDia");
         else
             ZonePacketHandler.SendItemTradeApply(YourName, YourCharGuId, MyTradeType, mine.Items, mine.Cash);
+    }
+
+    void SayWhyNotYet(Side? mine)
+    {
+        if (IsFilled(mine))
+            Toast.Say(buyer.Cash < MinCashAmount ? "Trade_TooCheap" : "Trade_Steps", MinCashAmount);
     }
 
     void OnSubmit()
