@@ -46,6 +46,7 @@ public partial class LobbyPacketHandler
         LoginPacketHandler.TakeServerState(recv);
         // What was asked of the lost connection is never answered.
         AllowStart();
+        ConnectionBoxes.GoOnTyping();
         if (lobbyManager != null && !_hasDisplayInfo)
             SendLobbyDisplayInfo();
     }

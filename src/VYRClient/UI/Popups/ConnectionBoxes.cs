@@ -8,6 +8,9 @@ static class ConnectionBoxes
     /// <summary>The HUD and what lies open over it go, or they would take the question with them.</summary>
     public static event Action? ScreenClearing;
 
+    /// <summary>The field that had the caret when the connection was lost.</summary>
+    static InputField? _typedInto;
+
     public static void Listen()
     {
         NetworkManager.onQuestion += Ask;
@@ -19,6 +22,8 @@ static class ConnectionBoxes
     static void Ask(ConnectionQuestion question)
     {
         // What is being typed would take Enter: a name in the lobby be sent into nothing, and its refusal take the question's place.
+        if (UIEvents.Selected is { } selected && selected.GetComponent<InputField>() is { } field)
+            _typedInto = field;
         UIEvents.Selected = null;
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;
         Question.Insist(PopUpMessageBox.Show(Localization.Get(question.TitleKey), Localization.Get(question.TextKey), type, (result, _) =>
@@ -28,6 +33,14 @@ static class ConnectionBoxes
             else
                 question.OnOk();
         }));
+    }
+
+    /// <summary>The connection is back, and with it the caret: without one, Enter would not send what has been typed.</summary>
+    public static void GoOnTyping()
+    {
+        if (_typedInto != null && _typedInto.Object.ActiveInHierarchy && !GameManager.IsTyping)
+            _typedInto.IsSelected = true;
+        _typedInto = null;
     }
 
     static void ShowWaiting(bool isWaiting)
