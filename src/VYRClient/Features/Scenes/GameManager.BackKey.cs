@@ -111,7 +111,6 @@ public partial class GameManager
         // No talk must open over the question that follows.
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.CancelInteraction();
-        WidgetHudQuest.CallOffTalk();
         var zone = SceneLoader.Instance.GetZoneData();
         if (zone is not null && zone.IsInstanceDungeon() && !zone.isTutorial)
         {

@@ -82,25 +82,34 @@ public partial class ZonePlayer
             return false;
         }
         if (IsInteractable() || (!isAuto && !Collection.IsOf(target)))
-            CommandInteraction(target, isAuto, false, () => WaitBeside(target));
+            CommandInteraction(target, isAuto, false, () =>
+            {
+                var end = Clock.Time + WaitingSeconds;
+                WaitBeside(target, () => Clock.Time < end && pickingZCC.Is(target));
+            });
         return true;
     }
 
-    /// <summary>The hero has come as far as them, and the player was busy: he turns to them afterwards, unless that takes long, he has gone on or has been given another order.</summary>
-    void WaitBeside(ZoneCharacterControl target)
+    /// <summary>
+    /// As a click on the person or thing does. While a window or question is open, a line is typed or a fight goes on, the hero waits beside them;
+    /// a few steps, automatic play, another order, a lesson or the back key call it off.
+    /// </summary>
+    public void WaitBeside(ZoneCharacterControl target, Func<bool> isWanted)
     {
-        var (own, place, order, end) = (PC, PC!.Transform.Position, _interactions, Clock.Time + WaitingSeconds);
-        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
+        var (own, place, order) = (PC, PC!.Transform.Position, ++_interactions);
+        if (!IsOver())
+            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(IsOver, WaitingLookSeconds);
+
+        bool IsOver()
         {
-            if (own == null || own != PC || Clock.Time > end || !pickingZCC.Is(target) || order != _interactions || HasAutoPlay()
-                || own.Transform.Position.Distance2D(place) > StepsAside)
+            if (own == null || own != PC || target == null || order != _interactions || UIManager.Instance.isOnTutorial || HasAutoPlay()
+                || own.Transform.Position.Distance2D(place) > StepsAside || !isWanted())
                 return true;
-            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.IsScreenTaken || UIManager.Instance.isOnTutorial || HasFoe || GameManager.IsTyping
-                || currentState == eState.Move)
+            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.IsScreenTaken || HasFoe || GameManager.IsTyping || currentState == eState.Move)
                 return false;
-            TryInteraction(target, isAuto: false);
+            CommandInteraction(target, false, false, () => WaitBeside(target, isWanted));
             return true;
-        }, WaitingLookSeconds);
+        }
     }
 
     /// <summary>Stays where he is in place of walking up to somebody.</summary>

@@ -9,12 +9,9 @@ namespace VYRClient;
 public partial class WidgetHudQuest
 {
     const string CompassPath = "Effect/ETC/quest_compass";
-    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1, JourneySeconds = 10, LookAroundSeconds = 1.5f, ApproachSeconds = 0.2f;
+    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1, JourneySeconds = 10, LookAroundSeconds = 1.5f;
 
     const int MostPlaces = 12;
-
-    /// <summary>Only the last one counts.</summary>
-    static int _approaches;
 
     SceneObject? mCompass;
     /// <summary>Also a card whose quest lies in another zone, and only offers its teleport.</summary>
@@ -220,12 +217,9 @@ public partial class WidgetHudQuest
 
     void OnPlayerTransitCommand(PlayerCommand command)
     {
+        // Whoever turns to the keeper himself is not led to him once more.
         if (command is { type: ePlayerCommandType.Interaction, auto: false })
-        {
-            _approaches++;
-            // Whoever turns to the keeper himself is not led to him once more.
             StopRoutine(_coUpdateAutoQuest);
-        }
         if (!command.IsAutoCommand() && !command.targetRef.Is(ZonePlayer.OwnCharacter) && !WayOn.IsHost(command.GetTarget()))
             StopAutoQuest();
     }
@@ -344,38 +338,11 @@ public partial class WidgetHudQuest
         }
     }
 
-    /// <summary>The hero has been led to somebody, and waits beside them for the player.</summary>
-    public static void CallOffTalk() => _approaches++;
-
     /// <summary>Also a lesson that begins in somebody's window.</summary>
     static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
 
-    /// <summary>
-    /// As a click on the person or thing does. While a window is open that was opened on the way, a line is typed or a fight goes on, the hero waits beside
-    /// them; a few steps, a talk or automatic play that the player begins himself, another quest or the back key call it off.
-    /// </summary>
-    /// <param name="isPutOff">he has come as far as them, and the player was busy</param>
-    static void Approach(QuestData row, ZoneCharacterControl target, bool isPutOff = false)
-    {
-        if (UIManager.Instance.isOnTutorial || ZonePlayer.OwnCharacter is not { } own)
-            return;
-        var place = own.Transform.Position;
-        var approach = ++_approaches;
-        if (!Begin())
-            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() => ZonePlayer.Instance.HasAutoPlay() || Begin(), ApproachSeconds);
-
-        bool Begin()
-        {
-            if (approach != _approaches || own == null || target == null
-                || own.Transform.Position.Distance2D(place) > ArrivalDistance || QuestManager.Instance.GetQuest(row.questId) is null)
-                return true;
-            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.isOnTutorial || ZonePlayer.Instance.HasFoe || GameManager.IsTyping
-                || isPutOff && UIManager.Instance.IsScreenTaken)
-                return false;
-            ZonePlayer.Instance.CommandInteraction(target, false, false, () => Approach(row, target, isPutOff: true));
-            return true;
-        }
-    }
+    static void Approach(QuestData row, ZoneCharacterControl target) =>
+        ZonePlayer.Instance.WaitBeside(target, () => QuestManager.Instance.GetQuest(row.questId) is not null);
 
     /// <summary>The walk may end with the target behind the hero.</summary>
     static void ShowTarget(ZoneCharacterControl own, ZoneCharacterControl target)
