@@ -21,6 +21,7 @@ public partial class WidgetHudChatExpand
 
     readonly Dictionary<string, TargetItem> lastLinkItem = [];
     readonly List<AutocomplateObject> _found = [];
+    double _sendsFrom;
     UIChatInput chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
 
     /// <summary>Where the typed line goes. It outlives the panel, which each zone makes anew.</summary>
@@ -58,6 +59,17 @@ public partial class WidgetHudChatExpand
     {
         if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
             panel.TakeCaret();
+    }
+
+    /// <summary>
+    /// The same for a line that something has covered. Enter was for that a moment ago: pressed once more in a hurry, it does not send half of the line.
+    /// </summary>
+    public static void WriteOn()
+    {
+        if (!GameManager.IsTyping)
+            StartTyping();
+        if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
+            panel._sendsFrom = Clock.RealTime + UIUtil.GlanceSeconds;
     }
 
     /// <summary>Sends the line that is being typed.</summary>
@@ -121,12 +133,12 @@ public partial class WidgetHudChatExpand
         // Who talks goes on talking, and must not walk or strike with the next line.
         chatInput.StaysSelected = chatInput_wh_contents.StaysSelected = true;
         chatInput.OnEventSelect2 = CloseListUI;
-        chatInput.Submitted.Add(OnSubmitInput);
+        chatInput.Submitted.Add(() => SubmitByKey(OnSubmitInput));
         chatInput.Changed.Add(OnChangeInput);
 
         (chatInput_wh_contents.OnEventCondition, chatInput_wh_contents.OnEventSelect) = (IsEmptyCurrentWhisper, ShowErrorWhisper);
         chatInput_wh_contents.OnEventSelect2 = () => ChangeInputMode(eChatType.Whisper);
-        chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
+        chatInput_wh_contents.Submitted.Add(() => SubmitByKey(OnSubmitWhisperInput));
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
         (chatInput_wh_target.OnEventCondition, chatInput_wh_target.OnEventSelect) = (IsExistWhisperList, ShowWhisperList);
@@ -214,6 +226,8 @@ public partial class WidgetHudChatExpand
     void ShowPreview(string typed)
     {
         Chat.Unsent = (chatInput.Value, chatInput_wh_contents.Value);
+        // Whoever types on means the line.
+        _sendsFrom = 0;
         // The lists lie over the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
@@ -222,6 +236,12 @@ public partial class WidgetHudChatExpand
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
             preview.SetText(GetPreviewMsg(text, items));
+    }
+
+    void SubmitByKey(Action submit)
+    {
+        if (Clock.RealTime >= _sendsFrom)
+            submit();
     }
 
     void OnSubmitInput()

@@ -328,8 +328,7 @@ public partial class UIZoneHUD : Component
     {
         while (UI.IsShow(UIName.POPUP_HUD_RESTART) || UI.IsShow(UIName.POPUP_WORLD_RAID_RESTART) || ZonePlayer.OwnCharacter is not { } risen || risen.GetCharacterAi().IsDead())
             yield return null;
-        if (!GameManager.IsTyping)
-            WidgetHudChatExpand.StartTyping();
+        WidgetHudChatExpand.WriteOn();
     }
 
     void FindCameras()
