@@ -76,11 +76,33 @@ public sealed class HudDeathTests : HudGame
         Die();
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
         Seconds(2);
+        Input.FeedText("wall");
+        Seconds(0.3f);
         Press(Key.Enter);
         Seconds(1);
         Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
         Press(Key.Enter);
         Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("to the ", "")]
+    [InlineData("저 ", "벽")]
+    public void The_first_Enter_of_who_fell_with_the_caret_in_the_chat_takes_him_away_once_he_can_have_read(string begun, string openLetter)
+    {
+        EnterAlone();
+        Press(Key.Enter);
+        Input.FeedText(begun);
+        Frames(1);
+        Input.FeedComposition(openLetter);
+        Frames(2);
+        Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Seconds(2);
+        Press(Key.Enter);
+        Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Assert.Equal((begun + openLetter, 0), (ChatManager.Instance.Unsent.Line, Sent<CS_Chat>().Count()));
     }
 
     [Fact]

@@ -81,7 +81,10 @@ public sealed class TalkTests : QuestGame
         PopUpMessageNPC.Show(1010011, 0, 0, 0, null);
         Pass(1);
         foreach (var letter in new[] { Key.E, Key.Space, Key.E })
+        {
+            Input.FeedText(letter == Key.Space ? " " : "e");
             Press(letter);
+        }
         Assert.True(Sees("(1/2)"));
         Press(Key.Enter);
         Assert.True(Sees("(1/2)"));
