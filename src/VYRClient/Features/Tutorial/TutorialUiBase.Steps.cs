@@ -42,6 +42,10 @@ public abstract partial class TutorialUiBase
         || IsQuestionShown && (_awaitsAnswer || IsDeed(CurrentSceneNumber))
         || _stepsAsideInFight && ZonePlayer.Instance.IsBattleState;
 
+    /// <summary>The words ask for a press on this very button, which lies under the lesson's own cover.</summary>
+    public bool AsksFor(Button button) => !IsAside && _interactiveTouchSceneNumbers.Contains(CurrentSceneNumber)
+        && TryGetFollowTarget<Transform>(GetTargetUIEventKey(CurrentSceneNumber), out var target) && target.Object == button.Object;
+
     /// <summary>In the next frame: a key that ends the lesson must not press what lies under it as well.</summary>
     public void PassWords() => NextFrame(() =>
     {

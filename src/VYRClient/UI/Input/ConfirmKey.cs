@@ -33,19 +33,25 @@ public sealed class ConfirmKey : Component, ILateFrame
         }
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
         var isTaken = GameManager.Instance.IsWaking || TypedInto is { LeavesEnter: false } || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
-        if (isPressed && !isTaken && !_wasTaken && !UIManager.Instance.IsLockStack() && now >= _answeredFrom
+        if (isPressed && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             _answeredIn = Clock.FrameCount;
             if (!IsLeftToClick())
             {
+                var lesson = Lesson is { } asksForIt && asksForIt.AsksFor(button) ? asksForIt : null;
                 UIEvents.Click(button.Object);
+                if (lesson != null)
+                    lesson.GoNextScene();
                 _acted = now;
             }
         }
         _wasTaken = isTaken;
         _wasConfirming = PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys || TypedInto is { Confirms.Length: > 0 };
     }
+
+    /// <summary>It locks the keys, but not what it has the player answer.</summary>
+    static TutorialUiBase? Lesson => UIManager.Instance.isOnTutorial ? UIManager.Instance.GetUIList().Find(static ui => ui is TutorialUiBase { IsShow: true }) as TutorialUiBase : null;
 
     static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
 
@@ -65,7 +71,7 @@ public sealed class ConfirmKey : Component, ILateFrame
     /// <summary>None where there is a choice between two.</summary>
     static Button? MainButton(UIBase popup)
     {
-        var buttons = popup.Object.AllInChildren<Button>().FindAll(static button => button.Style == "main" && button.IsEnabled && UIEvents.CanBePressed(button.Object));
+        var buttons = popup.Object.AllInChildren<Button>().FindAll(static button => button.Style == "main" && button.IsEnabled && (UIEvents.CanBePressed(button.Object) || Lesson is { } lesson && lesson.AsksFor(button)));
         return buttons.Count == 1 ? buttons[0] : buttons.Count == 0 && popup is UIWindow { EnterKey: { } key } ? PressableOf(popup, key) : null;
     }
 
