@@ -93,6 +93,17 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
+    public void Enter_leaves_from_the_result()
+    {
+        Challenge(waitSeconds: 0);
+        Stage.DecideManor();
+        PassSeconds(3);
+        Assert.True(Shows("grp_fail"));
+        Press(Key.Enter);
+        AwaitZone(Village);
+    }
+
+    [Fact]
     public void Who_says_no_to_a_question_above_the_result_stays_to_read_it()
     {
         Challenge(waitSeconds: 0);

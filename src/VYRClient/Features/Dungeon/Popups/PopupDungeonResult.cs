@@ -17,6 +17,8 @@ public class PopupDungeonResult : UIPopup1
 
     static bool IsFallen => !ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
 
+    public PopupDungeonResult() => NeedsClick = false;
+
     public static PopupDungeonResult ShowUI(string? title, float time, PopupCommonResult.SelectBtnDelegate? exit)
     {
         var popup = UIManager.Open<PopupDungeonResult>()!;

@@ -19,6 +19,8 @@ public class PopupManorResult : UIPopup1
     Grid _gridListCardManorResult = null!;
     int _manorID;
 
+    public PopupManorResult() => NeedsClick = false;
+
     public void InitFrom(int manorID) => _manorID = manorID;
 
     public void Set(bool isVictory, string guildName, int guildEmblemID, GuildMemberInfo[] guildMemberInfos)
