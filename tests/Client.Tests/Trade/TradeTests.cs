@@ -511,6 +511,22 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void The_back_key_closes_the_reward_above_a_trade_first()
+    {
+        Meet();
+        Stage.ResidentTrades(Partner);
+        Pass(2);
+        PopupHudQuestComplete.CreateUIQuestComplete(DataManager.Instance.GetQuestData(10011)!);
+        Pass(1);
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE) && UIManager.Shown<PopupHudQuestComplete>() != null);
+        UI.OnBtnBack();
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE) && UIManager.Shown<PopupHudQuestComplete>() == null);
+    }
+
+    [Fact]
     public void A_request_during_a_lesson_is_refused_at_once()
     {
         Meet();

@@ -72,8 +72,7 @@ public partial class PopupTrade : UIPopup1
     public override void Show()
     {
         base.Show();
-        if (UIManager.Shown<PopUpMessageBox>() is { } question)
-            UIManager.Instance.PushStack(question.ID);
+        UIManager.Instance.LeaveKeysToQuestion();
     }
 
     public override void OnEnableUI()
