@@ -387,6 +387,40 @@ public sealed class RequestTests : SocialGame
     }
 
     [Fact]
+    public void Invitations_leave_the_words_of_the_fallen_readable_and_then_the_guide_and_the_quick_slots()
+    {
+        EnterAlone(level: 30);
+        Neighbour("Willa");
+        Stage.OldGuilds();
+        Ask(Asks.Party, "Willa", "");
+        Pass(1);
+        Stage.Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
+        Pass(1);
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(2);
+        AssertFree(UIManager.Shown<PopupHudRestart>()!.Object.AllInChildren<Label>().Where(static label => label.Text.Length > 0), UIManager.Shown<PopupPartyAlarm>()!, UIManager.Shown<PopupGuildAlarm>()!);
+        Assert.Equal((0, 0), (Answers(Asks.Party), Answers(Asks.Guild)));
+        Click("PopupGuildAlarm/btn_refuse");
+        Click("btn_restartstartpoint");
+        Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
+        Pass(2);
+        AssertFree(UIManager.Shown<PopupHudContentGuide>()!.Object.AllInChildren<Label>(), UIManager.Shown<PopupPartyAlarm>()!);
+        AssertFree(UIManager.Shown<WidgetHudQuickSlot>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupPartyAlarm>()!);
+        Click("PopupPartyAlarm/btn_accept");
+        Pass(1);
+        Assert.True(Parties.IsParty);
+
+        static void AssertFree(IEnumerable<Widget> widgets, params PopupRequest[] requests)
+        {
+            var areas = widgets.Select(UIManager.AreaOf).ToList();
+            Assert.NotEmpty(areas);
+            foreach (var request in requests)
+                Assert.DoesNotContain(areas, area => area.Overlaps(UIManager.AreaOf(request.GetUIEventObjectMust<Widget>("obj_box"))));
+        }
+    }
+
+    [Fact]
     public void What_fills_the_screen_does_not_lie_on_a_question()
     {
         EnterAlone(level: 30);

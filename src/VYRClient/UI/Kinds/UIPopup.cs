@@ -16,6 +16,9 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>Another player asks or a card tells something, and both are answered by a click: meanwhile one plays on, and can open the chat.</summary>
     public virtual bool LeavesKeys => IsNews;
 
+    /// <summary>Its words reach from over the hero's head to his feet: what others ask stands at the edges of the screen meanwhile.</summary>
+    public virtual bool IsTall => false;
+
     /// <summary>Space leads through a talk, and so also says yes to what the talk ends with.</summary>
     public virtual bool TakesSpace => false;
 

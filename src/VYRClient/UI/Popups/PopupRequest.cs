@@ -11,6 +11,9 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>A hint that one plays on beside stands above the hero: below him, where chat and quick slots stay free.</summary>
     static readonly float[] PlacesBesideHint = [-368, 216];
 
+    /// <summary>Below the last button of a popup that fills the middle; above its title for a second request.</summary>
+    static readonly float[] PlacesBesideTall = [-514, 286];
+
     public override bool LeavesKeys => true;
 
     /// <summary>The player has asked, and there is nothing here for him to answer.</summary>
@@ -24,10 +27,15 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     Transform Box => GetUIEventObjectMust<Widget>("obj_box").Transform;
 
     /// <summary>It has made room for a question, and stays there when that is answered: where news would stand.</summary>
-    public bool IsAboveMiddle => IsShow && Box.LocalPosition.Y == PlacesBesideQuestion[0];
+    public bool IsAboveMiddle => IsShow && Box.LocalPosition.Y >= PlacesBesideQuestion[0];
 
-    bool IsBesideQuestion => PlacesBesideQuestion.Contains(Box.LocalPosition.Y);
-    float FreePlace => Array.Find(Beside is UIPopup1 { LeavesKeys: true } ? PlacesBesideHint : PlacesBesideQuestion, place => !UIManager.Instance.GetUIList().Exists(ui => ui != this && ui is PopupRequest { IsShow: true } other && other.Box.LocalPosition.Y == place));
+    bool IsBesideTall => PlacesBesideTall.Contains(Box.LocalPosition.Y);
+    bool IsBesideQuestion => IsBesideTall || PlacesBesideQuestion.Contains(Box.LocalPosition.Y);
+
+    static float[] PlacesBeside(UIPopup? popup) => UIManager.Instance.GetUIList().Exists(static ui => ui is UIPopup { IsShow: true, IsTall: true }) ? PlacesBesideTall
+        : popup is UIPopup1 { LeavesKeys: true } ? PlacesBesideHint : PlacesBesideQuestion;
+
+    float FreeOf(float[] places) => Array.Find(places, place => !UIManager.Instance.GetUIList().Exists(ui => ui != this && ui is PopupRequest { IsShow: true } other && other.Box.LocalPosition.Y == place));
 
     public override void Show()
     {
@@ -35,7 +43,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         {
             var front = UIManager.Instance.FrontOpened();
             Beside = UIManager.GetUI(front) as UIPopup;
-            MoveTo(front == 0 ? 0 : FreePlace);
+            MoveTo(front == 0 ? 0 : FreeOf(PlacesBeside(Beside)));
         }
         base.Show();
     }
@@ -44,6 +52,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     {
         base.OnEnableUI();
         UIManager.Instance.AddUIBaseEventObserver(EventType.Show, this);
+        UIManager.Instance.AddUIBaseEventObserver(EventType.Hide, this);
     }
 
     public override void OnDisableUI()
@@ -57,13 +66,21 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     {
         if (otherUI is not UIPopup { IsNews: false } popup || otherUI is PopupRequest)
             return;
+        if (type == EventType.Hide)
+        {
+            // The quick slots come back to the lower edge, and a guide may follow in the upper middle.
+            if (popup.IsTall && IsBesideTall && MoveTo(FreeOf(PlacesBesideHint)))
+                UIUtil.IgnoreFirstClicks(Object);
+            return;
+        }
         // Results that fill the screen, such as the cards of new pets, have their own buttons below it.
         if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is { } layer)
             layer.Raise(Transform);
         // A result opens by itself, the bag and its like by a press of the player's.
         if (popup is not UIPopup1)
             Beside = popup;
-        if (!IsBesideQuestion && MoveTo(FreePlace))
+        var places = PlacesBeside(popup);
+        if (!IsBesideQuestion && !places.Contains(Box.LocalPosition.Y) && MoveTo(FreeOf(places)))
             UIUtil.IgnoreFirstClicks(Object);
     }
 
