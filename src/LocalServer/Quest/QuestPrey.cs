@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Whom a quest asks for by himself is there: a chief who was beaten before the quest began does not keep the hero waiting.</summary>
+/// <summary>Whom a quest asks for by himself: a chief of the fields who was beaten before the quest began comes back at once, and a dungeon's lord counts as beaten.</summary>
 static class QuestPrey
 {
     const double WaitSeconds = 5;
@@ -16,6 +16,17 @@ static class QuestPrey
         {
             foreach (var den in player.Zone.Spawners.Where(den => den.Row.spawnTargetKey is [var only] && only == PreyOf(quest.questData))) den.Hurry(WaitSeconds);
         }
+    }
+
+    /// <summary>
+    /// The lord of a dungeon waits for whoever comes, and each way to him is paid for: a victory from before the story or the awakening asks for it
+    /// counts as one after that would.
+    /// </summary>
+    internal static void CountVictory(Player player, Quest quest)
+    {
+        if (quest is { questData: { questType: eQuestType.Hunt, completeValue: 1, areaData: { } area } row } && row is IGroupQuestData && !quest.IsCompletedQuest()
+            && ServerTables.All.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon() && CollectionBook.HasDefeated(player, row.completeId))
+            quest.ForceCompleted();
     }
 
     /// <summary>Who has to fall, for himself or for what he carries; 0 for nobody.</summary>

@@ -49,7 +49,7 @@ public sealed class Quests
     {
         foreach (var id in questIds) Lessons.Prepare(player, Hold(player, id).questData);
         Tell(player, new SC_QuestAdd { questList = [.. questIds] });
-        CountOwned(player);
+        CountEarlier(player);
         QuestPrey.CallBack(player);
     }
 
@@ -156,7 +156,7 @@ public sealed class Quests
         var cameFrom = session.QuestZoneId;
         session.QuestZoneId = player.Zone.Id;
         SubscribeAll(player);
-        CountOwned(player);
+        CountEarlier(player);
         InstanceQuests.Begin(player);
         if (cameFrom == 0) player.QuestEvents.OnCharacterSelect();
         else if (cameFrom != player.Zone.Id) QuestFailures.OnLeftZone(player, cameFrom);
@@ -182,10 +182,14 @@ public sealed class Quests
         player.QuestEvents.SubcribeQuest(quest);
     }
 
-    /// <summary>Clients do the same as soon as they count for a quest, so it comes after the news of it.</summary>
-    static void CountOwned(Player player)
+    /// <summary>Clients count their bag as soon as they count for a quest, so it comes after the news of it.</summary>
+    static void CountEarlier(Player player)
     {
-        foreach (var quest in player.Character.Quests.FindAll(quest => player.QuestEvents.GetQuest(quest.questId) == quest)) CountOwned(player, quest);
+        foreach (var quest in player.Character.Quests.FindAll(quest => player.QuestEvents.GetQuest(quest.questId) == quest))
+        {
+            CountOwned(player, quest);
+            QuestPrey.CountVictory(player, quest);
+        }
     }
 
     internal static void CountOwned(Player player, Quest quest) =>
@@ -200,7 +204,7 @@ public sealed class Quests
     static void OnLevel(Player player, int level)
     {
         foreach (var quest in player.Character.Quests) Subscribe(player, quest);
-        CountOwned(player);
+        CountEarlier(player);
         foreach (var row in Rows.Where(row => IsDue(player, row))) Add(player, row.questId);
         player.QuestEvents.Report(eQuestType.LevelUp, value: level);
     }

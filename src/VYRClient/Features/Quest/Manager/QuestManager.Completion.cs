@@ -123,6 +123,7 @@ public partial class QuestManager
         switch (quest.GetQuestCategory())
         {
             case eQuestCategory.Epic or eQuestCategory.Event:
+                TellOfEarlyEnd(quest);
                 OfferReward(quest);
                 QuestCompleteTracking(quest);
                 break;
@@ -153,6 +154,15 @@ public partial class QuestManager
             if (isLed)
                 ZonePlayer.Instance.Pick(keeper, isAuto: false, isInteraction: true);
         });
+    }
+
+    /// <summary>Cards say that a goal is reached. What was done before the quest began is over before it has one.</summary>
+    static void TellOfEarlyEnd(Quest quest)
+    {
+        if (quest.questData.IsClientStep || !WidgetHudQuest.IsCardDue(quest.questId))
+            return;
+        ChatManager.Instance.OnQuestMsg(quest, eUIChatReport.OnCompleteQuest);
+        Toast.Say("Quest_DoneBefore", Localization.Get(quest.questData.completeDesc));
     }
 
     void OfferReward(Quest quest)
