@@ -50,10 +50,11 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     protected override void OnDeath(Actor victim)
     {
         base.OnDeath(victim);
-        if (victim.Player is not { } player) return;
+        if (victim.Player is not { Id: var id }) return;
         After(FallSeconds, () =>
         {
-            if (victim.IsSpawned) Server.Travel.To(player, Entrance, eSpawnType.UserSpotSpawn);
+            // After a lost connection he is another player, who lies there all the same.
+            if (Fighters.FirstOrDefault(fighter => fighter.Id == id) is { } fallen) Server.Travel.To(fallen, Entrance, eSpawnType.UserSpotSpawn);
             End(isWon: false);
         });
     }

@@ -20,8 +20,7 @@ public sealed partial class Fight
     {
         if (!victim.IsSpawned || victim.IsDead) return;
         victim.Stop();
-        victim.Ai.SetCurrentHP(0);
-        victim.State = eCharacterState.Dead;
+        victim.LieDead();
         StatusEffects.EndAtDeath(victim);
         victim.Zone.Show(victim, new BattleAction
         {

@@ -21,7 +21,7 @@ public static class LostItems
             player.Character.LostItems.Add(lost);
             notice.dropItemList.Add(lost);
         }
-        player.Send(notice);
+        TellOfFall(player, notice);
     }
 
     /// <summary>Experience was never in a bag, so the client learns of its entry from the whole list.</summary>
@@ -49,6 +49,10 @@ public static class LostItems
         });
         server.Selecting += (player, reply) => reply.pkDropItemList = player.Character.LostItems;
         server.Deeds.On(DeedKind.Died, OnDeath);
+        server.World.Spawned += player =>
+        {
+            if (player.Actor.IsDead && player.Session!.LastFall is { } notice) player.Send(notice);
+        };
     }
 
     internal static void Expire(Player player)
@@ -72,7 +76,13 @@ public static class LostItems
         if (killer is not null && killer != player && atRisk.Count > 0 && random.Next(TenThousand) < ServerTables.Constants.pkDropRate)
             Lose(player, killer.Name, atRisk[random.Next(atRisk.Count)]);
         else
-            player.Send(new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Name, attackerCharId = death.Id });
+            TellOfFall(player, new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Name, attackerCharId = death.Id });
+    }
+
+    static void TellOfFall(Player player, SC_ItemDrop notice)
+    {
+        player.Session!.LastFall = notice;
+        player.Send(notice);
     }
 
     /// <summary>So many entries of experience are free each day.</summary>

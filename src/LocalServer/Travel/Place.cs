@@ -9,6 +9,9 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>The private copy that it lies in. Without one, a zone for instances gets a new copy, unless the traveller is in one of it.</summary>
     public Zone? Copy { get; init; }
 
+    /// <summary>Whoever goes there lies dead, and has yet to choose how he rises.</summary>
+    public bool IsFallen { get; init; }
+
     /// <summary>At a spawner of a zone, of players or of others; 0 is the first one for players.</summary>
     public static Place AtSpawner(int zoneId, int spawnerId = 0)
     {
@@ -22,8 +25,8 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>Where an actor stands, in its copy if it is in one.</summary>
     public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = actor.Zone.IsCopy ? actor.Zone : null };
 
-    /// <summary>Where an actor's player goes on after a break, however it came: the dead come back at the camp.</summary>
-    public static Place WayBackOf(Actor actor) => actor.IsDead ? CampOf(actor) : Of(actor);
+    /// <summary>Where an actor's player goes on after a lost connection: the dead have not risen meanwhile.</summary>
+    public static Place WayBackOf(Actor actor) => Of(actor) with { IsFallen = actor.IsDead };
 
     /// <summary>The nearest of the spawners that the area around an actor names for players, or else of the zone's.</summary>
     public static Place CampOf(Actor actor)

@@ -20,6 +20,7 @@ public sealed partial class Travel
             : server.World.Shared(player.ServerGroupId, place.ZoneId));
         (session.Destination, session.ZoneId) = (null, zone.Id);
         zone.Admit(player, Settle(zone, place), place.Angle);
+        if (place.IsFallen) player.Actor.LieDead();
         player.Save();
         var reply = new SC_ZoneEnter { zoneId = zone.Id, channelId = SessionKeys.ChannelId, userCharacter = player.Character.Info };
         server.World.OnEntering(player, reply);
@@ -87,7 +88,10 @@ public sealed partial class Travel
         if (row.exitZoneType == eExitZoneType.CannotLastZone) return;
         info.lastZoneId = row.GetExitZoneId(left, out var spawnerId);
         if (info.lastZoneId != left) actor.Player.Character.LeftZoneId = left;
-        var position = row.exitZoneType == eExitZoneType.Normal ? Place.WayBackOf(actor).Position : Place.AtSpawner(info.lastZoneId, spawnerId).Position;
+        // Whoever signs in again has risen at the camp.
+        var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
+            : actor.IsDead ? Place.CampOf(actor).Position
+            : actor.Position;
         (info.lastPositionX, info.lastPositionZ) = (position.X, position.Z);
     }
 

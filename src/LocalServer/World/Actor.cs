@@ -68,6 +68,13 @@ public sealed partial class Actor
     public bool Reaches(Actor other) =>
         DistanceTo(other) <= (other.Row.Interaction is { interactionDist: > 0 } row ? row.interactionDist : UsualReach) + Ai.Radius + other.Ai.Radius + ReachMargin;
 
+    /// <summary>Without a death, which was reported when it came.</summary>
+    internal void LieDead()
+    {
+        Ai.SetCurrentHP(0);
+        State = eCharacterState.Dead;
+    }
+
     /// <summary>Its whole record as it is now.</summary>
     public Character Describe()
     {

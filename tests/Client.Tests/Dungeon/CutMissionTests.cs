@@ -45,6 +45,7 @@ public sealed class CutMissionTests : DungeonGame
         FallAndLoseTheLine();
         Click("btn_start");
         AwaitZone(lair);
+        Stage.Run(() => Stage.Server.Travel.To(Player, Place.Of(Player.Actor), eSpawnType.ReviveScrollSpawn));
         SlayWolves(3);
         Assert.Equal([OrcsOfTheLair], Steps);
     }

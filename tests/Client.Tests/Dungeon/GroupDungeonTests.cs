@@ -613,8 +613,8 @@ public sealed class GroupDungeonTests : DungeonGame
         Click("btn_start");
         AwaitZone(zoneId);
         Assert.Same(run, Player.Zone.Instance);
-        Pass(8);
-        Assert.True(IsIn(zoneId) && !Player.Actor.IsDead && !Me.GetCharacterAi().IsDead());
+        Await(() => UI.IsShow(kind == Kind.WorldRaid ? UIName.POPUP_WORLD_RAID_RESTART : UIName.POPUP_HUD_RESTART), 4);
+        Assert.True(IsIn(zoneId) && Player.Actor.IsDead && Me.GetCharacterAi().IsDead());
         Assert.Equal(tickets, (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket));
         Assert.Equal(kind == Kind.Party, PartyManager.Instance.IsParty);
     }

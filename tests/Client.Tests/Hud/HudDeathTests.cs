@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -179,6 +180,28 @@ public sealed class HudDeathTests : HudGame
         Seconds(3, 0.1f);
         PressBack();
         Until(() => !Sees("UINetworkTryFastLogin"));
+    }
+
+    [Fact]
+    public void Who_loses_the_connection_as_he_lies_fallen_still_has_to_rise()
+    {
+        EnterAlone();
+        Die();
+        var place = Player.Actor.Position;
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Stage.CutConnection();
+        Click("btn_ok2");
+        Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        UI.OnBtnBack();
+        Until(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
+        Click("btn_start");
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Assert.Equal(Text("Monster_1001"), Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
+        Assert.True(Player.Actor.IsDead && Me.GetCharacterAi().IsDead() && Vector3.Distance(place, Player.Actor.Position) < 1);
+        Seconds(1);
+        Click("btn_restartstartpoint");
+        Until(() => !Me.GetCharacterAi().IsDead());
+        Assert.True(!Player.Actor.IsDead && Sees("Hud_Jump"));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -188,6 +189,26 @@ public sealed class WorldBossTests : DungeonGame
             Await(() => IsShown(UIName.POPUP_WORLD_RAID_RESTART), 5);
             Pass(0.5f);
         }
+    }
+
+    [Fact]
+    public void A_lost_connection_saves_the_fallen_no_gems()
+    {
+        EnterVillage(60);
+        Stage.Take(Gems);
+        Stage.Give(Gems, 30);
+        GoInto(Kind.WorldRaid);
+        var place = Player.Actor.Position;
+        FallAndLoseTheLine();
+        Click("btn_start");
+        AwaitZone(Throne);
+        Await(() => IsShown(UIName.POPUP_WORLD_RAID_RESTART), 5);
+        Assert.True(Player.Actor.IsDead && Vector3.Distance(place, Player.Actor.Position) < 1);
+        Pass(0.5f);
+        Click("btn_restartcash");
+        Confirm();
+        Pass(3);
+        Assert.Equal((false, false, 10), (Player.Actor.IsDead, Me.GetCharacterAi().IsDead(), Wallet.Cash));
     }
 
     [Theory]

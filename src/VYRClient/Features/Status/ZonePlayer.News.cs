@@ -19,6 +19,13 @@ public partial class ZonePlayer
         PartyManager.Instance.OnDeadPC();
     }
 
+    /// <summary>He fell before the connection was lost, and still has to choose how he rises.</summary>
+    void LieDead()
+    {
+        NextState(eState.Dead, 0);
+        DeadUI("", false);
+    }
+
     public void DeadUI(string? killerName, bool showPvpNotice)
     {
         if (!string.IsNullOrEmpty(killerName))

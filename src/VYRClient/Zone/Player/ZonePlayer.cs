@@ -134,6 +134,8 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         RestartZonePlayer();
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += OnUnloadLoadingSceneWhenNotLobby;
         GreetHero();
+        if (Ai.IsDead())
+            LieDead();
     }
 
     /// <summary>On another channel the character has another id.</summary>
