@@ -18,6 +18,18 @@ public sealed class TrackerTests : QuestGame
         Assert.InRange(Vector3.Dot(Me.Transform.Forward, way.Normalized()), 0.8f, 1.1f);
     }
 
+    Actor TapBesideTheElderInAFight()
+    {
+        EnterAt(10011, Village, 100, 123);
+        var slime = Stage.Spawn(Slime, 2);
+        Until(() => ZoneManager.Instance.FindCharacterByZid(slime.Id) != null);
+        ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
+        ZoneManager.Instance.FindCharacterByZid(slime.Id)!.TargetCur.Set(Me);
+        TapCard(10011);
+        Pass(2);
+        return slime;
+    }
+
     [Fact]
     public void The_map_opens_on_the_way_to_the_quests_land_until_another_quest_is_chosen()
     {
@@ -186,13 +198,7 @@ public sealed class TrackerTests : QuestGame
     [Fact]
     public void A_tap_in_a_fight_begins_the_talk_as_soon_as_the_foe_has_fallen()
     {
-        EnterAt(10011, Village, 100, 123);
-        var slime = Stage.Spawn(Slime, 2);
-        Until(() => ZoneManager.Instance.FindCharacterByZid(slime.Id) != null);
-        ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
-        ZoneManager.Instance.FindCharacterByZid(slime.Id)!.TargetCur.Set(Me);
-        TapCard(10011);
-        Pass(2);
+        var slime = TapBesideTheElderInAFight();
         Assert.False(UI.isTalkingNPC);
         Stage.Run(() => Stage.Server.Fight.Slay(slime, Player.Actor));
         Until(() => UI.isTalkingNPC, 5);
@@ -201,13 +207,7 @@ public sealed class TrackerTests : QuestGame
     [Fact]
     public void Escape_calls_off_a_talk_that_waits_for_the_end_of_a_fight()
     {
-        EnterAt(10011, Village, 100, 123);
-        var slime = Stage.Spawn(Slime, 2);
-        Until(() => ZoneManager.Instance.FindCharacterByZid(slime.Id) != null);
-        ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
-        ZoneManager.Instance.FindCharacterByZid(slime.Id)!.TargetCur.Set(Me);
-        TapCard(10011);
-        Pass(2);
+        var slime = TapBesideTheElderInAFight();
         PressBack();
         Assert.True(IsBoxShown);
         PressBack();
