@@ -531,6 +531,37 @@ public sealed class TrackerTests : QuestGame
         Assert.InRange(WayTo(10011), 0, left - 5);
     }
 
+    [Theory]
+    [InlineData(10232, Forest, 205, 330, false)]
+    [InlineData(10022, Meadow, 20, 200, false)]
+    [InlineData(10022, Meadow, 20, 200, true)]
+    public void Who_strikes_back_on_his_way_goes_on_after_the_fight_unless_he_takes_a_step(int quest, int zone, int x, int z, bool steps)
+    {
+        EnterAt(quest, zone, x, z, level: 38);
+        if (zone == Meadow)
+            Stage.EmptyZone();
+        TapCard(quest);
+        Pass(1);
+        var foe = Stage.Spawn(Thief, 2);
+        Stage.Run(() => foe.Mind!.Resent(Player.Actor, 1));
+        Until(() => ZoneManager.Instance.FindCharacterByZid(foe.Id) is { } shown && shown.TargetCur.Is(Me), 9);
+        Press(Key.E);
+        Until(() => ZonePlayer.Instance.currentState == ZonePlayer.eState.NormalAttack, 5);
+        Assert.Null(Tracker.GetActiveTeleportCard());
+        if (steps)
+        {
+            Input.FeedKey(Key.S, true);
+            Pass(0.3f);
+            Input.FeedKey(Key.S, false);
+        }
+        if (foe.IsSpawned)
+            Stage.Run(() => Stage.Server.Fight.Slay(foe, Player.Actor));
+        var left = Me.Transform.Position;
+        Pass(5);
+        Assert.Equal(!steps, Me.Transform.Position.Distance2D(left) > 8);
+        Assert.Equal(!steps, Tracker.GetActiveTeleportCard() != null);
+    }
+
     [Fact]
     public void A_ring_of_foes_does_not_end_the_walk()
     {

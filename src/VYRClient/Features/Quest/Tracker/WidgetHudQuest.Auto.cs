@@ -217,11 +217,30 @@ public partial class WidgetHudQuest
 
     void OnPlayerTransitCommand(PlayerCommand command)
     {
+        if (command.IsAutoCommand() || command.targetRef.Is(ZonePlayer.OwnCharacter))
+            return;
+        var strikesBack = command.type is ePlayerCommandType.Attack or ePlayerCommandType.Skill && ZonePlayer.Instance.HasFoe;
         // Whoever turns to the keeper himself is not led to him once more.
-        if (command is { type: ePlayerCommandType.Interaction, auto: false })
+        if (!strikesBack)
             StopRoutine(_coUpdateAutoQuest);
-        if (!command.IsAutoCommand() && !command.targetRef.Is(ZonePlayer.OwnCharacter) && !WayOn.IsHost(command.GetTarget()))
-            StopAutoQuest();
+        if (_autoPlayQuestCard == null || _autoPlayQuestCard.curQuest is not { } quest || WayOn.IsHost(command.GetTarget()))
+            return;
+        var hunts = _huntsOnArrival;
+        StopAutoQuest();
+        if (strikesBack)
+            _coUpdateAutoQuest = StartRoutine(CoGoOnAfterFight(quest.questId, hunts));
+    }
+
+    /// <summary>Whoever was attacked on his way has not changed his mind about where to go.</summary>
+    IEnumerator CoGoOnAfterFight(int questId, bool hunts)
+    {
+        var player = ZonePlayer.Instance;
+        do
+            yield return Waiters.Seconds(ArrivalCheckSeconds);
+        while (player.HasFoe || player.currentState is not (ZonePlayer.eState.Idle or ZonePlayer.eState.Dead));
+        if (player.currentState == ZonePlayer.eState.Idle && player.isCanInputcontrol && !player.HasAutoPlay()
+            && FindQuestCards().Find(card => card.curQuest!.questId == questId) is { } card)
+            Auto(card, hunts);
     }
 
     void StartAutoQuest(CardHudQuest card)
