@@ -247,7 +247,7 @@ public sealed class AuctionTests : MarketGame
         OpenForm();
         Assert.Null(Window.SelectedItem_SellRegist);
 
-        House.Unsold = (scrolls, 1, 50, 1, null);
+        House.Unsold = (scrolls, new(Scroll, 12), 1, 50, 1, null);
         House.OnSceneLoad(eSceneType.Lobby, 0);
         Assert.Null(House.Unsold);
 
@@ -262,6 +262,51 @@ public sealed class AuctionTests : MarketGame
 
         void AssertForm() => Assert.Equal((scrolls.mId, Localization.Format("UIAuctioncount", 10), "120", true, true), (Window.SelectedItem_SellRegist?.mId,
             Window.GetLabel("lbl_sellcount5"), Window.GetLabel("lbl_sellprice5"), Window.GetVisible("toggle_sellday5_3_on"), Window.GetVisible("obj_selectitemstate5")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_form_that_a_fall_has_closed_is_void_once_its_goods_are_partly_sold_or_worth_more(bool isEnchanted)
+    {
+        Open();
+        var (axe, scrolls) = (Stage.Give(EpicAxe)!, Stage.Give(Scroll, 20)!);
+        OpenForm();
+        Click(isEnchanted ? "btn_tab_sell_inven_1" : "btn_tab_sell_inven_4");
+        Pick(isEnchanted ? axe : scrolls);
+        Click("btn_sellprice_input5");
+        Enter(120);
+        if (isEnchanted)
+        {
+            UI.AllHide(UIType.Window, null, null);
+            Send(new CS_ItemEnchant { enchantedItem_mId = axe.mId, scrollItem_mId = scrolls.mId });
+            Assert.Equal(EpicAxe + 1, axe.itemId);
+        }
+        else
+        {
+            // The sale has reached the server, its answer not the player.
+            var player = Player;
+            Stage.Run(() =>
+            {
+                player.Close();
+                Goods.Take(player, Scroll, 10);
+            });
+            Until(() => IsBoxShown);
+            Click("btn_ok2");
+            Until(() => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { Resident: null, IsInZone: true, Actor.IsSpawned: true }));
+            Assert.Equal(10, Bags.GetBackpackItemCount(Scroll));
+        }
+        OpenForm();
+        Assert.Null(Window.SelectedItem_SellRegist);
+
+        void OpenForm()
+        {
+            UIManager.Open<WindowAuction>();
+            Pass(0.5f);
+            Click("CardMenuSide01/btn_tab");
+            Click("btn_sell_regist2");
+            Frames(3);
+        }
     }
 
     [Fact]

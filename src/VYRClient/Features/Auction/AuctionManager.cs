@@ -14,8 +14,8 @@ public partial class AuctionManager : iContents
     /// <summary>What the last summary was asked for, a sub-category or an item: the reply does not say.</summary>
     public int value;
 
-    /// <summary>What was on the form of a sale when a fall, a journey or a lost connection closed it.</summary>
-    public (Item Item, long Count, long Price, int Days, double? UsualPrice)? Unsold { get; set; }
+    /// <summary>What was on the form of a sale when a fall, a journey or a lost connection closed it, and the goods as they were then.</summary>
+    public (Item Item, ItemIdCountPair Goods, long Count, long Price, int Days, double? UsualPrice)? Unsold { get; set; }
 
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
     readonly Dictionary<int, List<AuctionItem>> detailInfoDic = [];

@@ -86,7 +86,7 @@ public partial class WindowAuction
     void KeepForm()
     {
         if (SelectedItem_SellRegist is { } item)
-            House.Unsold = (item, sellCount, sellPrice, sellDay, _usualPrice);
+            House.Unsold = (item, new(item.itemId, item.count), sellCount, sellPrice, sellDay, _usualPrice);
         SelectedItem_SellRegist = null;
     }
 
@@ -95,6 +95,9 @@ public partial class WindowAuction
         if (House.Unsold is not { } form)
             return;
         House.Unsold = null;
+        // Fewer may have been sold by this very form, whose answer was lost; an enchanted item is worth another price.
+        if (!InventoryManager.instance.GetItem(form.Item.mId, out var held) || held.itemId != form.Goods.itemId || held.count < form.Goods.count)
+            return;
         (SelectedItem_SellRegist, sellCount, sellPrice, _usualPrice) = (form.Item, form.Count, form.Price, form.UsualPrice);
         SetToggleSellDay(Array.IndexOf(Periods, form.Days) + 1);
         SetToggle($"btn_tab_sell_inven_{(int)KindOf(form.Item.itemData!) + 1}", true);
