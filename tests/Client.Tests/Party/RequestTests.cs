@@ -410,14 +410,31 @@ public sealed class RequestTests : SocialGame
         Click("PopupPartyAlarm/btn_accept");
         Pass(1);
         Assert.True(Parties.IsParty);
+    }
 
-        static void AssertFree(IEnumerable<Widget> widgets, params PopupRequest[] requests)
-        {
-            var areas = widgets.Select(UIManager.AreaOf).ToList();
-            Assert.NotEmpty(areas);
-            foreach (var request in requests)
-                Assert.DoesNotContain(areas, area => area.Overlaps(UIManager.AreaOf(request.GetUIEventObjectMust<Widget>("obj_box"))));
-        }
+    [Fact]
+    public void An_invitation_does_not_lie_on_the_question_that_is_left_when_somebody_revives_the_hero()
+    {
+        EnterAlone(level: 30);
+        Neighbour("Willa");
+        Ask(Asks.Party, "Willa", "");
+        Pass(1);
+        Stage.Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
+        Question.Confirm("Leave?", static () => { });
+        Pass(1);
+        ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
+        Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
+        Pass(1);
+        AssertFree(UIManager.Shown<PopUpMessageBox>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupPartyAlarm>()!);
+    }
+
+    static void AssertFree(IEnumerable<Widget> widgets, params PopupRequest[] requests)
+    {
+        var areas = widgets.Select(UIManager.AreaOf).ToList();
+        Assert.NotEmpty(areas);
+        foreach (var request in requests)
+            Assert.DoesNotContain(areas, area => area.Overlaps(UIManager.AreaOf(request.GetUIEventObjectMust<Widget>("obj_box"))));
     }
 
     [Fact]

@@ -68,8 +68,9 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
             return;
         if (type == EventType.Hide)
         {
-            // The quick slots come back to the lower edge, and a guide may follow in the upper middle.
-            if (popup.IsTall && IsBesideTall && MoveTo(FreeOf(PlacesBesideHint)))
+            // The quick slots come back to the lower edge, and a guide may follow in the upper middle. A question may be left where somebody else has revived the hero.
+            var isAsked = Beside != null && Beside.IsShow && Beside is not PopupRequest;
+            if (popup.IsTall && IsBesideTall && MoveTo(FreeOf(isAsked ? PlacesBeside(Beside) : PlacesBesideHint)))
                 UIUtil.IgnoreFirstClicks(Object);
             return;
         }
