@@ -122,6 +122,40 @@ public sealed class TalkTests : QuestGame
         static bool IsAsked() => UI.GetUIList().Exists(static ui => ui is PopupTalkAsking && ui.IsShow);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_offer_that_a_fall_or_a_lost_connection_closes_is_not_declined_and_is_made_again(bool falls)
+    {
+        const int Finn = 2012;
+        EnterAt(10031, Village, 152, 55, level: 40);
+        Offer();
+        if (falls)
+            Stage.Die();
+        else
+            Pipe.Cut();
+        Pass(2);
+        Assert.False(IsOffered() || UI.isTalkingNPC);
+        Press(Key.Enter);
+        if (falls)
+            Click("PopupHudRestart/btn_restartstartpoint");
+        Pass(3);
+        Assert.False(IsBoxShown || Me.GetCharacterAi().IsDead());
+        Play(Stage.Travel(Village, 152, 55));
+        Pass(1);
+        Offer();
+
+        void Offer()
+        {
+            TalkTo(Finn, Main);
+            for (var pages = 0; pages < 20 && !IsOffered(); pages++)
+                Press(Key.Space);
+            Assert.True(IsOffered());
+        }
+
+        static bool IsOffered() => UI.GetUIList().Exists(static ui => ui is PopupQuestAsking { IsShow: true, IsShiftUI: false });
+    }
+
     [Fact]
     public void A_talk_begins_beside_the_open_chat_but_not_behind_the_bag()
     {

@@ -217,6 +217,13 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     {
         if (this == null || GetCurrentNpcTalkTriggerData()?.askingMessage is not [_, var afterRefusal, ..])
             return;
+        // A fall, a journey or a lost connection took the question away: the player has not said no, and the talk is over.
+        if (argument is null)
+        {
+            if (!IsShow)
+                EndShow();
+            return;
+        }
         bool isAccepted = result == PopUpMessageBox.ePopupResult.Ok;
         int talk = _talkNumber;
         EventManager.NPCTalkEnd(_srcMessageId, isAccepted, zid, charid);

@@ -9,6 +9,7 @@ public class PopupQuestAsking : PopUpCommon
 
     public override bool TakesSpace => true;
 
+    /// <param name="callBack">gets the popup with an answer of the player's own, and null where something else took the offer away</param>
     /// <param name="talk">the words that lead to the offer; who speaks them is shown beside the story</param>
     public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack, NPCTalkTriggerData? talk = null)
     {
@@ -60,7 +61,7 @@ public class PopupQuestAsking : PopUpCommon
 
     void Answer(PopUpMessageBox.ePopupResult result)
     {
-        if (question.Answer(() => resultCallBack?.Invoke(result, null)))
+        if (question.Answer(() => resultCallBack?.Invoke(result, this)))
             UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -78,15 +78,18 @@ public abstract class PopUpCommon : UIPopup2
     /// <summary>A question that the back key merely hid would keep those behind it waiting for good.</summary>
     public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
 
+    /// <summary>A fall or a lost connection hides it for good.</summary>
+    public override void Hide()
+    {
+        base.Hide();
+        LeaveQueue();
+    }
+
     public override void Delete()
     {
         base.Delete();
         cardList.Clear();
-        if (commonPopup == this)
-            commonPopup = null;
-        else
-            commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        NextCommonUIShow();
+        LeaveQueue();
     }
 
     /// <summary>Removes all cards.</summary>
@@ -163,6 +166,15 @@ public abstract class PopUpCommon : UIPopup2
         SetCancelButton("");
         SetOption1Button("");
         SetOption2Button("");
+    }
+
+    void LeaveQueue()
+    {
+        if (commonPopup == this)
+            commonPopup = null;
+        else
+            commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
+        NextCommonUIShow();
     }
 
     T? Add<T>(T? card) where T : CommonCard

@@ -9,6 +9,7 @@ public class PopupTalkAsking : PopUpCommon
 
     public override bool TakesSpace => true;
 
+    /// <param name="callBack">gets the popup with an answer of the player's own, and null where something else took the question away</param>
     public static void CreateAskingUI(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
         var popup = CreateUI<PopupTalkAsking>();
@@ -43,7 +44,7 @@ public class PopupTalkAsking : PopUpCommon
 
     void Answer(PopUpMessageBox.ePopupResult result)
     {
-        if (question.Answer(() => resultCallBack?.Invoke(result, null)))
+        if (question.Answer(() => resultCallBack?.Invoke(result, this)))
             UIManager.Instance.DeleteUI(ID);
     }
 }
