@@ -563,6 +563,27 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void A_walk_goes_on_after_a_lost_connection_and_Auto_says_that_it_has_ended()
+    {
+        EnterAt(10022, Meadow, 20, 200, level: 38);
+        Stage.EmptyZone();
+        TapCard(10022);
+        Pass(1);
+        CutLine();
+        var left = Me.Transform.Position;
+        Pass(6);
+        Assert.InRange(Me.Transform.Position.Distance2D(left), 8, float.MaxValue);
+        Assert.False(Sees("UIHudAutoCutOff"));
+
+        UIBtnAutoPlay.EndQuestMove();
+        UIBtnAutoPlay.StartBattleAround();
+        Pass(1);
+        CutLine();
+        Until(() => Sees("UIHudAutoCutOff"), 4);
+        Assert.False(ZonePlayer.Instance.HasAutoPlay());
+    }
+
+    [Fact]
     public void A_ring_of_foes_does_not_end_the_walk()
     {
         EnterAt(10022, Meadow, 20, 200, level: 30);

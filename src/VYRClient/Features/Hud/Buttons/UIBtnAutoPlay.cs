@@ -5,6 +5,8 @@ namespace VYRClient;
 /// <summary>Starts and stops auto play, and glows while it runs.</summary>
 public sealed class UIBtnAutoPlay : Component
 {
+    const float LookAroundSeconds = 1.5f;
+
     public SceneObject? buttonAutoPlay, eff_Ani;
 
     AutoPlayTrigger? _trigger;
@@ -77,7 +79,12 @@ public sealed class UIBtnAutoPlay : Component
 
     protected override void OnDestroyed() => Delete();
 
-    void RefreshAutoPlay(eAutoPlayType type) => RefreshAutoPlayBtn(type);
+    void RefreshAutoPlay(eAutoPlayType type)
+    {
+        if (type == eAutoPlayType.None && eff_Ani != null && eff_Ani.Active && !NetworkManager.Instance.IsConnected)
+            QuestManager.Instance.ReserveActionAfterQuestTeleport(static () => UIManager.Instance.delayActionProcess.AddSecondDelayAction(LookAroundSeconds, static () => Toast.Say("UIHudAutoCutOff")));
+        RefreshAutoPlayBtn(type);
+    }
 
     void ShowEffect(bool isShow)
     {

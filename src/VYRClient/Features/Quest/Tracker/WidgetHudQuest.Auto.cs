@@ -87,12 +87,16 @@ public partial class WidgetHudQuest
     /// <summary>Who leaves by the gate to which a quest has led him goes on behind it.</summary>
     public static void OnZoneLeave()
     {
-        if (UIManager.Find<WidgetHudQuest>() is { } tracker && tracker._autoPlayQuestCard != null
-            && tracker._autoPlayQuestCard.curQuest is { } quest && WayOn.IsReached)
-        {
-            var hunts = tracker._huntsOnArrival;
-            QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(quest.questId, hunts));
-        }
+        if (UIManager.Find<WidgetHudQuest>() is { } tracker && WayOn.IsReached)
+            tracker.GoOnAfterArrival();
+    }
+
+    void GoOnAfterArrival()
+    {
+        if (_autoPlayQuestCard == null || _autoPlayQuestCard.curQuest is not { questId: var questId })
+            return;
+        var hunts = _huntsOnArrival;
+        QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(questId, hunts));
     }
 
     /// <summary>Unless the player has something else in hand by then. Whoever fights by himself may still hold his weapon ready from before the journey.</summary>
@@ -211,8 +215,12 @@ public partial class WidgetHudQuest
 
     void OnAutoPlay(eAutoPlayType type)
     {
-        if (type == eAutoPlayType.None)
-            StopAutoQuest();
+        if (type != eAutoPlayType.None)
+            return;
+        // The player has not called the walk off.
+        if (!NetworkManager.Instance.IsConnected)
+            GoOnAfterArrival();
+        StopAutoQuest();
     }
 
     void OnPlayerTransitCommand(PlayerCommand command)
