@@ -350,11 +350,15 @@ public sealed class GuildJoiningTests : GuildGame
     {
         OpenList();
         ClickText("UIGuildCreate");
-        Assert.True(UI.IsShow(UIName.WINDOW_GUILD_CREATE));
+        Stage.Give(Gold, 100_000);
+        Write("obj_inputguiildname", "Dawn");
+        Click("ListCardGuildEmblem02");
+        Click("btn_create");
+        Assert.True(UI.IsShow(UIName.WINDOW_GUILD_CREATE) && Sees("UIGuildMsgCreateConfirm"));
         Stage.JoinGuild("Wardens");
         Frames(8);
         Assert.Equal("Wardens", Guilds.MyGuild!.name);
-        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_CREATE) || UI.IsShow(UIName.WINDOW_GUILD_JOIN));
+        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_CREATE) || UI.IsShow(UIName.WINDOW_GUILD_JOIN) || IsBoxShown);
     }
 
     [Fact]

@@ -97,10 +97,14 @@ public partial class PopupTopbar : UIPopup3
             bar.OnBtnClose();
     }
 
+    /// <summary>What the window has just asked the player goes with it.</summary>
     public void CloseUI(int ownerId)
     {
-        if (ownerId == uiID)
-            OnBtnClose();
+        if (ownerId != uiID)
+            return;
+        if (UIManager.Shown<PopUpMessageBox>() is { IsUnasked: false } question)
+            question.OnBtnClose();
+        OnBtnClose();
     }
 
     public static void SetWidgetAlpha(float alpha)
