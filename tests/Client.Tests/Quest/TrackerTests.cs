@@ -562,6 +562,59 @@ public sealed class TrackerTests : QuestGame
         Assert.Equal(!steps, Tracker.GetActiveTeleportCard() != null);
     }
 
+    [Theory]
+    [InlineData("hunts")]
+    [InlineData("falls")]
+    [InlineData("opens the bag")]
+    public void Who_strikes_back_on_his_way_and_then_turns_to_something_else_is_not_led_on(string deed)
+    {
+        EnterAt(10022, Meadow, 20, 200, level: 38);
+        Stage.EmptyZone();
+        TapCard(10022);
+        Pass(1);
+        var foe = StrikeBack();
+        if (deed == "falls")
+        {
+            Stage.Die();
+            Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
+            Pass(1);
+            Click("btn_restartstartpoint");
+            Until(() => !Me.GetCharacterAi().IsDead());
+        }
+        else if (deed == "hunts")
+        {
+            Click("btn_autoplay");
+            Pass(0.2f);
+            Click("btn_autoplay");
+            Assert.False(ZonePlayer.Instance.HasAutoPlay());
+        }
+        else
+        {
+            Assert.True(UIManager.Open<PopupInventory>() != null);
+        }
+        Stage.Run(() => Stage.Server.Fight.Slay(foe, Player.Actor));
+        Pass(2);
+        var place = Me.Transform.Position;
+        Pass(3);
+        Assert.Equal((0, false), (Me.Transform.Position.Distance2D(place), Tracker.IsAutoQuest()));
+        if (deed != "opens the bag")
+            return;
+        Click("PopupInventory/btn_close");
+        Until(() => Tracker.IsAutoQuest(), 2);
+    }
+
+    Actor StrikeBack()
+    {
+        var foe = Stage.Spawn(Thief, 2);
+        Until(() => ZoneManager.Instance.FindCharacterByZid(foe.Id) != null);
+        ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
+        ZoneManager.Instance.FindCharacterByZid(foe.Id)!.TargetCur.Set(Me);
+        Press(Key.E);
+        Until(() => ZonePlayer.Instance.currentState == ZonePlayer.eState.NormalAttack, 5);
+        Assert.False(Tracker.IsAutoQuest());
+        return foe;
+    }
+
     [Fact]
     public void A_walk_goes_on_after_a_lost_connection_and_Auto_says_that_it_has_ended()
     {

@@ -130,10 +130,16 @@ public partial class WidgetHudQuest
             StopAutoQuest(card);
     }
 
+    /// <summary>Also a walk that was to go on after a fight.</summary>
     public void StopAutoQuest()
     {
         if (_autoPlayQuestCard != null)
+        {
             StopAutoQuest(_autoPlayQuestCard);
+            return;
+        }
+        EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
+        StopRoutine(_coUpdateAutoQuest);
     }
 
     public void StopAutoQuest(CardHudQuest? card)
@@ -235,8 +241,11 @@ public partial class WidgetHudQuest
             return;
         var hunts = _huntsOnArrival;
         StopAutoQuest();
-        if (strikesBack)
-            _coUpdateAutoQuest = StartRoutine(CoGoOnAfterFight(quest.questId, hunts));
+        if (!strikesBack)
+            return;
+        _coUpdateAutoQuest = StartRoutine(CoGoOnAfterFight(quest.questId, hunts));
+        // Whoever hunts, falls or taps another card meanwhile has something else in hand.
+        EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay += OnAutoPlay;
     }
 
     /// <summary>Whoever was attacked on his way has not changed his mind about where to go.</summary>
@@ -245,9 +254,8 @@ public partial class WidgetHudQuest
         var player = ZonePlayer.Instance;
         do
             yield return Waiters.Seconds(ArrivalCheckSeconds);
-        while (player.HasFoe || player.currentState is not (ZonePlayer.eState.Idle or ZonePlayer.eState.Dead));
-        if (player.currentState == ZonePlayer.eState.Idle && player.isCanInputcontrol && !player.HasAutoPlay()
-            && FindQuestCards().Find(card => card.curQuest!.questId == questId) is { } card)
+        while (player.HasFoe || player.currentState != ZonePlayer.eState.Idle || !UIManager.Instance.IsGameInFront);
+        if (player.isCanInputcontrol && FindQuestCards().Find(card => card.curQuest!.questId == questId) is { } card)
             Auto(card, hunts);
     }
 
