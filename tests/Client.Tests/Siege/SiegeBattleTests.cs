@@ -432,6 +432,28 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
+    public void Who_comes_back_fallen_into_a_siege_does_not_read_there_who_the_neutral_was_that_slew_him()
+    {
+        EnterCastle();
+        BeginBattle();
+        var rogue = Stage.Resident("Rogue");
+        PassSeconds(2);
+        Stage.Run(() => Stage.Server.Fight.Slay(Player.Actor, rogue.Player.Actor));
+        PassSeconds(3);
+        Assert.Equal($"Warrior{rogue.Player.Actor.Id}", Killer());
+        Stage.CutConnection();
+        Click("btn_ok2");
+        Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        UI.OnBtnBack();
+        Until(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
+        Click("btn_start");
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Assert.Equal("", Killer());
+
+        static string? Killer() => UIManager.Shown<PopupHudRestart>()!.GetLabel("lbl_attacker_name");
+    }
+
+    [Fact]
     public void Who_comes_back_into_a_siege_reads_his_own_name()
     {
         EnterCastle();

@@ -314,8 +314,8 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // In a siege everybody goes by another name, which only the zone knows.
-            popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone && !string.IsNullOrEmpty(attackerName) ? attackerName : killer);
+            // In a siege everybody goes by another name, which only the zone knows, and nobody after a lost connection.
+            popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);
         }
