@@ -362,6 +362,20 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
+    public void Who_is_accepted_after_he_has_closed_the_list_keeps_the_question_before_him()
+    {
+        OpenList();
+        Press(Key.Escape);
+        Frames(8);
+        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_JOIN));
+        GameManager.Instance.ZoneExitPopup(false);
+        Stage.JoinGuild("Wardens");
+        Frames(8);
+        Assert.Equal("Wardens", Guilds.MyGuild!.name);
+        Assert.True(Sees("UIBackToLobby_Ask"));
+    }
+
+    [Fact]
     public void A_guild_that_was_lost_while_a_zone_loaded_is_forgotten_and_refusals_start_no_loop()
     {
         EnterAs();
