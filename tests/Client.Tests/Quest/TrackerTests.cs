@@ -637,6 +637,23 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void A_journey_to_a_zone_of_another_server_is_no_lost_connection_for_Auto()
+    {
+        EnterAt(10022, Meadow, 20, 200, level: 38);
+        Stage.EmptyZone();
+        UIBtnAutoPlay.StartBattleAround();
+        NetworkManager.Instance.sessionInfo.SetSessionKey(Convert.ToBase64String("0,127.0.0.1,30077,name,77,77"u8));
+        SetOut(Village);
+        Arrive();
+        Assert.Single(Sent<CS_ChannelChange>());
+        for (var looks = 0; looks < 12; looks++)
+        {
+            Pass(0.25f);
+            Assert.False(Sees("UIHudAutoCutOff"));
+        }
+    }
+
+    [Fact]
     public void A_ring_of_foes_does_not_end_the_walk()
     {
         EnterAt(10022, Meadow, 20, 200, level: 30);

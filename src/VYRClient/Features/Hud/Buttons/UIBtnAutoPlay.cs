@@ -81,7 +81,8 @@ public sealed class UIBtnAutoPlay : Component
 
     void RefreshAutoPlay(eAutoPlayType type)
     {
-        if (type == eAutoPlayType.None && eff_Ani != null && eff_Ani.Active && !NetworkManager.Instance.IsConnected)
+        // A journey to a zone of another server changes the connection too, and loses nothing.
+        if (type == eAutoPlayType.None && eff_Ani != null && eff_Ani.Active && !NetworkManager.Instance.IsConnected && !SceneLoader.Instance.IsChannelChange)
             QuestManager.Instance.ReserveActionAfterQuestTeleport(static () => UIManager.Instance.delayActionProcess.AddSecondDelayAction(LookAroundSeconds, static () => Toast.Say("UIHudAutoCutOff")));
         RefreshAutoPlayBtn(type);
     }
