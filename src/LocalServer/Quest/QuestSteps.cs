@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>The steps that only the client sees: talks, areas and the ends of scenes.</summary>
 static class QuestSteps
 {
-    /// <summary>Generous, since a client that was refused reports again only in its next zone.</summary>
+    /// <summary>Generous, since whoever is refused has to come or to talk once more.</summary>
     const float AreaSlack = 12, TalkReach = 40;
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>

@@ -252,6 +252,21 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
+    public void A_place_where_the_server_did_not_see_the_hero_can_be_reached_again()
+    {
+        EnterAt(SlimeHunt, Village, 92, 30, level: 40);
+        Stage.Run(() => Player.Actor.Shift(new(92, 0, 70)));
+        Stage.GiveQuest(10282);
+        Until(() => Sees("Result_TriggerAreaNotHit"));
+        Pass(3);
+        Assert.Single(Sent<CS_QuestComplete>());
+        Play(Stage.Travel(Village, 92, 70));
+        Pass(1);
+        Play(Stage.Travel(Village, 92, 30));
+        Until(() => Player.FindQuest(10282) is null or { isCompleted: > 0 }, 5);
+    }
+
+    [Fact]
     public void Objects_of_a_collection_step_can_be_gathered_while_it_runs()
     {
         EnterAt(40031, Meadow, 20, 200, level: 36);

@@ -302,6 +302,35 @@ public sealed class TalkTests : QuestGame
         Until(() => Tracked.SequenceEqual([questId + 1]) && !UI.isTalkingNPC);
     }
 
+    [Theory]
+    [InlineData("refused, since the hero has walked off")]
+    [InlineData("lost with the connection")]
+    public void A_talk_can_be_had_again_when_its_report_was(string fate)
+    {
+        EnterAt(10011, Village, 100, 94);
+        TalkTo(Elder, Main);
+        if (fate.StartsWith("refused"))
+        {
+            Input.FeedKey(Key.S, true);
+            Until(() => Zone.FindCharacterByCharId(Elder)!.Transform.Position.Distance2D(Me.Transform.Position) > 42, 10);
+            Input.FeedKey(Key.S, false);
+            Click("PopUpMessageNpcMain/btn_skip");
+            Until(() => Sees("Result_InvalidZoneCharacter"));
+        }
+        else
+        {
+            Pipe.DeafFrom = typeof(CS_QuestComplete);
+            Click("PopUpMessageNpcMain/btn_skip");
+            Until(() => Pipe.IsDeaf);
+            Pipe.IsDeaf = false;
+            CutLine();
+        }
+        TapCard(10011);
+        Until(() => UI.IsShow(Main), 20);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Until(() => Tracked is [10012]);
+    }
+
     [Fact]
     public void The_face_of_who_speaks_does_not_cover_him()
     {

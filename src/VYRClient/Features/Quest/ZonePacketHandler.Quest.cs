@@ -67,7 +67,10 @@ public partial class ZonePacketHandler
     public void Process_SC_QUEST_COMPLETE(IPacket packet)
     {
         if (!Succeeded(packet, out SC_QuestComplete recv))
+        {
+            QuestManager.Instance.OnReportRefused(recv.questId);
             return;
+        }
         if (DataManager.Instance.GetQuestData(recv.questId) is not { } row)
         {
             OnAchievementCompleted(recv.questId);

@@ -23,6 +23,12 @@ public partial class QuestManager
         return true;
     }
 
+    public void OnReportRefused(int questId)
+    {
+        if (GetQuest(questId) is { } quest && !quest.IsCompletedQuest())
+            questEventList.GetValueOrDefault(questId)?.ForEach(static watcher => watcher.OnRefused());
+    }
+
     public void RemoveAllQuestEvent()
     {
         foreach (var quest in GetQuests())

@@ -56,6 +56,12 @@ public class NPCQuestEvent : QuestEvent
         SetNPCQuest(npc, NullQuestID);
     }
 
+    public override void OnRefused()
+    {
+        (_npcZccId, _npcChaId, _completed) = (0, 0, false);
+        OnPlay();
+    }
+
     void StopListening()
     {
         if (!EventManager.IsInstall)

@@ -37,6 +37,9 @@ public class AreaQuestEvent : QuestEvent
             QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = ZonePlayer.OwnRules?.zId ?? 0 });
     }
 
+    /// <summary>It goes on listening until the quest is done, so the next arrival counts. Who still stands inside would only be refused again.</summary>
+    public override void OnRefused() => _completed = false;
+
     void OnArea(TriggerObject trigger, eAreaTriggerType type)
     {
         // All zones share their coordinates.
@@ -44,6 +47,5 @@ public class AreaQuestEvent : QuestEvent
             return;
         _completed = true;
         EventComplete();
-        OnStop();
     }
 }

@@ -81,6 +81,9 @@ public abstract class QuestEvent
     /// <param name="instance">The quest is one that the client completes by itself.</param>
     public virtual void OnExcute(bool instance) { }
 
+    /// <summary>The server did not take the report: the player can do the step again.</summary>
+    public virtual void OnRefused() { }
+
     public virtual void OnEnter() { }
     public virtual void OnExit() { }
     public abstract void OnPlay();
