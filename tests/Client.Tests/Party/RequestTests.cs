@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -181,6 +182,82 @@ public sealed class RequestTests : SocialGame
         Pass(2);
         Press(Key.Enter);
         Assert.Equal(1, bought);
+    }
+
+    [Theory]
+    [InlineData(Asks.Guild)]
+    [InlineData(Asks.Trade, true)]
+    public void Enter_buys_nothing_when_somebody_elses_question_has_just_run_out(Asks what, bool byNumber = false)
+    {
+        var bought = 0;
+        MeetWilla(what);
+        if (byNumber)
+            PopupNumberPad.ShowPad(9, _ => bought++);
+        else
+            Question.Confirm("Buy it?", () => bought++);
+        Pass(2);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        Until(() => Seen.Objects(NoTo(what)).Count == 0, 25);
+        Press(Key.Enter);
+        Assert.Equal(0, bought);
+        Pass(0.6f);
+        Press(Key.Enter);
+        Assert.Equal(1, bought);
+    }
+
+    [Theory]
+    [InlineData(Asks.Alliance)]
+    [InlineData(Asks.Guild)]
+    [InlineData(Asks.Party)]
+    [InlineData(Asks.Trade)]
+    public void A_click_that_comes_too_late_for_a_question_presses_nothing_below_it(Asks what)
+    {
+        var taps = 0;
+        MeetWilla(what);
+        EventManager.Trigger.GetUnitTrigger().onPlayerTapWorld += () => taps++;
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        var no = Seen.Objects(NoTo(what)).Single();
+        var (place, yes) = (CenterOf(no), CenterOf(Seen.Objects(YesTo(what)).Single()));
+        Until(() => no == null || !no.ActiveInHierarchy, 40);
+        Assert.Equal((false, false), (Reaches(place), Reaches(yes)));
+        Pass(0.6f);
+        Assert.True(Reaches(place));
+
+        Pass(1);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        Click(NoTo(what));
+        Assert.True(Reaches(yes), "Who has answered himself means what lies below");
+
+        bool Reaches(Vector2 place)
+        {
+            (UIEvents.Selected, taps) = (null, 0);
+            Press(place);
+            return taps > 0 || UIEvents.Selected != null;
+        }
+    }
+
+    [Fact]
+    public void A_click_on_an_invitation_that_has_just_moved_aside_presses_nothing_in_its_old_place()
+    {
+        MeetWilla();
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(2);
+        var place = CenterOf(Seen.Objects(YesTo(Asks.Guild)).Single());
+        Question.Confirm("Sure?", static () => { });
+        Pass(0.1f);
+        Assert.Null(Pressed());
+        Pass(0.6f);
+        Assert.NotNull(Pressed());
+
+        SceneObject? Pressed()
+        {
+            UIEvents.Selected = null;
+            Press(place);
+            return UIEvents.Selected;
+        }
     }
 
     [Theory]
@@ -492,6 +569,8 @@ public sealed class RequestTests : SocialGame
         Asks.Party => UIManager.Shown<PopupPartyAlarm>() == null ? "btn_deny_invitation" : "PopupPartyAlarm/btn_refuse",
         _ => "PopupTradeAlarm/btn_refuse",
     };
+
+    static string YesTo(Asks what) => NoTo(what).Replace("btnReject", "btnAccept").Replace("refuse", "accept").Replace("deny", "accept");
 
     int Answers(Asks what) => what switch
     {

@@ -33,7 +33,8 @@ public sealed class CommonPopupTests : UIGame
         Frames(10);
         Assert.Equal((true, false), (IsInView("two"), IsInView("three")));
         Assert.True(UI.OnBtnBack());
-        Frames(10);
+        // No key was pressed: a click so soon would be meant for the one that has gone.
+        Frames(40);
         Assert.True(IsInView("three"));
         Press(Popup("three"), "btn_cancel");
         Assert.Equal(["one Ok", "two Cancel", "three Cancel"], _answers);

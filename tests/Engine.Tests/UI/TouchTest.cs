@@ -129,6 +129,32 @@ public sealed class TouchTest : UITestBase
     }
 
     [Fact]
+    public void A_click_on_what_has_just_gone_by_itself_presses_nothing_below_it()
+    {
+        var below = AddButton(Layer("Windows", 2000).Object, "below", width: 800, height: 800).Object.AddComponent<Listener>();
+        var popup = AddButton(Layer("Popups", 3000).Object, "popup", width: 600, height: 200);
+        AddButton(popup.Object, "yes", x: 100, depth: 1);
+        // A cover makes nobody wait elsewhere.
+        AddButton(popup.Object, "cover", width: 4000, height: 4000, depth: -1);
+        Frames(1);
+        UIEvents.GuardPlace(popup.Object, 0.5);
+        popup.Object.SetActive(false);
+
+        Click(100, 0);
+        Assert.Equal("", below.Take());
+        Click(-100, 0);
+        Assert.Equal("selected press release click", below.Take());
+        popup.Object.SetActive(true);
+        Click(100, 0);
+        Assert.Equal("yes", UIEvents.Selected!.Name);
+        popup.Object.SetActive(false);
+        Frames(60);
+        below.Take();
+        Click(100, 0);
+        Assert.Equal("selected press release click", below.Take());
+    }
+
+    [Fact]
     public void Two_neighbours_are_clicked_quickly_one_after_the_other()
     {
         var layer = Layer("WindowPanel", 2000);

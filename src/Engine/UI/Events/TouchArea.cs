@@ -25,6 +25,9 @@ public sealed class TouchArea : Component
         return point.X >= area.X - Margin && point.X <= area.Right + Margin && point.Y >= area.Y - Margin && point.Y <= area.Bottom + Margin;
     }
 
+    /// <summary>In pixels, without the margin.</summary>
+    internal (Vector2 Min, Vector2 Max) Bounds => UIPlace.OnScreen(Transform.ToWorld).Bounds(new Vector2(Area.X, Area.Y), new Vector2(Area.Right, Area.Bottom));
+
     Rect Area
     {
         get

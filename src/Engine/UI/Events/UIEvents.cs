@@ -19,6 +19,8 @@ public static class UIEvents
     static readonly List<(SceneObject Top, double Until)> Deaf = [];
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
+    /// <summary>Those that are being delivered: one may lead to the next.</summary>
+    static int _clicks;
     static (SceneObject? Target, string Path, Vector2 Place, double At) _click;
     static (SceneObject? Closed, Vector2 Place, double Until) _echo;
     /// <summary>The last press beside all widgets, and the last of those that went on from it.</summary>
@@ -115,12 +117,24 @@ public static class UIEvents
     /// </summary>
     public static void EndClicksOn(SceneObject closing)
     {
-        if (_click.Target != null && Clock.RealTime - _click.At < EchoSeconds && _click.Target.Transform.IsUnder(closing.Transform))
-            _echo = (closing, _click.Place, _click.At + EchoSeconds);
+        if (WasClicked(closing)) _echo = (closing, _click.Place, _click.At + EchoSeconds);
     }
 
-    /// <summary>Whether a press there is the rest of a double click whose first click has taken away what lay there. What has come back is meant again.</summary>
-    public static bool IsEcho(Vector2 pixel) => IsReplaced(pixel) || (Clock.RealTime < _echo.Until && IsSamePlace(pixel, _echo.Place)
+    /// <summary>Neither a press nor a key of the player's takes it away, nor the answer to a click on it.</summary>
+    public static bool GoesByItself(SceneObject going) => CurrentTouch is null && _clicks == 0 && Input.Pressed.Count == 0 && !WasClicked(going)
+        && !Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began);
+
+    /// <summary>For what goes by itself, perhaps just when the player clicks it: for so long presses where its buttons lie do nothing. 0 ends that.</summary>
+    public static void GuardPlace(SceneObject going, double seconds) => GonePlaces.Add(going, seconds);
+
+    static bool WasClicked(SceneObject closing) =>
+        _click.Target != null && Clock.RealTime - _click.At < EchoSeconds && _click.Target.Transform.IsUnder(closing.Transform);
+
+    /// <summary>
+    /// Whether a press there was meant for what lay there: the rest of a double click whose first click has taken that away, or a click that
+    /// comes too late. What has come back is meant again.
+    /// </summary>
+    public static bool IsEcho(Vector2 pixel) => IsReplaced(pixel) || GonePlaces.Contains(pixel) || (Clock.RealTime < _echo.Until && IsSamePlace(pixel, _echo.Place)
         && !(_echo.Closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(_echo.Closed.Transform)));
 
     /// <summary>
@@ -144,7 +158,13 @@ public static class UIEvents
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
 
     /// <summary>Clicks an object as a touch would.</summary>
-    public static void Click(SceneObject target) => Tell(target, static (c, _) => c.OnClick());
+    public static void Click(SceneObject target)
+    {
+        _clicks++;
+        Tell(target, static (c, _) => c.OnClick());
+        _clicks--;
+    }
+
     public static void DoubleClick(SceneObject target) => Tell(target, static (c, _) => c.OnDoubleClick());
 
     internal static void Step()
@@ -168,6 +188,7 @@ public static class UIEvents
     {
         Touches.Clear();
         Deaf.Clear();
+        GonePlaces.Clear();
         _selected = _lastClicked = null;
         (_click, _echo, _world) = (default, default, NoPress);
         CurrentTouch = null;

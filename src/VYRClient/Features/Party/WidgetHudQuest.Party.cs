@@ -114,6 +114,7 @@ public partial class WidgetHudQuest : ILeavesCaret
     void ClearPartyWidget()
     {
         PushAllHudPartyCard();
+        UIUtil.IgnoreLateClicks(GetUIEventObject("btn_partyInvitation")!.Object);
         SetVisible("btn_partyInvitation", false);
         SetVisible("obj_partyCreate", false);
         FitGroup();

@@ -14,10 +14,23 @@ public sealed class ConfirmKey : Component, ILateFrame
 
     int _front;
     double _acted, _answeredFrom;
+    (UIPopup? Popup, double Until) _gone;
     bool _wasTaken, _wasConfirming;
 
     /// <summary>Enter has a button to press, or has just pressed it.</summary>
     public static bool HasAnswer => _answeredIn == Clock.FrameCount || Asking(UIManager.Instance.FrontOpened()) is { } asking && MainButton(asking) != null;
+
+    static ConfirmKey Own => UIManager.Instance.GetComponent<ConfirmKey>()!;
+
+    /// <summary>A popup goes by itself. Where Enter may have been meant for it, the key answers nothing else for a moment.</summary>
+    public static void OnGone(UIPopup popup)
+    {
+        if (popup.ID == Own._front || popup is PopupRequest { OnlyWaits: false })
+            Own._gone = (popup, Clock.RealTime + UIUtil.GlanceSeconds);
+    }
+
+    /// <summary>A box that is filled anew comes back at once.</summary>
+    bool IsLate => Clock.RealTime < _gone.Until && !(_gone.Popup != null && _gone.Popup.IsShow);
 
     void ILateFrame.LateFrame()
     {
@@ -55,13 +68,16 @@ public sealed class ConfirmKey : Component, ILateFrame
 
     static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
 
-    /// <summary>Beside another question the key might be meant for either: who means to join a party buys nothing with it, and is told to click.</summary>
+    /// <summary>
+    /// Beside another question the key might be meant for either: who means to join a party buys nothing with it, and is told to click. Nor does
+    /// it buy anything when the other question has just gone.
+    /// </summary>
     public static bool IsLeftToClick()
     {
         var isSomebodyAsking = UIManager.Instance.GetUIList().Exists(static ui => ui is PopupRequest { IsShow: true, OnlyWaits: false });
         if (isSomebodyAsking)
             Toast.Say("Answer_WithClick");
-        return isSomebodyAsking;
+        return isSomebodyAsking || Own.IsLate;
     }
 
     static UIBase? Asking(int front) => front == 0

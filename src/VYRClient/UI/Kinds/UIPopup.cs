@@ -48,7 +48,11 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     public override void Hide()
     {
         if (IsShow)
+        {
             UIEvents.EndClicksOn(Object);
+            if (UIManager.IsInstall && UIUtil.IgnoreLateClicks(Object))
+                ConfirmKey.OnGone(this);
+        }
         base.Hide();
         IsUnasked = false;
         question.Refuse();

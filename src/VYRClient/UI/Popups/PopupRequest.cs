@@ -97,6 +97,8 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     {
         if (Box.LocalPosition.Y == height)
             return false;
+        if (IsShow)
+            UIEvents.GuardPlace(Object, UIUtil.GlanceSeconds);
         Box.LocalPosition = Box.LocalPosition with { Y = height };
         return true;
     }

@@ -73,6 +73,13 @@ public class PopupHudAlarm : UIVYRWidget
             Hide();
     }
 
+    public override void Hide()
+    {
+        if (IsShow)
+            UIUtil.IgnoreLateClicks(Object);
+        base.Hide();
+    }
+
     /// <summary>An offer whose time is not over, as when a journey begins, stands again afterwards.</summary>
     public override void OnDisableUI()
     {
