@@ -27,7 +27,8 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
 
     public static bool IsTyping => TypedInto != null;
 
-    static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
+    /// <summary>The field that has the caret.</summary>
+    public static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
 
     /// <summary>The back key leaves the field first, but closes a popup that is there for nothing but its one line.</summary>
     static bool IsBackKeyFree => TypedInto is not { } input || input == null || input is { TakesCaret: true, IsMultiLine: false } && Input.Composition.Length == 0;

@@ -400,6 +400,44 @@ public sealed class TradeTests : MarketGame
         Assert.Equal((place, true), (Me.Transform.Position, UI.IsShow(UIName.POPUP_TRADE)));
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("Hana")]
+    [InlineData(Partner)]
+    public void What_was_begun_in_the_chat_goes_on_there_and_never_to_the_partner_of_a_trade_that_opens(string? target)
+    {
+        Meet();
+        WidgetHudChatExpand.StartTyping();
+        if (target is not null)
+            UIManager.Find<WidgetHudChatExpand>()!.SetWhisperTarget(target, 0);
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        const string line = "Tamsin is a fool: she pays me far too much for an old and blunt axe";
+        foreach (var letter in line)
+        {
+            Input.FeedText($"{letter}");
+            Frames(1, 0.03f);
+        }
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
+        Press(Key.Enter);
+        Pass(1);
+        Assert.Empty(Sent<CS_Chat>());
+        Assert.True(Sees("Chat_LineWaits"));
+        var field = UIManager.Find<PopupTrade>()!.GetUIEventObjectMust<InputField>("obj_whisperContents");
+        Assert.Equal(("", false), (field.Value, field.IsSelected));
+
+        Click("obj_whisperContents");
+        Input.FeedText("hello");
+        Frames(1);
+        Press(Key.Enter);
+        Assert.Equal((Partner, "hello"), Sent<CS_Chat>().Select(static sent => (sent.targetName, sent.chat)).Single());
+        Click("PopupTrade/btn_close");
+        Pass(1);
+        WidgetHudChatExpand.StartTyping();
+        Pass(0.5f);
+        var waiting = UIManager.Shown<WidgetHudChatExpand>()!.CurrentLine.Object.GetComponent<InputField>()!;
+        Assert.Equal((target ?? "", line), (ChatManager.Instance.currentWhisperTarget, waiting.Value));
+    }
+
     [Fact]
     public void A_trade_that_is_accepted_over_the_menu_has_no_menu_behind_it()
     {

@@ -10,6 +10,7 @@ public partial class PopupTrade : UIPopup1
 
     PopupInventoryTrade popupInventoryTrade = null!;
     InputField chatInput_wh_contents = null!;
+    RestOfLine _restOfLine = null!;
     UIReuseGrid gridReuse = null!;
 
     /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
@@ -78,7 +79,7 @@ public partial class PopupTrade : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        var isTyping = GameManager.IsTyping;
+        var (isTyping, typedInto) = (GameManager.IsTyping, GameManager.TypedInto);
         UIManager.Instance.AllHide(UIType.Window, this, null);
         // What somebody else asks meanwhile, an open question and a quest's reward wait for the player above it: a page that is hidden claims its reward unread.
         UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupRequest), typeof(PopUpMessageBox), typeof(PopupHudQuestBase));
@@ -90,9 +91,9 @@ public partial class PopupTrade : UIPopup1
         StayInReach();
         isLive = YourCharGuId != 0;
         chatInput_wh_contents.Value = ChatManager.Instance.UnsentInTrade.GetValueOrDefault(YourCharGuId, "");
-        // The partner accepts in the middle of a word: the rest of it must not walk the hero away.
+        // The partner accepts in the middle of a word: the rest of it is not for him, and must not walk the hero away.
         if (isTyping)
-            chatInput_wh_contents.IsSelected = true;
+            _restOfLine.GoOn(typedInto);
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
         SetLabel("lbl_whisperTarget", YourName);
         SetLabel("lbl_commissionRate", Localization.Format("UI_Trade_Notice1", CommissionRate));
@@ -139,6 +140,7 @@ public partial class PopupTrade : UIPopup1
         chatInput_wh_contents = GetUIEventObjectMust<InputField>("obj_whisperContents");
         chatInput_wh_contents.Submitted.Add(OnSubmit);
         chatInput_wh_contents.Changed.Add(() => ChatManager.Instance.UnsentInTrade[YourCharGuId] = chatInput_wh_contents.Value);
+        _restOfLine = RestOfLine.Create(this);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(parent));
     }
