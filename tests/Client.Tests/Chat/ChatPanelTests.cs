@@ -305,6 +305,61 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void Each_partner_keeps_the_whisper_that_was_begun_for_him()
+    {
+        Open();
+        Neighbour("Willa");
+        Neighbour("Rufus");
+        foreach (var name in new[] { "Willa", "Rufus" })
+        {
+            Stage.ResidentSays(name, "good day");
+            Pass(0.5f);
+            TapLink(name);
+            Tap("btn_whisperPlayer");
+            Field("obj_whisperContents").Value = "hello";
+            Tap("btn_submit_1");
+        }
+        Panel.SetWhisperTarget("Willa", 0);
+        Field("obj_whisperContents").Value = "I sell";
+        Panel.SetWhisperTarget("Rufus", 0);
+        Assert.Equal("", Field("obj_whisperContents").Value);
+        Field("obj_whisperContents").Value = "I buy";
+        // The chat's own list of partners, and a name that is typed.
+        Tap("btn_whisperinput", $"btn_wh_{Chat.listWhisper.IndexOf("Willa") + 1}");
+        Assert.Equal("I sell", Field("obj_whisperContents").Value);
+        Tap("btn_whisperinput", "btn_newWhisper");
+        Assert.Equal("", Field("obj_whisperContents").Value);
+        Input.FeedText("Rufus");
+        Frames(1);
+        Strike(Key.Enter);
+        Assert.Equal("I buy", Field("obj_whisperContents").Value);
+        Panel.SubmitMsg();
+        Play(Stage.Travel(2));
+        Panel.SetWhisperTarget("Willa", 0);
+        Assert.Equal("I sell", Field("obj_whisperContents").Value);
+        Panel.SetWhisperTarget("Rufus", 0);
+        Assert.Equal("", Field("obj_whisperContents").Value);
+        LogInAnew();
+        Tap("btn_chat");
+        Panel.SetWhisperTarget("Willa", 0);
+        Assert.Equal("", Field("obj_whisperContents").Value);
+    }
+
+    [Fact]
+    public void A_whisper_that_the_server_refuses_comes_back_to_its_own_partner()
+    {
+        Open();
+        Panel.SetWhisperTarget("Nobody", 0);
+        Field("obj_whisperContents").Value = "are you there?";
+        Panel.SubmitMsg();
+        Panel.SetWhisperTarget("Willa", 0);
+        Pass(0.5f);
+        Assert.Equal("", Field("obj_whisperContents").Value);
+        Panel.SetWhisperTarget("Nobody", 0);
+        Assert.Equal("are you there?", Field("obj_whisperContents").Value);
+    }
+
+    [Fact]
     public void A_speaker_is_whispered_to_picked_from_the_partners_and_blocked()
     {
         Open();

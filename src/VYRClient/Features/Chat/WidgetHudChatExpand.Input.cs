@@ -137,7 +137,11 @@ public partial class WidgetHudChatExpand
         chatInput.Changed.Add(OnChangeInput);
 
         (chatInput_wh_contents.OnEventCondition, chatInput_wh_contents.OnEventSelect) = (IsEmptyCurrentWhisper, ShowErrorWhisper);
-        chatInput_wh_contents.OnEventSelect2 = () => ChangeInputMode(eChatType.Whisper);
+        chatInput_wh_contents.OnEventSelect2 = () =>
+        {
+            ChangeInputMode(eChatType.Whisper);
+            TakeUpLine();
+        };
         chatInput_wh_contents.Submitted.Add(() => SubmitByKey(OnSubmitWhisperInput));
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
@@ -280,7 +284,9 @@ public partial class WidgetHudChatExpand
         // It must not end up in another channel or in what is being typed.
         void TakeBack()
         {
-            if (input != null && input.Value.Length == 0 && currentChatInputType == type)
+            if (type == eChatType.Whisper && target != Chat.currentWhisperTarget)
+                Chat.UnsentToOthers.TryAdd(target, typed);
+            else if (input != null && input.Value.Length == 0 && currentChatInputType == type)
                 input.Value = typed;
         }
     }

@@ -15,21 +15,27 @@ public partial class WidgetHudChatExpand
 
     public void SetWhisperMode(string name, long charGuId) => SetWhisperTarget(name, charGuId);
 
-    /// <summary>Who is picked elsewhere gets nothing of what was typed for another.</summary>
+    /// <summary>Each partner keeps the line that was begun for him. One that was begun for nobody yet is for whoever is picked.</summary>
     public void SetWhisperTarget(string name, long charGuId)
     {
-        if (Chat.currentWhisperTarget.Length > 0 && name != Chat.currentWhisperTarget)
+        if (!IsEmptyCurrentWhisper() && name != Chat.currentWhisperTarget)
+        {
+            if (chatInput_wh_contents.Value.Length > 0)
+                Chat.UnsentToOthers[Chat.currentWhisperTarget] = chatInput_wh_contents.Value;
             chatInput_wh_contents.Value = "";
-        Address(name, charGuId);
-    }
-
-    void Address(string name, long charGuId)
-    {
+        }
         (selectPlayer, selectCharGuId) = (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (name, charGuId);
+        TakeUpLine();
         SetVisible("obj_playerInfo", false);
         ChangeInputMode(eChatType.Whisper);
         if (name.Length > 0)
             TakeCaret();
+    }
+
+    void TakeUpLine()
+    {
+        if (chatInput_wh_contents.Value.Length == 0 && Chat.UnsentToOthers.Remove(Chat.currentWhisperTarget, out var begun))
+            chatInput_wh_contents.Value = begun;
     }
 
     static bool IsEmptyCurrentWhisper() => Chat.currentWhisperTarget.Length == 0;
@@ -87,11 +93,11 @@ public partial class WidgetHudChatExpand
         SetLabel("lbl_whisperList", IsEmptyCurrentWhisper() ? "" : InWhisperColor(Chat.currentWhisperTarget));
     }
 
-    void SelectWhisperList(string key) => Address(Chat.GetWhisperList(key[^1] - '1'), 0);
+    void SelectWhisperList(string key) => SetWhisperTarget(Chat.GetWhisperList(key[^1] - '1'), 0);
 
     void StartNewWhisper()
     {
-        Address("", 0);
+        SetWhisperTarget("", 0);
         chatInput_wh_target.ShowKeyboard();
     }
 }
