@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using VYRShareLib;
 
@@ -70,6 +71,22 @@ public partial class WidgetHudChatExpand
             StartTyping();
         if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
             panel._sendsFrom = Clock.RealTime + UIUtil.GlanceSeconds;
+    }
+
+    /// <summary>For a scene that has just hidden the interface: the key or click that skips it takes the caret out of a begun line.</summary>
+    public static void WriteOnAfterScene()
+    {
+        if (UIManager.Shown<WidgetHudChatExpand>() is { IsWriting: true } panel)
+            panel.StartRoutine(CoWriteOnAfterScene());
+    }
+
+    static IEnumerator CoWriteOnAfterScene()
+    {
+        while (UIManager.Instance.IsHudHidden || UIManager.Instance.TalkTakesKeys)
+            yield return null;
+        // A question that has come up meanwhile is first.
+        if (UIManager.GetUI(UIManager.Instance.FrontTakingKeys()) is not UIPopup)
+            WriteOn();
     }
 
     /// <summary>Sends the line that is being typed.</summary>

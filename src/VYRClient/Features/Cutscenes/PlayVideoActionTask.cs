@@ -19,9 +19,13 @@ public class PlayVideoActionTask : ScenarioTask
         if (stopCurBGM)
             BGMManager.Instance.StopBGM();
         if (_videoPath.Length == 0)
+        {
             OnVideoStop();
-        else
-            _videoPlayer.Play(_fileLocation, _fileLocation == MediaPlayer.FileLocation.AbsolutePathOrURL ? _videoPath : Path.Join("externalData", _videoPath));
+            return;
+        }
+        _videoPlayer.Play(_fileLocation, _fileLocation == MediaPlayer.FileLocation.AbsolutePathOrURL ? _videoPath : Path.Join("externalData", _videoPath));
+        if (UIManager.Instance.IsHiddenForScene)
+            WidgetHudChatExpand.WriteOnAfterScene();
     }
 
     protected override void OnStop() => _videoPlayer.Close();
