@@ -1,5 +1,6 @@
 using Engine;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests;
 
@@ -26,5 +27,41 @@ public sealed class DoubleClickTests : HudGame
         Seconds(0.5f, 0.1f);
         Press(yes);
         Assert.Equal((2, 1), (answers, taps));
+    }
+
+    [Theory]
+    [InlineData("a click beside it")]
+    [InlineData("the late answer to a click on it")]
+    public void Where_a_popup_has_lain_the_next_click_counts_at_once_after(string closing)
+    {
+        EnterAlone();
+        var taps = 0;
+        EventManager.Trigger.GetUnitTrigger().onPlayerTapWorld += () => taps++;
+        var isBeside = closing.StartsWith("a click");
+        if (isBeside)
+            Click("btn_rena");
+        else
+            Stage.Die();
+        var path = isBeside ? UIName.POPUP_HUD_RENA : UIName.POPUP_HUD_RESTART;
+        Until(() => UI.IsShow(path), 5);
+        Seconds(1, 0.1f);
+        var place = CenterOf(Seen.Objects(isBeside ? "PopupHudRena/btn_close" : "btn_restartstartpoint").Single());
+        if (isBeside)
+        {
+            Press(new System.Numerics.Vector2(Screen.Width * 0.6f, Screen.Height * 0.6f));
+        }
+        else
+        {
+            Pipe.DeafFrom = typeof(CS_ZoneReSpawn);
+            Press(place);
+            Seconds(0.6f, 0.1f);
+            Pipe.IsDeaf = false;
+            ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
+            Until(() => !UI.IsShow(path), 5);
+        }
+        Assert.False(UI.IsShow(path));
+        (taps, UIEvents.Selected) = (0, null);
+        Press(place);
+        Assert.True(taps > 0 || UIEvents.Selected != null);
     }
 }

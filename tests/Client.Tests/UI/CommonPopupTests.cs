@@ -33,8 +33,7 @@ public sealed class CommonPopupTests : UIGame
         Frames(10);
         Assert.Equal((true, false), (IsInView("two"), IsInView("three")));
         Assert.True(UI.OnBtnBack());
-        // No key was pressed: a click so soon would be meant for the one that has gone.
-        Frames(40);
+        Frames(10);
         Assert.True(IsInView("three"));
         Press(Popup("three"), "btn_cancel");
         Assert.Equal(["one Ok", "two Cancel", "three Cancel"], _answers);

@@ -50,7 +50,8 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
         if (IsShow)
         {
             UIEvents.EndClicksOn(Object);
-            if (UIManager.IsInstall && UIUtil.IgnoreLateClicks(Object))
+            // Only for what somebody else asks: the rest goes by a click beside it or the late answer to one on it, and the player clicks on at once.
+            if (this is ILeavesCaret && UIManager.IsInstall && UIUtil.IgnoreLateClicks(Object))
                 ConfirmKey.OnGone(this);
         }
         base.Hide();
