@@ -49,6 +49,27 @@ public sealed class HudAlarmTests : HudGame
         Assert.False(AlarmPopupManager.instance.IsAlarmActive());
     }
 
+    [Theory]
+    [InlineData(BetterAxe, "btn_ok", false)]
+    [InlineData(Potion, "obj_itemcard", true)]
+    public void A_click_too_late_for_an_offer_does_nothing_and_news_of_an_item_swallow_none(int itemId, string clicked, bool counts)
+    {
+        EnterAlone(40);
+        var taps = 0;
+        EventManager.Trigger.GetUnitTrigger().onPlayerTapWorld += () => taps++;
+        Stage.Give(itemId);
+        Frames(8);
+        if (UIManager.Shown<PopupHudAlarm>() == null)
+            Alarms.AddAlarm(new(ItemGain, 900, 1, new Item { itemId = itemId, count = 1 }, true));
+        Until(() => UIManager.Shown<PopupHudAlarm>() is { } shown && shown.GetVisible("btn_ok") != counts, 7);
+        Seconds(1, 0.1f);
+        var place = CenterOf(Part<PopupHudAlarm>().GetUIEventObject(clicked)!.Object);
+        Until(() => UIManager.Shown<PopupHudAlarm>() == null, 7);
+        Engine.UIEvents.Selected = null;
+        Press(place);
+        Assert.Equal(counts, taps > 0 || Engine.UIEvents.Selected != null);
+    }
+
     [Fact]
     public void No_arrow_praises_what_another_class_wears()
     {

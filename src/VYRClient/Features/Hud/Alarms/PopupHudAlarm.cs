@@ -73,10 +73,11 @@ public class PopupHudAlarm : UIVYRWidget
             Hide();
     }
 
+    /// <summary>Of an offer, that is: nobody means the news of an item, which lie where one fights.</summary>
     public override void Hide()
     {
         if (IsShow)
-            UIUtil.IgnoreLateClicks(Object);
+            UIUtil.IgnoreLateClicks(GetUIEventObject("btn_ok")!.Object);
         base.Hide();
     }
 
