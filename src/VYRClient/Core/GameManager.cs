@@ -31,7 +31,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     public static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
 
     /// <summary>The back key leaves the field first, but closes a popup that is there for nothing but its one line.</summary>
-    static bool IsBackKeyFree => TypedInto is not { } input || input == null || input is { TakesCaret: true, IsMultiLine: false } && Input.Composition.Length == 0;
+    static bool IsBackKeyFree => TypedInto is not { } input || input == null || input is { TakesCaret: true, IsMultiLine: false } or RestOfLine { LeavesBackKey: true } && Input.Composition.Length == 0;
 
     static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 

@@ -438,6 +438,23 @@ public sealed class TradeTests : MarketGame
         Assert.Equal((target ?? "", line), (ChatManager.Instance.currentWhisperTarget, waiting.Value));
     }
 
+    [Theory]
+    [InlineData(0.3f, true)]
+    [InlineData(5, false)]
+    public void Escape_leaves_the_line_that_a_trade_has_just_covered_and_later_the_trade(float after, bool staysOpen)
+    {
+        Meet();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("one ");
+        Pass(0.5f);
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Until(() => UI.IsShow(UIName.POPUP_TRADE), 3);
+        Pass(after);
+        Press(Key.Escape);
+        Pass(0.5f);
+        Assert.Equal(staysOpen, UI.IsShow(UIName.POPUP_TRADE));
+    }
+
     [Fact]
     public void A_trade_that_is_accepted_over_the_menu_has_no_menu_behind_it()
     {

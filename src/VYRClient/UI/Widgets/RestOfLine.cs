@@ -9,6 +9,10 @@ namespace VYRClient;
 public sealed class RestOfLine : InputField
 {
     InputField? _line;
+    double _typedAt;
+
+    /// <summary>Nobody types on: he has seen what has covered his line, and Escape is for that.</summary>
+    public bool LeavesBackKey => Clock.RealTime - _typedAt >= UIUtil.SecondsToNotice;
 
     public static RestOfLine Create(UIBase owner) => new SceneObject("rest_of_line", owner.Object).AddComponent<RestOfLine>();
 
@@ -18,6 +22,7 @@ public sealed class RestOfLine : InputField
         (_line, CharacterLimit) = (null, line != null ? line.CharacterLimit : 0);
         Set(line != null ? line.Value : "", false);
         IsSelected = true;
+        _typedAt = Clock.RealTime;
         if (line != null)
             (CaretPosition, _line) = (line.CaretPosition, line);
         // Messages are heard before fields take a frame's letters, and neither field takes those of this frame.
@@ -28,6 +33,7 @@ public sealed class RestOfLine : InputField
     {
         Changed.Add(() =>
         {
+            _typedAt = Clock.RealTime;
             if (_line != null)
                 _line.Value = Value;
         });
