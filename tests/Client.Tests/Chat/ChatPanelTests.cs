@@ -400,16 +400,45 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void A_whole_name_with_its_blanks_links_that_item()
+    {
+        Open();
+        foreach (var (language, typed, said, item) in new[]
+        {
+            ("한국어", "#치유 물약 팝니다", "#{0} 팝니다", "치유 물약"),
+            ("English", "I sell #Silvered Battle Axe today", "I sell #{0} today", "Silvered Battle Axe"),
+            ("English", "#healing potion, cheap", "#{0}, cheap", "Healing Potion"),
+            ("English", "#HealingPotion", "#{0}", "Healing Potion"),
+            ("English", "#+2 Silvered Battle Axe?", "#{0}?", "+2 Silvered Battle Axe"),
+            ("English", "#Linen Robe", "#{0}", "Linen Robe"),
+            ("English", "#Linen Robes", "#{0} Robes", "Linen"),
+            ("English", "#Alderic'sBel now", "#{0} now", "Alderic's Belt"),
+            ("English", "# Healing Potion", "# Healing Potion", ""),
+        })
+        {
+            if (Localization.Language != language)
+                WindowOption.SetLanguage(language);
+            Field("lbl_chatinput").Value = typed;
+            Panel.SubmitMsg();
+            var line = Sent<CS_Chat>()[^1];
+            var names = line.itemList.Select(linked => DataManager.Instance.GetItemData(linked.itemId)!)
+                .Select(row => (row.enchantNum > 0 ? $"+{row.enchantNum} " : "") + Localization.Get(row.itemName));
+            Assert.Equal((said, item), (line.chat, string.Join('|', names)));
+        }
+    }
+
+    [Fact]
     public void A_linked_item_joins_the_line_that_is_being_typed()
     {
         Open();
         var row = DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!;
         Field("lbl_chatinput").Value = "who wants ";
         Tap("btn_close");
-        WidgetHudChatExpand.OpenWithItemLink(new Item { itemId = row.itemId, itemData = row });
+        WidgetHudChatExpand.OpenWithItemLink(new Item { mId = 7, itemId = row.itemId, itemData = row });
         Assert.Equal($"who wants #{ChatManager.LinkWord(row)}", Field("lbl_chatinput").Value);
         Panel.SubmitMsg();
-        Assert.Equal(row.itemId, Assert.Single(Assert.Single(Sent<CS_Chat>()).itemList).itemId);
+        var linked = Assert.Single(Assert.Single(Sent<CS_Chat>()).itemList);
+        Assert.Equal((row.itemId, 7), (linked.itemId, linked.item_mId));
     }
 
     [Fact]

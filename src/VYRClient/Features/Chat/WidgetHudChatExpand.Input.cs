@@ -220,24 +220,32 @@ public partial class WidgetHudChatExpand
         SetVisible(channelInputList, false);
     }
 
-    /// <summary>Puts a numbered placeholder where a word after "#" means an item.</summary>
+    /// <summary>Puts a numbered placeholder where a whole name or a word after "#" means an item.</summary>
     (string Text, List<TargetItem> Items) ParsePreviewMSG(string text)
     {
         var items = new List<TargetItem>();
         var pieces = text.Split('#');
         for (var i = 1; i < pieces.Length; i++)
         {
-            var word = pieces[i].Split(' ')[0];
-            if (word.Length == 0 || FindLinkItem(word) is not { } item)
+            if (pieces[i].StartsWith(' ') || FindLinkItem(pieces[i], out var length) is not { } item)
                 continue;
-            pieces[i] = $"{{{items.Count}}}{pieces[i][word.Length..]}";
+            pieces[i] = $"{{{items.Count}}}{pieces[i][length..]}";
             items.Add(item);
         }
         return (string.Join('#', pieces), items);
     }
 
-    TargetItem? FindLinkItem(string word) => lastLinkItem.GetValueOrDefault(word)
-        ?? (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, 1) ? new TargetItem { itemId = _found[0].itemId } : null);
+    /// <param name="length">how much of the text means the item</param>
+    TargetItem? FindLinkItem(string text, out int length)
+    {
+        (var named, length) = Chat.ChatLink.FindWholeName(text);
+        if (named is not null)
+            return lastLinkItem.GetValueOrDefault(named.name) ?? new TargetItem { itemId = named.itemId };
+        var word = text.Split(' ')[0];
+        length = word.Length;
+        return lastLinkItem.GetValueOrDefault(word)
+            ?? (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, 1) ? new TargetItem { itemId = _found[0].itemId } : null);
+    }
 
     static string GetPreviewMsg(string text, List<TargetItem> items) => TextParser.ParsingItemLink(TextParser.Disarm(text), items);
 
