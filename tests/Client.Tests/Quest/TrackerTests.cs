@@ -275,7 +275,8 @@ public sealed class TrackerTests : QuestGame
     [Theory]
     [InlineData(112, 0.5f)]
     [InlineData(125, 0.2f)]
-    public void Who_types_when_he_arrives_is_spoken_to_after_his_line(int z, float secondsBefore)
+    [InlineData(125, 0.2f, true)]
+    public void Who_types_when_he_arrives_is_spoken_to_after_his_line(int z, float secondsBefore, bool closesChat = false)
     {
         EnterAt(10011, Village, 100, z);
         TapCard(10011);
@@ -285,6 +286,12 @@ public sealed class TrackerTests : QuestGame
         Assert.False(UI.isTalkingNPC);
         Assert.True(UI.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND));
         PressBack();
+        if (closesChat)
+        {
+            Pass(0.5f);
+            PressBack();
+            Assert.False(UI.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND));
+        }
         Until(() => UI.isTalkingNPC, 5);
     }
 

@@ -9,7 +9,7 @@ public partial class ZonePlayer
     /// <summary>Beyond it a character that cannot be seen is let go.</summary>
     const float PickKeepDistance = 40;
 
-    const float StepsAside = 1, WaitingSeconds = 30, WaitingLookSeconds = 0.2f;
+    const float StepsAside = 1, WaitingSeconds = 30, WaitingLookSeconds = 0.2f, LastKeySeconds = 0.8f;
 
     public readonly ZCCRef pickingZCC = new();
     /// <summary>Whom the player picked by hand; 0 for nobody.</summary>
@@ -97,6 +97,7 @@ public partial class ZonePlayer
     public void WaitBeside(ZoneCharacterControl target, Func<bool> isWanted)
     {
         var (own, place, order) = (PC, PC!.Transform.Position, ++_interactions);
+        var freeFrom = 0f;
         if (!IsOver())
             UIManager.Instance.delayActionProcess.AddGeneralDelayAction(IsOver, WaitingLookSeconds);
 
@@ -105,7 +106,10 @@ public partial class ZonePlayer
             if (own == null || own != PC || target == null || order != _interactions || UIManager.Instance.isOnTutorial || HasAutoPlay()
                 || own.Transform.Position.Distance2D(place) > StepsAside || !isWanted())
                 return true;
+            // The second Escape out of the chat closes the chat, and not what opens beside it.
             if (!UIManager.Instance.IsGameInFront || UIManager.Instance.IsScreenTaken || HasFoe || GameManager.IsTyping || currentState == eState.Move)
+                freeFrom = Clock.Time + LastKeySeconds;
+            if (Clock.Time < freeFrom)
                 return false;
             CommandInteraction(target, false, false, () => WaitBeside(target, isWanted));
             return true;
