@@ -302,6 +302,37 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void The_back_key_closes_what_lies_over_the_map_and_leaves_the_map_as_it_was()
+    {
+        Enter();
+        Stage.Give(Gold, 5000);
+        Look(WindowMap.eMapTab.WorldMap);
+        Press("btn_mapopen_meadow", "ListCardHuntInfo02");
+        var before = Picked();
+        Assert.NotNull(before.Mark);
+        BackFrom<PopUpPrice>("btn_teleport");
+        BackFrom<PopupMapIconGuide>("btn_legend");
+
+        Press(PopupMenuSide.GetCardMenuSide((int)WindowMap.eMapTab.Memory)!, "btn_tab");
+        Frames(20);
+        before = Picked();
+        BackFrom<PopupInputMemory>("ListCardMemory00");
+
+        void BackFrom<T>(string opener) where T : UIBase
+        {
+            Press(opener);
+            Assert.NotNull(UIManager.Shown<T>());
+            PressBack();
+            Frames(20);
+            Assert.Null(UIManager.Shown<T>());
+            Assert.Equal(before, Picked());
+        }
+
+        static (WindowMap.eMapTab Tab, int Land, int? Mark, Vector3 Middle) Picked() =>
+            (WindowMap.instance!.mapTab, Map.currentZoneId, CardMapZoneIcon.selectedIcon is { } icon ? icon.mapUIDataId : null, Map.GetMapCenterPos());
+    }
+
+    [Fact]
     public void A_walk_to_a_mark_is_drawn_but_none_begins_on_the_map_of_another_zone()
     {
         EnterAndLook(InTheMeadow);

@@ -150,11 +150,12 @@ public partial class WindowMap : UIWindow
         }
     }
 
-    /// <summary>The pages are filled here and not on enabling, when the cards within are not yet awake.</summary>
+    /// <summary>The pages are filled here and not on enabling, when the cards within are not yet awake. A map that was only covered stays on its page.</summary>
     public override void Show()
     {
+        var wasOpen = IsShow;
         base.Show();
-        if (ZonePlayer.OwnCharacter == null)
+        if (wasOpen || ZonePlayer.OwnCharacter == null)
             return;
         UIManager.Instance.AllHide(UIType.Popup, null);
         PopupTopbar.SetTopBar(Localization.Get("UI_WorldMap_MainTile")!, ID, showMenuTab: false, eWebGuideType.WorldMap, flushMemory: false, deleteOwner: false);
