@@ -251,15 +251,6 @@ public sealed class AuctionTests : MarketGame
         House.OnSceneLoad(eSceneType.Lobby, 0);
         Assert.Null(House.Unsold);
 
-        void OpenForm()
-        {
-            UIManager.Open<WindowAuction>();
-            Pass(0.5f);
-            Click("CardMenuSide01/btn_tab");
-            Click("btn_sell_regist2");
-            Frames(3);
-        }
-
         void AssertForm() => Assert.Equal((scrolls.mId, Localization.Format("UIAuctioncount", 10), "120", true, true), (Window.SelectedItem_SellRegist?.mId,
             Window.GetLabel("lbl_sellcount5"), Window.GetLabel("lbl_sellprice5"), Window.GetVisible("toggle_sellday5_3_on"), Window.GetVisible("obj_selectitemstate5")));
     }
@@ -298,15 +289,6 @@ public sealed class AuctionTests : MarketGame
         }
         OpenForm();
         Assert.Null(Window.SelectedItem_SellRegist);
-
-        void OpenForm()
-        {
-            UIManager.Open<WindowAuction>();
-            Pass(0.5f);
-            Click("CardMenuSide01/btn_tab");
-            Click("btn_sell_regist2");
-            Frames(3);
-        }
     }
 
     [Fact]
@@ -423,5 +405,14 @@ public sealed class AuctionTests : MarketGame
     {
         Press(Window.Object.AllInChildren<CardItem2>(false).First(card => card.item?.mId == stack.mId).Object);
         Pass(0.5f);
+    }
+
+    void OpenForm()
+    {
+        UIManager.Open<WindowAuction>();
+        Pass(0.5f);
+        Click("CardMenuSide01/btn_tab");
+        Click("btn_sell_regist2");
+        Frames(3);
     }
 }

@@ -189,13 +189,7 @@ public sealed class HudDeathTests : HudGame
         Die();
         var place = Player.Actor.Position;
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Stage.CutConnection();
-        Click("btn_ok2");
-        Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
-        UI.OnBtnBack();
-        Until(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
-        Click("btn_start");
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
+        CutLineOfFallen();
         Assert.Equal(Text("Monster_1001"), Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
         Assert.True(Player.Actor.IsDead && Me.GetCharacterAi().IsDead() && Vector3.Distance(place, Player.Actor.Position) < 1);
         Seconds(1);

@@ -441,13 +441,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Stage.Run(() => Stage.Server.Fight.Slay(Player.Actor, rogue.Player.Actor));
         PassSeconds(3);
         Assert.Equal($"Warrior{rogue.Player.Actor.Id}", Killer());
-        Stage.CutConnection();
-        Click("btn_ok2");
-        Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
-        UI.OnBtnBack();
-        Until(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
-        Click("btn_start");
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
+        CutLineOfFallen();
         Assert.Equal("", Killer());
 
         static string? Killer() => UIManager.Shown<PopupHudRestart>()!.GetLabel("lbl_attacker_name");

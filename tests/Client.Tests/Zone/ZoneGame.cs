@@ -87,6 +87,18 @@ public abstract class ZoneGame : ServedGame
         Until(() => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { Resident: null, IsInZone: true, Actor.IsSpawned: true }));
     }
 
+    /// <summary>The same for a hero who lies fallen: his way back leads through the lobby, and he still has to rise.</summary>
+    protected void CutLineOfFallen()
+    {
+        Stage.CutConnection();
+        Click("btn_ok2");
+        Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        UI.OnBtnBack();
+        Until(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
+        Click("btn_start");
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
+    }
+
     /// <summary>Sends the hero off to another zone, up to the loading screen.</summary>
     protected void SetOut(int zoneId)
     {

@@ -45,7 +45,7 @@ public sealed class ConfirmKey : Component, ILateFrame
             (_front, _answeredFrom) = (front, now + (isAsked ? AnsweredAfter : UnaskedAnsweredAfter));
         }
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
-        var isTaken = GameManager.Instance.IsWaking || TypedInto is { LeavesEnter: false } || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
+        var isTaken = GameManager.Instance.IsWaking || GameManager.TypedInto is { LeavesEnter: false } || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
         if (isPressed && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
@@ -60,13 +60,11 @@ public sealed class ConfirmKey : Component, ILateFrame
             }
         }
         _wasTaken = isTaken;
-        _wasConfirming = PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys || TypedInto is { Confirms.Length: > 0 };
+        _wasConfirming = PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys || GameManager.TypedInto is { Confirms.Length: > 0 };
     }
 
     /// <summary>It locks the keys, but not what it has the player answer.</summary>
     static TutorialUiBase? Lesson => UIManager.Instance.isOnTutorial ? UIManager.Instance.GetUIList().Find(static ui => ui is TutorialUiBase { IsShow: true }) as TutorialUiBase : null;
-
-    static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
 
     /// <summary>
     /// Beside another question the key might be meant for either: who means to join a party buys nothing with it, and is told to click. Nor does
