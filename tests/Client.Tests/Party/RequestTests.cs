@@ -506,6 +506,44 @@ public sealed class RequestTests : SocialGame
         AssertFree(UIManager.Shown<PopUpMessageBox>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupPartyAlarm>()!);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(960, 1080)]
+    [InlineData(2560, 1080)]
+    public void Two_invitations_leave_the_buttons_below_a_trade_free(int width, int height)
+    {
+        Screen.SetSize(width, height);
+        MeetWilla(Asks.Trade);
+        Neighbour("Tamsin", level: 30);
+        Ask(Asks.Trade, "Willa", "");
+        Pass(2);
+        Click(YesTo(Asks.Trade));
+        Pass(1);
+        Ask(Asks.Guild, "", "Harbor");
+        Ask(Asks.Party, "Tamsin", "");
+        Pass(2);
+        AssertFree(Buttons("btn_lock", "btn_trade_disable", "btn_submit"), UIManager.Shown<PopupGuildAlarm>()!, UIManager.Shown<PopupPartyAlarm>()!);
+
+        static IEnumerable<Widget> Buttons(params string[] keys) => keys.Select(static key => UIManager.Shown<PopupTrade>()!.GetUIEventObjectMust<Widget>(key));
+    }
+
+    [Theory]
+    [InlineData(Asks.Guild)]
+    [InlineData(Asks.Party)]
+    public void Two_invitations_leave_the_button_of_a_merchant_free(Asks first)
+    {
+        MeetWilla(Asks.Guild);
+        Neighbour("Tamsin", level: 30);
+        var shop = UIManager.Open<WindowNpcShop>()!;
+        Pass(1);
+        AskFor(first);
+        AskFor(first == Asks.Guild ? Asks.Party : Asks.Guild);
+        Pass(2);
+        AssertFree([shop.GetUIEventObjectMust<Widget>("btn_buy")], UIManager.Shown<PopupGuildAlarm>()!, UIManager.Shown<PopupPartyAlarm>()!);
+
+        void AskFor(Asks what) => Ask(what, what == Asks.Party ? "Tamsin" : "", what == Asks.Guild ? "Harbor" : "");
+    }
+
     static void AssertFree(IEnumerable<Widget> widgets, params PopupRequest[] requests)
     {
         var areas = widgets.Select(UIManager.AreaOf).ToList();

@@ -294,30 +294,6 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_click_that_comes_too_late_for_an_invitation_closes_no_trade()
-    {
-        Open();
-        Stage.OldGuilds();
-        Offer(Stage.Give(EpicAxe)!);
-        Click("btn_lock");
-        Pass(2);
-        Stage.ResidentInvites(Partner);
-        Pass(0.4f);
-        Stage.GuildInvites("Harbor");
-        Pass(2);
-        var place = CenterOf(Seen.Objects("PopupGuildAlarm/btn_accept").Single());
-        Until(() => UIManager.Shown<PopupGuildAlarm>() == null, 25);
-        Assert.Equal("btn_trade", UIEvents.HitAt(place)!.Name);
-
-        Press(place);
-        Pass(2);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
-        Press(place);
-        Pass(2);
-        Assert.Equal((false, 0), (UI.IsShow(UIName.POPUP_TRADE), Bags.GetBackpackItemCount(EpicAxe)));
-    }
-
-    [Fact]
     public void A_partner_who_leaves_ends_the_trade_even_after_a_confirmation()
     {
         Open();

@@ -8,6 +8,9 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>From over the hero to between a window's top bar and a question; below the question for a second request.</summary>
     static readonly float[] PlacesBesideQuestion = [216, -452];
 
+    /// <summary>A trade, a merchant and their like have their buttons at the lower edge: above those for a second request.</summary>
+    static readonly float[] PlacesBesideWindow = [216, -240];
+
     /// <summary>A hint that one plays on beside stands above the hero: below him, where chat and quick slots stay free.</summary>
     static readonly float[] PlacesBesideHint = [-368, 216];
 
@@ -33,7 +36,11 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     bool IsBesideQuestion => IsBesideTall || PlacesBesideQuestion.Contains(Box.LocalPosition.Y);
 
     static float[] PlacesBeside(UIPopup? popup) => UIManager.Instance.GetUIList().Exists(static ui => ui is UIPopup { IsShow: true, IsTall: true }) ? PlacesBesideTall
-        : popup is UIPopup1 { LeavesKeys: true } ? PlacesBesideHint : PlacesBesideQuestion;
+        : popup is UIPopup1 { LeavesKeys: true } ? PlacesBesideHint
+        : IsWindow(popup) ? PlacesBesideWindow : PlacesBesideQuestion;
+
+    /// <summary>A request that is there already stands beside the same as this one.</summary>
+    static bool IsWindow(UIPopup? popup) => popup is null or PopupTrade or PopupInventory || popup is PopupRequest other && IsWindow(other.Beside);
 
     float FreeOf(float[] places) => Array.Find(places, place => !UIManager.Instance.GetUIList().Exists(ui => ui != this && ui is PopupRequest { IsShow: true } other && other.Box.LocalPosition.Y == place));
 
