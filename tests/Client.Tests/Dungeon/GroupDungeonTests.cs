@@ -596,6 +596,36 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(IsIn(Village) && UI.IsShow(UIName.POPUP_TRADE) && !WidgetHudProgress.IsShowUI());
     }
 
+    [Fact]
+    public void A_portal_carries_nobody_off_who_answers_a_question()
+    {
+        WaitAtPortal();
+        Question.Confirm("?", () => { });
+        AwaitToast("UIMapMoveCalceled1");
+        Pass(2);
+        Assert.True(IsIn(Village) && UI.IsShow(UIName.POPUP_MESSAGE_BOX) && !WidgetHudProgress.IsShowUI());
+    }
+
+    [Fact]
+    public void Whoever_reads_and_chats_at_a_portal_is_let_through_with_his_line()
+    {
+        WaitAtPortal();
+        Press(Key.Enter);
+        Input.FeedText("on my way");
+        Frames(2);
+        PopupDetailInfoItem.Shared.SetItem(DataManager.Instance.GetItemData(Axe), null);
+        Await(() => Stage.IsPlaying && !IsIn(Village), 20);
+        Assert.Equal("on my way", ChatManager.Instance.Unsent.Line);
+    }
+
+    void WaitAtPortal()
+    {
+        EnterVillage(30);
+        Talk(RiftPortal);
+        Click("btn_ready");
+        Await(WidgetHudProgress.IsShowUI, 2);
+    }
+
     [Theory]
     [InlineData(Kind.Timed)]
     [InlineData(Kind.Party)]

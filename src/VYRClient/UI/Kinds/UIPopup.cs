@@ -19,6 +19,9 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>Its words reach from over the hero's head to his feet: what others ask stands at the edges of the screen meanwhile.</summary>
     public virtual bool IsTall => false;
 
+    /// <summary>The player decides something here, in place of reading or choosing what to look at.</summary>
+    public virtual bool IsAsking => question.IsOpen;
+
     /// <summary>Space leads through a talk, and so also says yes to what the talk ends with.</summary>
     public virtual bool TakesSpace => false;
 

@@ -9,6 +9,8 @@ public struct OpenQuestion
     Action? _no;
     int _count;
 
+    public readonly bool IsOpen => _no is not null;
+
     /// <summary>The last step of showing a question. Whoever asked before it hears "no".</summary>
     public void Ask(Action no)
     {

@@ -15,12 +15,20 @@ public class PopupLatiumDungeon : UIPopup1
 
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
     public static void Close() => UIManager.Instance.HideUI(UIName.POPUP_LATIUM_DUNGEON);
-    public static void EnterDungeonAfterProgressEnd() => SendObjectActive(eObjectActionType.Complete);
 
     public static void Open(int portalZId, int[]? enterZoneId)
     {
         UIManager.Open<PopupLatiumDungeon>()!.ShowReward(enterZoneId ?? []);
         zId = portalZId;
+    }
+
+    /// <summary>Whoever answers a question or writes a letter by now has turned to that, and stays. One chats while he waits: a begun line goes along.</summary>
+    public static void EnterDungeonAfterProgressEnd()
+    {
+        if (UIManager.Instance.IsAsking || GameManager.TypedInto is not (null or UIChatInput))
+            DeactiveProgressing();
+        else
+            SendObjectActive(eObjectActionType.Complete);
     }
 
     public static void DeactiveProgressing()
