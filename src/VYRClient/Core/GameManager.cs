@@ -25,13 +25,16 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>The same after a reconnection.</summary>
     public bool fastLoginRunning { get; set; }
 
-    public static bool IsTyping => TypedInto != null;
+    /// <summary>The keys belong to a text, also for a moment after its field has gone by itself.</summary>
+    public static bool IsTyping => TypedInto != null || InterruptedTyping.TakesKeys;
 
     /// <summary>The field that has the caret.</summary>
     public static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
 
     /// <summary>The back key leaves the field first, but closes a popup that is there for nothing but its one line.</summary>
-    static bool IsBackKeyFree => TypedInto is not { } input || input == null || input is { TakesCaret: true, IsMultiLine: false } or RestOfLine { LeavesBackKey: true } && Input.Composition.Length == 0;
+    static bool IsBackKeyFree => TypedInto is not { } input
+        ? !InterruptedTyping.TakesKeys
+        : input is { TakesCaret: true, IsMultiLine: false } or RestOfLine { LeavesBackKey: true } && Input.Composition.Length == 0;
 
     static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 

@@ -288,8 +288,8 @@ public sealed class HudNoticeTests : HudGame
         Press(Key.Enter);
         Frames(3);
         Assert.True(GameManager.IsTyping, "Enter opens no chat");
-        UI.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         UIEvents.Selected = null;
+        UI.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         Frames(3);
         Assert.True(Sees("A raid"));
         Press(Key.E);

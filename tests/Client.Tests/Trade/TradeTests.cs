@@ -432,6 +432,23 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Who_types_when_his_partner_ends_the_trade_neither_walks_nor_jumps_until_he_pauses()
+    {
+        Open();
+        Click("obj_whisperContents");
+        Input.FeedText("no");
+        Pass(0.5f);
+        var place = Me.Transform.Position;
+        Stage.Tell(Partner, new CS_ItemTrade_Cancel());
+        Until(() => !UI.IsShow(UIName.POPUP_TRADE), 3);
+        TypeOn();
+        Assert.Equal(place, Me.Transform.Position);
+        Pass(1);
+        TypeOn();
+        Assert.NotEqual(place, Me.Transform.Position);
+    }
+
+    [Fact]
     public void A_trade_that_is_accepted_over_the_menu_has_no_menu_behind_it()
     {
         Meet();

@@ -99,6 +99,18 @@ public abstract class ZoneGame : ServedGame
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
     }
 
+    /// <summary>Types letters that walk where no field takes them.</summary>
+    protected void TypeOn()
+    {
+        foreach (var key in (Key[])[Key.W, Key.A, Key.Space, Key.W])
+        {
+            Input.FeedKey(key, true);
+            Seconds(0.3f);
+            Input.FeedKey(key, false);
+            Seconds(0.3f);
+        }
+    }
+
     /// <summary>Sends the hero off to another zone, up to the loading screen.</summary>
     protected void SetOut(int zoneId)
     {

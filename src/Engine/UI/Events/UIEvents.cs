@@ -182,6 +182,7 @@ public static class UIEvents
         }
         if (Input.Wheel != 0) Wheel();
         CurrentTouch = null;
+        InterruptedTyping.Step();
     }
 
     internal static void Clear()
@@ -189,6 +190,7 @@ public static class UIEvents
         Touches.Clear();
         Deaf.Clear();
         GonePlaces.Clear();
+        InterruptedTyping.End();
         _selected = _lastClicked = null;
         (_click, _echo, _world) = (default, default, NoPress);
         CurrentTouch = null;

@@ -104,7 +104,11 @@ public class InputField : Component, ITouchable, IEachFrame
     /// <summary>Runs when the field gains or loses the selection. A class that refuses it sets <see cref="IsSelected"/> back.</summary>
     public virtual void OnSelect(bool selected)
     {
-        if (selected) _caret = _anchor = _value.Length;
+        if (selected)
+        {
+            _caret = _anchor = _value.Length;
+            InterruptedTyping.End();
+        }
         else Complete();
         _blinkAt = _writtenAt = Clock.RealTime;
         _repeats = Key.None;
@@ -150,7 +154,10 @@ public class InputField : Component, ITouchable, IEachFrame
 
     protected override void OnDisabled()
     {
-        if (IsSelected) IsSelected = false;
+        if (!IsSelected) return;
+        IsSelected = false;
+        // With these keys the player himself closes a box that is there for its text.
+        if (!Input.WentDown(Key.Enter) && !Input.WentDown(Key.Escape)) InterruptedTyping.Begin();
     }
 
     void IEachFrame.EachFrame()

@@ -67,7 +67,7 @@ public partial class WidgetHudChatExpand
     /// </summary>
     public static void WriteOn()
     {
-        if (!GameManager.IsTyping)
+        if (GameManager.TypedInto == null)
             StartTyping();
         if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
             panel._sendsFrom = Clock.RealTime + UIUtil.GlanceSeconds;

@@ -22,9 +22,13 @@ static class ConnectionBoxes
     static void Ask(ConnectionQuestion question)
     {
         // What is being typed would take Enter: a name in the lobby be sent into nothing, and its refusal take the question's place.
-        if (UIEvents.Selected is { } selected && selected.GetComponent<InputField>() is { } field)
-            _typedInto = field;
+        var field = GameManager.TypedInto;
         UIEvents.Selected = null;
+        if (field != null)
+        {
+            _typedInto = field;
+            InterruptedTyping.Begin();
+        }
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;
         Question.Insist(PopUpMessageBox.Show(Localization.Get(question.TitleKey), Localization.Get(question.TextKey), type, (result, _) =>
         {
@@ -38,7 +42,7 @@ static class ConnectionBoxes
     /// <summary>The connection is back, and with it the caret: without one, Enter would not send what has been typed.</summary>
     public static void GoOnTyping()
     {
-        if (_typedInto != null && _typedInto.Object.ActiveInHierarchy && !GameManager.IsTyping)
+        if (_typedInto != null && _typedInto.Object.ActiveInHierarchy && GameManager.TypedInto == null)
             _typedInto.IsSelected = true;
         _typedInto = null;
     }
