@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -177,6 +178,23 @@ public sealed class ColosseumTests : DungeonGame
             UIManager.Find<WindowOption>()!.Hide();
         Frames(closes ? 10 : 120, 0.1f);
         Assert.True(UIManager.Shown<WindowOption>() == null && Sees("Colosseum_Victory"));
+    }
+
+    [Fact]
+    public void A_failure_waits_for_who_types_too()
+    {
+        Enter(new Hero { At = new(178, 100) });
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("too");
+        Receive(new SC_ZoneColosseumNotify { colosseumState = eZoneState.ColosseumClear, subState = eZoneColosseumSubState.StageFail, remainTimeSec = 10 });
+        Frames(20, 0.1f);
+        Input.FeedText(" strong");
+        Frames(4);
+        Assert.Null(UIManager.Shown<PopupColosseumResult>());
+        Press(Key.Enter);
+        Frames(10, 0.1f);
+        Assert.Equal("too strong", Assert.Single(Sent<CS_Chat>()).chat);
+        Assert.NotNull(UIManager.Shown<PopupColosseumResult>());
     }
 
     [Fact]

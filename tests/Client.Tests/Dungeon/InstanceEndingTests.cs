@@ -68,6 +68,54 @@ public sealed class InstanceEndingTests : DungeonGame
         AwaitZone(Village);
     }
 
+    [Theory]
+    [InlineData(Kind.Rift, nameof(PopupDungeonResult))]
+    [InlineData(Kind.Party, nameof(PopupDungeonResult))]
+    [InlineData(Kind.WorldRaid, nameof(PopupWorldRaidResult))]
+    [InlineData(Kind.Colosseum, nameof(PopupColosseumResult))]
+    public void The_result_waits_for_who_types_and_his_Enter_never_leaves(Kind kind, string result)
+    {
+        EnterVillage(60);
+        var zoneId = GoInto(kind);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
+        Pipe.Forget();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("we have");
+        Win(Player.Zone.Instance!);
+        Pass(5);
+        Assert.True(GameManager.IsTyping && Seen.Objects(result).Count == 0);
+        Press(Key.Enter);
+        Assert.Contains(Sent<CS_Chat>(), static line => line.chat == "we have");
+
+        Input.FeedText("won");
+        Await(() => Seen.Objects(result).Count == 1, 30);
+        Pass(3);
+        Press(Key.Enter);
+        Pass(1);
+        Assert.True(IsIn(zoneId));
+        Assert.Empty(Sent<CS_ZoneLeave>());
+    }
+
+    [Fact]
+    public void The_result_does_not_wait_for_the_caret_that_stays_in_the_empty_chat()
+    {
+        EnterVillage(60);
+        var zoneId = GoInto(Kind.Party);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
+        Pipe.Forget();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("gg");
+        Win(Player.Zone.Instance!);
+        Pass(5);
+        Press(Key.Enter);
+        Await(() => Seen.Objects(nameof(PopupDungeonResult)).Count == 1, 1);
+        Pass(3);
+        Press(Key.Enter);
+        Pass(1);
+        Assert.True(IsIn(zoneId));
+        Assert.Empty(Sent<CS_ZoneLeave>());
+    }
+
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }
 
     [Theory]

@@ -104,6 +104,22 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
+    public void Who_types_when_the_result_comes_sends_his_line_and_stays_to_read_it()
+    {
+        Challenge(waitSeconds: 0);
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("well");
+        Stage.DecideManor();
+        PassSeconds(3);
+        Input.FeedText(" fought");
+        PassSeconds(1);
+        Press(Key.Enter);
+        PassSeconds(2);
+        Assert.Equal("well fought", Assert.Single(Sent<CS_Chat>()).chat);
+        Assert.Equal((ManorZone, true), (Player.Zone.Id, UI.IsShow(UIName.POPUP_MANOR_RESULT)));
+    }
+
+    [Fact]
     public void Who_says_no_to_a_question_above_the_result_stays_to_read_it()
     {
         Challenge(waitSeconds: 0);

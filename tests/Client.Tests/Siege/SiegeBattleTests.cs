@@ -153,6 +153,23 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.Equal((bagSize, false, true), (AccountInfo.Instance.GetCurrentCharaceter()!.bagSize, UI.IsShow(UIName.POPUP_INVENTORY_EXTEND), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
     }
 
+    [Fact]
+    public void Who_types_when_the_result_comes_sends_his_line_and_has_the_result_left()
+    {
+        EnterCastle();
+        BeginBattle();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("well");
+        Phase("peace");
+        PassSeconds(2);
+        Input.FeedText(" fought");
+        PassSeconds(1);
+        Press(Key.Enter);
+        PassSeconds(2);
+        Assert.Equal("well fought", Assert.Single(Sent<CS_Chat>()).chat);
+        Assert.True(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
+    }
+
     [Theory]
     [InlineData("loading")]
     [InlineData("cut off")]

@@ -125,12 +125,7 @@ public partial class ColosseumManager
         ZonePlayer.Instance.OnDungeonWon();
         DungeonUtil.OnVictory();
         var (state, isWon) = (CurrentState, CurrentState == eColosseumState.ResultSuccess);
-        if (isWon)
-            UIUtil.ShowResult(remainTime, () => CurrentState == state, Show);
-        else
-            Show(remainTime);
-
-        void Show(float secondsLeft) => PopupColosseumResult.Show(isWon, secondsLeft, reward.itemId, reward.count);
+        UIUtil.ShowResult(remainTime, () => CurrentState == state, secondsLeft => PopupColosseumResult.Show(isWon, secondsLeft, reward.itemId, reward.count));
     }
 
     void UpdateNextWaveMessage()

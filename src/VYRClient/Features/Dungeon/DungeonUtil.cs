@@ -14,6 +14,8 @@ public static class DungeonUtil
     /// <summary>0 without a player.</summary>
     public static int OwnLevel => ZonePlayer.IsInstall ? ZonePlayer.Instance.PCLevel : 0;
 
+    public static bool IsFallen => !ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
+
     static bool IsPartyHere => CurrentZone is { } zone && PartyManager.Instance.MyParty is { } party
         && (zone.IsPartyDungeon() || party.charDisplayList.Exists(member => !PartyManager.Instance.IsMe(member.name) && member.zoneId == zone.zoneId));
 

@@ -15,7 +15,7 @@ public static partial class UIUtil
     /// <summary>For an offer that binds: it may lie over the button of a question that the player has just read.</summary>
     public const double SecondsToNotice = 1;
 
-    const float BusyLookSeconds = 0.5f, LeastForResult = 15;
+    const float BusyLookSeconds = 0.5f;
 
     /// <summary>A disabled look still takes touches, so that the button can say why.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
@@ -34,10 +34,10 @@ public static partial class UIUtil
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
 
-    /// <summary>A result takes all windows away: whoever is busy in one finishes that first, while there is time.</summary>
+    /// <summary>A result takes all windows and the chat away: whoever is busy in one finishes that first, for up to half of the time.</summary>
     /// <param name="isDue">false once it means nothing any more</param>
     /// <param name="show">gets the seconds that are left</param>
-    public static void ShowResult(float seconds, Func<bool> isDue, Action<float> show)
+    public static void ShowResult(float seconds, Func<bool> isDue, Func<float, UIPopup> show)
     {
         var end = Clock.RealTime + seconds;
         if (TryShow())
@@ -50,9 +50,14 @@ public static partial class UIUtil
             var left = (float)(end - Clock.RealTime);
             if (!isDue())
                 return true;
-            if (left > LeastForResult && !UIManager.Instance.IsGameInFront)
+            var isTyping = GameManager.IsTyping;
+            // The caret stays in the chat when a line has been sent. A field takes a frame's letters later than this runs.
+            var hasLine = isTyping && (GameManager.TypedInto is not { Value: "" } || Input.Composition.Length + Input.Typed.Count > 0);
+            // The fallen has nothing to finish, and must not pay for his life now.
+            if (left > seconds / 2 && !DungeonUtil.IsFallen && (hasLine || !UIManager.Instance.IsGameInFront))
                 return false;
-            show(left);
+            // The next Enter is still meant for the line.
+            show(left).NeedsClick = isTyping;
             return true;
         }
     }

@@ -14,7 +14,7 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
 
     public PopupColosseumResult() => NeedsClick = false;
 
-    public static void Show(bool success, float remainTime, int rewardItemID, long rewardItemCount)
+    public static PopupColosseumResult Show(bool success, float remainTime, int rewardItemID, long rewardItemCount)
     {
         var popup = UIManager.Open<PopupColosseumResult>()!;
         popup._LeaveTime = Clock.RealTime + (success ? remainTime : Math.Min(remainTime, SHOW_WINDOW_TIME));
@@ -24,6 +24,7 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
         var item = UITables.ItemData(rewardItemID);
         popup.ShowInSlot("obj_SuccessRewardSlot", item, rewardItemCount);
         popup.SetLabel("lbl_SuccessRewardItemName", item is null ? "" : ItemUtil.GetItemName(item));
+        return popup;
     }
 
     /// <summary>A question that still waits would cover it.</summary>

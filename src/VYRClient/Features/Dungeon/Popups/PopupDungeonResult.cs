@@ -15,8 +15,6 @@ public class PopupDungeonResult : UIPopup1
     string? _title;
     double _end;
 
-    static bool IsFallen => !ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
-
     public PopupDungeonResult() => NeedsClick = false;
 
     public static PopupDungeonResult ShowUI(string? title, float time, PopupCommonResult.SelectBtnDelegate? exit)
@@ -37,7 +35,7 @@ public class PopupDungeonResult : UIPopup1
     public override void OnDisableUI()
     {
         DungeonUtil.ShowHudWidgets(true);
-        if (!FrameLoop.IsQuitting && UIManager.IsInstall && IsFallen)
+        if (!FrameLoop.IsQuitting && UIManager.IsInstall && DungeonUtil.IsFallen)
             ReturnAfterRising();
     }
 
@@ -66,7 +64,7 @@ public class PopupDungeonResult : UIPopup1
         {
             if (!IsDue())
                 return true;
-            if (IsFallen)
+            if (DungeonUtil.IsFallen)
                 return false;
             UIUtil.ShowResult((float)(end - Clock.RealTime), IsDue, left => ShowUI(title, left, exit));
             return true;
@@ -81,7 +79,7 @@ public class PopupDungeonResult : UIPopup1
         SetLabel("label_title", title);
         var prize = DungeonUtil.CurrentZone is { } zone ? DungeonUtil.OnlyReward(zone) : null;
         var item = UITables.ItemData(prize?.rewardId ?? 0);
-        var isFallen = IsFallen;
+        var isFallen = DungeonUtil.IsFallen;
         SetVisible("lbl_fallen", isFallen && item is not null);
         if (isFallen)
         {

@@ -65,17 +65,12 @@ public class WorldRaidManager : iContents
         if (result.isClear && ZonePlayer.IsInstall)
             ZonePlayer.Instance.OnDungeonWon();
         var zone = DungeonUtil.CurrentZone;
-        // The fallen has nothing to finish, and must not pay for his life now.
-        if (ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead())
-            UIUtil.ShowResult(PopupWorldRaidResult.Seconds, () => DungeonUtil.CurrentZone == zone, Show);
-        else
-            Show(PopupWorldRaidResult.Seconds);
-
-        void Show(float secondsLeft)
+        UIUtil.ShowResult(PopupWorldRaidResult.Seconds, () => DungeonUtil.CurrentZone == zone, secondsLeft =>
         {
-            if (UIManager.Open<PopupWorldRaidResult>() is { } popup)
-                popup.InitFrom(result.isClear, result.resultList, (int)secondsLeft);
-        }
+            var popup = UIManager.Open<PopupWorldRaidResult>()!;
+            popup.InitFrom(result.isClear, result.resultList, (int)secondsLeft);
+            return popup;
+        });
     }
 
     void Change(WorldRaidTimeInfo.eWorldRaidTimeState state, double remainTimeMs)
