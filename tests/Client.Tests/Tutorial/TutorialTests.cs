@@ -410,15 +410,19 @@ public class TutorialTests : ItemGame
         Finish(questId);
     }
 
-    [Fact]
-    public void A_lesson_waits_until_the_player_has_closed_his_bag()
+    [Theory]
+    [InlineData("PopupInventory", "btn_inventory")]
+    [InlineData("PopupCharacterStatus", "btn_character1")]
+    [InlineData("PopupCommunity", "btn_chat", "btn_blacklist")]
+    public void A_lesson_waits_until_the_player_has_closed_what_he_has_opened(string opened, params string[] buttons)
     {
         Enter(new Hero { Level = 31 });
-        Click("btn_inventory");
-        Stage.Lesson("Guild");
+        foreach (var button in buttons)
+            Click(button);
+        Stage.Lesson("QuickSlot");
         Pass(15);
-        Assert.Null(Stage.Tutorial);
-        Click("PopupInventory/btn_close");
+        Assert.True(Stage.Tutorial == null && UI.GetUIList().Exists(ui => ui.IsShow && ui.GetType().Name == opened));
+        Press(Key.Escape);
         Until(() => Stage.Tutorial != null);
     }
 
@@ -495,6 +499,7 @@ public class TutorialTests : ItemGame
         Input.FeedTouch(Touch.LeftButton, button, false);
         Frames(1);
         Assert.NotNull(UIManager.Shown<WidgetMenu>());
+        Press(Key.Escape);
         Until(() => Stage.Tutorial != null);
     }
 

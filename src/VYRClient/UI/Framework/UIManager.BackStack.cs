@@ -63,6 +63,12 @@ public partial class UIManager
     /// <summary>Nothing is open but news and what stands beside the game, as the chat does.</summary>
     public bool IsGameInFront => !uiStack.Exists(static id => GetUI(id) is not (UIPopup { IsNews: true } or UIVYRWidget { IsRead: false }));
 
+    /// <summary>
+    /// Something is open that a lesson would take away from the player. A quest's popup does its one thing however it is closed, and a dungeon's
+    /// is opened by the talk that leads to a lesson.
+    /// </summary>
+    public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is not (UIPopup { IsNews: true } or UIVYRWidget { IsRead: false } or PopupHudQuestBase or PopupDungeonEnter));
+
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();
 

@@ -59,10 +59,7 @@ public partial class UIManager
     }
 
     /// <summary>The player reads, answers or fills in something that lies over the world.</summary>
-    public bool IsScreenTaken => !IsNewsPlaceOpen || HasWorkOpen;
-
-    /// <summary>The same without what comes and goes by itself: a window, the bag or a trade.</summary>
-    public bool HasWorkOpen => IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_INVENTORY) || IsShowAboutTradeUIs();
+    public bool IsScreenTaken => !IsNewsPlaceOpen || IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_INVENTORY) || IsShowAboutTradeUIs();
 
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 
