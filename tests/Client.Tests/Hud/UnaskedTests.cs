@@ -7,7 +7,7 @@ namespace ClientTests;
 /// <summary>What others and the game bring up while the player does something else.</summary>
 public sealed class UnaskedTests : SocialGame
 {
-    const int BetterAxe = 2111200;
+    const int BetterAxe = 2111200, LessonInStorage = 10175;
 
     [Theory]
     [InlineData("guild", "PopupGuildAlarm/btn_accept")]
@@ -59,8 +59,27 @@ public sealed class UnaskedTests : SocialGame
         Pass(1);
         Assert.False(IsAsked());
         Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, told => told.chat == Text(line, name));
+    }
 
-        static bool IsAsked() => UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs();
+    [Theory]
+    [InlineData("guild", false)]
+    [InlineData("alliance", false)]
+    [InlineData("guild", true)]
+    public void A_lesson_of_the_story_waits_for_the_answer_to_others(string what, bool isInWindow)
+    {
+        EnterAlone(40);
+        if (isInWindow)
+            UIManager.Open<WindowStorage>();
+        BringUp(what);
+        Until(IsAsked, 5);
+        if (isInWindow)
+            Stage.GiveQuest(LessonInStorage);
+        else
+            Stage.Lesson("QuickSlot");
+        Pass(12);
+        Assert.True(IsAsked() && Stage.Tutorial == null);
+        Until(() => Stage.Tutorial != null, 20);
+        Assert.False(IsAsked());
     }
 
     [Theory]
@@ -88,7 +107,7 @@ public sealed class UnaskedTests : SocialGame
             Arrive();
         }
         Pass(1);
-        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs());
+        Assert.False(IsAsked());
         if (what == "alliance" && !isCut)
             Assert.Single(Sent<CS_GuildCommand>(), static answer => answer.command == eGuildCommand.GuildRelationAllianceAck);
         if (what == "party")
@@ -126,6 +145,8 @@ public sealed class UnaskedTests : SocialGame
         Press(Key.Enter);
         Until(() => !Sees("UINetworkTryFastLogin"), 3);
     }
+
+    static bool IsAsked() => UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs();
 
     void BringUp(string what)
     {
