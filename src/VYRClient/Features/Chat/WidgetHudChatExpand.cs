@@ -123,7 +123,11 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_whisperPlayer": WhisperToSelected(); break;
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
-            case "btn_blacklist": UIManager.Open<PopupCommunity>(); break;
+            case "btn_blacklist":
+                // There the speaker may be blocked or forgiven.
+                SetVisible("obj_playerInfo", false);
+                UIManager.Open<PopupCommunity>();
+                break;
             default:
                 if (ViewOptions.TryGetValue(key, out var shown))
                     SetOptionNumber(shown);
@@ -135,7 +139,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 
     protected override void OnInit()
     {
-        IsCanBackBtn = true;
+        (IsCanBackBtn, isCallShowForNextUIWhenProcessBackBtn) = (true, false);
         emojiPageGrid = GetUIEventObjectMust<Grid>("grid_emoji");
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.GetDataCount = Chat.GetCurrentDataCount;

@@ -81,6 +81,7 @@ public class Windowcollection : UIWindow
 
     protected override void OnInit()
     {
+        isCallShowForNextUIWhenProcessBackBtn = false;
         _gridSubSideItem = GetUIEventObjectMust<Grid>("collection_side_menu_itemgrid");
         _gridSubSideMonster = GetUIEventObjectMust<Grid>("collection_side_menu_monstergrid");
         _pnlCollection = [GetUIEventObject("obj_item")!.Object.GetOrAddComponent<UICollection_Item>(),

@@ -147,7 +147,7 @@ public partial class PopupTreviFountain : UIPopup2
     {
         CreateCardPool();
         SetEffectObjects();
-        IsCanBackBtn = true;
+        (IsCanBackBtn, isCallShowForNextUIWhenProcessBackBtn) = (true, false);
         _onCheckDistForClose = HasClosedByDistance;
     }
 

@@ -112,7 +112,7 @@ public partial class WindowPet : UIWindow
 
     protected override void OnInit()
     {
-        IsCanBackBtn = true;
+        (IsCanBackBtn, isCallShowForNextUIWhenProcessBackBtn) = (true, false);
         stand = this.MakeModelStand();
         InitPetTab();
         Init_Basic();

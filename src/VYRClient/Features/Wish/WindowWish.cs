@@ -63,6 +63,7 @@ public partial class WindowWish : UIWindow
 
     protected override void OnInit()
     {
+        isCallShowForNextUIWhenProcessBackBtn = false;
         CardPool.Create<ListCardWishStuff>(StuffPoolSize, card => card.PushCard());
         var grid = GetUIEventObjectMust<Grid>("grid_level2");
         foreach (var (i, row) in DataManager.Instance.GetWishDataList().Index())

@@ -54,7 +54,10 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsShiftUI => bShift;
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
-    /// <summary>False has the back key put this interface back on the stack without showing it again.</summary>
+    /// <summary>
+    /// False has the back key put this interface back on the stack without showing it again: what only lay under a popup keeps its page,
+    /// choice and place in the list. It must then follow every change by itself.
+    /// </summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
     public void SetLock(bool isLock) => bLock = isLock;

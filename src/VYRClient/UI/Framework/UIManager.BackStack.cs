@@ -138,7 +138,7 @@ public partial class UIManager
         var next = GetUI(id);
         if (next == null)
             return;
-        if (next.isCallShowForNextUIWhenProcessBackBtn)
+        if (next.isCallShowForNextUIWhenProcessBackBtn || !next.IsShow)
             next.Show();
         else
             PushStack(id);
