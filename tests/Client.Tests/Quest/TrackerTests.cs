@@ -67,6 +67,7 @@ public sealed class TrackerTests : QuestGame
         Pass(10);
         Assert.True(UIManager.Shown<WindowPet>() != null && Player.Zone.Id == Village);
         UIManager.Find<WindowPet>()!.Hide();
+        UI.ShowUI(UIName.POPUP_HUD_BUFF);
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 10);
     }
 
@@ -193,6 +194,21 @@ public sealed class TrackerTests : QuestGame
         Assert.False(UI.isTalkingNPC);
         Click("PopupInventory/btn_close");
         Until(() => UI.isTalkingNPC);
+    }
+
+    [Theory]
+    [InlineData(UIName.POPUP_HUD_DROP_ITEM)]
+    [InlineData(UIName.POPUP_HUD_BUFF)]
+    [InlineData(UIName.POPUP_HUD_BUFF_TOOLTIP)]
+    [InlineData(UIName.POPUP_HUD_FOUNTAIN)]
+    [InlineData(UIName.POPUP_HUD_LVBUFF)]
+    [InlineData(UIName.POPUP_HUD_RENA)]
+    public void A_note_that_was_opened_on_the_way_holds_back_no_talk(string note)
+    {
+        EnterAt(10011, Village, 100, 112);
+        TapCard(10011);
+        UI.ShowUI(note);
+        Until(() => UI.isTalkingNPC, 10);
     }
 
     [Fact]

@@ -61,13 +61,18 @@ public partial class UIManager
         || _isOnTutorial && GetUIList().Exists(static ui => ui is TutorialUiBase { IsShow: true, OnlyTells: true });
 
     /// <summary>Nothing is open but news and what stands beside the game, as the chat does.</summary>
-    public bool IsGameInFront => !uiStack.Exists(static id => GetUI(id) is not (UIPopup { IsNews: true } or UIVYRWidget { IsRead: false }));
+    public bool IsGameInFront => uiStack.TrueForAll(static id => IsBesideGame(GetUI(id)));
+
+    /// <summary>The same for whoever at most reads a note: he goes on with what he is about.</summary>
+    public bool AreHandsFree => uiStack.TrueForAll(static id => GetUI(id) is var ui && (IsBesideGame(ui) || ui is { IsNote: true }));
+
+    static bool IsBesideGame(UIBase? ui) => ui is UIPopup { IsNews: true } or UIVYRWidget { IsRead: false };
 
     /// <summary>
     /// Something is open that a lesson would take away from the player. A quest's popup does its one thing however it is closed, and a dungeon's
     /// is opened by the talk that leads to a lesson.
     /// </summary>
-    public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is not (UIPopup { IsNews: true } or UIVYRWidget { IsRead: false } or PopupHudQuestBase or PopupDungeonEnter));
+    public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is var ui && !IsBesideGame(ui) && ui is not (PopupHudQuestBase or PopupDungeonEnter));
 
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();

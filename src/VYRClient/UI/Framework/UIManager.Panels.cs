@@ -42,8 +42,7 @@ public partial class UIManager
     public bool IsNewsPlaceFree => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 } && !LockUIScreen.IsUp && IsNewsPlaceOpen;
 
     /// <summary>The same for what a scene itself says: it has put the HUD away, and its lock lies over everything.</summary>
-    public bool IsNewsPlaceOpen => GetUIPanel(eUIPanelType.Widget) is { } hud && !IsHudBehindTalk && !IsRequestAboveMiddle
-        && (LockUIScreen.IsUp || IsFree(hud, -NewsSide) && IsFree(hud, 0) && IsFree(hud, NewsSide));
+    public bool IsNewsPlaceOpen => IsWorldOpen(besideNotes: false);
 
     bool IsRequestAboveMiddle
     {
@@ -58,8 +57,8 @@ public partial class UIManager
         }
     }
 
-    /// <summary>The player reads, answers or fills in something that lies over the world.</summary>
-    public bool IsScreenTaken => !IsNewsPlaceOpen || IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_INVENTORY) || IsShowAboutTradeUIs();
+    /// <summary>The player reads, answers or fills in something that lies over the world, and that is more than a note.</summary>
+    public bool IsScreenTaken => !IsWorldOpen(besideNotes: true) || IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_INVENTORY) || IsShowAboutTradeUIs();
 
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 
@@ -126,13 +125,16 @@ public partial class UIManager
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
     }
 
-    static bool IsFree(Panel hud, float x)
+    bool IsWorldOpen(bool besideNotes) => GetUIPanel(eUIPanelType.Widget) is { } hud && !IsHudBehindTalk && !IsRequestAboveMiddle
+        && (LockUIScreen.IsUp || IsFree(hud, -NewsSide, besideNotes) && IsFree(hud, 0, besideNotes) && IsFree(hud, NewsSide, besideNotes));
+
+    static bool IsFree(Panel hud, float x, bool besideNotes)
     {
         var middle = new Vector2(Screen.Width, Screen.Height) / 2;
         var above = UIEvents.HitAt(middle + new Vector2(x, NewsHeight) * UIRoot.PixelsPerUnit);
         for (var at = above == null ? hud.Transform : above.Transform; at != null; at = at.Parent)
         {
-            if (at == hud.Transform)
+            if (at == hud.Transform || besideNotes && at.Object.GetComponent<UIBase>() is { IsNote: true })
                 return true;
             if (at.Object.GetComponent<UIVYRWidget>() is { IsRead: true })
                 return false;

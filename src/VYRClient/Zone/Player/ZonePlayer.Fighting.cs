@@ -86,7 +86,7 @@ public partial class ZonePlayer
 
     /// <summary>After a kill the key may go down once more: then it opens no shop. Nor does it open a talk behind a question.</summary>
     bool IsToGreet(ZoneCharacterControl other) => ZoneCharacterControl.IsEnableInteraction(other)
-        && (IsToGather(other) || UIManager.Instance.IsGameInFront && (!IsBattleState || HasQuest(other)))
+        && (IsToGather(other) || UIManager.Instance.AreHandsFree && (!IsBattleState || HasQuest(other)))
         && Ai.Distance(other.GetCharacterAi()) <= (IsToGather(other) ? GatheringDistance : GreetingDistance);
 
     static bool HasQuest(ZoneCharacterControl other) => other.GetZoneCharacterBehavior() is { } behavior && !behavior.IsNullQuest();

@@ -107,7 +107,7 @@ public partial class ZonePlayer
                 || own.Transform.Position.Distance2D(place) > StepsAside || !isWanted())
                 return true;
             // The second Escape out of the chat closes the chat, and not what opens beside it.
-            if (!UIManager.Instance.IsGameInFront || UIManager.Instance.IsScreenTaken || HasFoe || GameManager.IsTyping || currentState == eState.Move)
+            if (!UIManager.Instance.AreHandsFree || UIManager.Instance.IsScreenTaken || HasFoe || GameManager.IsTyping || currentState == eState.Move)
                 freeFrom = Clock.Time + LastKeySeconds;
             if (Clock.Time < freeFrom)
                 return false;

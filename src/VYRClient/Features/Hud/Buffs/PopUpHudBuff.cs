@@ -6,6 +6,7 @@ namespace VYRClient;
 public class PopUpHudBuff : UIVYRWidget
 {
     public override bool IsRead => true;
+    public override bool IsNote => true;
 
     readonly ZCCRef zccRef = new();
     readonly List<CharStatusEffect> buffList = [];

@@ -9,6 +9,8 @@ public class PopupHudFountain : UIPopup3
 {
     Routine? coRemainTime;
 
+    public override bool IsNote => true;
+
     public static PopupHudFountain? ShowUI(eFountainType fountainType, int eventID, DateTime endTime)
     {
         var popup = UIManager.Open<PopupHudFountain>();

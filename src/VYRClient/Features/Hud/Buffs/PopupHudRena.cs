@@ -15,6 +15,8 @@ public class PopupHudRena : UIPopup3
     List<CharStatusEffect> charStatusEffects = [];
     Routine? coRemainTime;
 
+    public override bool IsNote => true;
+
     public void RefreshInfo()
     {
         if (_zccRef.Get() is not { } own)

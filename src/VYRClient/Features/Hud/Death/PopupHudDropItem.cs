@@ -9,6 +9,7 @@ public class PopupHudDropItem : UIPopup2
     bool _isWalking;
 
     public override bool LeavesKeys => true;
+    public override bool IsNote => true;
 
     public static void ShowUI(int dropCount)
     {
