@@ -68,11 +68,8 @@ public partial class UIManager
 
     static bool IsBesideGame(UIBase? ui) => ui is UIPopup { IsNews: true } or UIVYRWidget { IsRead: false };
 
-    /// <summary>
-    /// Something is open that a lesson would take away from the player. A quest's popup does its one thing however it is closed, and a dungeon's
-    /// is opened by the talk that leads to a lesson.
-    /// </summary>
-    public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is var ui && !IsBesideGame(ui) && ui is not (PopupHudQuestBase or PopupDungeonEnter));
+    /// <summary>Something is open that a lesson would take away from the player.</summary>
+    public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is var ui && !IsBesideGame(ui) && ui is not UIPopup { GivesWayToLesson: true });
 
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();

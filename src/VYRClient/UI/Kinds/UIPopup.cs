@@ -19,6 +19,12 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>Its words reach from over the hero's head to his feet: what others ask stands at the edges of the screen meanwhile.</summary>
     public virtual bool IsTall => false;
 
+    /// <summary>Its buttons stand at the lower edge, as a window's do: a second request of others lies above them.</summary>
+    public virtual bool HasButtonsBelow => false;
+
+    /// <summary>A lesson may take its place: it does its one thing however it is closed, or the talk that leads to the lesson has opened it.</summary>
+    public virtual bool GivesWayToLesson => false;
+
     /// <summary>The player decides something here, in place of reading or choosing what to look at.</summary>
     public virtual bool IsAsking => question.IsOpen;
 

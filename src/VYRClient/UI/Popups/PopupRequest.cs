@@ -40,7 +40,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         : IsWindow(popup) ? PlacesBesideWindow : PlacesBesideQuestion;
 
     /// <summary>A request that is there already stands beside the same as this one.</summary>
-    static bool IsWindow(UIPopup? popup) => popup is null or PopupTrade or PopupInventory || popup is PopupRequest other && IsWindow(other.Beside);
+    static bool IsWindow(UIPopup? popup) => popup is null or { HasButtonsBelow: true } || popup is PopupRequest other && IsWindow(other.Beside);
 
     float FreeOf(float[] places) => Array.Find(places, place => !UIManager.Instance.GetUIList().Exists(ui => ui != this && ui is PopupRequest { IsShow: true } other && other.Box.LocalPosition.Y == place));
 

@@ -12,6 +12,8 @@ public class PopupDungeonEnter : UIPopup1
 
     bool SellsTime => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(enterzoneId)?.addEnterGroupId > 0;
 
+    public override bool GivesWayToLesson => true;
+
     public PopupDungeonEnter() => NeedsClick = false;
 
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_DUNGEON_ENTER);

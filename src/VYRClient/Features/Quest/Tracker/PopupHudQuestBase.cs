@@ -12,6 +12,7 @@ public abstract class PopupHudQuestBase : UIPopup2
 
     public int questId { get; private set; }
     public override bool TakesSpace => true;
+    public override bool GivesWayToLesson => true;
     protected abstract string ButtonKey { get; }
 
     public void SetQuest(QuestData row)
