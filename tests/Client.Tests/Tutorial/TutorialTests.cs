@@ -427,6 +427,26 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void A_lesson_does_not_wait_for_a_card_that_one_plays_on_beside()
+    {
+        Enter(new Hero { Level = 31 });
+        Click("btn_rena");
+        Stage.Lesson("QuickSlot");
+        Until(() => Stage.Tutorial != null, 15);
+    }
+
+    [Fact]
+    public void A_lesson_does_not_wait_for_a_window_that_has_given_way_to_one_that_is_closed()
+    {
+        Enter(new Hero { Level = 31 });
+        UIManager.Open<WindowQuest>();
+        UIManager.Open<WindowCraft>();
+        Click("PopupTopbar/btn_close");
+        Stage.Lesson("QuickSlot");
+        Until(() => Stage.Tutorial != null, 15);
+    }
+
+    [Fact]
     public void A_lesson_waits_for_the_line_that_is_typed()
     {
         Enter(new Hero { Level = 31 });

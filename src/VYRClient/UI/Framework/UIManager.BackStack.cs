@@ -68,8 +68,8 @@ public partial class UIManager
 
     static bool IsBesideGame(UIBase? ui) => ui is UIPopup { IsNews: true } or UIVYRWidget { IsRead: false };
 
-    /// <summary>Something is open that a lesson would take away from the player.</summary>
-    public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is var ui && !IsBesideGame(ui) && ui is not UIPopup { GivesWayToLesson: true });
+    /// <summary>Something is open that a lesson would take away from the player. A window that has given way to another does not count.</summary>
+    public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is { IsShow: true, IsNote: false } ui && !IsBesideGame(ui) && ui is not UIPopup { GivesWayToLesson: true });
 
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();
