@@ -406,6 +406,7 @@ public sealed class TradeTests : MarketGame
         Frames(1);
         Press(Key.Enter);
         Assert.Equal((Partner, "hello"), Sent<CS_Chat>().Select(static sent => (sent.targetName, sent.chat)).Single());
+        Assert.True(field.IsSelected, "The next line walks the hero");
         Click("PopupTrade/btn_close");
         Pass(1);
         WidgetHudChatExpand.StartTyping();

@@ -16,6 +16,8 @@ public partial class PopupTrade : UIPopup1
     /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
     bool isLive;
 
+    public override bool HasButtonsBelow => true;
+
     /// <param name="reason">empty when the time is up</param>
     public static void CallOff(string reason, eItemTradeCancleType why)
     {
@@ -138,6 +140,8 @@ public partial class PopupTrade : UIPopup1
         popupInventoryTrade = UIManager.Instance.CreateUI<PopupInventoryTrade>()!;
         popupInventoryTrade.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
         chatInput_wh_contents = GetUIEventObjectMust<InputField>("obj_whisperContents");
+        // The next line would walk the hero out of the trade.
+        chatInput_wh_contents.StaysSelected = true;
         chatInput_wh_contents.Submitted.Add(OnSubmit);
         chatInput_wh_contents.Changed.Add(() => ChatManager.Instance.UnsentInTrade[YourCharGuId] = chatInput_wh_contents.Value);
         _restOfLine = RestOfLine.Create(this);
@@ -222,11 +226,12 @@ public partial class PopupTrade : UIPopup1
         if (chatInput_wh_contents.Value.Length == 0)
         {
             Toast.Say("UITradeChatInputText");
+            chatInput_wh_contents.IsSelected = false;
             return;
         }
         var (typed, partner) = (chatInput_wh_contents.Value, YourName);
         ChatManager.Instance.SendChat(typed, eChatType.Whisper, partner, null, TakeBack);
-        (chatInput_wh_contents.Value, chatInput_wh_contents.IsSelected) = ("", false);
+        chatInput_wh_contents.Value = "";
 
         void TakeBack()
         {
