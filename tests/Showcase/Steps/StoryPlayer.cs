@@ -65,6 +65,9 @@ public static class StoryPlayer
             return Learn(lesson);
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
+        // A touch too many opens a notice board, and the next lesson waits until it is closed.
+        if (UIManager.Shown<PopupWanted>() != null)
+            return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
             throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");
         if (row.questAreaId == 0 || step.IsCompletedQuest() || Me.GetCharacterAi().IsDead() || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Instance.isTalkingNPC || Tracker is not { IsShow: true } tracker)
