@@ -294,6 +294,21 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Escape_that_may_be_meant_for_an_invitation_ends_no_trade()
+    {
+        Open();
+        Stage.ResidentInvites(Partner);
+        Pass(2);
+        Press(Key.Escape);
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE) && Sees("Answer_WithClick"));
+        Click("PopupPartyAlarm/btn_refuse");
+        Pass(1);
+        Press(Key.Escape);
+        Until(() => !UI.IsShow(UIName.POPUP_TRADE), 2);
+    }
+
+    [Fact]
     public void A_partner_who_leaves_ends_the_trade_even_after_a_confirmation()
     {
         Open();

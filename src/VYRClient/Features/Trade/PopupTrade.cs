@@ -68,7 +68,9 @@ public partial class PopupTrade : UIPopup1
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = !isLive;
-        OnBtnClose();
+        // The key may be meant for an invitation that lies above.
+        if (!isLive || !ConfirmKey.IsLeftToClick())
+            OnBtnClose();
     }
 
     /// <summary>The keys too are first for the question that stands above it.</summary>
