@@ -29,8 +29,14 @@ public sealed class ColosseumTests : DungeonGame
         Assert.True(Player.Actor.DistanceTo(Player.Zone.FindSpawner(142)!.Spawn(Warden)) < 4);
 
         // He stands in view now: no journey.
+        Play(Stage.StepTo(Player.Actor.Position.X + 8, Player.Actor.Position.Z));
         Pass(1);
         Click("btn_MoveToNpc");
+        WidgetHudChatExpand.StartTyping();
+        Pass(3);
+        Assert.Null(UIManager.Shown<PopupColosseumEnter>());
+        Press(Key.Escape);
+        Press(Key.Escape);
         Await(() => UIManager.Shown<PopupColosseumEnter>() != null, 5);
         Click("btn_enter");
         Confirm();
