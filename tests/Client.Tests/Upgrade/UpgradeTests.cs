@@ -106,12 +106,19 @@ public sealed class UpgradeTests : ItemGame
         Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat == outcome);
     }
 
+    public enum Call { Journey, Fall, CutLine }
+
     [Theory]
-    [InlineData(Axe, Scroll, 0.45f, 1)]
-    [InlineData(Axe, Scroll, 0.9f, 1)]
-    [InlineData(Axe, Scroll, 1.2f, 0)]
-    [InlineData(Shard, ShardScroll, 0.6f, 1)]
-    public void Whose_journey_covers_the_outcome_of_a_safe_attempt_reads_it(int itemId, int scrollId, float seconds, int lines)
+    [InlineData(Axe, Scroll, Call.Journey, 0.45f, 1)]
+    [InlineData(Axe, Scroll, Call.Journey, 0.9f, 1)]
+    [InlineData(Axe, Scroll, Call.Journey, 1.2f, 0)]
+    [InlineData(Shard, ShardScroll, Call.Journey, 0.6f, 1)]
+    [InlineData(Axe, Scroll, Call.Fall, 0.3f, 1)]
+    [InlineData(Axe, Scroll, Call.Fall, 0.7f, 1)]
+    [InlineData(Axe, Scroll, Call.Fall, 1.2f, 0)]
+    [InlineData(Shard, ShardScroll, Call.Fall, 0.7f, 1)]
+    [InlineData(Axe, Scroll, Call.CutLine, 0.7f, 1)]
+    public void Who_is_called_away_during_a_safe_attempt_reads_its_outcome(int itemId, int scrollId, Call call, float seconds, int lines)
     {
         var (item, scroll) = (Stage.Give(itemId)!, Stage.Give(scrollId)!);
         Frames(3);
@@ -124,7 +131,13 @@ public sealed class UpgradeTests : ItemGame
         }
         UIEvents.Click(Seen.Objects("btn_enchant").Single());
         Seconds(seconds);
-        Play(Stage.Travel(Forest));
+        if (call == Call.Journey)
+            Play(Stage.Travel(Forest));
+        else if (call == Call.CutLine)
+            CutLine(away: 2);
+        else
+            Stage.Die();
+        Pass(4);
         Assert.Equal(itemId + 1, item.itemId);
         var outcome = Localization.Format("Upgrade_Outcome", ItemUtil.GetItemName(itemId + 1).Trim());
         Assert.Equal(lines, ChatManager.Instance.GetChatListData(eChatType.System)?.Count(line => line.chat == outcome) ?? 0);

@@ -181,10 +181,10 @@ public abstract class UpgradeWindow : UIWindow
             Later(seconds, action);
     }
 
-    /// <summary>The effect has had its time, unless a journey has already begun to cover it.</summary>
+    /// <summary>The effect has had its time, unless a journey has already begun to cover it or the hero has fallen.</summary>
     protected void EndOutcome()
     {
-        if (!ZoneUtil.lockSendZoneLeave)
+        if (!ZoneUtil.lockSendZoneLeave && !DungeonUtil.IsFallen)
             unseenOutcome = null;
     }
 
