@@ -79,6 +79,22 @@ public sealed class SiegeDayTests : SiegeGame
         Assert.Equal((0, -1), (Sieges.GetBidInfo(1)!.bidGold, Sieges.MyBidRankCastleID));
     }
 
+    [Fact]
+    public void Whoever_enters_a_bid_while_they_close_is_told()
+    {
+        EnterCastle();
+        Phase("bidding");
+        Stage.Give(Gold, 100_000);
+        PassSeconds(6);
+        OpenInfo(SiegeInfoTab.BidSiege);
+        Click("btn_bid");
+        Click("PopupBidSiege/btn_max");
+        Phase("preparation");
+        Click("PopupBidSiege/btn_ok");
+        AssertToast("UI_Siege_info_Tap3_not_tender_time");
+        Assert.Empty(Sent<CS_SiegeBidding>());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -135,7 +135,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
     /// <param name="amount">What is added to the guild's bid.</param>
     public void SendSiegeBid(long amount)
     {
-        if (Siege is { } siege && Sieges.CanBid(siege.CastleID, amount))
+        // The bids may have closed while the amount was entered.
+        if (CheckBidState() && Siege is { } siege && Sieges.CanBid(siege.CastleID, amount))
             ZonePacketHandler.Send_CS_SIEGE_BID(siege.CastleID, siege.BidInfo.eBidState, Sieges.GetMyGuildID(), amount);
     }
 
