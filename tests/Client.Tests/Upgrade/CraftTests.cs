@@ -115,6 +115,22 @@ public sealed class CraftTests : ItemGame
         Assert.Contains(cards, static card => card.GetVisible("label_great_success"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whose_result_a_fall_takes_away_reads_of_his_failures(bool isConfirmed)
+    {
+        Show(PotionRecipe);
+        Receive(new SC_ItemCraft { craftId = PotionRecipe, successCount = 1, failCount = 2 });
+        Pass(0.3f);
+        if (isConfirmed)
+            Click("PopupCraftResult/btn_ok");
+        Stage.Die();
+        Pass(4);
+        var text = Engine.Localization.Format("Craft_Failed", ItemUtil.GetItemName(Potion).Trim(), 2);
+        Assert.Equal(!isConfirmed, ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(line => line.chat == text) == true);
+    }
+
     [Fact]
     public void A_click_after_the_request_has_left_cancels_nothing()
     {
