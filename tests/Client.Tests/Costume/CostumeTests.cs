@@ -78,6 +78,24 @@ public class CostumeTests : ItemGame
         Assert.Equal(31 - Sent<CS_CostumeEnchant>().Count, Cards.Count);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whose_result_a_fall_takes_away_reads_that_nothing_came_of_it(bool isSeen)
+    {
+        Enter();
+        var (main, material) = (Stage.Give(Hero)!, Stage.Give(Hero)!);
+        OpenWith(ViewID.Composition, main);
+        Receive(new SC_CostumeMix { result = eCommonResult.CostumeMixFail, mixItem_mId = main.mId, materialItem_mId = material.mId, resultItemId = Hero });
+        Pass(0.3f);
+        if (isSeen)
+            Click("PopupCostumeResult/btn_confirm");
+        Stage.Die();
+        Pass(4);
+        var text = Localization.Format("Costume_Unchanged", ItemUtil.GetItemName(Hero).Trim());
+        Assert.Equal(!isSeen, ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(line => line.chat == text) == true);
+    }
+
     [Fact]
     public void During_the_effect_the_slots_stay_and_leaving_the_view_sends_nothing()
     {

@@ -55,8 +55,12 @@ public class PopupCostumeResult : UIPopup3
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        if (!FrameLoop.IsQuitting)
-            BeSeen();
+        if (FrameLoop.IsQuitting)
+            return;
+        // Whoever was called away, as by a fall, has not seen it. A success has a line of its own.
+        if (_phase == Phase.Confirm && !_success)
+            ChatManager.Instance.Announce(Localization.Format("Costume_Unchanged", ItemUtil.GetItemName(_mainItemID).Trim()));
+        BeSeen();
     }
 
     public void ShowPhase(Phase phase)
