@@ -144,16 +144,17 @@ public class PetResultTests : PetGame
     }
 
     [Theory]
-    [InlineData(true, false)]
-    [InlineData(false, false)]
-    [InlineData(false, true)]
-    public void Who_is_called_away_while_he_awakens_a_pet_reads_what_has_come_of_it(bool isSuccess, bool byJourney)
+    [InlineData(true, false, 0.3f)]
+    [InlineData(false, false, 0.3f)]
+    [InlineData(false, true, 0.3f)]
+    [InlineData(true, false, 1.5f)]
+    public void Who_is_called_away_while_he_awakens_a_pet_reads_what_has_come_of_it(bool isSuccess, bool byJourney, float seconds)
     {
         Enter();
         Stage.GivePet(Stag);
         OpenPets(WindowPet.ePetMode.Awaken);
         Receive(new SC_PetAwaken { result = isSuccess ? eCommonResult.Success : eCommonResult.PetAwakenFail, petId = Stag });
-        Pass(0.3f);
+        Pass(seconds);
         Assert.Null(UIManager.Shown<PopupPetResult>());
         if (byJourney)
             Play(Stage.Travel(Meadow));

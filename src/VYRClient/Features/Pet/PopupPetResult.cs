@@ -19,7 +19,7 @@ public partial class PopupPetResult : UIPopup3
     readonly List<PetData> petList = [], bonusPetList = [];
     Pet? pet;
     eResultType resultType;
-    bool isSuccess;
+    bool isSuccess, _isConfirmed;
     UIStat uiStatusEffect_awaken = null!;
     PetModelStand stand = null!;
     int bmType, bmId;
@@ -90,7 +90,7 @@ public partial class PopupPetResult : UIPopup3
         if (isPopStack)
         {
             ShowChatMsg();
-            TellWhatWaits();
+            Confirm();
         }
         else if (GetVisible("obj_3dmodelview_info"))
             OnBtnOk_3d();
@@ -124,6 +124,8 @@ public partial class PopupPetResult : UIPopup3
         stand.Clear();
         if (petList.Count > 0 && !IsDone)
             TellUnseen();
+        else if (resultType == eResultType.Awaken && !_isConfirmed && pet is not null)
+            WindowPet.TellAwakening(pet.petId, isSuccess);
         (resultType, isSuccess, pet, bmType, bmId, bmItem) = (eResultType.None, false, null, 0, 0, null);
         petList.Clear();
         bonusPetList.Clear();
@@ -167,7 +169,7 @@ public partial class PopupPetResult : UIPopup3
 
     void Begin(bool success, eResultType type)
     {
-        (isSuccess, resultType) = (success, type);
+        (isSuccess, resultType, _isConfirmed) = (success, type, false);
         HudUtil.Stop(ref coPlayGacha);
         UIInit();
         CardInit();
@@ -275,13 +277,14 @@ public partial class PopupPetResult : UIPopup3
 
     void OnBtnNext()
     {
-        TellWhatWaits();
+        Confirm();
         OnBtnClose();
     }
 
-    /// <summary>Pets that can still be changed are not among the player's own until they are taken.</summary>
-    void TellWhatWaits()
+    /// <summary>The player has seen enough. Pets that can still be changed are not among his own until they are taken.</summary>
+    void Confirm()
     {
+        _isConfirmed = true;
         if (OffersRemix)
             Toast.Say("Pet_WaitsOutside", Localization.Get("UI_Pet_HUD_Button"));
     }
