@@ -22,4 +22,12 @@ public sealed partial class Stage
     /// <summary>The server hangs up.</summary>
     [Step("cut connection")]
     public void CutConnection() => Run(Player.Close);
+
+    /// <summary>Another computer signs in to the player's account.</summary>
+    [Step("sign in elsewhere")]
+    public void SignInElsewhere() => Run(() =>
+    {
+        var login = new CS_LoginGameServer { loginId = GameManager.UserLoginID, sessionKey = NetworkManager.Instance.sessionInfo.key };
+        Server.Port.Connect(static _ => { }, static () => { }).Receive(login.Build()!.array);
+    });
 }

@@ -122,8 +122,7 @@ public partial class LoadingManager
         catch (Exception error)
         {
             Log.Exception(error, this);
-            _hasFailed = true;
-            ShowRestartAppPopup(Localization.Get("UIConfirm")!, $"{Localization.Get("UICharacterGenErrorPopUnknownError")}({number})");
+            ShowRestart(Localization.Get("UIConfirm")!, $"{Localization.Get("UICharacterGenErrorPopUnknownError")}({number})");
         }
     }
 

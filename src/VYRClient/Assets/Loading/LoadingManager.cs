@@ -100,8 +100,10 @@ public partial class LoadingManager : Component, IEachFrame
 
     protected override void OnStart() => StartLoadingProcess();
 
+    /// <summary>The only way on is a restart, so the loading ends with the step that runs.</summary>
     void ShowRestart(string title, string body)
     {
+        _hasFailed = true;
         if (msgBox != null)
             msgBox.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, RestartApp, null);
     }
@@ -137,7 +139,6 @@ public partial class LoadingManager : Component, IEachFrame
             Log.Info($"Loading: {name} took {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0} ms");
             yield break;
         }
-        _hasFailed = true;
         ShowRestartAppPopup();
     }
 

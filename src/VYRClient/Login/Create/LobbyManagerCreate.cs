@@ -47,6 +47,8 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         NetworkManager.Instance.onClosed = NetworkManager.Instance.OnLobbyClosed;
         NetworkManager.Instance.onNetworkError = NetworkManager.Instance.OnLobbyError;
         EventManager.LoadScene(0, eSceneType.Lobby);
+        if (!NetworkManager.Instance.IsConnected)
+            StartRoutine(LobbyManager.TellOfLostConnection());
     }
 
     protected override void OnEnabled()

@@ -149,9 +149,16 @@ public partial class LobbyManager : Component, IEachFrame
             _windowLobby.ShowBackButton(true);
             yield break;
         }
+        yield return TellOfLostConnection();
+    }
+
+    /// <summary>For a lobby that opens without a connection: the box that told of its end has gone with the scene before.</summary>
+    internal static IEnumerator TellOfLostConnection()
+    {
         yield return Waiters.Seconds(1);
-        Question.Insist(PopUpMessageBox.Show(Localization.Get("UIConfirm"), NetworkManager.Instance.lastError, PopUpMessageBox.ePopupType.Ok,
-            static (_, _) => SystemManager.RestartApp()));
+        var farewell = NetworkManager.Instance.lastError;
+        Question.Insist(PopUpMessageBox.Show(Localization.Get("UIConfirm"), farewell.Length > 0 ? farewell : NetworkManager.RestartAppPopupMsg,
+            PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
     }
 
     public void SendStartGame()

@@ -1,0 +1,49 @@
+using Engine;
+using Showcase;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>The connection ends between the login and the lobby, with the real loading screen.</summary>
+public sealed class LostOnTheWayTests : LobbyGame
+{
+    public LostOnTheWayTests() => Scenes.AddSource(ClientScenes.All);
+
+    public override void Dispose()
+    {
+        Scenes.RemoveSource(ClientScenes.All);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(false, false, true)]
+    [InlineData(false, true, false)]
+    [InlineData(false, true, true)]
+    [InlineData(true, false, false)]
+    [InlineData(true, false, true)]
+    public void The_player_reads_why_and_can_start_anew(bool hasHero, bool isLoading, bool isElsewhere)
+    {
+        if (hasHero)
+            Give("Bora", 5);
+        Open();
+        SignIn();
+        if (!hasHero)
+        {
+            Card("Haru").SendMessageClick();
+            Press(Window, "btn_selectserver_confirm");
+        }
+        PressStart();
+        Until(() => isLoading ? LoadingManager.IsShow : Network.IsLogined);
+        if (isElsewhere)
+            new Stage(Servers).SignInElsewhere();
+        else
+            Pipe.Cut();
+
+        Seconds(6);
+        Assert.NotEmpty(Seen.Labels(isElsewhere ? "UITitle_MsgOtherDeviceConnect" : "UI_PopUp_ConnectFail_Msg"));
+        Press(Seen.Objects(isLoading ? "box_confirm" : "PopUpMessageBox/btn_ok").Single(Seen.CanBePressed));
+        Until(() => Scenes.ByName(RestartingScene.SceneName) is not null);
+    }
+}
