@@ -29,14 +29,20 @@ public partial class NetworkManager
 
     public static string RestartAppPopupMsg => Text(RestartKey);
 
-    public static void ShowNetErrRestartAppPopup() => Ask("UIConfirm", RestartKey, SystemManager.RestartApp);
+    public static void ShowNetErrRestartAppPopup() => InsistOnRestart(RestartKey);
 
     public static void NetworkErrorRestartPopup_PacketlockTimeout()
     {
         onWaiting?.Invoke(false);
+        InsistOnRestart("UITitle_MsgNetworkError");
+    }
+
+    /// <summary>Says why the game can only start anew.</summary>
+    public static void InsistOnRestart(string textKey)
+    {
         // The loading screen covers every other box.
-        LoadingManager.ShowRestartAppPopup(Text("UIConfirm"), Text("UITitle_MsgNetworkError"));
-        Ask("UIConfirm", "UITitle_MsgNetworkError", SystemManager.RestartApp);
+        LoadingManager.ShowRestartAppPopup(Text("UIConfirm"), Text(textKey));
+        Ask("UIConfirm", textKey, SystemManager.RestartApp);
     }
 
     /// <summary>Shows the restart box now, or as soon as there is an interface to show it.</summary>

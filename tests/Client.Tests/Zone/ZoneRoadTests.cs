@@ -275,6 +275,21 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void A_new_connection_that_is_refused_on_the_way_in_leaves_a_way_out()
+    {
+        Enter();
+        Pipe.DeafFrom = typeof(CS_ZoneMySpawnInfo);
+        SetOut(Meadow);
+        Until(() => Pipe.IsDeaf);
+        Pipe.Cut();
+        Click("box_ok");
+        Until(() => Sent<CS_LoginFastGameServer>().Count == 1);
+        Receive(new SC_LoginFastGameServer { result = eCommonResult.InternalError });
+        Click("box_confirm");
+        Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
+    }
+
+    [Fact]
     public void A_zone_that_has_closed_on_arrival_sends_the_hero_back()
     {
         Enter();

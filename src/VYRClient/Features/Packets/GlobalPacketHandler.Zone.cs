@@ -172,7 +172,7 @@ public partial class GlobalPacketHandler
             if (recv.result == eCommonResult.LoginFastFailed)
                 SystemManager.RestartApp();
             else
-                ShowBox("UITitle_MsgNoConnectGameServer1", SystemManager.RestartApp);
+                NetworkManager.InsistOnRestart("UITitle_MsgNoConnectGameServer1");
             return;
         }
         switch (SceneLoader.Instance.mSceneType)

@@ -146,7 +146,7 @@ public partial class ZonePacketHandler
     public void Process_SC_LOGINGAMESERVER(IPacket packet)
     {
         if (((SC_LoginGameServer)packet).result != eCommonResult.Success)
-            GlobalPacketHandler.ShowBox("UITitle_MsgReconnectFail", SystemManager.RestartApp);
+            NetworkManager.InsistOnRestart("UITitle_MsgReconnectFail");
     }
 
     /// <summary>Back from a lost connection, with which any news may have been lost.</summary>
