@@ -220,6 +220,19 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void Who_closes_the_bag_before_he_is_told_to_ends_the_lesson()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Wear(Axe);
+        Stage.Give(RareAxe);
+        Stage.Lesson("Equip");
+        Play(Stage.FollowTutorial(3));
+        Pass(1);
+        Click("PopupInventory/btn_close");
+        Until(() => Stage.Tutorial == null, 5);
+    }
+
+    [Fact]
     public void The_gloves_to_salvage_are_found_far_below_the_same_ones_that_are_worn()
     {
         Finish(Begin("Equip"));

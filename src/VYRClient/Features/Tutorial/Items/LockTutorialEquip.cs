@@ -43,5 +43,8 @@ public class LockTutorialEquip : TutorialUiBase
         // Behind what was bought and found since, it lies far down.
         else if (NumberOf(scene) == 3)
             WhenOpen<PopupInventory>(Seldom, static bag => bag.SetGridPositionForTutorial(static item => Array.Exists(BetterOutfit(), better => better.mId == item.mId)));
+        // Whoever has closed the bag by himself has no cross left to press.
+        else if (NumberOf(scene) == 5 && UIManager.Shown<PopupInventory>() == null)
+            NextFrame(GoNextScene);
     }
 }
