@@ -309,6 +309,18 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void An_invitation_leaves_the_buttons_of_a_trade_free()
+    {
+        Open();
+        Stage.ResidentInvites(Partner);
+        Pass(2);
+        Click("PopupTrade/btn_submit");
+        Click("btn_lock");
+        Click("PopupTrade/btn_close");
+        Until(() => !UI.IsShow(UIName.POPUP_TRADE), 2);
+    }
+
+    [Fact]
     public void A_partner_who_leaves_ends_the_trade_even_after_a_confirmation()
     {
         Open();

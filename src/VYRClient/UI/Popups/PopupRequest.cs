@@ -11,6 +11,9 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>A trade, a merchant and their like have their buttons at the lower edge: above those for a second request.</summary>
     static readonly float[] PlacesBesideWindow = [216, -240];
 
+    /// <summary>A trade has its cross at the upper edge as well: over what has been whispered, which is where the hero stands once it ends.</summary>
+    static readonly float[] PlacesBesideTrade = [-240, 216];
+
     /// <summary>A hint that one plays on beside stands above the hero: below him, where chat and quick slots stay free.</summary>
     static readonly float[] PlacesBesideHint = [-368, 216];
 
@@ -37,7 +40,8 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
 
     static float[] PlacesBeside(UIPopup? popup) => UIManager.Instance.GetUIList().Exists(static ui => ui is UIPopup { IsShow: true, IsTall: true }) ? PlacesBesideTall
         : popup is UIPopup1 { LeavesKeys: true } ? PlacesBesideHint
-        : IsWindow(popup) ? PlacesBesideWindow : PlacesBesideQuestion;
+        : !IsWindow(popup) ? PlacesBesideQuestion
+        : UIManager.Instance.IsShow(UIName.POPUP_TRADE) ? PlacesBesideTrade : PlacesBesideWindow;
 
     /// <summary>A request that is there already stands beside the same as this one.</summary>
     static bool IsWindow(UIPopup? popup) => popup is null or { HasButtonsBelow: true } || popup is PopupRequest other && IsWindow(other.Beside);
@@ -77,7 +81,8 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         {
             // The quick slots come back to the lower edge, and a guide may follow in the upper middle. A question may be left where somebody else has revived the hero.
             var isAsked = Beside != null && Beside.IsShow && Beside is not PopupRequest;
-            if (popup.IsTall && IsBesideTall && MoveTo(FreeOf(isAsked ? PlacesBeside(Beside) : PlacesBesideHint)))
+            var isFreed = popup.IsTall && IsBesideTall || popup.HasButtonsBelow && Box.LocalPosition.Y == PlacesBesideTrade[0];
+            if (isFreed && MoveTo(FreeOf(isAsked ? PlacesBeside(Beside) : PlacesBesideHint)))
                 UIUtil.IgnoreFirstClicks(Object);
             return;
         }
