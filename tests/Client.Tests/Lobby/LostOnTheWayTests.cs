@@ -1,6 +1,7 @@
 using Engine;
 using Showcase;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests;
 
@@ -45,5 +46,25 @@ public sealed class LostOnTheWayTests : LobbyGame
         Assert.NotEmpty(Seen.Labels(isElsewhere ? "UITitle_MsgOtherDeviceConnect" : "UI_PopUp_ConnectFail_Msg"));
         Press(Seen.Objects(isLoading ? "box_confirm" : "PopUpMessageBox/btn_ok").Single(Seen.CanBePressed));
         Until(() => Scenes.ByName(RestartingScene.SceneName) is not null);
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(5)]
+    public void Who_agrees_to_a_new_connection_while_the_lobby_opens_plays_on(float secondsToAnswer)
+    {
+        Give("Bora", 5);
+        Open();
+        SignIn();
+        PressStart();
+        Until(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby);
+        Pipe.Cut();
+        Until(() => IsBoxShown);
+        Seconds(secondsToAnswer);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Seconds(3);
+        Assert.Equal((false, 1), (IsBoxShown, Pipe.Count<CS_LobbyDisplayInfo>()));
+        Press(Lobby, "btn_start");
+        Until(() => Pipe.Count<CS_ZoneEnter>() == 1);
     }
 }

@@ -47,7 +47,7 @@ public partial class LobbyPacketHandler
         // What was asked of the lost connection is never answered.
         AllowStart();
         ConnectionBoxes.GoOnTyping();
-        if (lobbyManager != null && !_hasDisplayInfo)
+        if (lobbyManager != null && !HasDisplayInfo)
             SendLobbyDisplayInfo();
     }
 }

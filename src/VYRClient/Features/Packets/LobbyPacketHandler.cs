@@ -11,12 +11,14 @@ public partial class LobbyPacketHandler : PacketHandler
 
     /// <summary>A character was asked for, or is on its way into the game.</summary>
     bool sendStartGame;
-    bool _hasDisplayInfo;
 
     /// <summary>Whom the pending deletion is about. A refusal may come without saying so.</summary>
     long _deletedCharGuId;
 
     public LobbyManagerCreate? lobbyManagerCreate;
+
+    /// <summary>The looks of the characters have come.</summary>
+    public bool HasDisplayInfo { get; private set; }
 
     public void SetLobbyManager(LobbyManager mgr) => lobbyManager = mgr;
     public void SetLobbyManagerCreate(LobbyManagerCreate mgr) => lobbyManagerCreate = mgr;
@@ -68,7 +70,7 @@ public partial class LobbyPacketHandler : PacketHandler
         var recv = (SC_LobbyDisplayInfo)packet;
         if (lobbyManager == null)
             return;
-        _hasDisplayInfo = true;
+        HasDisplayInfo = true;
         lobbyManager.ResetDisplayItems(recv.equipItems, recv.guildList);
         lobbyManager.OnDisplayInfoReciveComplate();
     }

@@ -70,6 +70,9 @@ public partial class LobbyManager : Component, IEachFrame
     {
         TakeConnection();
         _packetHandler.AllowStart();
+        // The connection may have been lost before the lobby could ask.
+        if (!_packetHandler.HasDisplayInfo)
+            StartRoutine(SendLobbydisplay());
     }
 
     static void TakeConnection()
@@ -156,6 +159,9 @@ public partial class LobbyManager : Component, IEachFrame
     internal static IEnumerator TellOfLostConnection()
     {
         yield return Waiters.Seconds(1);
+        // The question for a new connection may still be open, or has led to one.
+        if (NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
+            yield break;
         var farewell = NetworkManager.Instance.lastError;
         Question.Insist(PopUpMessageBox.Show(Localization.Get("UIConfirm"), farewell.Length > 0 ? farewell : NetworkManager.RestartAppPopupMsg,
             PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));

@@ -6,6 +6,8 @@ namespace VYRClient;
 /// </summary>
 public struct OpenQuestion
 {
+    static readonly Action Unheard = static () => { };
+
     Action? _no;
     int _count;
 
@@ -20,7 +22,9 @@ public struct OpenQuestion
     }
 
     /// <summary>Only a button answers from now on: there is no way around what the popup tells.</summary>
-    public void Insist() => _no = static () => { };
+    public void Insist() => _no = Unheard;
+
+    public readonly bool IsInsisting => _no == Unheard;
 
     /// <summary>Does nothing once the question has its answer.</summary>
     /// <returns>false when the asker has shown the popup anew, so that it must stay</returns>

@@ -141,6 +141,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetVisible(BtnCornerKey, false);
     }
 
+    public bool IsInsisting => question.IsInsisting;
+
     public void SetWebGuideTypeAndUpdateUI(eWebGuideType type)
     {
         _webGuideType = type;
