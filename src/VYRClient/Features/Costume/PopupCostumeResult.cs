@@ -58,7 +58,7 @@ public class PopupCostumeResult : UIPopup3
         if (FrameLoop.IsQuitting)
             return;
         // Whoever was called away, as by a fall, has not seen it. A success has a line of its own.
-        if (_phase == Phase.Confirm && !_success)
+        if (_phase == Phase.Confirm && !_success && _mainItemID != 0)
             ChatManager.Instance.Announce(Localization.Format("Costume_Unchanged", ItemUtil.GetItemName(_mainItemID).Trim()));
         BeSeen();
     }
