@@ -177,7 +177,11 @@ public sealed class MishapTests : StoryGame
         {
             Until(() => IsInPlay || IsBoxShown || Scenes.Find<LoadingManager>() is { msgBox.Object.Active: true });
             if (Scenes.Find<LoadingManager>() is { msgBox: { } question } && question.Object.Active)
+            {
+                if (question.goBtnOK == null || !question.goBtnOK.Active)
+                    break;
                 question.OnClickOk();
+            }
             else if (!IsBoxShown)
                 return;
             else if (Seen.Objects("btn_ok2") is [])
