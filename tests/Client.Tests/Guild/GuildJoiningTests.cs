@@ -114,10 +114,13 @@ public sealed class GuildJoiningTests : GuildGame
     [Fact]
     public void An_invitation_that_was_never_answered_keeps_nobody_out_of_another_guild()
     {
-        OpenList();
+        EnterAs();
+        Stage.OldGuilds();
         Stage.GuildInvites("Wardens");
-        PassSeconds(1);
+        PassSeconds(2);
         PressBack();
+        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        OpenFromMenu("btn_guild");
         Apply("Starfall");
         Assert.Equal("Starfall", Me.GetCharacterAi().guildName);
     }

@@ -444,6 +444,121 @@ public sealed class RequestTests : SocialGame
         Assert.Equal(1, Answers(what));
     }
 
+    public enum Work { Basket, Craft, Founding, Notice, Number, Sale, Salvage, Storage }
+
+    [Theory]
+    [InlineData(Work.Basket, Asks.Guild)]
+    [InlineData(Work.Basket, Asks.Party)]
+    [InlineData(Work.Craft, Asks.Party)]
+    [InlineData(Work.Founding, Asks.Party)]
+    [InlineData(Work.Notice, Asks.Trade)]
+    [InlineData(Work.Number, Asks.Guild)]
+    [InlineData(Work.Sale, Asks.Guild)]
+    [InlineData(Work.Salvage, Asks.Alliance)]
+    [InlineData(Work.Storage, Asks.Party)]
+    public void The_back_key_costs_nobody_his_work_while_somebody_asks(Work work, Asks what)
+    {
+        const int herb = 1310, axe = 2111100;
+        MeetWilla(what);
+        Stage.Give(herb, 20);
+        Stage.Give(axe, 1);
+        Stage.Give(1, 1000);
+        Pass(1);
+        var open = Open();
+        Pass(1);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        Begin();
+        Pass(0.5f);
+        Assert.True(open.LosesWork);
+
+        PressBack();
+        Pass(0.5f);
+        Assert.True(open != null && open.IsShow && open.LosesWork);
+        AssertToast("Answer_WithClick");
+        Assert.Equal(0, Answers(what));
+        Click(NoTo(what));
+        Pass(1);
+        PressBack();
+        Pass(1);
+        Assert.False(open != null && open.IsShow);
+
+        UIBase Open()
+        {
+            switch (work)
+            {
+                case Work.Basket:
+                    WindowNpcShop.OpenShop(2, Stage.Spawn(2002).Id);
+                    return UIManager.Shown<WindowNpcShop>()!;
+                case Work.Craft:
+                    var craft = UIManager.Open<WindowCraft>()!;
+                    craft.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(1)!, null);
+                    return craft;
+                case Work.Founding: return UIManager.Open<WindowGuildCreate>()!;
+                case Work.Notice: return PopUpInputBox.Show("Notice", "Hello", 90)!;
+                case Work.Number:
+                    PopupNumberPad.ShowPad(99, static _ => { }, offered: 5);
+                    return UIManager.Shown<PopupNumberPad>()!;
+                case Work.Sale:
+                    WindowNpcShopSell.OpenShop(2, Stage.Spawn(2002).Id);
+                    return UIManager.Shown<WindowNpcShopSell>()!;
+                case Work.Salvage: return UIManager.Open<PopupInventorySalvage>()!;
+                default:
+                    UIManager.Open<WindowStorage>()!.ResetAfterShow(2006, Stage.Spawn(2006).Id);
+                    return UIManager.Shown<WindowStorage>()!;
+            }
+        }
+
+        void Begin()
+        {
+            Assert.False(open.LosesWork);
+            switch (open)
+            {
+                case WindowNpcShop shop:
+                    Press(shop.GetListCardNpcShop(1015)!.Object);
+                    Click("PopupNumberPad/btn_num2");
+                    Click("PopupNumberPad/btn_ok");
+                    break;
+                case WindowCraft: Click("WindowCraft/btn_craft"); break;
+                case WindowGuildCreate or PopUpInputBox:
+                    Press(open.Object.GetInChildren<InputField>()!.Object);
+                    Input.FeedText("Lanterns");
+                    Frames(1);
+                    // The first press only leaves the field.
+                    PressBack();
+                    break;
+                case PopupNumberPad: Press(Key.D7); break;
+                case WindowNpcShopSell sale: sale.AddItem(InventoryManager.instance.GetFirstItem(axe)!); break;
+                case PopupInventorySalvage: Click("PopupInventorySalvage/btn_allcheck"); break;
+                case WindowStorage storage: Press(storage.GetTutorialStorageItemCardGameObj(herb)!); break;
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(UIName.WINDOW_NPC_SHOP, Asks.Guild)]
+    [InlineData(UIName.WINDOW_MAP, Asks.Guild)]
+    [InlineData(UIName.WINDOW_MAP, Asks.Party)]
+    [InlineData(UIName.POPUP_INVENTORY, Asks.Alliance)]
+    [InlineData(UIName.POPUP_INVENTORY, Asks.Guild)]
+    [InlineData(UIName.WIDGET_HUD_CHAT_EXPAND, Asks.Alliance)]
+    [InlineData(UIName.WIDGET_HUD_CHAT_EXPAND, Asks.Guild)]
+    [InlineData(UIName.WIDGET_HUD_CHAT_EXPAND, Asks.Trade)]
+    public void The_back_key_closes_what_is_open_and_answers_nobody(string path, Asks what)
+    {
+        MeetWilla(what);
+        UIManager.Instance.ShowUI(path);
+        Pass(1);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        PressBack();
+        Pass(1);
+        Assert.Equal((false, 0), (UI.IsShow(path), Answers(what)));
+        Click(NoTo(what));
+        Pass(1);
+        Assert.Equal(1, Answers(what));
+    }
+
     [Fact]
     public void A_window_comes_back_from_behind_another_also_while_somebody_asks()
     {

@@ -101,6 +101,7 @@ public partial class WindowAuction : UIWindow
         OnDisableUI_SearchComplete();
     }
 
+    public override bool LosesWork => SelectedItem_SellRegist is not null;
     public override void OnGivenUp() => SelectedItem_SellRegist = null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

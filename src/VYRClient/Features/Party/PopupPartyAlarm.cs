@@ -18,7 +18,6 @@ public class PopupPartyAlarm : PopupRequest, IEachFrame
         if (!IsCardHidden || UIManager.Open<PopupPartyAlarm>() is not { } popup)
             return false;
         popup._inviter = inviter;
-        // The back key leaves what the player has open, and answers nobody.
         UIManager.Instance.PushStackFront(popup.ID);
         popup.MarkUnasked(UIUtil.SecondsToNotice);
         popup.Refresh();

@@ -28,6 +28,7 @@ public class PopupInputMemory : UIPopup2
         }
     }
 
+    public override bool LosesWork => _edited.IsChanged(obj_input.Value);
     bool IsSaved => FreeTeleportManager.Instance.IsInTeleport((byte)slotId);
 
     /// <summary>Asks for a name for the place where the hero stands, or closes the question.</summary>

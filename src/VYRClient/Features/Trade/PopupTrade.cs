@@ -17,6 +17,7 @@ public partial class PopupTrade : UIPopup1
     bool isLive;
 
     public override bool HasButtonsBelow => true;
+    public override bool LosesWork => isLive;
 
     /// <param name="reason">empty when the time is up</param>
     public static void CallOff(string reason, eItemTradeCancleType why)
@@ -68,9 +69,7 @@ public partial class PopupTrade : UIPopup1
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = !isLive;
-        // The key may be meant for an invitation that lies above.
-        if (!isLive || !ConfirmKey.IsLeftToClick())
-            OnBtnClose();
+        OnBtnClose();
     }
 
     /// <summary>The keys too are first for the question that stands above it.</summary>

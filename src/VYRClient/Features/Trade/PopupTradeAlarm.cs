@@ -27,7 +27,7 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
     {
         IsRequester = isRequest;
         if (!isRequest)
-            LetBackKeyPass();
+            UIManager.Instance.PushStackFront(ID);
         UIUtil.IgnoreFirstClicks(Object);
         SetVisible("obj_request", isRequest);
         SetVisible("obj_requestReceived", !isRequest);

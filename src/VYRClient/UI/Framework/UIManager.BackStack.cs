@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>What the back key leads through: the keys of the interfaces that take part, the top one last.</summary>
@@ -20,7 +22,7 @@ public partial class UIManager
             uiStack.Add(id);
     }
 
-    /// <summary>Puts a key at the bottom.</summary>
+    /// <summary>Puts a key at the bottom. What another player asks goes there: the back key answers it only where nothing else is open.</summary>
     public void PushStackFront(int id)
     {
         uiStack.Remove(id);
@@ -87,9 +89,19 @@ public partial class UIManager
         LockStack(isLocked);
     }
 
-    /// <summary>The back key: closes the top interface and shows the next one again.</summary>
+    /// <summary>Another player's wish, about a party, a guild, a trade or an alliance, or the player's own that waits for the other. The card on the HUD takes no keys.</summary>
+    static bool IsRequest(UIBase? ui) => ui is UIPopup { IsShow: true } and ILeavesCaret;
+
+    public bool HasRequest => GetUIList().Exists(IsRequest);
+
+    /// <summary>Somebody waits for the player's own answer.</summary>
+    public bool IsAskedByOthers => GetUIList().Exists(static ui => IsRequest(ui) && ui is not PopupRequest { OnlyWaits: true });
+
+    /// <summary>The back key: closes the top interface and shows the next one again. It may be meant for a request above, and then costs nobody his work.</summary>
     /// <returns>false when nobody took the key</returns>
-    public bool OnBtnBack()
+    public bool OnBtnBack() => !isLock && GetUI(FrontStack()) is { LosesWork: true } && ConfirmKey.IsLeftToClick() || CloseFront();
+
+    bool CloseFront()
     {
         if (isLock)
             return true;
@@ -117,15 +129,15 @@ public partial class UIManager
     /// <summary>The same for a button that closes what it stands on: what somebody else asks above that stays open.</summary>
     public void LeaveFront()
     {
-        foreach (var request in GetUIList().FindAll(static ui => ui is PopupRequest { IsShow: true }))
+        foreach (var request in GetUIList().FindAll(IsRequest))
             PushStackFront(request.ID);
-        OnBtnBack();
+        CloseFront();
     }
 
     /// <summary>What gave way to the one that has just closed. A request gives way to nothing.</summary>
     int PopNext()
     {
-        var id = uiStack.FindLast(static id => GetUI(id) is not PopupRequest { IsShow: true });
+        var id = uiStack.FindLast(static id => !IsRequest(GetUI(id)));
         RemoveStack(id);
         return id;
     }

@@ -72,10 +72,10 @@ public sealed class ConfirmKey : Component, ILateFrame
     /// </summary>
     public static bool IsLeftToClick()
     {
-        var isSomebodyAsking = UIManager.Instance.GetUIList().Exists(static ui => ui is PopupRequest { IsShow: true, OnlyWaits: false });
-        if (isSomebodyAsking)
-            Toast.Say("Answer_WithClick");
-        return isSomebodyAsking || Own.IsLate;
+        if (!UIManager.Instance.IsAskedByOthers)
+            return Own.IsLate;
+        Toast.Say("Answer_WithClick");
+        return true;
     }
 
     static UIBase? Asking(int front) => front == 0

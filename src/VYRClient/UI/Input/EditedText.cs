@@ -23,6 +23,8 @@ public struct EditedText
         return shown;
     }
 
+    public readonly bool IsChanged(string typed) => _source is { } source && typed != source.Before;
+
     /// <summary>The player has sent the text or changed his mind.</summary>
     public void Decide()
     {
@@ -33,7 +35,7 @@ public struct EditedText
     /// <summary>The box goes. Nothing is kept of a text that is decided or as it was.</summary>
     public readonly void Leave(string typed)
     {
-        if (_source is { } source && typed != source.Before)
-            _unsent = (source, typed);
+        if (IsChanged(typed))
+            _unsent = (_source!.Value, typed);
     }
 }

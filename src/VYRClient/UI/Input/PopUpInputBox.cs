@@ -15,6 +15,8 @@ public class PopUpInputBox : UIPopup3
     int maxBytes;
     InputField? uiInputMsg;
 
+    public override bool LosesWork => uiInputMsg != null && _edited.IsChanged(uiInputMsg.Value);
+
     /// <param name="labelOk">the button's text, no key</param>
     /// <param name="about">tells texts apart that are edited under one title, such as notes on several guilds</param>
     public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok", long about = 0)

@@ -7,6 +7,8 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
 {
     EditedText _edited;
 
+    public override bool LosesWork => base.LosesWork || uiInputMsg != null && _edited.IsChanged(uiInputMsg.Value);
+
     /// <param name="limit">the most characters, 0 for any number</param>
     /// <param name="defaultString">what counts while nothing is typed</param>
     /// <param name="labelOk">a key, like labelCancel</param>

@@ -97,13 +97,6 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
             UIUtil.IgnoreFirstClicks(Object);
     }
 
-    /// <summary>For what somebody else asks: the back key answers the question first, or closes the popup, that the player had before him.</summary>
-    protected void LetBackKeyPass()
-    {
-        if (Beside is UIPopup and not PopupRequest)
-            UIManager.Instance.PushStackFront(ID);
-    }
-
     /// <returns>false if it is there already</returns>
     bool MoveTo(float height)
     {

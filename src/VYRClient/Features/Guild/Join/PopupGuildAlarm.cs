@@ -37,7 +37,7 @@ public class PopupGuildAlarm : PopupRequest
         }
         SetLabel("lbl_guildName", invitingGuild.name);
         this.ShowEmblem("tex_emblemIcon", invitingGuild.emblemId);
-        LetBackKeyPass();
+        UIManager.Instance.PushStackFront(ID);
         MarkUnasked(UIUtil.SecondsToNotice);
         CountDown(asRequester: false);
     }

@@ -27,6 +27,7 @@ public class PopupAllianceRequest : UIPopup3, ILeavesCaret
         _btnCooltime.ResetCooltime();
         NeedsClick = true;
         MarkUnasked(UIUtil.SecondsToNotice);
+        UI.PushStackFront(ID);
         (_fromGuildID, _fromGuildName, _currentRemainTime) = (guildID, guildName, LimitTAcceptTime);
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));

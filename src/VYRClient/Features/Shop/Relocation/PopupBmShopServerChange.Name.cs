@@ -12,6 +12,7 @@ public partial class PopupBmShopServerChange
     /// <summary>The name that was sent to be checked: the keys may change the input meanwhile.</summary>
     string askedName = "";
 
+    public override bool LosesWork => characterName.Length > 0;
     InputField NameInput => GetUIEventObjectMust<InputField>("lbl_name_Input_bg");
 
     public void RequestVerifyCheckName(int serverGroupId, string name)
