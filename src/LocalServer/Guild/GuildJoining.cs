@@ -104,7 +104,7 @@ static class GuildJoining
         if (CheckFree(guest) is not eCommonResult.Success and var refusal)
         {
             // The client takes the other refusals of joining as meant for itself.
-            if (refusal != eCommonResult.AlreadyInvitedGuild) return eCommonResult.InvalidTargetGuildMember;
+            if (refusal is not (eCommonResult.AlreadyInvitedGuild or eCommonResult.AlreadyJoinRequested)) return eCommonResult.InvalidTargetGuildMember;
             TellOfAnother(guest, guild, player.Name);
             return refusal;
         }
@@ -115,7 +115,7 @@ static class GuildJoining
         return eCommonResult.Success;
     }
 
-    /// <summary>Nobody has two invitations at a time, but he hears who else would have him.</summary>
+    /// <summary>Nobody waits for two guilds at a time, but he hears who else would have him.</summary>
     static void TellOfAnother(Player guest, SavedGuild guild, string inviter)
     {
         var host = guest.Server.Guilds.Listing(guest.Id)!;

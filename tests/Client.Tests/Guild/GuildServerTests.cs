@@ -205,6 +205,17 @@ public sealed class GuildServerTests : ServerTest
         eCommonResult Apply(string name) => alice.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = name }).result;
     }
 
+    [Fact]
+    public void The_invitation_of_an_applicant_tells_both_sides_that_another_guild_came_first()
+    {
+        var ((_, oaks), (berta, _)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"));
+        var applicant = Enrol(oaks, "Carla", WaitingJoin);
+        for (var time = 0; time < 2; time++)
+            Assert.Equal(eCommonResult.AlreadyJoinRequested, berta.Ask<SC_GuildCommand>(new CS_GuildCommand { command = Invite, targetCharName = "Carla" }).result);
+        var news = applicant.Take<SC_GuildInvited>();
+        Assert.Equal((eCommonResult.AlreadyInvitedGuild, "Elms", oaks), (news.result, news.guild.name, Guilds.Listing(applicant.CharacterId)));
+    }
+
     static eCommonResult Order(ScriptedClient client, eGuildCommand command, ScriptedClient? target = null) =>
         client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, targetCharGuId = target?.CharacterId ?? 0 }).result;
 
