@@ -552,6 +552,43 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.Single(Sent<CS_ItemUse>());
     }
 
+    [Theory]
+    [InlineData(Kind.Colosseum, "Colosseum_EnterPopupWarning")]
+    [InlineData(Kind.Solo, "EventSoloDungeon_EnterPopupWarning")]
+    [InlineData(Kind.Party, "Dungeon_CostOfLeaving")]
+    [InlineData(Kind.Rift, "Dungeon_CostOfLeaving")]
+    [InlineData(Kind.WorldRaid, "UI_WorldBossRaid_Exit_Title2")]
+    [InlineData(Kind.GuildRaid, null)]
+    [InlineData(Kind.Timed, null)]
+    public void Every_way_out_names_what_leaving_costs(Kind kind, string? cost)
+    {
+        EnterVillage(60);
+        GoInto(kind);
+        if (cost is not null)
+        {
+            Click("btn_exitdungeon");
+            Assert.True(Sees(cost));
+            PressBack();
+        }
+        foreach (var fights in new[] { false, true })
+        {
+            ZonePlayer.Instance.SetBattleState(fights, weaponAni: true, forceSet: true, skipAni: false);
+            Ask(() => GameManager.Instance.ZoneExitPopup(false), fights ? "UIBackToLobby" : "UIBackToLobby_Ask");
+        }
+        Ask(WindowOption.ShowLogoutPopup, "UIOptionServiceLogout");
+
+        void Ask(System.Action way, string question)
+        {
+            way();
+            Assert.StartsWith(Text(question), BoxMessage);
+            var box = UIManager.Shown<PopUpMessageBox>()!;
+            Assert.Equal(cost is null ? null : Text(cost), box.GetVisible("la_botmsg") ? box.GetLabel("la_botmsg") : null);
+            // A countdown's only button says no, and Enter may press it.
+            Assert.Equal(cost is not null && question != "UIBackToLobby", box.NeedsClick);
+            PressBack();
+        }
+    }
+
     [Fact]
     public void Who_leaves_the_tower_keeps_the_party_that_has_stayed_outside()
     {

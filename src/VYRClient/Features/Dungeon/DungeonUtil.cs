@@ -19,6 +19,17 @@ public static class DungeonUtil
     static bool IsPartyHere => CurrentZone is { } zone && PartyManager.Instance.MyParty is { } party
         && (zone.IsPartyDungeon() || party.charDisplayList.Exists(member => !PartyManager.Instance.IsMe(member.name) && member.zoneId == zone.zoneId));
 
+    /// <summary>What leaving costs here, by whichever way. None where the player can come back to all that he leaves.</summary>
+    public static string? CostOfLeaving => Localization.Get(CurrentZone switch
+    {
+        { } zone when zone.IsSoloEventDungeon() => "EventSoloDungeon_EnterPopupWarning",
+        { } zone when zone.IsColosseumDungeon() =>
+            ColosseumManager.instance.CurrentState > ColosseumManager.eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning",
+        { } zone when zone.IsWorldBossRaidDungeon() => WorldRaidManager.instance.TimeInfo.IsReady ? null : "UI_WorldBossRaid_Exit_Title2",
+        { zoneType: ZoneSettingData.eZoneType.InstantDungeon or ZoneSettingData.eZoneType.ScenarioDungeon } zone when !zone.IsGuildRaidDungeon() => "Dungeon_CostOfLeaving",
+        _ => null,
+    });
+
     /// <summary>The name of a character's row; empty without one.</summary>
     public static string NameOf(int characterId) => Localization.Get(DataManager.Instance.GetCharacterStatData(characterId)?.Base?.name) ?? "";
 
@@ -37,6 +48,17 @@ public static class DungeonUtil
         ZonePlayer.OwnCharacter is { } own
         && DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), CharacterUtil.GetCharacterClassType(own.GetCharacterAi().charId)) is [var only] ? only : null;
 
+    /// <summary>Writes under a question whose yes takes the player out of this zone what that costs. Then Enter may only say no.</summary>
+    public static PopUpMessageBox? NameCost(PopUpMessageBox? question)
+    {
+        if (question != null && CostOfLeaving is { } cost)
+        {
+            question.SetBottomLine(cost);
+            question.NeedsClick = question._okResultType == PopUpMessageBox.ePopupResult.Ok;
+        }
+        return question;
+    }
+
     /// <summary>For a way out by an item: where the dungeon's own exit asks first, this does too.</summary>
     public static void AskToLeave(Action leave)
     {
@@ -44,7 +66,7 @@ public static class DungeonUtil
         if (type == ZoneSettingData.eZoneType.InstanceColosseum)
             ColosseumManager.instance.AskToLeave(leave);
         else if (type is ZoneSettingData.eZoneType.InstantDungeon or ZoneSettingData.eZoneType.ScenarioDungeon)
-            EndWithVictory(Question.Ask("UIConfirm", Localization.Get(GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidMoveQ" : "UIInstantQuitConfirmScenario"), leave, needsClick: true));
+            EndWithVictory(NameCost(Question.Ask("UIConfirm", Localization.Get(GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidMoveQ" : "UIInstantQuitConfirmScenario"), leave, needsClick: true)));
         else
             leave();
     }
@@ -56,7 +78,7 @@ public static class DungeonUtil
         var box = PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
         if (box != null)
             box.NeedsClick = true;
-        EndWithVictory(box);
+        EndWithVictory(NameCost(box));
     }
 
     /// <summary>For a question whether to leave: who has won gives nothing up any more, and the result would wait behind it.</summary>

@@ -105,6 +105,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>A bar without a word would look broken.</summary>
     public void SetTitleLabel(string? title) => SetLabel("la_title", string.IsNullOrEmpty(title) ? Localization.Get("UIConfirm") : title);
     public void SetMsgLabel(string? msg) => SetLabel("la_msg", msg);
+    public void SetBottomLine(string? text) => SetLine(BottomMsgUIKey, text);
 
     public void SetPopupType(ePopupType type)
     {
@@ -295,7 +296,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetVisible("la_msg", true);
         SetMsgLabel(msg);
         SetLine(TopMsgUIKey, topMsg);
-        SetLine(BottomMsgUIKey, botMsg);
+        SetBottomLine(botMsg);
     }
 
     void SetLine(string key, string? text)
