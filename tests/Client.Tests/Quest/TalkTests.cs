@@ -115,11 +115,29 @@ public sealed class TalkTests : QuestGame
         for (var pages = 0; pages < 20 && !IsAsked(); pages++)
             Press(Key.Space);
         Assert.True(IsAsked());
-        Pass(0.5f);
+        // Whoever goes on as he has turned the pages does not answer: he has not read the question.
+        foreach (var key in new[] { Key.Space, Key.Enter, Key.Space })
+        {
+            Pass(0.6f);
+            Press(key);
+            Assert.True(IsAsked());
+        }
+        Pass(1.1f);
         Press(Key.Space);
         Assert.False(IsAsked());
 
         static bool IsAsked() => UI.GetUIList().Exists(static ui => ui is PopupTalkAsking && ui.IsShow);
+    }
+
+    [Fact]
+    public void A_reward_at_the_end_of_a_talk_asks_nothing_and_goes_with_the_next_press()
+    {
+        EnterAt(10011, Village, 100, 127);
+        PopupHudQuestComplete.CreateUIQuestComplete(DataManager.Instance.GetQuestData(10011)!);
+        Pass(2);
+        ConfirmKey.OnPageTurned();
+        Press(Key.Space);
+        Assert.Null(UIManager.Shown<PopupHudQuestComplete>());
     }
 
     [Theory]

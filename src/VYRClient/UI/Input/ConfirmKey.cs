@@ -9,11 +9,13 @@ public sealed class ConfirmKey : Component, ILateFrame
     const double AnsweredAfter = 0.3, UnaskedAnsweredAfter = 1.5;
     /// <summary>A popup so soon after a click or Escape, or after Enter in a field that confirms, on the number pad or in a talk, is the player's doing.</summary>
     const double DeedReach = 1;
+    /// <summary>Whoever turns a talk's pages presses on: what is asked at its end is answered once the keys have been quiet so long.</summary>
+    const double QuietAfterPages = 1;
 
     static int _answeredIn;
 
     int _front;
-    double _acted, _answeredFrom;
+    double _acted, _answeredFrom, _turned = double.MinValue;
     (UIPopup? Popup, double Until) _gone;
     bool _wasTaken, _wasConfirming;
 
@@ -29,6 +31,8 @@ public sealed class ConfirmKey : Component, ILateFrame
             Own._gone = (popup, Clock.RealTime + UIUtil.GlanceSeconds);
     }
 
+    public static void OnPageTurned() => Own._turned = Clock.RealTime;
+
     /// <summary>A box that is filled anew comes back at once.</summary>
     bool IsLate => Clock.RealTime < _gone.Until && !(_gone.Popup != null && _gone.Popup.IsShow);
 
@@ -38,6 +42,9 @@ public sealed class ConfirmKey : Component, ILateFrame
         var isPressed = Input.WentDown(Key.Enter) || Input.WentDown(Key.Space) && (UIManager.Instance.TalkTakesKeys || UIManager.Instance.IsSpaceTaken);
         if (Input.Touches.Count > 0 || Input.WentDown(Key.Escape) || _wasConfirming && isPressed)
             _acted = now;
+        var isForPages = isPressed && UIManager.Instance.IsAsking && now - _turned < QuietAfterPages;
+        if (isForPages)
+            _turned = now;
         var front = UIManager.Instance.FrontOpened();
         if (front != _front)
         {
@@ -46,7 +53,7 @@ public sealed class ConfirmKey : Component, ILateFrame
         }
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
         var isTaken = GameManager.Instance.IsWaking || GameManager.TypedInto is { LeavesEnter: false } || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
-        if (isPressed && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom
+        if (isPressed && !isForPages && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             _answeredIn = Clock.FrameCount;

@@ -82,6 +82,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     {
         if (!IsShow || !UIManager.Instance.TalkTakesKeys || GameManager.IsTyping || !Array.Exists(KeysToGoOn, Input.WentDown))
             return;
+        ConfirmKey.OnPageTurned();
         if (IsSpeaking)
             _typewriters.ForEach(static writer => writer.Finish());
         else
