@@ -113,6 +113,7 @@ public sealed class ManorBattleTests : ManorGame
         PassSeconds(3);
         Input.FeedText(" fought");
         PassSeconds(1);
+        Assert.False(UI.IsShow(UIName.POPUP_MANOR_RESULT));
         Press(Key.Enter);
         PassSeconds(2);
         Assert.Equal("well fought", Assert.Single(Sent<CS_Chat>()).chat);
@@ -127,10 +128,26 @@ public sealed class ManorBattleTests : ManorGame
         UIManager.Open<PopupInventory>();
         Click("btn_extend");
         Stage.DecideManor();
-        PassSeconds(2);
+        PassSeconds(25);
+        Assert.False(UI.IsShow(UIName.POPUP_MANOR_RESULT));
+        PassSeconds(10);
+        Assert.True(UI.IsShow(UIName.POPUP_MANOR_RESULT));
         Press(Key.Escape);
         PassSeconds(2);
         Assert.Equal((ManorZone, false, true), (Player.Zone.Id, UI.IsShow(UIName.POPUP_INVENTORY_EXTEND), UI.IsShow(UIName.POPUP_MANOR_RESULT)));
+    }
+
+    [Fact]
+    public void Who_leaves_before_he_has_seen_the_result_reads_on_arrival_how_the_battle_ended()
+    {
+        Challenge(waitSeconds: 0);
+        UIManager.Open<PopupInventory>();
+        Stage.DecideManor();
+        PassSeconds(2);
+        ManorManager.instance.ExitBattleZone(Stage.Manor.Id);
+        AwaitZone(Village);
+        Until(() => Sees("The Battle for the Manor: Defeat"), 10);
+        Assert.False(UI.IsShow(UIName.POPUP_MANOR_RESULT));
     }
 
     [Fact]

@@ -121,25 +121,26 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void What_the_player_has_open_when_the_siege_ends_stays_under_the_result()
+    public void The_result_comes_when_the_player_has_closed_what_he_had_open_as_the_siege_ended()
     {
         EnterCastle();
         UIManager.Open<WindowMailBox>();
         BeginBattle();
         Assert.True(UI.IsShow(UIName.WINDOW_MAIL_BOX));
         Phase("peace");
-        PassSeconds(2);
+        PassSeconds(90);
+        Assert.Equal((true, false), (UI.IsShow(UIName.WINDOW_MAIL_BOX), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
+        Click("PopupTopbar/btn_close");
+        PassSeconds(3);
+        Assert.Equal((false, true), (UI.IsShow(UIName.WINDOW_MAIL_BOX), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
         Press(Key.Enter);
         Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-        Assert.True(UI.IsShow(UIName.WINDOW_MAIL_BOX));
-        Click("PopupTopbar/btn_close");
-        Assert.False(UI.IsShow(UIName.WINDOW_MAIL_BOX));
     }
 
     [Theory]
     [InlineData(Key.Enter, 120)]
     [InlineData(Key.Escape, 100)]
-    public void A_question_above_the_result_hears_the_keys_first(Key key, int bagSize)
+    public void A_question_that_is_open_as_the_siege_ends_hears_the_keys_first(Key key, int bagSize)
     {
         EnterCastle();
         BeginBattle();
@@ -150,7 +151,10 @@ public sealed class SiegeBattleTests : SiegeGame
         PassSeconds(2);
         Press(key);
         PassSeconds(1);
-        Assert.Equal((bagSize, false, true), (AccountInfo.Instance.GetCurrentCharaceter()!.bagSize, UI.IsShow(UIName.POPUP_INVENTORY_EXTEND), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
+        Assert.Equal((bagSize, false, false), (AccountInfo.Instance.GetCurrentCharaceter()!.bagSize, UI.IsShow(UIName.POPUP_INVENTORY_EXTEND), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
+        UI.HideUI(UIName.POPUP_INVENTORY);
+        PassSeconds(1);
+        Assert.True(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
     }
 
     [Fact]
@@ -164,6 +168,7 @@ public sealed class SiegeBattleTests : SiegeGame
         PassSeconds(2);
         Input.FeedText(" fought");
         PassSeconds(1);
+        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
         Press(Key.Enter);
         PassSeconds(2);
         Assert.Equal("well fought", Assert.Single(Sent<CS_Chat>()).chat);
@@ -174,6 +179,7 @@ public sealed class SiegeBattleTests : SiegeGame
     [InlineData("loading")]
     [InlineData("cut off")]
     [InlineData("carried away")]
+    [InlineData("gone while it waits")]
     public void The_result_waits_until_the_player_has_confirmed_it(string how)
     {
         EnterCastle(owner: "Lions");
@@ -189,6 +195,14 @@ public sealed class SiegeBattleTests : SiegeGame
                 Until(() => IsBoxShown);
                 Stage.SiegePhase("peace");
                 Click("btn_ok2");
+                break;
+            case "gone while it waits":
+                UIManager.Open<PopupInventory>();
+                Phase("peace");
+                PassSeconds(2);
+                Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
+                Play(Stage.Travel(Village));
+                UI.HideUI(UIName.POPUP_INVENTORY);
                 break;
             default:
                 Phase("peace");

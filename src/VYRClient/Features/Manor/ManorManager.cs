@@ -36,7 +36,7 @@ public partial class ManorManager : iContents
         if (sceneType != eSceneType.Zone || SceneLoader.Instance.mSceneType != eSceneType.Lobby)
             return;
         Init();
-        _battleResultInfo = null;
+        (_battleResultInfo, _isResultWaiting) = (null, false);
     }
 
     /// <summary>Forgets everything but the last battle's result.</summary>
@@ -60,7 +60,7 @@ public partial class ManorManager : iContents
         Init();
         currentManorID = Zones?.GetManorDataByZoneId(zoneID)?.id ?? NullManorID;
         if (!isInManorZone)
-            _battleResultInfo = null;
+            ForgetResult();
         if (manorInfo is { manorId: not NullManorID })
             UpdateManorOwnerGuildInfo(manorInfo.manorId, manorInfo);
         UpdateManorBattleZoneOutUI();

@@ -6,7 +6,7 @@ namespace VYRClient;
 public partial class SiegeManager
 {
     /// <summary>Shows the result of the last siege, until the player has confirmed it.</summary>
-    Action? _showResult;
+    Func<UIPopup>? _showResult;
 
     /// <summary>The siege has ended while the player was fighting elsewhere, or a journey has taken the result away.</summary>
     bool _isResultWaiting;
@@ -22,7 +22,15 @@ public partial class SiegeManager
         if (!_isResultWaiting || IsFightingElsewhere)
             return;
         _isResultWaiting = false;
-        _showResult?.Invoke();
+        // It stays until it is confirmed, so whoever is busy has all the time he needs.
+        UIUtil.ShowResult(float.MaxValue, IsResultDue, _ => _showResult!());
+    }
+
+    /// <summary>Whoever has gone to fight elsewhere meanwhile sees it after that.</summary>
+    bool IsResultDue()
+    {
+        _isResultWaiting |= _showResult is not null && IsFightingElsewhere;
+        return _showResult is not null && !_isResultWaiting;
     }
 
     /// <summary>The next character has not fought in it.</summary>
@@ -61,8 +69,9 @@ public partial class SiegeManager
         _showResult = () =>
         {
             lead.CopyTo(MySiegeMajorGuild);
-            if (UIManager.Open<PopupSiegeResult>() is { } popup)
-                popup.InitFrom(crownOwnerGuildId, results);
+            var popup = UIManager.Open<PopupSiegeResult>()!;
+            popup.InitFrom(crownOwnerGuildId, results);
+            return popup;
         };
         _isResultWaiting = true;
         OnUpdate();

@@ -6,7 +6,7 @@ namespace VYRClient;
 public partial class ZonePacketHandler
 {
     /// <summary>The server counts a manor's battle so much longer than it is fought.</summary>
-    static readonly TimeSpan ManorAftermath = TimeSpan.FromMinutes(1);
+    public static readonly TimeSpan ManorAftermath = TimeSpan.FromMinutes(1);
 
     /// <summary>In milliseconds. What is longer, or no number at all, is no time of a battle.</summary>
     const double LongestBattle = 24 * 60 * 60 * 1000;
