@@ -3,6 +3,10 @@ namespace Engine;
 /// <summary>Where the game keeps its files on this machine: settings, downloads, logs, pictures.</summary>
 public static class StoredData
 {
+    const string Unfinished = ".new";
+
+    static readonly TimeSpan LongestWrite = TimeSpan.FromHours(1);
+
     static string? _folder;
 
     public static string Folder
@@ -16,7 +20,7 @@ public static class StoredData
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         // Two games that are closed together write the same files at once.
-        var next = $"{path}.{Environment.ProcessId}.new";
+        var next = $"{path}.{Environment.ProcessId}{Unfinished}";
         try
         {
             using (var stream = File.Create(next))
@@ -32,4 +36,7 @@ public static class StoredData
             throw;
         }
     }
+
+    /// <summary>Another game may be writing this file just now. What a game that was killed has left behind is older.</summary>
+    public static bool MayBeInWork(string path) => path.EndsWith(Unfinished, StringComparison.Ordinal) && DateTime.UtcNow - File.GetLastWriteTimeUtc(path) < LongestWrite;
 }
