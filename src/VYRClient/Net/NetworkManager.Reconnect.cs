@@ -40,17 +40,15 @@ public partial class NetworkManager
     /// <summary>Says why the game can only start anew.</summary>
     public static void InsistOnRestart(string textKey)
     {
-        // The loading screen covers every other box.
-        LoadingManager.ShowRestartAppPopup(Text("UIConfirm"), Text(textKey));
-        Ask("UIConfirm", textKey, SystemManager.RestartApp);
+        if (!LoadingManager.TryShowRestartAppPopup(Text("UIConfirm"), Text(textKey)))
+            Ask("UIConfirm", textKey, SystemManager.RestartApp);
     }
 
     /// <summary>Shows the restart box now, or as soon as there is an interface to show it.</summary>
     public static void NetworkErrorRestartPopup_Connection()
     {
-        if (LoadingManager.IsShow)
-            LoadingManager.TryShowRestartAppPopup();
-        WhenUIIsReady(ShowNetErrRestartAppPopup);
+        if (!LoadingManager.TryShowRestartAppPopup())
+            WhenUIIsReady(ShowNetErrRestartAppPopup);
     }
 
     /// <summary>Uses up a try. Without one left the restart box is shown.</summary>

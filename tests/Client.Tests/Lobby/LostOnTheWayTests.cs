@@ -43,7 +43,7 @@ public sealed class LostOnTheWayTests : LobbyGame
             Pipe.Cut();
 
         Seconds(6);
-        Assert.NotEmpty(Seen.Labels(isElsewhere ? "UITitle_MsgOtherDeviceConnect" : "UI_PopUp_ConnectFail_Msg"));
+        Assert.Single(Seen.Labels(isElsewhere ? "UITitle_MsgOtherDeviceConnect" : "UI_PopUp_ConnectFail_Msg"));
         Press(Seen.Objects(isLoading ? "box_confirm" : "PopUpMessageBox/btn_ok").Single(Seen.CanBePressed));
         Until(() => Scenes.ByName(RestartingScene.SceneName) is not null);
     }

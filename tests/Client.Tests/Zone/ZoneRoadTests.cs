@@ -274,6 +274,30 @@ public sealed class ZoneRoadTests : ZoneGame
         Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whose_journey_ends_on_the_loading_screen_answers_one_box(bool hasNearlyArrived)
+    {
+        Enter();
+        Stage.CutConnection();
+        Click("btn_ok2");
+        if (hasNearlyArrived)
+        {
+            Until(static () => LoadingManager.IsShow && ZonePlayer.OwnCharacter != null);
+            Receive(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
+        }
+        else
+        {
+            Until(static () => LoadingManager.IsShow);
+            Stage.CutConnection();
+        }
+        Seconds(5);
+        Assert.Single(Seen.Labels(hasNearlyArrived ? "UITitle_MsgOtherDeviceConnect" : "UI_PopUp_ConnectFail_Msg"));
+        Click("box_confirm");
+        Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
+    }
+
     [Fact]
     public void A_new_connection_that_is_refused_on_the_way_in_leaves_a_way_out()
     {

@@ -29,9 +29,7 @@ public partial class GlobalPacketHandler
             _ => Localization.Format("UITitle_MsgConnectError", (int)code),
         };
         network.lastError = text;
-        if (!SceneLoader.IsEndingUnloadLoadingScene)
-            LoadingManager.ShowRestartAppPopup(title, text);
-        if (PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, Question.WhenOk(SystemManager.RestartApp)) is { } box)
+        if (!LoadingManager.TryShowRestartAppPopup(title, text) && PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, Question.WhenOk(SystemManager.RestartApp)) is { } box)
             box.MarkUnasked();
     }
 

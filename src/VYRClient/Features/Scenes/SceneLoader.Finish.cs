@@ -118,6 +118,9 @@ public partial class SceneLoader
                 yield return null;
             GreetInZone();
         }
+        // Its box would go with it, unanswered.
+        while (LoadingManager.IsAsking)
+            yield return null;
         _isEndingUnloadLoadingScene = true;
         ResourceManager.Instance.IsHurried = false;
 
