@@ -96,6 +96,30 @@ public class CostumeTests : ItemGame
         Assert.Equal(!isSeen, ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(line => line.chat == text) == true);
     }
 
+    [Theory]
+    [InlineData("fall", 0, true)]
+    [InlineData("Escape", 1, true)]
+    [InlineData("tab", 1, true)]
+    [InlineData("fall", 2.71f, false)]
+    public void Whose_attempt_is_called_off_reads_that_nothing_was_used_up(string cause, float seconds, bool isCalledOff)
+    {
+        Enter();
+        var (main, material) = (Stage.Give(Plain)!, Stage.Give(Plain)!);
+        OpenWith(ViewID.Composition, main, material);
+        Begin("btn_composition");
+        Until(() => Window.GetVisible("composition_effect_board"));
+        Seconds(seconds);
+        if (cause == "fall")
+            Stage.Die();
+        else if (cause == "tab")
+            PopupMenuSide.ChangeTab(1);
+        else
+            UI.OnBtnBack();
+        Pass(4);
+        Assert.Equal((isCalledOff, isCalledOff), (Player.FindItem(material.mId) is not null, Sent<CS_CostumeMix>().Count == 0));
+        Assert.Equal(isCalledOff ? 1 : 0, ChatManager.Instance.GetChatListData(eChatType.System)?.Count(line => line.chat == Localization.Get("Upgrade_CalledOff")) ?? 0);
+    }
+
     [Fact]
     public void During_the_effect_the_slots_stay_and_leaving_the_view_sends_nothing()
     {

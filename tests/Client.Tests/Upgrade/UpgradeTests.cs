@@ -206,6 +206,23 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void Who_falls_before_his_attempt_has_begun_reads_that_nothing_was_used_up()
+    {
+        var (axe, scrolls) = (Stage.Wear(Axe + 9), Stage.Give(Scroll, 2)!);
+        Frames(3);
+        WindowEnchant.DefaultSelectItem = Held(axe);
+        Open(UIName.WINDOW_ENCHANT);
+        Choose(scrolls);
+        Click("btn_enchant");
+        Pass(0.3f);
+        Click("btn_ok2");
+        Stage.Die();
+        Pass(4);
+        Assert.Equal((Axe + 9, 2), (axe.itemId, scrolls.count));
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("Upgrade_CalledOff"));
+    }
+
+    [Fact]
     public void Each_attempt_counts_for_the_daily_quest_whatever_comes_of_it()
     {
         const int threeAttempts = 30014, protectingScroll = 1221;

@@ -16,6 +16,8 @@ public partial class WindowCostumeFactory
         protected readonly WindowCostumeFactory _parent;
         protected readonly ItemSlotManager _itemSlotMng;
         readonly string _baseUIKey, _effectUIKey;
+
+        /// <summary>None once the request has been sent.</summary>
         Routine? _attempt;
 
         protected View(WindowCostumeFactory parent, string baseUIKey, string effectUIKey, string[] slotUIKeys, string[] slotItemNameUIKeys)
@@ -93,6 +95,8 @@ public partial class WindowCostumeFactory
 
         void EndEffect()
         {
+            if (_attempt is not null)
+                UpgradeTexts.TellCalledOff();
             HudUtil.Stop(ref _attempt);
             _parent.SetVisible(_effectUIKey, false);
         }

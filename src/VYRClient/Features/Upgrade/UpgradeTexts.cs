@@ -25,5 +25,8 @@ public static class UpgradeTexts
     public static void TellSkill(Item item) => ChatManager.Instance.Announce(Localization.Format(
         "Upgrade_SkillOutcome", ItemUtil.GetItemName(item).Trim(), ItemUtil.GetMythGradeItemTooltipMain(item.GetItemData()?.itemSkill ?? 0, item.mythOpt, true)));
 
+    /// <summary>An attempt has ended before its request was sent.</summary>
+    public static void TellCalledOff() => ChatManager.Instance.Announce(Localization.Get("Upgrade_CalledOff"));
+
     public static string Level(ItemData? row) => row is null ? "" : $"[+{row.enchantNum}]";
 }

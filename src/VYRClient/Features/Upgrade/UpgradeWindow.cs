@@ -24,6 +24,7 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>The row before and after an attempt whose outcome only an effect shows, until that has been seen.</summary>
     protected (int Before, int After)? unseenOutcome;
 
+    /// <summary>None once the request has been sent.</summary>
     Routine? coShowEnchantEffect;
 
     protected static InventoryManager Bags => InventoryManager.instance;
@@ -192,11 +193,15 @@ public abstract class UpgradeWindow : UIWindow
     {
         StopRoutine(coShowEnchantEffect);
         StopRoutine(coShowEnchantResultEffect);
+        if (coShowEnchantEffect is not null)
+            UpgradeTexts.TellCalledOff();
+        coShowEnchantEffect = null;
     }
 
-    static IEnumerator CoShowEnchantEffect(float seconds, Action send)
+    IEnumerator CoShowEnchantEffect(float seconds, Action send)
     {
         yield return Waiters.Seconds(seconds);
+        coShowEnchantEffect = null;
         send();
     }
 
