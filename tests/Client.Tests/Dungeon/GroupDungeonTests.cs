@@ -633,14 +633,19 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(IsIn(Village) && UI.IsShow(UIName.POPUP_TRADE) && !WidgetHudProgress.IsShowUI());
     }
 
-    [Fact]
-    public void A_portal_carries_nobody_off_who_answers_a_question()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_portal_carries_nobody_off_who_answers_a_question(bool asksForRoom)
     {
         WaitAtPortal();
-        Question.Confirm("?", () => { });
+        if (asksForRoom)
+            PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.BackPack);
+        else
+            Question.Confirm("?", () => { });
         AwaitToast("UIMapMoveCalceled1");
         Pass(2);
-        Assert.True(IsIn(Village) && UI.IsShow(UIName.POPUP_MESSAGE_BOX) && !WidgetHudProgress.IsShowUI());
+        Assert.True(IsIn(Village) && UI.IsShow(asksForRoom ? UIName.POPUP_INVENTORY_EXTEND : UIName.POPUP_MESSAGE_BOX) && !WidgetHudProgress.IsShowUI());
     }
 
     [Fact]
