@@ -444,12 +444,13 @@ public sealed class RequestTests : SocialGame
         Assert.Equal(1, Answers(what));
     }
 
-    public enum Work { Basket, Craft, Founding, Notice, Number, Sale, Salvage, Storage }
+    public enum Work { Basket, Craft, Enchant, Founding, Notice, Number, Sale, Salvage, Storage }
 
     [Theory]
     [InlineData(Work.Basket, Asks.Guild)]
     [InlineData(Work.Basket, Asks.Party)]
     [InlineData(Work.Craft, Asks.Party)]
+    [InlineData(Work.Enchant, Asks.Guild)]
     [InlineData(Work.Founding, Asks.Party)]
     [InlineData(Work.Notice, Asks.Trade)]
     [InlineData(Work.Number, Asks.Guild)]
@@ -458,10 +459,11 @@ public sealed class RequestTests : SocialGame
     [InlineData(Work.Storage, Asks.Party)]
     public void The_back_key_costs_nobody_his_work_while_somebody_asks(Work work, Asks what)
     {
-        const int herb = 1310, axe = 2111100;
+        const int herb = 1310, axe = 2111100, scroll = 1201;
         MeetWilla(what);
         Stage.Give(herb, 20);
         Stage.Give(axe, 1);
+        Stage.Give(scroll, 1);
         Stage.Give(1, 1000);
         Pass(1);
         var open = Open();
@@ -494,6 +496,7 @@ public sealed class RequestTests : SocialGame
                     var craft = UIManager.Open<WindowCraft>()!;
                     craft.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(1)!, null);
                     return craft;
+                case Work.Enchant: return UIManager.Open<WindowEnchant>()!;
                 case Work.Founding: return UIManager.Open<WindowGuildCreate>()!;
                 case Work.Notice: return PopUpInputBox.Show("Notice", "Hello", 90)!;
                 case Work.Number:
@@ -520,6 +523,12 @@ public sealed class RequestTests : SocialGame
                     Click("PopupNumberPad/btn_ok");
                     break;
                 case WindowCraft: Click("WindowCraft/btn_craft"); break;
+                case WindowEnchant enchant:
+                    Press(enchant.GetItemCardGameObj(axe)!);
+                    Assert.False(open.LosesWork);
+                    enchant.ChangeEnchantTab(WindowEnchant.eEnchantTab.Scroll);
+                    Press(enchant.GetItemCardGameObj(scroll)!);
+                    break;
                 case WindowGuildCreate or PopUpInputBox:
                     Press(open.Object.GetInChildren<InputField>()!.Object);
                     Input.FeedText("Lanterns");
@@ -554,6 +563,44 @@ public sealed class RequestTests : SocialGame
         PressBack();
         Pass(1);
         Assert.Equal((false, 0), (UI.IsShow(path), Answers(what)));
+        Click(NoTo(what));
+        Pass(1);
+        Assert.Equal(1, Answers(what));
+    }
+
+    [Theory]
+    [InlineData(Asks.Alliance)]
+    [InlineData(Asks.Guild)]
+    public void The_back_key_costs_nobody_his_work_when_a_question_has_just_run_out(Asks what)
+    {
+        MeetWilla(what);
+        Stage.Give(2111100, 1);
+        Pass(1);
+        UIManager.Open<PopupInventorySalvage>();
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        Click("PopupInventorySalvage/btn_allcheck");
+        Until(() => Seen.Objects(NoTo(what)).Count == 0, 25);
+        PressBack();
+        Assert.NotNull(UIManager.Shown<PopupInventorySalvage>());
+        Pass(0.6f);
+        PressBack();
+        Assert.Null(UIManager.Shown<PopupInventorySalvage>());
+    }
+
+    [Theory]
+    [InlineData(Asks.Alliance)]
+    [InlineData(Asks.Guild)]
+    public void The_back_key_closes_a_result_that_opens_while_somebody_asks(Asks what)
+    {
+        MeetWilla(what);
+        Ask(what, "Willa", "Harbor");
+        Pass(2);
+        UIManager.Open<PopupManorResult>();
+        Pass(1);
+        PressBack();
+        Pass(1);
+        Assert.Equal((null, 0), (UIManager.Shown<PopupManorResult>(), Answers(what)));
         Click(NoTo(what));
         Pass(1);
         Assert.Equal(1, Answers(what));

@@ -36,7 +36,7 @@ public partial class UIManager
     /// <summary>After a result has opened by itself: what the player is being asked lies above it, and the keys are first for that.</summary>
     public void LeaveKeysToQuestion()
     {
-        foreach (var id in uiStack.FindAll(static id => GetUI(id) is UIPopup { IsShow: true, IsNews: false } and not (UIPopup1 or PopupRequest)))
+        foreach (var id in uiStack.FindAll(static id => GetUI(id) is UIPopup { IsShow: true, IsNews: false } and not (UIPopup1 or ILeavesCaret)))
             PushStack(id);
     }
 

@@ -27,7 +27,7 @@ public sealed class ConfirmKey : Component, ILateFrame
     /// <summary>A popup goes by itself. Where Enter may have been meant for it, the key answers nothing else for a moment.</summary>
     public static void OnGone(UIPopup popup)
     {
-        if (popup.ID == Own._front || popup is PopupRequest { OnlyWaits: false })
+        if (popup.ID == Own._front || popup is not PopupRequest { OnlyWaits: true })
             Own._gone = (popup, Clock.RealTime + UIUtil.GlanceSeconds);
     }
 
