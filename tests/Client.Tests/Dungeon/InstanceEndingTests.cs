@@ -49,6 +49,28 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.Empty(Sent<CS_ZoneLeave>());
     }
 
+    [Fact]
+    public void Who_has_won_reads_of_no_cost_and_may_leave_by_Enter()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Tower);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
+        Win(Player.Zone.Instance!);
+        Pass(2);
+        ZonePlayer.Instance.SetBattleState(false, weaponAni: true, forceSet: true, skipAni: false);
+        GameManager.Instance.ZoneExitPopup(false);
+        Assert.True(Sees("UIBackToLobby_Ask"));
+        Assert.False(Sees("Dungeon_CostOfLeaving"));
+        Assert.False(UIManager.Shown<PopUpMessageBox>()!.NeedsClick);
+        PressBack();
+
+        ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+        AwaitZone(Village);
+        GoInto(Kind.Tower);
+        Click("btn_exitdungeon");
+        Assert.True(Sees("Dungeon_CostOfLeaving"));
+    }
+
     [Theory]
     [InlineData(Kind.Party, nameof(PopupDungeonResult))]
     [InlineData(Kind.WorldRaid, nameof(PopupWorldRaidResult))]

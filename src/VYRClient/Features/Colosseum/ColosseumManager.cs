@@ -84,7 +84,7 @@ public partial class ColosseumManager : iContents
         WidgetColosseum.Open();
     }
 
-    public string GetExitMessageByPortal() => $"{Localization.Get(IsSolo ? "EventSoloDungeon_OffPopupDesc" : "Colosseum_OffPopupDesc")}\n{DungeonUtil.CostOfLeaving}";
+    public string GetExitMessageByPortal() => $"{Localization.Get(IsSolo ? "EventSoloDungeon_OffPopupDesc" : "Colosseum_OffPopupDesc")}\n{DungeonUtil.CostOfLeaving}".TrimEnd();
 
     public void AskToLeave() => AskToLeave(static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
     public void AskToLeave(Action leave) => DungeonUtil.EndWithVictory(Question.Ask(ExitTitle, GetExitMessageByPortal(), leave, needsClick: true));

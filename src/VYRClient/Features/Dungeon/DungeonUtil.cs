@@ -19,9 +19,10 @@ public static class DungeonUtil
     static bool IsPartyHere => CurrentZone is { } zone && PartyManager.Instance.MyParty is { } party
         && (zone.IsPartyDungeon() || party.charDisplayList.Exists(member => !PartyManager.Instance.IsMe(member.name) && member.zoneId == zone.zoneId));
 
-    /// <summary>What leaving costs here, by whichever way. None where the player can come back to all that he leaves.</summary>
+    /// <summary>What leaving costs here, by whichever way. None where the player can come back to all that he leaves, or has won.</summary>
     public static string? CostOfLeaving => Localization.Get(CurrentZone switch
     {
+        _ when ZonePlayer.IsInstall && ZonePlayer.Instance.HasWonDungeon => null,
         { } zone when zone.IsSoloEventDungeon() => "EventSoloDungeon_EnterPopupWarning",
         { } zone when zone.IsColosseumDungeon() =>
             ColosseumManager.instance.CurrentState > ColosseumManager.eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning",

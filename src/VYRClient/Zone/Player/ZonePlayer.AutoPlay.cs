@@ -90,8 +90,10 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
 
+    public bool HasWonDungeon { get; private set; }
+
     /// <summary>The dungeon is won: that nobody is left needs no word.</summary>
-    public void OnDungeonWon() => _lonelySince = 0;
+    public void OnDungeonWon() => (HasWonDungeon, _lonelySince) = (true, 0);
 
     /// <summary>A gate holds the hero back: auto play looks for somebody else than whom it follows through there.</summary>
     public void LetGoBeyondGate()
