@@ -107,8 +107,10 @@ public sealed class TalkTests : QuestGame
         Assert.Equal(PopUpMessageBox.ePopupResult.Ok, answer);
     }
 
-    [Fact]
-    public void Space_also_says_yes_to_what_somebody_asks_at_the_end_of_his_talk()
+    [Theory]
+    [InlineData(1.1f)]
+    [InlineData(0.6f)]
+    public void Space_also_says_yes_to_what_somebody_asks_at_the_end_of_his_talk(float lastPause)
     {
         EnterAt(10041, Village, 88, 84);
         TalkTo(2003, Main);
@@ -122,7 +124,8 @@ public sealed class TalkTests : QuestGame
             Press(key);
             Assert.True(IsAsked());
         }
-        Pass(1.1f);
+        // A pause makes it an answer, and so does pressing on and on: the game does not hang.
+        Pass(lastPause);
         Press(Key.Space);
         Assert.False(IsAsked());
 

@@ -11,6 +11,8 @@ public sealed class ConfirmKey : Component, ILateFrame
     const double DeedReach = 1;
     /// <summary>Whoever turns a talk's pages presses on: what is asked at its end is answered once the keys have been quiet so long.</summary>
     const double QuietAfterPages = 1;
+    /// <summary>By then he has seen the question, and must not think that the game hangs.</summary>
+    const double LongestQuiet = 2;
 
     static int _answeredIn;
 
@@ -42,15 +44,15 @@ public sealed class ConfirmKey : Component, ILateFrame
         var isPressed = Input.WentDown(Key.Enter) || Input.WentDown(Key.Space) && (UIManager.Instance.TalkTakesKeys || UIManager.Instance.IsSpaceTaken);
         if (Input.Touches.Count > 0 || Input.WentDown(Key.Escape) || _wasConfirming && isPressed)
             _acted = now;
-        var isForPages = isPressed && UIManager.Instance.IsAsking && now - _turned < QuietAfterPages;
-        if (isForPages)
-            _turned = now;
         var front = UIManager.Instance.FrontOpened();
         if (front != _front)
         {
             var isAsked = now - _acted < DeedReach && UIManager.GetUI(front) is not UIPopup { IsUnasked: true };
             (_front, _answeredFrom) = (front, now + (isAsked ? AnsweredAfter : UnaskedAnsweredAfter));
         }
+        var isForPages = isPressed && UIManager.Instance.IsAsking && now - _turned < QuietAfterPages && now - _answeredFrom < LongestQuiet;
+        if (isForPages)
+            _turned = now;
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
         var isTaken = GameManager.Instance.IsWaking || GameManager.TypedInto is { LeavesEnter: false } || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
         if (isPressed && !isForPages && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom
