@@ -180,6 +180,7 @@ public sealed class SiegeBattleTests : SiegeGame
     [InlineData("cut off")]
     [InlineData("carried away")]
     [InlineData("gone while it waits")]
+    [InlineData("fallen")]
     public void The_result_waits_until_the_player_has_confirmed_it(string how)
     {
         EnterCastle(owner: "Lions");
@@ -203,6 +204,13 @@ public sealed class SiegeBattleTests : SiegeGame
                 Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
                 Play(Stage.Travel(Village));
                 UI.HideUI(UIName.POPUP_INVENTORY);
+                break;
+            case "fallen":
+                Stage.Die();
+                Phase("peace");
+                Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
+                Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
+                Click("btn_restartstartpoint");
                 break;
             default:
                 Phase("peace");

@@ -8,7 +8,7 @@ public partial class SiegeManager
     /// <summary>Shows the result of the last siege, until the player has confirmed it.</summary>
     Func<UIPopup>? _showResult;
 
-    /// <summary>The siege has ended while the player was fighting elsewhere, or a journey has taken the result away.</summary>
+    /// <summary>The siege has ended while the player was fighting elsewhere, or a journey or a fall has taken the result away.</summary>
     bool _isResultWaiting;
 
     static UIManager UI => UIManager.Instance;

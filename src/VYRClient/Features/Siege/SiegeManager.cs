@@ -64,10 +64,9 @@ public partial class SiegeManager : iContents
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
     {
-        if (!isFirst)
-            return;
-        ZonePacketHandler.Send_CS_CASTLE_INFO(true);
-        _isResultWaiting = _showResult is not null;
+        _isResultWaiting = _showResult is not null && !UI.IsShow(UIName.POPUP_SIEGE_RESULT);
+        if (isFirst)
+            ZonePacketHandler.Send_CS_CASTLE_INFO(true);
     }
 
     public void OnZoneEnter()
