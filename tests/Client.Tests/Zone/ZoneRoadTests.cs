@@ -298,6 +298,23 @@ public sealed class ZoneRoadTests : ZoneGame
         Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void The_restart_box_outlasts_the_opening_of_the_lobby(int framesLater)
+    {
+        Enter();
+        Lines.Clear();
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        Until(() => Lines.Exists(static line => line.Contains("Loading: SceneUnload")));
+        Frames(framesLater);
+        Receive(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
+        Seconds(3);
+        Assert.Single(Seen.Labels("UITitle_MsgOtherDeviceConnect"));
+        Click("box_confirm");
+        Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
+    }
+
     [Fact]
     public void A_new_connection_that_is_refused_on_the_way_in_leaves_a_way_out()
     {

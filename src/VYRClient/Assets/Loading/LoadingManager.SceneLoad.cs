@@ -81,8 +81,16 @@ public partial class LoadingManager
     {
         sceneName = name;
         sceneOperation = operation;
+        HoldScene();
         if (operation is null)
             ShowSceneProgress(name, 0);
+    }
+
+    /// <summary>The lobby takes the place of all scenes: a restart box would go with the loading scene, unanswered.</summary>
+    void HoldScene()
+    {
+        if (_hasFailed && sceneOperation is not null)
+            sceneOperation.AllowActivation = false;
     }
 
     IEnumerator CoAfterLoad(float rate)

@@ -99,6 +99,7 @@ public partial class LoadingManager : Component, IEachFrame
     void ShowRestart(string title, string body)
     {
         _hasFailed = true;
+        HoldScene();
         if (msgBox != null)
             msgBox.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, RestartApp, null);
     }
