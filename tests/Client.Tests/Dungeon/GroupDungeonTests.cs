@@ -640,7 +640,7 @@ public sealed class GroupDungeonTests : DungeonGame
     {
         WaitAtPortal();
         if (asksForRoom)
-            PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.BackPack);
+            UIManager.Open<PopupInventoryExtend>()!.SetExtendType(PopupInventoryExtend.eExtendType.BackPack);
         else
             Question.Confirm("?", () => { });
         AwaitToast("UIMapMoveCalceled1");
