@@ -58,6 +58,29 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.Equal(before, Freedom());
     }
 
+    /// <summary>A second one beside it would take the camera in mid-flight, and leave it there.</summary>
+    [Fact]
+    public void ASceneThatIsOverDoesNotPlayAgainWithTheNextOneAfterALostConnection()
+    {
+        EnterAt(Village, 77, 119);
+        Seconds(1, Coarse);
+        var before = Freedom();
+        for (var scenes = 0; scenes < 2; scenes++)
+        {
+            Stage.PlayScene(Starfall);
+            Until(() => Graphs.isHideCharacterBillboard);
+            CutLine();
+            Said.Clear();
+            for (var frame = 0; Said.Count == 0; frame++)
+            {
+                Assert.InRange(frame, 0, 4000);
+                Step();
+            }
+            Seconds(1, Coarse);
+            Assert.Equal(before, Freedom());
+        }
+    }
+
     [Fact]
     public void NobodyIsAskedWhetherToLeaveDuringAScene()
     {

@@ -12,8 +12,17 @@ public sealed partial class Stage
     public GraphOwner PlayScene(string graph)
     {
         Run(() => Scenarios.Allow(Player, graph));
-        var owner = GraphManager.Instance.AddGraphBehaviour(graph, true, null);
-        return owner != null ? owner : throw new ArgumentException($"There is no graph {graph}");
+        var graphs = GraphManager.Instance;
+        var owner = graphs.AddGraphBehaviour(graph, true, null);
+        if (owner == null)
+            throw new ArgumentException($"There is no graph {graph}");
+        // It would start anew with the next spawn. One that a lost connection has stopped does, as a quest's.
+        owner.Graph!.Finished += isDone =>
+        {
+            if (isDone)
+                graphs.RemoveGraphBehaviour(owner);
+        };
+        return owner;
     }
 
     /// <summary>Has the hero set out on foot, as a press on the ground does.</summary>
