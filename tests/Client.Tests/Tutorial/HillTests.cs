@@ -232,6 +232,10 @@ public sealed class HillTests : QuestGame
         Until(() => Stage.Tutorial!.IsAside);
         Frames(2);
         Assert.False(Sees("UI_Skip"));
+        // Meanwhile Escape closes what the player opens.
+        Click("btn_inventory");
+        Press(Key.Escape);
+        Assert.True(Stage.Tutorial!.IsAside && !UI.IsShow(UIName.POPUP_INVENTORY));
         Until(() => !Stage.Tutorial!.IsAside, 30);
         Frames(2);
         Click(SceneSequenceUi.SkipKey);

@@ -40,7 +40,9 @@ public abstract partial class TutorialUiBase
     /// <summary>The lesson is not to be seen and takes no press: the player looks at what he has done, answers a question or fights.</summary>
     public bool IsAside => Clock.Time < _asideUntil || UIManager.Shown<PopupSkillLevelup>() != null
         || IsQuestionShown && (_awaitsAnswer || IsDeed(CurrentSceneNumber))
-        || _stepsAsideInFight && ZonePlayer.Instance.IsBattleState;
+        || WaitsForFight;
+
+    public bool WaitsForFight => _stepsAsideInFight && ZonePlayer.Instance.IsBattleState;
 
     /// <summary>The words ask for a press on this very button, which lies under the lesson's own cover.</summary>
     public bool AsksFor(Button button) => !IsAside && _interactiveTouchSceneNumbers.Contains(CurrentSceneNumber)

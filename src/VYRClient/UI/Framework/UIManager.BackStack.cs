@@ -13,6 +13,10 @@ public partial class UIManager
     public bool isOnTutorial => _isOnTutorial;
     public bool isLockWhenOpenDialogAfterNPCInteraction => _isLockWhenOpenDialogAfterNPCInteraction;
     public bool IsLockStack() => isLock;
+
+    /// <summary>A lesson that waits for the end of a fight leaves the player what he opens meanwhile.</summary>
+    bool IsBackLocked => isLock && !(FrontStack() != 0 && GetUIList().Exists(static ui => ui is TutorialUiBase { IsShow: true, WaitsForFight: true }));
+
     public void SetOnTutorial(bool isOn) => _isOnTutorial = isOn;
 
     public void PushStack(int id)
@@ -99,11 +103,11 @@ public partial class UIManager
 
     /// <summary>The back key: closes the top interface and shows the next one again. It may be meant for a request above, and then costs nobody his work.</summary>
     /// <returns>false when nobody took the key</returns>
-    public bool OnBtnBack() => !isLock && GetUI(FrontStack()) is { LosesWork: true } && ConfirmKey.IsLeftToClick() || CloseFront();
+    public bool OnBtnBack() => !IsBackLocked && GetUI(FrontStack()) is { LosesWork: true } && ConfirmKey.IsLeftToClick() || CloseFront();
 
     bool CloseFront()
     {
-        if (isLock)
+        if (IsBackLocked)
             return true;
         var id = FrontStack();
         if (id == 0)
