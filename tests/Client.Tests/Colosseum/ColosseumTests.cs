@@ -39,6 +39,11 @@ public sealed class ColosseumTests : DungeonGame
         Press(Key.Escape);
         Await(() => UIManager.Shown<PopupColosseumEnter>() != null, 5);
         Click("btn_enter");
+        // It is the opening's only entry, and the key may have been meant for the chat.
+        Pass(2);
+        Press(Key.Enter);
+        Pass(1);
+        Assert.Equal(Village, Player.Zone.Id);
         Confirm();
         AwaitZone(Arena);
         Assert.False(IsShown(UIName.WIDGET_COLOSSEUM));

@@ -25,7 +25,8 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
     protected override void CheckShowEnterancePopup()
     {
         if (ColosseumManager.IsOpenColosseum)
-            Question.Ask("Colosseum_EnterPopupTitle", Question.TwoLines("Colosseum_EnterPopupDesc", "Colosseum_EnterPopupWarning"), ColosseumManager.instance.EnterToColosseum);
+            Question.Ask("Colosseum_EnterPopupTitle", Question.TwoLines("Colosseum_EnterPopupDesc", "Colosseum_EnterPopupWarning"),
+                ColosseumManager.instance.EnterToColosseum, needsClick: true);
         else
             Toast.Say("Colosseum_TimeCheck_Msg");
     }
