@@ -279,6 +279,21 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void Loot_that_comes_meanwhile_leaves_the_choice_for_a_slot()
+    {
+        EnterAlone();
+        var potion = Stage.Give(Potion, 3)!;
+        Click("btn_manage");
+        Seconds(1);
+        Press(Part<PopupInventoryQuickSlot>().GetCard_byItemMId(potion.mId)!.Object);
+        Seconds(1);
+        Stage.Give(Potion + 1);
+        Seconds(1);
+        Press(Slot(3), "btn_click");
+        Until(() => Slot(3).GetItem()?.mId == potion.mId, 1);
+    }
+
+    [Fact]
     public void Pages_turn_in_a_circle_at_one_place()
     {
         EnterAlone();

@@ -110,8 +110,12 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     public override void Refresh()
     {
-        if (Object.ActiveInHierarchy)
-            SetQuickSlot();
+        if (!Object.ActiveInHierarchy)
+            return;
+        SetQuickSlot();
+        // Loot that comes meanwhile has all windows refreshed too.
+        if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
+            Ready(true);
     }
 
     public override void OnDisableUI() => StopAutoPotion();
