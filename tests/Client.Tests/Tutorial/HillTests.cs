@@ -232,11 +232,20 @@ public sealed class HillTests : QuestGame
         Until(() => Stage.Tutorial!.IsAside);
         Frames(2);
         Assert.False(Sees("UI_Skip"));
-        // Meanwhile Escape closes what the player opens.
-        Click("btn_inventory");
+        // Meanwhile the player opens what he likes, and Escape closes it.
+        Click("btn_dashboard");
+        Click("btn_option");
+        Seconds(1);
+        Assert.True(UI.IsShow(UIName.WINDOW_OPTION));
         Press(Key.Escape);
-        Assert.True(Stage.Tutorial!.IsAside && !UI.IsShow(UIName.POPUP_INVENTORY));
-        Until(() => !Stage.Tutorial!.IsAside, 30);
+        Assert.False(UI.IsShow(UIName.WINDOW_OPTION));
+        Press(Key.Escape);
+        Click("btn_inventory");
+        Until(() => !ZonePlayer.Instance.IsBattleState, 30);
+        Seconds(1);
+        Assert.True(Stage.Tutorial!.IsAside && UI.IsShow(UIName.POPUP_INVENTORY));
+        Press(Key.Escape);
+        Assert.False(Stage.Tutorial!.IsAside || UI.IsShow(UIName.POPUP_INVENTORY));
         Frames(2);
         Click(SceneSequenceUi.SkipKey);
         Until(() => Stage.Tutorial == null);

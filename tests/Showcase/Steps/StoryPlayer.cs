@@ -87,7 +87,7 @@ public static class StoryPlayer
         return BetterGear() is { } gear && !ZonePlayer.Instance.IsBattleState ? Wear(gear) : Pursue(row, card.Object);
     }
 
-    static bool IsLeftForFight(TutorialUiBase lesson) => lesson.IsAside && ZonePlayer.Instance.IsBattleState;
+    static bool IsLeftForFight(TutorialUiBase lesson) => lesson.WaitsForFight || lesson.IsAside && ZonePlayer.Instance.IsBattleState;
 
     /// <summary>Automatic play may fight on for ever: who waited for the lesson's return would never leave.</summary>
     static IEnumerable Learn(TutorialUiBase lesson)

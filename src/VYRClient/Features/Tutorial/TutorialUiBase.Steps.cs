@@ -42,7 +42,8 @@ public abstract partial class TutorialUiBase
         || IsQuestionShown && (_awaitsAnswer || IsDeed(CurrentSceneNumber))
         || WaitsForFight;
 
-    public bool WaitsForFight => _stepsAsideInFight && ZonePlayer.Instance.IsBattleState;
+    /// <summary>Until the fight is over, and what the player has opened meanwhile is closed again.</summary>
+    public bool WaitsForFight => _stepsAsideInFight && (ZonePlayer.Instance.IsBattleState || UIManager.Instance.HasWorkOpen);
 
     /// <summary>The words ask for a press on this very button, which lies under the lesson's own cover.</summary>
     public bool AsksFor(Button button) => !IsAside && _interactiveTouchSceneNumbers.Contains(CurrentSceneNumber)

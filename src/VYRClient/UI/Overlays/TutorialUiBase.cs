@@ -132,7 +132,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     bool WatchScene()
     {
         // A window whose opening waited for the server covers what the first scene points at.
-        if (_isCloseOtherUIsWhenFirstScene && _currentScene is { prevScene: null }
+        if (_isCloseOtherUIsWhenFirstScene && !WaitsForFight && _currentScene is { prevScene: null }
             && UIManager.Instance.GetUIList().Exists(ui => ui.IsShow && ui.vyrUIType == UIType.Window && !_exceptClosePopupWindowTypes.Contains(ui.GetType())))
             CloseOtherUIs();
         var isSearching = _currentScene is not null && int.TryParse(SceneNumber().Match(_currentScene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number)
