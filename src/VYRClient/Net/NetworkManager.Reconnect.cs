@@ -40,14 +40,18 @@ public partial class NetworkManager
     /// <summary>Says why the game can only start anew.</summary>
     public static void InsistOnRestart(string textKey)
     {
-        if (!LoadingManager.TryShowRestartAppPopup(Text("UIConfirm"), Text(textKey)))
+        if (LoadingManager.CoversBoxes)
+            LoadingManager.ShowRestartAppPopup(Text("UIConfirm"), Text(textKey));
+        else
             Ask("UIConfirm", textKey, SystemManager.RestartApp);
     }
 
     /// <summary>Shows the restart box now, or as soon as there is an interface to show it.</summary>
     public static void NetworkErrorRestartPopup_Connection()
     {
-        if (!LoadingManager.TryShowRestartAppPopup())
+        if (LoadingManager.CoversBoxes)
+            LoadingManager.TryShowRestartAppPopup();
+        else
             WhenUIIsReady(ShowNetErrRestartAppPopup);
     }
 

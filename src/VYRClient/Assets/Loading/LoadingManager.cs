@@ -40,19 +40,27 @@ public partial class LoadingManager : Component, IEachFrame
     /// <summary>The loading scene's own box is open.</summary>
     public static bool IsAsking => Scenes.Find<LoadingManager>() is { msgBox: { } box } && box.Object.Active;
 
-    public static bool TryShowRestartAppPopup() => TryShowRestartAppPopup(Localization.Get("UIConfirm")!, NetworkManager.RestartAppPopupMsg);
+    /// <summary>The loading scene's own box covers every other, until the scene is on its way out.</summary>
+    public static bool CoversBoxes => IsShow && !SceneLoader.IsEndingUnloadLoadingScene;
 
-    /// <summary>Shows the loading scene's own restart box, which covers every other. False without a loading scene, or when it is on its way out.</summary>
-    public static bool TryShowRestartAppPopup(string title, string body)
+    /// <summary>Shows the loading scene's own restart box, if there is one to show it.</summary>
+    public static bool TryShowRestartAppPopup()
     {
         var manager = Scenes.Find<LoadingManager>();
-        if (manager == null || SceneLoader.IsEndingUnloadLoadingScene)
+        if (manager == null)
             return false;
-        manager.ShowRestart(title, body);
+        manager.ShowRestartAppPopup();
         return true;
     }
 
     public void ShowRestartAppPopup() => ShowRestart(Localization.Get("UIConfirm")!, NetworkManager.RestartAppPopupMsg);
+
+    public static void ShowRestartAppPopup(string title, string body)
+    {
+        var manager = Scenes.Find<LoadingManager>();
+        if (manager != null)
+            manager.ShowRestart(title, body);
+    }
 
     /// <summary>A question in the loading scene's own box.</summary>
     public static void Ask(string title, string body, MonoMessageBox.OnButtonCallback onOk, MonoMessageBox.OnButtonCallback onCancel)

@@ -29,7 +29,9 @@ public partial class GlobalPacketHandler
             _ => Localization.Format("UITitle_MsgConnectError", (int)code),
         };
         network.lastError = text;
-        if (!LoadingManager.TryShowRestartAppPopup(title, text) && PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, Question.WhenOk(SystemManager.RestartApp)) is { } box)
+        if (LoadingManager.CoversBoxes)
+            LoadingManager.ShowRestartAppPopup(title, text);
+        else if (PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, Question.WhenOk(SystemManager.RestartApp)) is { } box)
             box.MarkUnasked();
     }
 
