@@ -72,6 +72,21 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void A_journey_waits_at_the_gate_until_the_line_is_sent()
+    {
+        EnterAt(10022, Village, 165, 101);
+        TapCard(10022);
+        Press(Key.Enter);
+        Input.FeedText("on my way");
+        Pass(10);
+        Assert.Equal(Village, Player.Zone.Id);
+        // The caret stays in the field.
+        Press(Key.Enter);
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 10);
+        Assert.Equal("on my way", Assert.Single(Sent<CS_Chat>()).chat);
+    }
+
+    [Fact]
     public void Whoever_waits_right_behind_the_gate_is_spoken_to()
     {
         EnterAt(10023, Meadow, 30, 198);

@@ -3,11 +3,11 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Whether the player does nothing in a window that a journey would take away, and is not on his way past a gate to a quest of this land. The map only
-/// shows him the way.
+/// Whether the player writes nothing and does nothing in a window, which a journey would take away, and is not on his way past a gate to a quest of
+/// this land. The map only shows him the way.
 /// </summary>
 public class CheckHandsFree : ConditionTask
 {
-    protected override bool OnCheck() => (UIManager.Instance.AreHandsFree || WindowMap.OpenMap != null)
+    protected override bool OnCheck() => (UIManager.Instance.AreHandsFree || WindowMap.OpenMap != null) && GameManager.TypedInto is not { Value.Length: > 0 }
         && !(UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.IsAutoQuest());
 }
