@@ -27,6 +27,9 @@ public class ClockTests : HeadlessGame
         var (login, evening, slept) = (new DateTime(2024, 7, 1, 22, 0, 0), new DateTime(2024, 7, 1, 20, 0, 0), TimeSpan.Zero);
         App.Slept += missed => slept += missed;
         GameManager.Instance.SetServerLocalTime(login);
+        var (siege, raid) = (new SiegeTimeInfo(), new WorldRaidTimeInfo());
+        siege.SetRemainSiegeTime(TimeSpan.FromHours(9).TotalMilliseconds);
+        raid.SetRemainWorldRaidTime(TimeSpan.FromHours(9).TotalMilliseconds);
         App.NoticeSleep(evening);
         Frames(30, 1);
         App.NoticeSleep(evening.AddSeconds(30));
@@ -36,6 +39,8 @@ public class ClockTests : HeadlessGame
         App.NoticeSleep(evening.AddHours(8).AddSeconds(40));
         Assert.Equal(TimeSpan.FromHours(8), slept);
         Assert.Equal(login.AddHours(8).AddSeconds(40), GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMilliseconds(1));
+        // What ends at a date has come nearer.
+        Assert.All([siege.GetRemainSiegeTime(), raid.GetRemainWorldRaidTime()], static left => Assert.Equal(3560, left.TotalSeconds, 1d));
     }
 
     [Fact]

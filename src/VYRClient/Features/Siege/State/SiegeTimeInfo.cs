@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The clock of the siege day and the throttles of its requests, in real seconds since the start.</summary>
+/// <summary>The clock of the siege day, whose phases end by the date, and the throttles of its requests, in real seconds since the start.</summary>
 public class SiegeTimeInfo
 {
     public enum eSiegeTimeState { WaitingTime, BlindTime, ReadyBattle, BattleTime, End, Init }
@@ -44,14 +44,14 @@ public class SiegeTimeInfo
     public void SetSiegeShopTime() => LastRefreshSiegeShoptime = Now + REFRESH_SIEGE_SHOP_TIME;
 
     /// <summary>Always leaves <see cref="eSiegeTimeState.WaitingTime"/>: set any other state afterwards.</summary>
-    public void SetRemainSiegeTime(double milliseconds) => (RemainWaitingSecond, TimeState) = (Clock.RealTime + milliseconds / 1000, eSiegeTimeState.WaitingTime);
+    public void SetRemainSiegeTime(double milliseconds) => (RemainWaitingSecond, TimeState) = (Clock.CalendarTime + milliseconds / 1000, eSiegeTimeState.WaitingTime);
 
     public void SetRemainCrownTime(double milliseconds) => RemainCrownSecond = Clock.RealTime + milliseconds / 1000;
     public void SetSiegeTimeState(eSiegeTimeState state) => TimeState = state;
 
-    public TimeSpan GetRemainSiegeTime() => Until(RemainWaitingSecond);
-    public TimeSpan GetClientSiegeTime() => Until(RemainWaitingSecond);
-    public TimeSpan GetRemainCrownTime() => Until(RemainCrownSecond);
+    public TimeSpan GetRemainSiegeTime() => Left(RemainWaitingSecond - Clock.CalendarTime);
+    public TimeSpan GetClientSiegeTime() => GetRemainSiegeTime();
+    public TimeSpan GetRemainCrownTime() => Left(RemainCrownSecond - Clock.RealTime);
 
     /// <summary>The throttles keep their times.</summary>
     public void Reset() => (RemainWaitingSecond, RemainCrownSecond, TimeState) = (0, 0, eSiegeTimeState.Init);
@@ -64,5 +64,5 @@ public class SiegeTimeInfo
         _ => "Icon_HUD_siegeTender",
     };
 
-    static TimeSpan Until(double time) => TimeSpan.FromSeconds(Math.Max(0, time - Clock.RealTime));
+    static TimeSpan Left(double seconds) => TimeSpan.FromSeconds(Math.Max(0, seconds));
 }

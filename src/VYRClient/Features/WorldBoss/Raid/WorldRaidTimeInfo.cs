@@ -9,15 +9,15 @@ public class WorldRaidTimeInfo
 
     public eWorldRaidTimeState TimeState { get; private set; }
 
-    /// <summary>The deadline in real time; 0 for none.</summary>
+    /// <summary>The deadline in calendar time; 0 for none.</summary>
     public double RemainWaitingSecond { get; private set; }
 
     public bool IsUnderWay => TimeState is eWorldRaidTimeState.Ready or eWorldRaidTimeState.BattleTime;
     public bool IsReady => TimeState == eWorldRaidTimeState.Ready;
 
     public void SetWorldRaidTimeState(eWorldRaidTimeState state) => TimeState = state;
-    public void SetRemainWorldRaidTime(double remainTimeMs) => RemainWaitingSecond = Clock.RealTime + remainTimeMs / 1000;
-    public TimeSpan GetRemainWorldRaidTime() => TimeSpan.FromSeconds(Math.Max(0, RemainWaitingSecond - Clock.RealTime));
+    public void SetRemainWorldRaidTime(double remainTimeMs) => RemainWaitingSecond = Clock.CalendarTime + remainTimeMs / 1000;
+    public TimeSpan GetRemainWorldRaidTime() => TimeSpan.FromSeconds(Math.Max(0, RemainWaitingSecond - Clock.CalendarTime));
     public TimeSpan GetClientWorldRaidTime() => GetRemainWorldRaidTime();
     public void Reset() => (TimeState, RemainWaitingSecond) = (eWorldRaidTimeState.Init, 0);
 }
