@@ -365,8 +365,10 @@ public sealed partial class PatchFlowTests : PatchGame
     public void A_lost_network_is_told_after_three_seconds()
     {
         WebRequest.FindNetwork = static () => false;
+        using var silent = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
         var asked = new Questions();
-        var task = new LoadingManager.DownloadTask("", "http://192.0.2.1/file", _ => { }, asked, asked, false);
+        var task = new SilentDownload(asked, $"http://{silent.LocalEndpoint}/");
         Assert.True(task.BeginTask());
         for (var i = 0; i < 30; i++)
         {
@@ -378,6 +380,12 @@ public sealed partial class PatchFlowTests : PatchGame
         task.UpdateTask();
         Assert.True(asked.IsDisconnected);
         task.Release();
+    }
+
+    /// <summary>Where there really is no network, another machine's address fails at once.</summary>
+    sealed class SilentDownload(Questions asked, string silent) : LoadingManager.DownloadTask("", "http://192.0.2.1/file", _ => { }, asked, asked, false)
+    {
+        protected override void MakeWebRequest() => www = WebRequest.Get(silent);
     }
 
     sealed class Questions : IRetryMsgBoxHandler, IDonwloadProgressMsgHandler
