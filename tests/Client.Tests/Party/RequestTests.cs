@@ -107,6 +107,38 @@ public sealed class RequestTests : SocialGame
         Assert.Equal(("not now", 1), (Assert.Single(Sent<CS_Chat>()).chat, Answers(what)));
     }
 
+    [Theory]
+    [InlineData(Asks.Alliance)]
+    [InlineData(Asks.Guild)]
+    [InlineData(Asks.Party)]
+    [InlineData(Asks.Trade)]
+    public void Who_clicks_on_and_on_where_a_request_comes_up_accepts_nothing(Asks what)
+    {
+        MeetWilla(what);
+        Ask(what, "Willa", "Harbor");
+        Pass(0.2f);
+        var yes = CenterOf(Seen.Objects(YesTo(what)).Single());
+        for (var clicks = 0; clicks < 7; clicks++)
+        {
+            Strike();
+            Pass(0.35f);
+        }
+        Assert.Equal(0, Answers(what));
+        Pass(1);
+        Strike();
+        Pass(0.5f);
+        Assert.Equal(1, Answers(what));
+
+        void Strike()
+        {
+            foreach (var isDown in (bool[])[true, false])
+            {
+                Input.FeedTouch(Touch.LeftButton, yes, isDown);
+                Frames(1);
+            }
+        }
+    }
+
     [Fact]
     public void Whoever_is_blocked_asks_for_nothing()
     {

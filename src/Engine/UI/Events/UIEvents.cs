@@ -12,11 +12,13 @@ public static class UIEvents
     const double EchoSeconds = 0.45;
     /// <summary>Whoever clicks on for longer has seen what has opened, and means it: a talk is often clicked through.</summary>
     const double NoticeSeconds = 1.5;
+    /// <summary>The same for something that came up unasked, perhaps under the pointer of whoever fights or raises a number click by click.</summary>
+    const double UnaskedNoticeSeconds = 3;
 
     static readonly (Vector2, double, double) NoPress = (default, double.MinValue, double.MinValue);
     static readonly List<UITouch> Touches = [];
     static readonly Stack<UITouch> Spare = [];
-    static readonly List<(SceneObject Top, double Until)> Deaf = [];
+    static readonly List<(SceneObject Top, double Until, double Longest)> Deaf = [];
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
     /// <summary>Those that are being delivered: one may lead to the next.</summary>
@@ -96,19 +98,33 @@ public static class UIEvents
     }
 
     /// <summary>For so long touches end at the object and at what lies below it, and do nothing.</summary>
-    public static void Deafen(SceneObject top, double seconds)
+    /// <param name="isUnasked">and also while one click follows the other: whoever clicks on has not seen it yet</param>
+    public static void Deafen(SceneObject top, double seconds, bool isUnasked = false)
     {
         Deaf.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.RealTime);
-        Deaf.Add((top, Clock.RealTime + seconds));
+        Deaf.Add((top, Clock.RealTime + seconds, isUnasked ? Clock.RealTime + UnaskedNoticeSeconds : 0));
     }
 
     public static bool IsDeaf(SceneObject target)
     {
-        foreach (var (top, until) in Deaf)
+        foreach (var (top, until, _) in Deaf)
         {
             if (Clock.RealTime < until && top != null && target.Transform.IsUnder(top.Transform)) return true;
         }
         return false;
+    }
+
+    /// <returns>none where it is deaf, and then stays so for the next click of a row</returns>
+    static SceneObject? Hearing(SceneObject? hit)
+    {
+        if (hit == null || !IsDeaf(hit)) return hit;
+        for (var i = 0; i < Deaf.Count; i++)
+        {
+            var (top, until, longest) = Deaf[i];
+            if (Clock.RealTime < until && top != null && hit.Transform.IsUnder(top.Transform))
+                Deaf[i] = (top, Math.Max(until, Math.Min(Clock.RealTime + EchoSeconds, longest)), longest);
+        }
+        return null;
     }
 
     /// <summary>
@@ -218,12 +234,13 @@ public static class UIEvents
         touch.Over = touch.Pressed = null;
         touch.ScrollArea = null;
         CurrentTouch = touch;
+        var heard = Hearing(HitAt(from.Position));
         // What the first click has selected stays so.
         if (IsEcho(from.Position) || GoesOnFromWorld(from.Position)) return;
         // A press elsewhere ends the double click.
         _echo = default;
         if (!IsSamePlace(from.Position, _click.Place)) _click = default;
-        touch.Over = touch.Pressed = HitAt(from.Position) is { } hit && !IsDeaf(hit) ? hit : null;
+        touch.Over = touch.Pressed = heard;
         if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
         if (!LeavesCaret(touch.Pressed)) Selected = touch.Pressed;
         if (touch.Pressed == null) return;

@@ -28,7 +28,7 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
         IsRequester = isRequest;
         if (!isRequest)
             UIManager.Instance.PushStackFront(ID);
-        UIUtil.IgnoreFirstClicks(Object);
+        UIUtil.IgnoreRowOfClicks(Object);
         SetVisible("obj_request", isRequest);
         SetVisible("obj_requestReceived", !isRequest);
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);

@@ -51,7 +51,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     public void MarkUnasked(double seconds = UIUtil.GlanceSeconds)
     {
         IsUnasked = true;
-        UIUtil.IgnoreFirstClicks(Object, seconds);
+        UIUtil.IgnoreRowOfClicks(Object, seconds);
     }
 
     public override void Hide()
