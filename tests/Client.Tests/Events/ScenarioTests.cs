@@ -244,6 +244,20 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
+    public void AHalfTypedLineHoldsAKingsSceneBack()
+    {
+        EnterAt(Tombs, 120, 190, 60);
+        Press(Key.Enter);
+        Input.FeedText("here he is");
+        Stage.HeadFor(120, 204);
+        Seconds(8, Coarse);
+        Assert.Empty(Scenes.FindAll<Cutscene>());
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Until(() => Scenes.FindAll<Cutscene>().Count > 0);
+    }
+
+    [Fact]
     public void AWindowHoldsItsGraphUntilItIsClosedAndMayEndIt()
     {
         EnterAt(Village, 100, 90);
