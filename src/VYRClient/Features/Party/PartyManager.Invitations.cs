@@ -132,7 +132,7 @@ public partial class PartyManager
     {
         TurnToPartyTab();
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
-            UIUtil.IgnoreRowOfClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object);
+            UIUtil.IgnoreRowOfClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object, UIUtil.SecondsToNotice);
     }
 
     /// <summary>What the player opens later, such as a window or a talk, may lie over the card for as long as the invitation lasts.</summary>
