@@ -115,6 +115,18 @@ public sealed class CraftTests : ItemGame
         Assert.Contains(cards, static card => card.GetVisible("label_great_success"));
     }
 
+    [Fact]
+    public void Whose_run_a_fall_ends_reads_that_it_was_cancelled()
+    {
+        Stage.Give(Herb, 26);
+        Show(PotionRecipe);
+        PressCraft(0.7f);
+        Stage.Die();
+        Pass(4);
+        Assert.Equal(26, Goods.Count(Player, Herb));
+        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Engine.Localization.Get("UICraftCanceled1"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -82,8 +82,9 @@ public partial class WindowCraft : UIWindow
         run = eRun.None;
         if (FrameLoop.IsQuitting)
             return;
-        if (isGivenUp && ZonePlayer.OwnCharacter != null)
-            Tell("UICraftCanceled1");
+        // A fall or a journey leaves only the chat to be read.
+        if (isGivenUp && ContentsManager.IsInstall)
+            ChatManager.Instance.Announce(Localization.Get("UICraftCanceled1"));
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
         PopupInventory.HideTooltips();
