@@ -49,6 +49,18 @@ public sealed class HudAlarmTests : HudGame
         Assert.False(AlarmPopupManager.instance.IsAlarmActive());
     }
 
+    [Fact]
+    public void An_offer_waits_until_the_quick_slots_are_arranged()
+    {
+        EnterAlone(40);
+        Click("btn_manage");
+        Stage.Give(BetterAxe);
+        Seconds(5, 0.1f);
+        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
+        Click("btn_manage_edit");
+        Until(() => Sees("UIEquipItem"), 7);
+    }
+
     [Theory]
     [InlineData(BetterAxe, "btn_ok", false)]
     [InlineData(Potion, "obj_itemcard", true)]

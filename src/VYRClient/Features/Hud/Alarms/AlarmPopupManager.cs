@@ -12,8 +12,9 @@ public partial class AlarmPopupManager : iContents
 
     readonly Queue<(AlarmManager.stAlarm Alarm, float Since, bool WasSeen)> queAlarm = [];
 
-    /// <summary>After a victory the banners are read first. The open chat reaches to where the popup stands.</summary>
-    static bool HasPlace => UIManager.Instance.IsNewsPlaceFree && !ChatManager.Instance.HasBanner && UIManager.Shown<WidgetHudChatExpand>() == null;
+    /// <summary>After a victory the banners are read first. The open chat reaches to where the popup stands, and so do the quick slots while they are arranged.</summary>
+    static bool HasPlace => UIManager.Instance.IsNewsPlaceFree && !ChatManager.Instance.HasBanner && UIManager.Shown<WidgetHudChatExpand>() == null
+        && UIManager.Shown<PopupInventoryQuickSlot>() == null;
 
     public static AlarmPopupManager instance => ContentsManager.Get<AlarmPopupManager>(eContentsType.AlarmPopupManager)!;
 

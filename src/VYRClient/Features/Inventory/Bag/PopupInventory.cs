@@ -122,7 +122,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
             SetBadge((int)kind + 1, gains.Count(row => kind == eItemKind.Total || (row is not null && IsOfKind(row, kind))));
     }
 
-    public void DeleteBadge() => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain);
+    public virtual void DeleteBadge() => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain);
 
     public override void OnEnableUI()
     {

@@ -40,6 +40,9 @@ public class PopupInventoryQuickSlot : PopupInventory
         base.RefreshInventory();
     }
 
+    /// <summary>New gear is not listed here: its offer comes afterwards.</summary>
+    public override void DeleteBadge() { }
+
     public override void OnDisableUI()
     {
         base.OnDisableUI();
