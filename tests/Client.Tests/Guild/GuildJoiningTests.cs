@@ -357,7 +357,7 @@ public sealed class GuildJoiningTests : GuildGame
         Write("obj_inputguiildname", "Dawn");
         Click("ListCardGuildEmblem02");
         Click("btn_create");
-        Assert.True(UI.IsShow(UIName.WINDOW_GUILD_CREATE) && Sees("UIGuildMsgCreateConfirm"));
+        Assert.True(UI.IsShow(UIName.WINDOW_GUILD_CREATE) && Sees(Engine.Localization.Format("UIGuildMsgCreateConfirm", "Dawn")));
         Stage.JoinGuild("Wardens");
         Frames(8);
         Assert.Equal("Wardens", Guilds.MyGuild!.name);

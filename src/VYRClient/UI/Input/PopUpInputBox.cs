@@ -56,12 +56,7 @@ public class PopUpInputBox : UIPopup3
         UIManager.Instance.DeleteUI(ID);
     }
 
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        _edited.Decide();
-        base.OnStackBackBtn(ref isPopStack);
-    }
-
+    /// <summary>Whoever leaves the field with Escape easily presses it once too often: only the cross gives the text up.</summary>
     public override void OnDisableUI()
     {
         if (uiInputMsg != null)

@@ -95,7 +95,7 @@ public class WindowGuildCreate : WindowGuild
         if (!Checks.Passes(IsCanGuildCreate(out var errMsg), errMsg))
             return;
         var (name, emblemId) = (uiInputGuildName.Value, uiChangeEmblem.ChosenId);
-        Question.Confirm(Localization.Get("UIGuildMsgCreateConfirm"), () => OnCreateResult(name, emblemId));
+        Question.Confirm(Localization.Format("UIGuildMsgCreateConfirm", name), () => OnCreateResult(name, emblemId));
     }
 
     /// <summary>The window stays until the guild is there: whoever has chosen a taken name changes it.</summary>
