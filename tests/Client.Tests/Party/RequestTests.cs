@@ -81,9 +81,7 @@ public sealed class RequestTests : SocialGame
         Press(Key.Enter);
         Assert.Equal("what for?", Assert.Single(Sent<CS_Chat>()).chat);
         Assert.Equal(0, Answers(what));
-        Click(NoTo(what));
-        Pass(1);
-        Assert.Equal(1, Answers(what));
+        RefuseByClick(what);
     }
 
     [Theory]
@@ -449,9 +447,7 @@ public sealed class RequestTests : SocialGame
         Click("PopupTopbar/btn_back");
         Pass(1);
         Assert.Equal((null, null, 0), (UIManager.Shown<WindowMailBox>(), UIManager.Shown<PopupTopbar>(), Answers(what)));
-        Click(NoTo(what));
-        Pass(1);
-        Assert.Equal(1, Answers(what));
+        RefuseByClick(what);
         Assert.NotNull(UIManager.Shown<WidgetMenu>());
     }
 
@@ -471,9 +467,7 @@ public sealed class RequestTests : SocialGame
         Pass(1);
         Assert.Equal([PopUpMessageBox.ePopupResult.Cancel], answers);
         Assert.Equal(0, Answers(what));
-        Click(NoTo(what));
-        Pass(1);
-        Assert.Equal(1, Answers(what));
+        RefuseByClick(what);
     }
 
     public enum Work { Basket, Craft, Enchant, Founding, Notice, Number, Sale, Salvage, Storage }
@@ -595,9 +589,7 @@ public sealed class RequestTests : SocialGame
         PressBack();
         Pass(1);
         Assert.Equal((false, 0), (UI.IsShow(path), Answers(what)));
-        Click(NoTo(what));
-        Pass(1);
-        Assert.Equal(1, Answers(what));
+        RefuseByClick(what);
     }
 
     [Theory]
@@ -633,9 +625,7 @@ public sealed class RequestTests : SocialGame
         PressBack();
         Pass(1);
         Assert.Equal((null, 0), (UIManager.Shown<PopupManorResult>(), Answers(what)));
-        Click(NoTo(what));
-        Pass(1);
-        Assert.Equal(1, Answers(what));
+        RefuseByClick(what);
     }
 
     [Fact]
@@ -792,6 +782,14 @@ public sealed class RequestTests : SocialGame
             case Asks.Party: Stage.ResidentInvites(resident); break;
             case Asks.Trade: Stage.ResidentTrades(resident); break;
         }
+    }
+
+    /// <summary>The request still stands, and this is its only answer.</summary>
+    void RefuseByClick(Asks what)
+    {
+        Click(NoTo(what));
+        Pass(1);
+        Assert.Equal(1, Answers(what));
     }
 
     static string NoTo(Asks what) => what switch

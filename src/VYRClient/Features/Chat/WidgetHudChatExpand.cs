@@ -80,10 +80,10 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
             gridReuse.SetPosition();
     }
 
-    /// <summary>What was typed is there again when the panel opens next.</summary>
     /// <summary>Whoever looks for a channel or a phrase in the middle of a line has not finished it.</summary>
     public bool LeavesCaret(SceneObject pressed) => pressed.GetComponent<InputField>() == null;
 
+    /// <summary>What was typed is there again when the panel opens next.</summary>
     public void CloseChatBox() => UIManager.Instance.HideUI(ID);
 
     /// <summary>Leaves only the lines and the input, above the trade window.</summary>
