@@ -477,6 +477,20 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_digit_that_is_typed_beside_every_field_begins_no_fight_in_a_trade()
+    {
+        Open();
+        Press(Key.D2);
+        Pass(1);
+        Assert.False(ZonePlayer.Instance.IsBattleState);
+        Click("PopupTrade/btn_close");
+        Pass(1);
+        Press(Key.D2);
+        Pass(1);
+        Assert.True(ZonePlayer.Instance.IsBattleState);
+    }
+
+    [Fact]
     public void A_trade_that_is_accepted_over_the_menu_has_no_menu_behind_it()
     {
         Meet();

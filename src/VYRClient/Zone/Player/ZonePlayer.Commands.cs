@@ -116,7 +116,7 @@ public partial class ZonePlayer
     void ProcessCommandKeyInput()
     {
         _fightsOn &= Input.IsHeld(Key.E) && !Input.WentDown(Key.E);
-        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys)
+        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || PopupTrade.TakesKeys)
             return;
         if (Input.WentDown(Key.E))
             ManualNormalAttack();
