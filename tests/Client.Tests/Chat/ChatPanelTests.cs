@@ -363,6 +363,44 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void A_begun_whisper_stays_while_the_partner_s_name_is_written_over_and_takes_no_other_s_place()
+    {
+        Open();
+        Neighbour("Rufus");
+        Panel.SetWhisperTarget("Rufus", 0);
+        Input.FeedText("I buy");
+        Frames(1);
+        Panel.SetWhisperTarget("Willa", 0);
+        Input.FeedText("I sell");
+        Frames(1);
+        // Half of another name, and back to the first by a click.
+        WriteOver("Ruf");
+        Panel.SetWhisperTarget("Willa", 0);
+        Assert.Equal("I sell", Field("obj_whisperContents").Value);
+
+        WriteOver("Rufus");
+        Strike(Key.Enter);
+        Assert.Equal(("Rufus", "I sell"), (Chat.currentWhisperTarget, Field("obj_whisperContents").Value));
+        Panel.SetWhisperTarget("Willa", 0);
+        Assert.Equal("", Field("obj_whisperContents").Value);
+        foreach (var line in new[] { "I sell", "I buy" })
+        {
+            Panel.SetWhisperTarget("Rufus", 0);
+            Assert.Equal(line, Field("obj_whisperContents").Value);
+            Strike(Key.Enter);
+        }
+        Assert.Equal([("Rufus", "I sell"), ("Rufus", "I buy")], Sent<CS_Chat>().Select(line => (line.targetName, line.chat)));
+
+        void WriteOver(string name)
+        {
+            Tap("btn_whisperinput");
+            Field("btn_whisperinput").SelectAll();
+            Input.FeedText(name);
+            Frames(1);
+        }
+    }
+
+    [Fact]
     public void A_whisper_that_the_server_refuses_comes_back_to_its_own_partner()
     {
         Open();

@@ -54,8 +54,8 @@ public partial class ChatManager : iContents
     /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
     public (string Line, string Whisper) Unsent { get; set; } = ("", "");
 
-    /// <summary>Whispers that were begun for others than the present partner, by name.</summary>
-    public Dictionary<string, string> UnsentToOthers { get; } = [];
+    /// <summary>Whispers that were begun for others than the present partner, the newest last.</summary>
+    public List<(string Partner, string Line)> UnsentToOthers { get; } = [];
 
     /// <summary>The same for the whisper in a trade, by the partner's id.</summary>
     public Dictionary<long, string> UnsentInTrade { get; } = [];

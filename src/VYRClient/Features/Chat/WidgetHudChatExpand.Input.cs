@@ -157,13 +157,19 @@ public partial class WidgetHudChatExpand
         chatInput_wh_contents.OnEventSelect2 = () =>
         {
             ChangeInputMode(eChatType.Whisper);
+            _begunFor = "";
             TakeUpLine();
         };
         chatInput_wh_contents.Submitted.Add(() => SubmitByKey(OnSubmitWhisperInput));
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
         (chatInput_wh_target.OnEventCondition, chatInput_wh_target.OnEventSelect) = (IsExistWhisperList, ShowWhisperList);
-        chatInput_wh_target.OnEventSelect2 = () => SetVisible("obj_whisperTarget", false);
+        chatInput_wh_target.OnEventSelect2 = () =>
+        {
+            SetVisible("obj_whisperTarget", false);
+            if (_begunFor.Length == 0)
+                _begunFor = Chat.currentWhisperTarget;
+        };
         chatInput_wh_target.Submitted.Add(OnSubmitWhisper);
         chatInput_wh_target.Changed.Add(OnChangeWhisperTarget);
     }
@@ -309,8 +315,8 @@ public partial class WidgetHudChatExpand
         // It must not end up in another channel or in what is being typed.
         void TakeBack()
         {
-            if (type == eChatType.Whisper && target != Chat.currentWhisperTarget)
-                Chat.UnsentToOthers.TryAdd(target, typed);
+            if (type == eChatType.Whisper && target != Chat.currentWhisperTarget && target != _begunFor)
+                Chat.UnsentToOthers.Insert(0, (target, typed));
             else if (input != null && input.Value.Length == 0 && currentChatInputType == type)
                 input.Value = typed;
         }
