@@ -209,6 +209,28 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Fact]
+    public void Who_types_on_when_a_result_can_wait_no_longer_finds_his_whole_line_in_the_chat()
+    {
+        Enter(new Hero { At = new(178, 100) });
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("too");
+        Receive(new SC_ZoneColosseumNotify { colosseumState = eZoneState.ColosseumClear, subState = eZoneColosseumSubState.StageFail, remainTimeSec = 10 });
+        Until(() => UIManager.Shown<PopupColosseumResult>() != null, 8);
+        foreach (var letter in " strong for us")
+        {
+            Input.FeedText($"{letter}");
+            Frames(3);
+        }
+        Press(Key.Enter);
+        Assert.True(Sees("Chat_LineWaits") && UIManager.Shown<PopupColosseumResult>() != null);
+        Assert.Empty(Sent<CS_Chat>());
+        UIManager.Find<PopupColosseumResult>()!.Hide();
+        Frames(20, 0.1f);
+        WidgetHudChatExpand.StartTyping();
+        Assert.Equal("too strong for us", GameManager.TypedInto!.Value);
+    }
+
+    [Fact]
     public void Notices_start_anew_a_wave_without_reward_shows_none_and_a_result_is_final()
     {
         Enter(new Hero { At = new(178, 100) });

@@ -56,8 +56,12 @@ public static partial class UIUtil
             // The fallen has nothing to finish, and must not pay for his life now.
             if (left > seconds / 2 && !DungeonUtil.IsFallen && (hasLine || !UIManager.Instance.IsGameInFront))
                 return false;
-            // The next Enter is still meant for the line.
-            show(left).NeedsClick = isTyping;
+            var line = GameManager.TypedInto;
+            var result = show(left);
+            // The next letters and Enter are still meant for the line.
+            result.NeedsClick = isTyping;
+            if (isTyping)
+                RestOfLine.In(result).GoOn(line);
             return true;
         }
     }

@@ -16,6 +16,13 @@ public sealed class RestOfLine : InputField
 
     public static RestOfLine Create(UIBase owner) => new SceneObject("rest_of_line", owner.Object).AddComponent<RestOfLine>();
 
+    /// <summary>The same for what may have been shown before.</summary>
+    public static RestOfLine In(UIBase owner)
+    {
+        var known = owner.Object.GetInChildren<RestOfLine>(true);
+        return known != null ? known : Create(owner);
+    }
+
     /// <param name="line">its field, which has just lost the caret, or none if it went with its window</param>
     public void GoOn(InputField? line)
     {
