@@ -169,12 +169,13 @@ public sealed class FriendTests : SocialGame
         Open();
         Tap("btn_tab_block", "btn_lefttab3", "btn_search");
         Assert.Equal(Text("UISocialEnterSearchName"), ToastMessage);
-        for (var time = 0; time < 2; time++)
+        foreach (var (name, answer) in new[] { ("Nobody", "UISocialFriendTargetNotExist"), (" I LL", null), (" I LL", "UIFriendMsgRedundentSearch") })
         {
-            Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value = " I LL";
+            Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value = name;
             Tap("btn_search");
+            if (answer is not null)
+                Assert.Equal(Text(answer), ToastMessage);
         }
-        Assert.Equal(Text("UIFriendMsgRedundentSearch"), ToastMessage);
         Tap("Willa", "btn_requestSearch");
         Stage.ResidentSays("Willa", "unheard");
         Pass(0.5f);
