@@ -99,6 +99,28 @@ public sealed class ConfigDataTests : IDisposable
     }
 
     [Fact]
+    public void Names_that_no_file_system_takes_are_saved_apart()
+    {
+        // Letters of three bytes each.
+        var longest = new string('가', 79);
+        Assert.EndsWith($"/me_1_{longest}", CharacterConfigData.GetFileName("me", "1", longest));
+        string[] names = [$"{longest}가가", $"{longest}가나", new('?', 5000)];
+        foreach (var name in names)
+        {
+            var saved = new CharacterConfigData { clientSave = { guildSecessionMsg_ConfirmCharacter_Chat = name } };
+            saved.SaveConfigData(CharacterConfigData.GetFileName("me", "1", name), saved.clientSave);
+            var account = new AccountConfigData { clientSave = { customMacro = name } };
+            account.SaveConfigData(AccountConfigData.GetFileName(name), account.clientSave);
+        }
+        foreach (var name in names)
+        {
+            var saved = new ConfigData().GetConfigDataByDictionary<CharacterConfigData.Client>(ConfigData.LoadConfigData(CharacterConfigData.GetFileName("me", "1", name)));
+            var account = new ConfigData().GetConfigDataByDictionary<AccountConfigData.Client>(ConfigData.LoadConfigData(AccountConfigData.GetFileName(name)));
+            Assert.Equal((name, name), (saved.guildSecessionMsg_ConfirmCharacter_Chat, account.customMacro));
+        }
+    }
+
+    [Fact]
     public void Changes_stay_unsent_until_they_are_sent()
     {
         var character = new CharacterConfigData();

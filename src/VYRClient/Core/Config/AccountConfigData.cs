@@ -10,7 +10,7 @@ public partial class AccountConfigData : ConfigData
     /// <summary>The login id.</summary>
     public string account = "";
 
-    public static string GetFileName(string account) => UserConfigFolder + FileSafe(account) + ".bytes";
+    public static string GetFileName(string account) => PathOf(FileSafe(account) + ".bytes");
 
     public partial class Server : IConfigScope<Server>
     {

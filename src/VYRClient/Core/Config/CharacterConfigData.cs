@@ -12,7 +12,7 @@ public partial class CharacterConfigData : ConfigData
     public string characterName = "";
 
     public static string GetFileName(string account, string serverName, string characterName) =>
-        $"{UserConfigFolder}{FileSafe(account)}_{FileSafe(serverName)}_{FileSafe(characterName)}";
+        PathOf($"{FileSafe(account)}_{FileSafe(serverName)}_{FileSafe(characterName)}");
 
     /// <summary>Which quick-slot skills auto play may use.</summary>
     public partial class Server : IConfigScope<Server>

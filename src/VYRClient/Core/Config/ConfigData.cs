@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using Engine;
 
@@ -10,6 +11,9 @@ namespace VYRClient;
 public partial class ConfigData
 {
     const string Separator = ":::";
+
+    /// <summary>While a file is written, its name is longer by the number of the process and ".new".</summary>
+    const int LongestFileName = 255 - 12;
 
     /// <summary>Stands for ":" in values that would otherwise run into the separator.</summary>
     const char HiddenColon = '\u001F';
@@ -128,6 +132,14 @@ public partial class ConfigData
     }
 
     protected static string UserConfigFolder => StoredData.Folder + "/UserConfig/";
+
+    /// <summary>A file name that is too long for the file system gives way to its hash.</summary>
+    protected static string PathOf(string fileName)
+    {
+        // Windows counts letters, all others bytes.
+        var length = OperatingSystem.IsWindows() ? fileName.Length : Encoding.UTF8.GetByteCount(fileName);
+        return UserConfigFolder + (length <= LongestFileName ? fileName : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(fileName))));
+    }
 
     /// <summary>
     /// A name as part of a file name. Login ids and names of servers and characters come from outside, so nothing in
