@@ -187,6 +187,62 @@ public sealed class RequestTests : SocialGame
         Assert.True(UIEvents.HitAt(CenterOf(Seen.Objects("PopUpMessageBox/la_msg").Single()))!.GetInParents<PopUpMessageBox>() != null);
     }
 
+    public enum Fills { BuyBox, NumberPad, Talk }
+
+    [Theory]
+    [InlineData(Fills.BuyBox, false)]
+    [InlineData(Fills.BuyBox, true)]
+    [InlineData(Fills.NumberPad, false)]
+    [InlineData(Fills.NumberPad, true)]
+    [InlineData(Fills.Talk, false)]
+    [InlineData(Fills.Talk, true)]
+    public void Two_requests_lie_one_behind_the_other_where_a_question_leaves_room_for_one(Fills what, bool opensLater)
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Stage.OldGuilds();
+        if (opensLater)
+            Question.Confirm("Sure?", static () => { });
+        else
+            Open();
+        Pass(1);
+        Ask(Asks.Party, "Willa", "");
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(2);
+        if (opensLater)
+        {
+            Click("PopUpMessageBox/btn_cancel2");
+            Pass(1);
+            Open();
+            Pass(1);
+        }
+        var question = (UIPopup)UIManager.GetUI(UIManager.Instance.FrontStack())!;
+        AssertFree(question.Object.AllInChildren<Widget>().Where(static widget => widget.GetComponent<Button>() != null || widget.GetComponent<Typewriter>() != null),
+            UIManager.Shown<PopupPartyAlarm>()!, UIManager.Shown<PopupGuildAlarm>()!);
+
+        var refusal = CenterOf(Seen.Objects("PopupPartyAlarm/btn_refuse").Single());
+        for (var clicks = 0; clicks < 4; clicks++)
+        {
+            Press(refusal);
+            Pass(0.3f);
+        }
+        Assert.Equal((1, 0), (Answers(Asks.Party), Answers(Asks.Guild)));
+        Pass(1.5f);
+        Click("PopupGuildAlarm/btn_refuse");
+        Pass(1);
+        Assert.Equal((1, true), (Answers(Asks.Guild), question.IsShow));
+
+        void Open()
+        {
+            switch (what)
+            {
+                case Fills.BuyBox: UIManager.Open<PopupBmShopBuy>(); break;
+                case Fills.NumberPad: PopupNumberPad.ShowPad(9, static _ => { }); break;
+                case Fills.Talk: PopUpMessageNPC.Show(2002009, 0, 0, 0, null); break;
+            }
+        }
+    }
+
     [Theory]
     [InlineData(Asks.Party)]
     [InlineData(Asks.Party, true)]

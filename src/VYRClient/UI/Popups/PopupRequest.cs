@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
@@ -20,6 +21,12 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>Below the last button of a popup that fills the middle; above its title for a second request.</summary>
     static readonly float[] PlacesBesideTall = [-514, 286];
 
+    /// <summary>In the middle, or so far to the left that the cross of a question as high as the number pad stays free.</summary>
+    static readonly float[] Sides = [0, -112];
+
+    /// <summary>So much is seen of a request behind another.</summary>
+    const float Rim = 32;
+
     public override bool LeavesKeys => true;
 
     /// <summary>The player has asked, and there is nothing here for him to answer.</summary>
@@ -31,6 +38,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     protected UIPopup? Beside { get; private set; }
 
     Transform Box => GetUIEventObjectMust<Widget>("obj_box").Transform;
+    Vector2 Place => new(Box.LocalPosition.X, Box.LocalPosition.Y);
 
     /// <summary>It has made room for a question, and stays there when that is answered: where news would stand.</summary>
     public bool IsAboveMiddle => IsShow && Box.LocalPosition.Y >= PlacesBesideQuestion[0];
@@ -46,7 +54,51 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>A request that is there already stands beside the same as this one.</summary>
     static bool IsWindow(UIPopup? popup) => popup is null or { HasButtonsBelow: true } || popup is PopupRequest other && IsWindow(other.Beside);
 
-    float FreeOf(float[] places) => Array.Find(places, place => !UIManager.Instance.GetUIList().Exists(ui => ui != this && ui is PopupRequest { IsShow: true } other && other.Box.LocalPosition.Y == place));
+    /// <summary>From the one at the back to the one in front. What only waits is in nobody's way.</summary>
+    static IEnumerable<PopupRequest> Requests => UIManager.Instance.GetUIList().OfType<PopupRequest>().Where(static request => request.IsShow)
+        .OrderByDescending(static request => request.OnlyWaits).ThenBy(static request => request.Place.X);
+
+    /// <summary>A place that leaves all buttons of a question free. Where there is none, a second request lies behind the first until that is answered.</summary>
+    Vector2 FreeOf(float[] places)
+    {
+        var others = Requests.Where(other => other != this).Select(static other => other.Place).ToList();
+        var kept = KeptFree();
+        foreach (var height in places)
+        {
+            foreach (var side in Sides)
+            {
+                if (!others.Exists(other => other.Y == height) && !Covers(kept, new(side, height)))
+                    return new(side, height);
+            }
+        }
+        if (IsShow && Place.Y == places[0])
+            return Place;
+        var before = others.FindAll(other => other.Y == places[0]);
+        return new(before.Count == 0 ? 0 : before.Min(static other => other.X) - Rim, places[0]);
+    }
+
+    /// <summary>The buttons of what is open, and what is being said. A trade, a bag and their like have places of their own beside them.</summary>
+    static List<Rect> KeptFree() => [.. UIManager.Instance.GetUIList().Where(static ui => ui is UIPopup { IsShow: true, LeavesKeys: false, HasButtonsBelow: false })
+        .SelectMany(static ui => ui.Object.AllInChildren<Widget>())
+        .Where(static widget => widget.GetComponent<Button>() != null || widget.GetComponent<Typewriter>() != null).Select(UIManager.AreaOf)];
+
+    bool Covers(List<Rect> kept, Vector2 place)
+    {
+        var box = GetUIEventObjectMust<Widget>("obj_box");
+        var area = UIManager.AreaOf(box);
+        var (way, unit) = (place - Place, area.Height / box.Height);
+        var there = new Rect(area.X + way.X * unit, area.Y + way.Y * unit, area.Width, area.Height);
+        return kept.Exists(needed => needed.Overlaps(there));
+    }
+
+    /// <summary>Above whatever else has opened, such as results that fill the screen.</summary>
+    static void RaiseAll()
+    {
+        if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is not { } layer)
+            return;
+        foreach (var request in Requests)
+            layer.Raise(request.Transform);
+    }
 
     public override void Show()
     {
@@ -54,9 +106,10 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         {
             var front = UIManager.Instance.FrontOpened();
             Beside = UIManager.GetUI(front) as UIPopup;
-            MoveTo(front == 0 ? 0 : FreeOf(PlacesBeside(Beside)));
+            MoveTo(front == 0 ? Vector2.Zero : FreeOf(PlacesBeside(Beside)));
         }
         base.Show();
+        RaiseAll();
     }
 
     public override void OnEnableUI()
@@ -75,7 +128,14 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>Nor may a question that comes later lie on this one.</summary>
     public override void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg)
     {
-        if (otherUI is not UIPopup { IsNews: false } popup || otherUI is PopupRequest)
+        if (otherUI is PopupRequest before)
+        {
+            // It has lain behind that one, and nobody has read it yet.
+            if (type == EventType.Hide && !before.OnlyWaits && before.Place.Y == Place.Y && before.Place.X > Place.X)
+                UIUtil.IgnoreRowOfClicks(Object, UIUtil.SecondsToNotice);
+            return;
+        }
+        if (otherUI is not UIPopup { IsNews: false } popup)
             return;
         if (type == EventType.Hide)
         {
@@ -86,25 +146,25 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
                 UIUtil.IgnoreFirstClicks(Object);
             return;
         }
-        // Results that fill the screen, such as the cards of new pets, have their own buttons below it.
-        if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is { } layer)
-            layer.Raise(Transform);
+        RaiseAll();
         // A result opens by itself, the bag and its like by a press of the player's.
         if (popup is not UIPopup1)
             Beside = popup;
         var places = PlacesBeside(popup);
-        if (!IsBesideQuestion && !places.Contains(Box.LocalPosition.Y) && MoveTo(FreeOf(places)))
+        if ((Covers(KeptFree(), Place) || !IsBesideQuestion && !places.Contains(Box.LocalPosition.Y)) && MoveTo(FreeOf(places)))
             UIUtil.IgnoreFirstClicks(Object);
     }
 
     /// <returns>false if it is there already</returns>
-    bool MoveTo(float height)
+    bool MoveTo(Vector2 place)
     {
-        if (Box.LocalPosition.Y == height)
+        if (Place == place)
             return false;
         if (IsShow)
             UIEvents.GuardPlace(Object, UIUtil.GlanceSeconds);
-        Box.LocalPosition = Box.LocalPosition with { Y = height };
+        Box.LocalPosition = Box.LocalPosition with { X = place.X, Y = place.Y };
+        if (IsShow)
+            RaiseAll();
         return true;
     }
 }
