@@ -625,6 +625,23 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_question_goes_with_the_popup_that_the_trade_takes_away()
+    {
+        Meet();
+        PopupBingo.Open([.. Enumerable.Range(1, PopupBingo.BingoMaxNumber)], null, 10);
+        Pass(1);
+        Click("throwDecisionDiceBtn");
+        Click("CardBingoNumber24/selectMode");
+        Stage.ResidentTrades(Partner);
+        Pass(2);
+        Assert.True(IsBoxShown);
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(1);
+        Assert.Equal((true, false, false), (UI.IsShow(UIName.POPUP_TRADE), UI.IsShow(UIName.POPUP_BINGO), IsBoxShown));
+        Assert.Empty(Sent<CS_WebEventBingoCastDice>());
+    }
+
+    [Fact]
     public void The_back_key_closes_the_reward_above_a_trade_first()
     {
         Meet();

@@ -86,9 +86,14 @@ public partial class PopupTrade : UIPopup1
     {
         base.OnEnableUI();
         var (isTyping, typedInto) = (GameManager.IsTyping, GameManager.TypedInto);
+        var box = UIManager.Shown<PopUpMessageBox>();
+        var askedIn = box == null ? 0 : UIManager.Instance.OpenedFrom(box.ID);
         UIManager.Instance.AllHide(UIType.Window, this, null);
         // What somebody else asks meanwhile, an open question and a quest's reward wait for the player above it: a page that is hidden claims its reward unread.
         UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupRequest), typeof(PopUpMessageBox), typeof(PopupHudQuestBase));
+        // What a window or a popup has asked goes with it.
+        if (box is { IsChoice: true, IsUnasked: false } && askedIn != 0 && UIManager.GetUI(askedIn) is not { IsShow: true })
+            box.OnBtnClose();
         // It comes back as soon as the window that was opened from it goes.
         if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.OnBtnClose();

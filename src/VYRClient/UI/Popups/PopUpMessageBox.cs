@@ -144,6 +144,9 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public bool IsInsisting => question.IsInsisting;
 
+    /// <summary>It asks for a yes or a no, and does not only tell something.</summary>
+    public bool IsChoice => popupType == ePopupType.OkCancel;
+
     public void SetWebGuideTypeAndUpdateUI(eWebGuideType type)
     {
         _webGuideType = type;
