@@ -247,6 +247,22 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Equal("I go on", Assert.Single(Sent<CS_Chat>()).chat);
     }
 
+    [Theory]
+    [InlineData(eChatType.Normal, "btn_submit")]
+    [InlineData(eChatType.Whisper, "btn_submit_1")]
+    public void Who_clicks_on_Send_has_finished_the_letter_that_he_was_putting_together(eChatType channel, string send)
+    {
+        Open();
+        if (channel == eChatType.Whisper)
+            Panel.SetWhisperTarget("Willa", 0);
+        else
+            WidgetHudChatExpand.StartTyping();
+        Input.FeedComposition("네");
+        Frames(1);
+        Tap(send);
+        Assert.Equal((channel, "네"), (Assert.Single(Sent<CS_Chat>()).type, Sent<CS_Chat>()[0].chat));
+    }
+
     [Fact]
     public void One_Enter_answers_a_lost_connection_and_the_half_typed_line_waits()
     {

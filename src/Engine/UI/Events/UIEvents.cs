@@ -243,6 +243,8 @@ public static class UIEvents
         touch.Over = touch.Pressed = heard;
         if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
         if (!LeavesCaret(touch.Pressed)) Selected = touch.Pressed;
+        // What is pressed may send the line.
+        else Selected!.GetComponent<InputField>()!.Complete();
         if (touch.Pressed == null) return;
         if (touch.Id is not (Touch.RightButton or Touch.MiddleButton) && !KeepsDrags(touch.Pressed)) touch.ScrollArea = touch.Pressed.GetInParents<IScrollArea>();
         touch.ScrollArea?.Press(true);

@@ -120,7 +120,7 @@ public class InputField : Component, ITouchable, IEachFrame
     /// Makes text of the letter that is being put together. A Korean syllable stays open until the next key: whoever presses
     /// a button has typed it.
     /// </summary>
-    void Complete()
+    internal void Complete()
     {
         if (_composition.Length == 0) return;
         _composition = "";
