@@ -49,12 +49,22 @@ public sealed class HudAlarmTests : HudGame
         Assert.False(AlarmPopupManager.instance.IsAlarmActive());
     }
 
-    [Fact]
-    public void An_offer_waits_until_the_quick_slots_are_arranged()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_offer_waits_until_the_quick_slots_are_arranged(bool isThereAlready)
     {
         EnterAlone(40);
+        if (isThereAlready)
+        {
+            Stage.Give(BetterAxe);
+            Until(() => Sees("UIEquipItem"), 7);
+        }
         Click("btn_manage");
-        Stage.Give(BetterAxe);
+        if (!isThereAlready)
+            Stage.Give(BetterAxe);
+        Seconds(0.5f);
+        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
         Seconds(5, 0.1f);
         Assert.False(AlarmPopupManager.instance.IsAlarmActive());
         Click("btn_manage_edit");

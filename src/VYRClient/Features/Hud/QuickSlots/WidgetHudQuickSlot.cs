@@ -37,6 +37,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (isEdit)
         {
             UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+            // An offer to wear something lies over the second row. It comes again afterwards.
+            UIManager.Instance.HideUI(UIName.POPUP_HUD_ALARM);
             UIManager.Open<PopupInventoryQuickSlot>();
         }
         else if (UIManager.Instance.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT))
