@@ -95,6 +95,28 @@ public sealed class ChatPanelTests : SocialGame
         Assert.True(Field("lbl_chatinput").IsSelected);
     }
 
+    /// <summary>As after a talk whose last pages the key has turned.</summary>
+    [Fact]
+    public void Whoever_presses_Enter_on_and_on_sends_no_line_that_he_had_put_aside()
+    {
+        EnterAlone(12);
+        Strike(Key.Enter);
+        Input.FeedText("do not");
+        Frames(1);
+        Strike(Key.Escape);
+        Strike(Key.Escape);
+        for (var i = 0; i < 4; i++)
+        {
+            Strike(Key.Enter);
+            Pass(0.3f);
+        }
+        Assert.Equal(("do not", true), (Field("lbl_chatinput").Value, GameManager.IsTyping));
+        Assert.Empty(Sent<CS_Chat>());
+        Pass(1);
+        Strike(Key.Enter);
+        Assert.Equal("do not", Sent<CS_Chat>().Single().chat);
+    }
+
     /// <summary>Its hint stands at the chat's button: where that is to be seen, the key works.</summary>
     [Fact]
     public void Enter_opens_the_chat_past_what_is_only_read_but_not_under_a_window()

@@ -21,7 +21,7 @@ public sealed class ChatKey : Component, ILateFrame
     {
         var (isFree, front) = (IsFree, UI.FrontTakingKeys());
         if (_wasFree && isFree && front == _front && Input.WentDown(Key.Enter) && LeavesEnter(front))
-            WidgetHudChatExpand.StartTyping();
+            WidgetHudChatExpand.WriteOn();
         (_wasFree, _front) = (isFree, front);
     }
 

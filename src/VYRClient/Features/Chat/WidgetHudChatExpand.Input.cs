@@ -9,6 +9,9 @@ public partial class WidgetHudChatExpand
 {
     const string chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
 
+    /// <summary>Whoever presses Enter on and on for so long means the line.</summary>
+    const double LongestHurry = 2;
+
     static readonly Channel[] Channels =
     [
         new(eChatType.Normal, "general", "UIGeneral"),
@@ -22,7 +25,7 @@ public partial class WidgetHudChatExpand
 
     readonly Dictionary<string, TargetItem> lastLinkItem = [];
     readonly List<AutocomplateObject> _found = [];
-    double _sendsFrom;
+    double _sendsFrom, _sendsAtLast;
     UIChatInput chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
 
     /// <summary>Where the typed line goes. It outlives the panel, which each zone makes anew.</summary>
@@ -63,14 +66,14 @@ public partial class WidgetHudChatExpand
     }
 
     /// <summary>
-    /// The same for a line that something has covered. Enter was for that a moment ago: pressed once more in a hurry, it does not send half of the line.
+    /// The same for a line that was begun before. Enter was for something else a moment ago: pressed on in a hurry, it does not send half of the line.
     /// </summary>
     public static void WriteOn()
     {
         if (GameManager.TypedInto == null)
             StartTyping();
         if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
-            panel._sendsFrom = Clock.RealTime + UIUtil.GlanceSeconds;
+            (panel._sendsFrom, panel._sendsAtLast) = (Clock.RealTime + UIUtil.GlanceSeconds, Clock.RealTime + LongestHurry);
     }
 
     /// <summary>For a scene that has just hidden the interface: the key or click that skips it takes the caret out of a begun line.</summary>
@@ -277,6 +280,8 @@ public partial class WidgetHudChatExpand
     {
         if (Clock.RealTime >= _sendsFrom)
             submit();
+        else
+            _sendsFrom = Math.Min(Clock.RealTime + UIUtil.GlanceSeconds, _sendsAtLast);
     }
 
     void OnSubmitInput()
