@@ -243,18 +243,44 @@ public sealed class ScenarioTests : ScenarioGame
         }
     }
 
-    [Fact]
-    public void AHalfTypedLineHoldsAKingsSceneBack()
+    [Theory]
+    [InlineData(true, 100, true)]
+    [InlineData(true, 90, false)]
+    [InlineData(false, 90, true)]
+    public void AHalfTypedLineHoldsAKingsSceneBackAndInTheMidstOfTheFightThereIsNone(bool isTyping, int life, bool hasScene)
     {
+        const int king = 1038;
         EnterAt(Tombs, 120, 190, 60);
-        Press(Key.Enter);
-        Input.FeedText("here he is");
+        Until(() => ZoneManager.Instance.FindCharacterByCharId(king) != null);
+        if (life < 100)
+            Stage.Wound(king, life);
+        if (isTyping)
+        {
+            Press(Key.Enter);
+            Input.FeedText("here he is");
+        }
         Stage.HeadFor(120, 204);
-        Seconds(8, Coarse);
-        Assert.Empty(Scenes.FindAll<Cutscene>());
-        Press(Key.Enter);
-        Press(Key.Escape);
-        Until(() => Scenes.FindAll<Cutscene>().Count > 0);
+        if (isTyping)
+        {
+            Seconds(8, Coarse);
+            Assert.Empty(Scenes.FindAll<Cutscene>());
+            Press(Key.Enter);
+            Press(Key.Escape);
+        }
+        if (hasScene)
+        {
+            Until(() => Scenes.FindAll<Cutscene>().Count > 0);
+            return;
+        }
+        for (var frame = 0; frame < 100; frame++)
+        {
+            Frames(1, Coarse);
+            Assert.Empty(Scenes.FindAll<Cutscene>());
+        }
+        // His guards still hear him.
+        Stage.Wound(king, 40);
+        Seconds(1, Coarse);
+        Assert.Single(Sent<CS_SyncEvent>());
     }
 
     [Fact]
