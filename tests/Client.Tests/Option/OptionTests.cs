@@ -257,4 +257,19 @@ public sealed class OptionTests : UIGame
         new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_ZoneUseCoupon(new SC_Zone_Use_Coupon { result = (eCommonResult)result, errorCode = errorCode });
         Assert.Equal(Localization.Format(text, errorCode), ToastMessage);
     }
+
+    [Theory]
+    [InlineData(eCommonResult.NotFoundCoupon, "STAR2O26")]
+    [InlineData(eCommonResult.Success, "")]
+    public void A_refused_coupon_is_mended_and_not_typed_anew(eCommonResult result, string kept)
+    {
+        Open(WindowOption.eOptionTab.Ozu);
+        Click("btn_coupon");
+        var box = UIManager.Find<PopUpInputSmallBox>()!;
+        box.SetContents("STAR2O26");
+        box.GetUIEventObject("bt_Ok2")!.SendMessageClick();
+        new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_ZoneUseCoupon(new SC_Zone_Use_Coupon { result = result });
+        Click("btn_coupon");
+        Assert.Equal(kept, UIManager.Find<PopUpInputSmallBox>()!.Object.GetInChildren<InputField>()!.Value);
+    }
 }

@@ -37,8 +37,12 @@ public partial class ZonePacketHandler
         network.onNetworkError = network.OnGameErrorWithdraw;
     }
 
+    /// <summary>The coupon's code that was sent last, until it is redeemed: a letter may have been wrong.</summary>
+    public static string OpenCoupon { get; private set; } = "";
+
     public static void SendPlatformCouponUse(string coupon)
     {
+        OpenCoupon = coupon;
         if (!GameConfig.IsKorea)
         {
             NetworkManager.Instance.SendPacket(new CS_Zone_Use_CouponTaiwan { couponNum = coupon, os_sys = GameConfig.IsAppstore ? 1 : 2 });
@@ -125,6 +129,8 @@ public partial class ZonePacketHandler
     /// <param name="code">What follows the text; the fourth one names the code itself.</param>
     static void ShowCouponToast(eCommonResult result, int errorCode, string code, int text)
     {
+        if (result == eCommonResult.Success)
+            OpenCoupon = "";
         Toast.Show(result == eCommonResult.Success ? Localization.Get("UI_Setting_info_Coupon_Success")
             : text == 4 ? Localization.Format("UI_Setting_info_Coupon_Error4", errorCode)
             : Localization.Get("UI_Setting_info_Coupon_Error" + text) + code);
