@@ -132,6 +132,27 @@ public sealed class TalkTests : QuestGame
         static bool IsAsked() => UI.GetUIList().Exists(static ui => ui is PopupTalkAsking && ui.IsShow);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_hops_along_to_a_talk_does_not_turn_its_pages_until_he_pauses(bool hops)
+    {
+        EnterAt(10041, Village, 88, 84);
+        Pass(2);
+        if (hops)
+            Press(Key.Space);
+        TalkTo(2003, Main);
+        Until(() => Talk() is { IsSpeaking: true }, 3);
+        Press(Key.Space);
+        Assert.Equal(hops, Talk()!.IsSpeaking);
+        Until(() => !Talk()!.IsSpeaking, 5);
+        Pass(0.8f);
+        Press(Key.Space);
+        Assert.True(Talk() is null or { IsSpeaking: true });
+
+        static PopUpMessageNPCBase? Talk() => UI.GetUIList().Find(static ui => ui is PopUpMessageNPCBase { IsShow: true }) as PopUpMessageNPCBase;
+    }
+
     [Fact]
     public void A_reward_at_the_end_of_a_talk_asks_nothing_and_goes_with_the_next_press()
     {

@@ -9,9 +9,6 @@ public partial class WidgetHudChatExpand
 {
     const string chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
 
-    /// <summary>Whoever presses Enter on and on for so long means the line.</summary>
-    const double LongestHurry = 2;
-
     static readonly Channel[] Channels =
     [
         new(eChatType.Normal, "general", "UIGeneral"),
@@ -25,7 +22,7 @@ public partial class WidgetHudChatExpand
 
     readonly Dictionary<string, TargetItem> lastLinkItem = [];
     readonly List<AutocomplateObject> _found = [];
-    double _sendsFrom, _sendsAtLast;
+    RowOfPresses _enters;
     UIChatInput chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
 
     /// <summary>Where the typed line goes. It outlives the panel, which each zone makes anew.</summary>
@@ -73,7 +70,7 @@ public partial class WidgetHudChatExpand
         if (GameManager.TypedInto == null)
             StartTyping();
         if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
-            (panel._sendsFrom, panel._sendsAtLast) = (Clock.RealTime + UIUtil.GlanceSeconds, Clock.RealTime + LongestHurry);
+            panel._enters.Begin();
     }
 
     /// <summary>For a scene that has just hidden the interface: the key or click that skips it takes the caret out of a begun line.</summary>
@@ -265,7 +262,7 @@ public partial class WidgetHudChatExpand
     {
         Chat.Unsent = (chatInput.Value, chatInput_wh_contents.Value);
         // Whoever types on means the line.
-        _sendsFrom = 0;
+        _enters.End();
         // The lists lie over the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
@@ -278,10 +275,8 @@ public partial class WidgetHudChatExpand
 
     void SubmitByKey(Action submit)
     {
-        if (Clock.RealTime >= _sendsFrom)
+        if (!_enters.GoesOn())
             submit();
-        else
-            _sendsFrom = Math.Min(Clock.RealTime + UIUtil.GlanceSeconds, _sendsAtLast);
     }
 
     void OnSubmitInput()

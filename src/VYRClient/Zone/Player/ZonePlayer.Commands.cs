@@ -23,6 +23,9 @@ public partial class ZonePlayer
     /// <summary>Keys or the stick lead him now, and what is forward for them depends on the camera.</summary>
     public bool IsWalkedByHand => moveDirPrev != Vector3.Zero;
 
+    /// <summary>He has jumped a moment ago.</summary>
+    public bool IsHopping => Clock.Time - lastTimejump < JumpPause + 0.5f;
+
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
 

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Presses of one key that began before something came up. They mean it only after a pause, or when they go on for long.</summary>
+public struct RowOfPresses
+{
+    const double Pause = 0.7, Longest = 2;
+
+    double _until, _end;
+
+    public void Begin() => (_until, _end) = (Clock.RealTime + Pause, Clock.RealTime + Longest);
+    public void End() => _until = 0;
+
+    /// <summary>Asked once for each press.</summary>
+    public bool GoesOn()
+    {
+        if (Clock.RealTime >= _until)
+            return false;
+        _until = Math.Min(Clock.RealTime + Pause, _end);
+        return true;
+    }
+}
