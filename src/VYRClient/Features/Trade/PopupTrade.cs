@@ -19,9 +19,6 @@ public partial class PopupTrade : UIPopup1
     public override bool HasButtonsBelow => true;
     public override bool LosesWork => isLive;
 
-    /// <summary>A price that is typed where no field waits for it must not begin a fight, which would end the trade.</summary>
-    public static bool TakesKeys => UIManager.Shown<PopupTrade>() is { isLive: true };
-
     /// <param name="reason">empty when the time is up</param>
     public static void CallOff(string reason, eItemTradeCancleType why)
     {

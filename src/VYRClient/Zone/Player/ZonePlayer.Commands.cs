@@ -119,7 +119,7 @@ public partial class ZonePlayer
     void ProcessCommandKeyInput()
     {
         _fightsOn &= Input.IsHeld(Key.E) && !Input.WentDown(Key.E);
-        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || PopupTrade.TakesKeys)
+        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || TradeTakesKeys)
             return;
         if (Input.WentDown(Key.E))
             ManualNormalAttack();
