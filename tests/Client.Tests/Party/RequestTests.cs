@@ -244,6 +244,52 @@ public sealed class RequestTests : SocialGame
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_request_beside_the_status_page_leaves_its_cross_free_and_afterwards_the_quick_slots(bool opensLater)
+    {
+        MeetWilla();
+        if (opensLater)
+            Ask(Asks.Guild, "", "Harbor");
+        Pass(1);
+        var status = UIManager.Open<PopupCharacterStatus>()!;
+        if (!opensLater)
+            Ask(Asks.Guild, "", "Harbor");
+        Pass(1);
+        AssertFree([status.GetUIEventObjectMust<Widget>("btn_close")], UIManager.Shown<PopupGuildAlarm>()!);
+        Click("PopupCharacterStatus/btn_close");
+        Pass(2);
+        AssertFree(UIManager.Shown<WidgetHudQuickSlot>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupGuildAlarm>()!);
+    }
+
+    [Fact]
+    public void Requests_move_only_for_buttons_that_a_question_shows()
+    {
+        MeetWilla();
+        UIManager.Open<WindowBmShop>();
+        Pass(1);
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(2);
+        var refusal = CenterOf(Seen.Objects(NoTo(Asks.Guild)).Single());
+        UIManager.Open<PopupBmShopBuy>();
+        Pass(1);
+        Assert.Equal(refusal, CenterOf(Seen.Objects(NoTo(Asks.Guild)).Single()));
+    }
+
+    [Fact]
+    public void Two_requests_over_the_open_game_make_room_for_the_number_pad()
+    {
+        MeetWilla(Asks.Trade);
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(1);
+        Ask(Asks.Trade, "Willa", "");
+        Pass(1);
+        PopupNumberPad.ShowPad(9, static _ => { });
+        Pass(1);
+        AssertFree(UIManager.Shown<PopupNumberPad>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupGuildAlarm>()!, UIManager.Shown<PopupTradeAlarm>()!);
+    }
+
+    [Theory]
     [InlineData(Asks.Party)]
     [InlineData(Asks.Party, true)]
     [InlineData(Asks.Guild)]

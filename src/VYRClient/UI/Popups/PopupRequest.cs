@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 
@@ -21,8 +22,8 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>Below the last button of a popup that fills the middle; above its title for a second request.</summary>
     static readonly float[] PlacesBesideTall = [-514, 286];
 
-    /// <summary>In the middle, or so far to the left that the cross of a question as high as the number pad stays free.</summary>
-    static readonly float[] Sides = [0, -112];
+    /// <summary>In the middle, or so far aside that a cross stays free: to the left of the number pad's, to the right of the status page's.</summary>
+    static readonly float[] Sides = [0, -112, 56];
 
     /// <summary>So much is seen of a request behind another.</summary>
     const float Rim = 32;
@@ -63,7 +64,8 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     {
         var others = Requests.Where(other => other != this).Select(static other => other.Place).ToList();
         var kept = KeptFree();
-        foreach (var height in places)
+        // Below, a request would hide chat and quick slots after the question: only a second one goes there.
+        foreach (var height in others.Exists(other => other.Y == places[0]) ? places[1..] : places[..1])
         {
             foreach (var side in Sides)
             {
@@ -150,6 +152,19 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         // A result opens by itself, the bag and its like by a press of the player's.
         if (popup is not UIPopup1)
             Beside = popup;
+        StartRoutine(MakeRoom(popup));
+    }
+
+    /// <summary>What has opened gets its words and buttons only after this was told of it.</summary>
+    IEnumerator MakeRoom(UIPopup popup)
+    {
+        yield return null;
+        // One that stands there already goes first, and this one finds its place behind it.
+        var best = PlacesBeside(popup)[0];
+        if (Place.Y != best && Requests.Any(other => other.Place.Y == best))
+            yield return null;
+        if (!IsShow || !popup.IsShow)
+            yield break;
         var places = PlacesBeside(popup);
         if ((Covers(KeptFree(), Place) || !IsBesideQuestion && !places.Contains(Box.LocalPosition.Y)) && MoveTo(FreeOf(places)))
             UIUtil.IgnoreFirstClicks(Object);
