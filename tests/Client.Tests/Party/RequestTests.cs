@@ -272,7 +272,7 @@ public sealed class RequestTests : SocialGame
         Pass(2);
         var refusal = CenterOf(Seen.Objects(NoTo(Asks.Guild)).Single());
         UIManager.Open<PopupBmShopBuy>();
-        Pass(1);
+        Frames(60);
         Assert.Equal(refusal, CenterOf(Seen.Objects(NoTo(Asks.Guild)).Single()));
     }
 

@@ -80,9 +80,19 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     }
 
     /// <summary>The buttons of what is open, and what is being said. A trade, a bag and their like have places of their own beside them.</summary>
-    static List<Rect> KeptFree() => [.. UIManager.Instance.GetUIList().Where(static ui => ui is UIPopup { IsShow: true, LeavesKeys: false, HasButtonsBelow: false })
-        .SelectMany(static ui => ui.Object.AllInChildren<Widget>())
-        .Where(static widget => widget.GetComponent<Button>() != null || widget.GetComponent<Typewriter>() != null).Select(UIManager.AreaOf)];
+    static List<Rect> KeptFree() => [.. UIManager.Instance.GetUIList().Where(static ui => ui is UIPopup { IsShow: true, LeavesKeys: false, HasButtonsBelow: false }).SelectMany(KeptFree)];
+
+    static List<Rect> KeptFree(UIBase ui)
+    {
+        // It is still coming up, and counts as it will lie then.
+        var motions = ui.Object.AllInChildren<UIOpenMotion>().ConvertAll(static motion => (motion.Transform, Scale: motion.Transform.LocalScale));
+        foreach (var (moved, _) in motions)
+            moved.LocalScale = Vector3.One;
+        var kept = ui.Object.AllInChildren<Widget>().Where(static widget => widget.GetComponent<Button>() != null || widget.GetComponent<Typewriter>() != null).Select(UIManager.AreaOf).ToList();
+        foreach (var (moved, scale) in motions)
+            moved.LocalScale = scale;
+        return kept;
+    }
 
     bool Covers(List<Rect> kept, Vector2 place)
     {
