@@ -276,6 +276,28 @@ public sealed class RequestTests : SocialGame
         Assert.Equal(refusal, CenterOf(Seen.Objects(NoTo(Asks.Guild)).Single()));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_request_that_lay_behind_another_comes_out_after_the_talk_unless_a_reward_follows(bool isFollowed)
+    {
+        MeetWilla();
+        PopUpMessageNPC.Show(2002009, 0, 0, 0, null);
+        Pass(1);
+        Ask(Asks.Party, "Willa", "");
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(2);
+        PressBack();
+        Pass(0.2f);
+        if (isFollowed)
+            UIManager.Open<PopupHudQuestComplete>();
+        Pass(2);
+        var party = UIManager.AreaOf(UIManager.Shown<PopupPartyAlarm>()!.GetUIEventObjectMust<Widget>("obj_box"));
+        Assert.Equal(isFollowed, party.Overlaps(UIManager.AreaOf(UIManager.Shown<PopupGuildAlarm>()!.GetUIEventObjectMust<Widget>("obj_box"))));
+        if (!isFollowed)
+            AssertFree(UIManager.Shown<WidgetHudQuickSlot>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupGuildAlarm>()!);
+    }
+
     [Fact]
     public void Two_requests_over_the_open_game_make_room_for_the_number_pad()
     {

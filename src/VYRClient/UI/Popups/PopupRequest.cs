@@ -59,6 +59,8 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     static IEnumerable<PopupRequest> Requests => UIManager.Instance.GetUIList().OfType<PopupRequest>().Where(static request => request.IsShow)
         .OrderByDescending(static request => request.OnlyWaits).ThenBy(static request => request.Place.X);
 
+    bool IsBehind => Requests.Any(other => !other.OnlyWaits && other.Place.Y == Place.Y && other.Place.X > Place.X);
+
     /// <summary>A place that leaves all buttons of a question free. Where there is none, a second request lies behind the first until that is answered.</summary>
     Vector2 FreeOf(float[] places)
     {
@@ -156,6 +158,8 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
             var isFreed = popup.IsTall && IsBesideTall || popup.HasButtonsBelow && Box.LocalPosition.Y == PlacesBesideTrade[0];
             if (isFreed && MoveTo(FreeOf(isAsked ? PlacesBeside(Beside) : PlacesBesideHint)))
                 UIUtil.IgnoreFirstClicks(Object);
+            if (IsBehind)
+                Later((float)UIUtil.GlanceSeconds, ComeOut);
             return;
         }
         RaiseAll();
@@ -163,6 +167,16 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         if (popup is not UIPopup1)
             Beside = popup;
         StartRoutine(MakeRoom(popup));
+    }
+
+    /// <summary>Once nothing has followed the question that left no room for it.</summary>
+    void ComeOut()
+    {
+        if (!IsShow || !IsBehind || Beside is { IsShow: true } and not PopupRequest)
+            return;
+        var place = FreeOf(PlacesBesideHint);
+        if (!Covers(KeptFree(), place) && MoveTo(place))
+            UIUtil.IgnoreFirstClicks(Object);
     }
 
     /// <summary>What has opened gets its words and buttons only after this was told of it.</summary>
