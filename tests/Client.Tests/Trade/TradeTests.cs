@@ -294,6 +294,20 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Escape_that_was_meant_for_something_else_refuses_no_request()
+    {
+        Meet();
+        Stage.ResidentTrades(Partner);
+        Until(() => UIManager.Shown<PopupTradeAlarm>() != null, 3);
+        Pass(0.2f);
+        Press(Key.Escape);
+        Assert.NotNull(UIManager.Shown<PopupTradeAlarm>());
+        Pass(1);
+        Press(Key.Escape);
+        Until(() => UIManager.Shown<PopupTradeAlarm>() == null, 1);
+    }
+
+    [Fact]
     public void Escape_that_may_be_meant_for_an_invitation_ends_no_trade()
     {
         Open();

@@ -26,9 +26,15 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
     public void SetTradeAlarm(bool isRequest, string partner)
     {
         IsRequester = isRequest;
-        if (!isRequest)
+        if (isRequest)
+        {
+            UIUtil.IgnoreRowOfClicks(Object);
+        }
+        else
+        {
             UIManager.Instance.PushStackFront(ID);
-        UIUtil.IgnoreRowOfClicks(Object);
+            MarkUnasked();
+        }
         SetVisible("obj_request", isRequest);
         SetVisible("obj_requestReceived", !isRequest);
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
