@@ -153,6 +153,24 @@ public sealed class TalkTests : QuestGame
         static PopUpMessageNPCBase? Talk() => UI.GetUIList().Find(static ui => ui is PopUpMessageNPCBase { IsShow: true }) as PopUpMessageNPCBase;
     }
 
+    /// <summary>A talk that he has begun himself: E means it at once, and each later page too.</summary>
+    [Fact]
+    public void A_hop_before_a_talk_keeps_neither_E_nor_its_later_pages_waiting()
+    {
+        EnterAt(10011, Village, 100, 127);
+        Pass(2);
+        Press(Key.Space);
+        TalkTo(Elder, Main);
+        var talk = UIManager.Shown<PopUpMessageNpcMain>()!;
+        Press(Key.E);
+        Assert.False(talk.IsSpeaking);
+        Press(Key.E);
+        Assert.True(Sees("(2/2)") && talk.IsSpeaking);
+        Pass(0.75f);
+        Press(Key.Space);
+        Assert.False(talk.IsSpeaking);
+    }
+
     [Fact]
     public void A_reward_at_the_end_of_a_talk_asks_nothing_and_goes_with_the_next_press()
     {

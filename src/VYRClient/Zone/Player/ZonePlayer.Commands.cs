@@ -23,11 +23,8 @@ public partial class ZonePlayer
     /// <summary>Keys or the stick lead him now, and what is forward for them depends on the camera.</summary>
     public bool IsWalkedByHand => moveDirPrev != Vector3.Zero;
 
-    /// <summary>He has jumped a moment ago.</summary>
-    public bool IsHopping => Clock.Time - lastTimejump < JumpPause + 0.5f;
-
     Vector3 moveDir, moveDirPrev;
-    float lastTimejump, _stepBegan;
+    float lastTimejump, _hopsUntil, _stepBegan;
 
     public void ResetCommand()
     {
@@ -88,6 +85,15 @@ public partial class ZonePlayer
             return;
         PC.AnimateJump();
         lastTimejump = Clock.Time;
+        _hopsUntil = Clock.Time + JumpPause + 0.5f;
+    }
+
+    /// <summary>He has jumped a moment ago. Each jump is told once.</summary>
+    public bool TakeHop()
+    {
+        var isHopping = Clock.Time < _hopsUntil;
+        _hopsUntil = 0;
+        return isHopping;
     }
 
     /// <summary>One that waits for the end of a blow, or is about to begin. While a skill runs the last order counts.</summary>

@@ -50,8 +50,8 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         base.Show();
         UIManager.Instance.isTalkingNPC = true;
         UIManager.Instance.TalkTakesKeys = TurnsPages;
-        // Who hops along on a quest's walk has not read what comes up at its end.
-        if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsHopping)
+        // Who hops along on a quest's walk has not read what comes up at its end. The pages behind it he turns himself.
+        if (TurnsPages && ZonePlayer.IsInstall && ZonePlayer.Instance.TakeHop())
             _hops.Begin();
         StopListening();
         if (zid != 0)
@@ -84,7 +84,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     // Late, so that the key which ends the talk does not move the hero too. The first press shows the whole page.
     void ILateFrame.LateFrame()
     {
-        if (!IsShow || !UIManager.Instance.TalkTakesKeys || GameManager.IsTyping || !Array.Exists(KeysToGoOn, Input.WentDown) || _hops.GoesOn())
+        if (!IsShow || !UIManager.Instance.TalkTakesKeys || GameManager.IsTyping || !Array.Exists(KeysToGoOn, Input.WentDown) || Input.WentDown(Key.Space) && _hops.GoesOn())
             return;
         ConfirmKey.OnPageTurned();
         if (IsSpeaking)
