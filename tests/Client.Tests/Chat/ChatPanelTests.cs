@@ -117,6 +117,22 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Equal("do not", Sent<CS_Chat>().Single().chat);
     }
 
+    /// <summary>He knows the line, and has pressed Enter for nothing else.</summary>
+    [Fact]
+    public void A_line_that_a_fight_has_broken_off_is_opened_and_sent_at_once()
+    {
+        EnterAlone(12);
+        Strike(Key.Enter);
+        Input.FeedText("heal please");
+        Frames(1);
+        Strike(Key.Escape);
+        Pass(3);
+        Strike(Key.Enter);
+        Pass(0.3f);
+        Strike(Key.Enter);
+        Assert.Equal("heal please", Sent<CS_Chat>().Single().chat);
+    }
+
     /// <summary>Its hint stands at the chat's button: where that is to be seen, the key works.</summary>
     [Fact]
     public void Enter_opens_the_chat_past_what_is_only_read_but_not_under_a_window()

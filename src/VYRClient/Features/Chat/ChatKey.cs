@@ -11,6 +11,7 @@ public sealed class ChatKey : Component, ILateFrame
 {
     readonly List<SceneObject> _hits = [];
     int _front;
+    double _pressed = double.MinValue;
     bool _wasFree;
 
     static UIManager UI => UIManager.Instance;
@@ -20,9 +21,17 @@ public sealed class ChatKey : Component, ILateFrame
     void ILateFrame.LateFrame()
     {
         var (isFree, front) = (IsFree, UI.FrontTakingKeys());
-        if (_wasFree && isFree && front == _front && Input.WentDown(Key.Enter) && LeavesEnter(front))
-            WidgetHudChatExpand.WriteOn();
+        var isPressed = Input.WentDown(Key.Enter);
+        if (_wasFree && isFree && front == _front && isPressed && LeavesEnter(front))
+        {
+            if (Clock.RealTime - _pressed < RowOfPresses.Longest)
+                WidgetHudChatExpand.WriteOn();
+            else
+                WidgetHudChatExpand.StartTyping();
+        }
         (_wasFree, _front) = (isFree, front);
+        if (isPressed)
+            _pressed = Clock.RealTime;
     }
 
     bool LeavesEnter(int front)

@@ -5,7 +5,8 @@ namespace VYRClient;
 /// <summary>Presses of one key that began before something came up. They mean it only after a pause, or when they go on for long.</summary>
 public struct RowOfPresses
 {
-    const double Pause = 0.7, Longest = 2;
+    public const double Longest = 2;
+    const double Pause = 0.7;
 
     double _until, _end;
 
