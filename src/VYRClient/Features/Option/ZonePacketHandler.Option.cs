@@ -37,7 +37,7 @@ public partial class ZonePacketHandler
         network.onNetworkError = network.OnGameErrorWithdraw;
     }
 
-    /// <summary>The coupon's code that was sent last, until it is redeemed: a letter may have been wrong.</summary>
+    /// <summary>The coupon's code that was sent last, while it may still be redeemed: a letter may have been wrong.</summary>
     public static string OpenCoupon { get; private set; } = "";
 
     public static void SendPlatformCouponUse(string coupon)
@@ -129,7 +129,8 @@ public partial class ZonePacketHandler
     /// <param name="code">What follows the text; the fourth one names the code itself.</param>
     static void ShowCouponToast(eCommonResult result, int errorCode, string code, int text)
     {
-        if (result == eCommonResult.Success)
+        // One that is used or has expired would stand before the next.
+        if (result == eCommonResult.Success || text is 2 or 3)
             OpenCoupon = "";
         Toast.Show(result == eCommonResult.Success ? Localization.Get("UI_Setting_info_Coupon_Success")
             : text == 4 ? Localization.Format("UI_Setting_info_Coupon_Error4", errorCode)
