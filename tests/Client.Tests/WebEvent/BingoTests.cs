@@ -53,6 +53,8 @@ public sealed class BingoTests : EventGame
         var drawn = Localization.Format("UIEventBingoPopupNewNum", Cells[int.TrailingZeroCount(Player.Character.Bingo.Picked)].number);
         Pass(after);
         UI.DeleteUI(UIManager.Find<PopupBingo>()!.ID);
+        // Beside the box that tells it there is no toast.
+        Assert.Equal(after < 3, ToastMessage == drawn);
         Pass(4);
         Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat.Contains(drawn, StringComparison.Ordinal));
     }

@@ -147,7 +147,7 @@ public partial class PopupBingo
     void SelectNumber(CardBingoNumber card)
     {
         // A lost connection takes the box away too.
-        ChatManager.Instance.Announce(TextOf(card));
+        ChatManager.Instance.SystemNotifyOnBoth(TextOf(card), eChatType.System);
         PopUpMessageBox.Show(Localization.Get("UIEventBingoPopupNotice"), TextOf(card), PopUpMessageBox.ePopupType.Ok, null, "UIEventBingoPopupOK");
         card.SetPickedState(true);
         UpdateNumberCards();
