@@ -95,6 +95,22 @@ public sealed class ChatPanelTests : SocialGame
         Assert.True(Field("lbl_chatinput").IsSelected);
     }
 
+    /// <summary>The chat is open without its caret: an "e" among the letters asks whether to buy.</summary>
+    [Fact]
+    public void Enter_after_letters_that_no_field_took_buys_nothing()
+    {
+        var bought = 0;
+        EnterAlone(12);
+        Strike(Key.N);
+        Question.Confirm("Buy it?", () => bought++);
+        Pass(2);
+        Strike(Key.Enter);
+        Assert.Equal(0, bought);
+        Pass(3.5f);
+        Strike(Key.Enter);
+        Assert.Equal(1, bought);
+    }
+
     /// <summary>As after a talk whose last pages the key has turned.</summary>
     [Fact]
     public void Whoever_presses_Enter_on_and_on_sends_no_line_that_he_had_put_aside()

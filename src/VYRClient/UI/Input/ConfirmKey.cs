@@ -14,10 +14,13 @@ public sealed class ConfirmKey : Component, ILateFrame
     /// <summary>By then he has seen the question, and must not think that the game hangs.</summary>
     const double LongestQuiet = 2;
 
+    /// <summary>Whoever types where no field has the caret means his line with the next Enter. Some of its letters may have brought up a question.</summary>
+    const double AnsweredAfterLetters = 5;
+
     static int _answeredIn;
 
     int _front;
-    double _acted, _answeredFrom, _turned = double.MinValue;
+    double _acted, _answeredFrom, _turned = double.MinValue, _typed = double.MinValue;
     (UIPopup? Popup, double Until) _gone;
     bool _wasTaken, _wasConfirming;
 
@@ -35,6 +38,8 @@ public sealed class ConfirmKey : Component, ILateFrame
 
     public static void OnPageTurned() => Own._turned = Clock.RealTime;
 
+    static bool IsTypingInVain => GameManager.TypedInto == null && Input.Pressed.Any(static key => key is >= Key.A and <= Key.Z and not (Key.W or Key.A or Key.S or Key.D or Key.E));
+
     /// <summary>A box that is filled anew comes back at once.</summary>
     bool IsLate => Clock.RealTime < _gone.Until && !(_gone.Popup != null && _gone.Popup.IsShow);
 
@@ -44,6 +49,8 @@ public sealed class ConfirmKey : Component, ILateFrame
         var isPressed = Input.WentDown(Key.Enter) || Input.WentDown(Key.Space) && (UIManager.Instance.TalkTakesKeys || UIManager.Instance.IsSpaceTaken);
         if (Input.Touches.Count > 0 || Input.WentDown(Key.Escape) || _wasConfirming && isPressed)
             _acted = now;
+        if (IsTypingInVain)
+            _typed = now;
         var front = UIManager.Instance.FrontOpened();
         if (front != _front)
         {
@@ -55,7 +62,7 @@ public sealed class ConfirmKey : Component, ILateFrame
             _turned = now;
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
         var isTaken = GameManager.Instance.IsWaking || GameManager.TypedInto is { LeavesEnter: false } || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
-        if (isPressed && !isForPages && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom
+        if (isPressed && !isForPages && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom && now - _typed >= AnsweredAfterLetters
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             _answeredIn = Clock.FrameCount;

@@ -6,11 +6,10 @@ namespace VYRClient;
 public struct RowOfPresses
 {
     public const double Longest = 2;
-    const double Pause = 0.7;
 
     double _until, _end;
 
-    public void Begin() => (_until, _end) = (Clock.RealTime + Pause, Clock.RealTime + Longest);
+    public void Begin() => (_until, _end) = (Clock.RealTime + UIUtil.GlanceSeconds, Clock.RealTime + Longest);
     public void End() => _until = 0;
 
     /// <summary>Asked once for each press.</summary>
@@ -18,7 +17,7 @@ public struct RowOfPresses
     {
         if (Clock.RealTime >= _until)
             return false;
-        _until = Math.Min(Clock.RealTime + Pause, _end);
+        _until = Math.Min(Clock.RealTime + UIUtil.GlanceSeconds, _end);
         return true;
     }
 }
