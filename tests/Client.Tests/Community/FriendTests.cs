@@ -159,6 +159,10 @@ public sealed class FriendTests : SocialGame
         Engine.Input.FeedText("fus");
         Frames(1);
         Assert.Equal("Rufus", Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value);
+        // Nor does it need the caret, which a fall takes away.
+        Engine.UIEvents.Selected = null;
+        Community.RefreshFriendUI(eFriendType.Friend);
+        Assert.Equal("Rufus", Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value);
     }
 
     [Fact]

@@ -89,7 +89,8 @@ public partial class PopupCommunity
 
     void RefreshCommunitySearch()
     {
-        if (!_searchInput.IsSelected)
+        // A name that is not looked for yet outlasts what refreshes or covers the list.
+        if (!_searchInput.IsSelected && Community.currentSearchName.Length > 0)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);
         SetLabelFromLocalize("lbl_requestname", Shown.Add);
