@@ -220,6 +220,10 @@ public sealed class RequestTests : SocialGame
         AssertFree(question.Object.AllInChildren<Widget>().Where(static widget => widget.GetComponent<Button>() != null || widget.GetComponent<Typewriter>() != null),
             UIManager.Shown<PopupPartyAlarm>()!, UIManager.Shown<PopupGuildAlarm>()!);
 
+        // Of the one behind it is seen who asks.
+        var lines = Seen.Objects("PopupGuildAlarm/lbl_guildName").Concat(Seen.Objects("PopupPartyAlarm/lbl_text")).ToList();
+        Assert.Equal(2, lines.Count(static line => UIEvents.HitAt(CenterOf(line))?.GetInParents<PopupRequest>() == line.GetInParents<PopupRequest>()));
+
         var refusal = CenterOf(Seen.Objects("PopupPartyAlarm/btn_refuse").Single());
         for (var clicks = 0; clicks < 4; clicks++)
         {

@@ -25,8 +25,8 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>In the middle, or so far aside that a cross stays free: to the left of the number pad's, to the right of the status page's.</summary>
     static readonly float[] Sides = [0, -112, 56];
 
-    /// <summary>So much is seen of a request behind another.</summary>
-    const float Rim = 32;
+    /// <summary>Of a request behind another its title is seen, and who asks.</summary>
+    const float Rim = 104;
 
     public override bool LeavesKeys => true;
 
@@ -57,9 +57,10 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
 
     /// <summary>From the one at the back to the one in front. What only waits is in nobody's way.</summary>
     static IEnumerable<PopupRequest> Requests => UIManager.Instance.GetUIList().OfType<PopupRequest>().Where(static request => request.IsShow)
-        .OrderByDescending(static request => request.OnlyWaits).ThenBy(static request => request.Place.X);
+        .OrderByDescending(static request => request.OnlyWaits).ThenByDescending(static request => request.Place.Y);
 
-    bool IsBehind => Requests.Any(other => !other.OnlyWaits && other.Place.Y == Place.Y && other.Place.X > Place.X);
+    bool IsBehindAny => Requests.Any(IsBehind);
+    bool IsBehind(PopupRequest other) => !other.OnlyWaits && Place.Y - other.Place.Y is > 0 and < 3 * Rim;
 
     /// <summary>A place that leaves all buttons of a question free. Where there is none, a second request lies behind the first until that is answered.</summary>
     Vector2 FreeOf(float[] places)
@@ -77,8 +78,10 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         }
         if (IsShow && Place.Y == places[0])
             return Place;
-        var before = others.FindAll(other => other.Y == places[0]);
-        return new(before.Count == 0 ? 0 : before.Min(static other => other.X) - Rim, places[0]);
+        var place = others.Find(other => other.Y == places[0]) with { Y = places[0] };
+        while (others.Exists(other => other.Y == place.Y))
+            place.Y += Rim;
+        return place;
     }
 
     /// <summary>The buttons of what is open, and what is being said. A trade, a bag and their like have places of their own beside them.</summary>
@@ -144,9 +147,12 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     {
         if (otherUI is PopupRequest before)
         {
-            // It has lain behind that one, and nobody has read it yet.
-            if (type == EventType.Hide && !before.OnlyWaits && before.Place.Y == Place.Y && before.Place.X > Place.X)
+            // It comes forward, and nobody has read it yet.
+            if (type == EventType.Hide && IsBehind(before))
+            {
+                MoveTo(Place with { Y = Place.Y - Rim });
                 UIUtil.IgnoreRowOfClicks(Object, UIUtil.SecondsToNotice);
+            }
             return;
         }
         if (otherUI is not UIPopup { IsNews: false } popup)
@@ -158,7 +164,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
             var isFreed = popup.IsTall && IsBesideTall || popup.HasButtonsBelow && Box.LocalPosition.Y == PlacesBesideTrade[0];
             if (isFreed && MoveTo(FreeOf(isAsked ? PlacesBeside(Beside) : PlacesBesideHint)))
                 UIUtil.IgnoreFirstClicks(Object);
-            if (IsBehind)
+            if (IsBehindAny)
                 Later((float)UIUtil.GlanceSeconds, ComeOut);
             return;
         }
@@ -172,7 +178,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>Once nothing has followed the question that left no room for it.</summary>
     void ComeOut()
     {
-        if (!IsShow || !IsBehind || Beside is { IsShow: true } and not PopupRequest)
+        if (!IsShow || !IsBehindAny || Beside is { IsShow: true } and not PopupRequest)
             return;
         var place = FreeOf(PlacesBesideHint);
         if (!Covers(KeptFree(), place) && MoveTo(place))
