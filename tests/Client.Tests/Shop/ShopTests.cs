@@ -517,6 +517,9 @@ public sealed class ShopTests : MarketGame
         AssertToast("UI_Serverrelocation_serverchoicefiled");
         Click("CardServerList01/btn_Select");
         Click("btn_ChangeName");
+        UI.OnBtnBack();
+        Assert.Equal((true, 2), (popup.IsShow, popup.GetCurrentSelectedServerInfo()?.serverGroupId));
+        Click("btn_ChangeName");
         popup.RequestVerifyCheckName(2, "Aldric");
         Frames(3);
         Assert.True(Sees("UI_Serverrelocation_name_faile"));

@@ -13,6 +13,19 @@ public partial class PopupBmShopServerChange
     string askedName = "";
 
     public override bool LosesWork => characterName.Length > 0;
+
+    /// <summary>Out of the name first: the chosen server stays.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        if (!GetVisible("obj_PopupName"))
+        {
+            base.OnStackBackBtn(ref isPopStack);
+            return;
+        }
+        SetVisible("obj_PopupName", false);
+        isPopStack = false;
+    }
+
     InputField NameInput => GetUIEventObjectMust<InputField>("lbl_name_Input_bg");
 
     public void RequestVerifyCheckName(int serverGroupId, string name)
