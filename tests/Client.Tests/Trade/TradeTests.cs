@@ -491,12 +491,14 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_digit_that_is_typed_beside_every_field_begins_no_fight_in_a_trade()
+    public void What_is_typed_beside_every_field_of_a_trade_neither_strikes_nor_walks()
     {
         Open();
+        var place = Me.Transform.Position;
         Press(Key.D2);
+        TypeOn();
         Pass(1);
-        Assert.False(ZonePlayer.Instance.IsBattleState);
+        Assert.Equal((place, false), (Me.Transform.Position, ZonePlayer.Instance.IsBattleState));
         Click("PopupTrade/btn_close");
         Pass(1);
         Press(Key.D2);

@@ -178,7 +178,7 @@ public partial class ZonePlayer
 
     static Vector3 HeldKeys()
     {
-        return GameManager.IsTyping ? Vector3.Zero : new(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), 0, Held(Key.W, Key.Up) - Held(Key.S, Key.Down));
+        return GameManager.IsTyping || TradeTakesKeys ? Vector3.Zero : new(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), 0, Held(Key.W, Key.Up) - Held(Key.S, Key.Down));
 
         static int Held(Key letter, Key arrow) => Input.IsHeld(letter) || Input.IsHeld(arrow) ? 1 : 0;
     }
