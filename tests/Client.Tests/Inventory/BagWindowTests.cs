@@ -397,6 +397,16 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void Who_walks_off_with_the_merchants_window_open_is_told_that_he_has_sold_nothing()
+    {
+        var axe = Stage.Give(Axe)!;
+        Send(new CS_ItemSell { itemList = [Entry(axe)], npczId = Stage.Spawn(Merchant, 30).Id });
+        Pass(0.5f);
+        Assert.Equal(Localization.Get("Result_NPCUnavailableDistance"), ToastMessage);
+        Assert.NotNull(Held(axe));
+    }
+
+    [Fact]
     public void The_details_of_a_row_offer_nothing_and_go_with_their_card()
     {
         OpenBag().ShowItemDetailPopup(Held(Stage.Give(Axe)));

@@ -222,7 +222,7 @@ public sealed class RequestTests : SocialGame
 
         // Of the one behind it is seen who asks.
         var lines = Seen.Objects("PopupGuildAlarm/lbl_guildName").Concat(Seen.Objects("PopupPartyAlarm/lbl_text")).ToList();
-        Assert.Equal(2, lines.Count(static line => UIEvents.HitAt(CenterOf(line))?.GetInParents<PopupRequest>() == line.GetInParents<PopupRequest>()));
+        Assert.Equal(2, lines.Count(static line => UIEvents.HitAt(CenterOf(line)) is { } hit && hit.GetInParents<PopupRequest>() == line.GetInParents<PopupRequest>()));
 
         var refusal = CenterOf(Seen.Objects("PopupPartyAlarm/btn_refuse").Single());
         for (var clicks = 0; clicks < 4; clicks++)

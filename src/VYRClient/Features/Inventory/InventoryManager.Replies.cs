@@ -69,6 +69,10 @@ public partial class InventoryManager
             ShopManager.instance.OnSold();
             EffectManager.PlayEffect(UIName.sound_coins);
         }
+        else if (recv.itemList is [var kept, ..])
+        {
+            PacketHandler.Succeeded(nameof(SC_ItemSell), kept.result);
+        }
         PopupInventory.RefreshInventorys(true);
     }
 
