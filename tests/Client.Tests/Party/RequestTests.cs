@@ -315,6 +315,22 @@ public sealed class RequestTests : SocialGame
         AssertFree(UIManager.Shown<PopupNumberPad>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupGuildAlarm>()!, UIManager.Shown<PopupTradeAlarm>()!);
     }
 
+    [Fact]
+    public void Of_two_requests_over_the_open_game_the_upper_one_can_be_answered_right_after_the_other()
+    {
+        MeetWilla(Asks.Trade);
+        Ask(Asks.Guild, "", "Harbor");
+        Pass(1);
+        Ask(Asks.Trade, "Willa", "");
+        Pass(2);
+        var refusal = CenterOf(Seen.Objects(NoTo(Asks.Trade)).Single());
+        Click(NoTo(Asks.Guild));
+        Pass(0.3f);
+        Press(refusal);
+        Pass(0.5f);
+        Assert.Equal((1, 1), (Answers(Asks.Guild), Answers(Asks.Trade)));
+    }
+
     [Theory]
     [InlineData(Asks.Party)]
     [InlineData(Asks.Party, true)]

@@ -60,7 +60,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         .OrderByDescending(static request => request.OnlyWaits).ThenByDescending(static request => request.Place.Y);
 
     bool IsBehindAny => Requests.Any(IsBehind);
-    bool IsBehind(PopupRequest other) => !other.OnlyWaits && Place.Y - other.Place.Y is > 0 and < 3 * Rim;
+    bool IsBehind(PopupRequest other) => !other.OnlyWaits && Place.Y - other.Place.Y is Rim or 2 * Rim;
 
     /// <summary>A place that leaves all buttons of a question free. Where there is none, a second request lies behind the first until that is answered.</summary>
     Vector2 FreeOf(float[] places)
