@@ -161,8 +161,12 @@ public sealed class FriendTests : SocialGame
         Assert.Equal("Rufus", Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value);
         // Nor does it need the caret, which a fall takes away.
         Engine.UIEvents.Selected = null;
-        Community.RefreshFriendUI(eFriendType.Friend);
-        Assert.Equal("Rufus", Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value);
+        foreach (var (lookedFor, left) in new[] { ("", "Rufus"), ("Willa", "Rufus"), ("Rufus", "") })
+        {
+            Community.currentSearchName = lookedFor;
+            Community.RefreshFriendUI(eFriendType.Friend);
+            Assert.Equal(left, Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value);
+        }
     }
 
     [Fact]

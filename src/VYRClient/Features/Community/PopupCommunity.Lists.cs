@@ -90,7 +90,7 @@ public partial class PopupCommunity
     void RefreshCommunitySearch()
     {
         // A name that is not looked for yet outlasts what refreshes or covers the list.
-        if (!_searchInput.IsSelected && Community.currentSearchName.Length > 0)
+        if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);
         SetLabelFromLocalize("lbl_requestname", Shown.Add);
