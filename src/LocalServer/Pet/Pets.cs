@@ -28,9 +28,9 @@ public static class Pets
         server.InZone<CS_PetRegister, SC_PetRegister>(Choose);
         server.InZone<CS_PetAwaken, SC_PetAwaken>((player, request) => new() { result = Awaken(player, request.petId), petId = request.petId });
         server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Hatch(use.Player, use.Row.petId, (int)use.Count)), many: true);
-        server.ItemUses.On(eItemType.petSummonStone, use => Find(use.Player, use.Player.Character.Info.registeredPetId) is { } pet
-            ? use.Then(() => Call(use.Player, pet))
-            : eCommonResult.NotRegisteredPet);
+        server.ItemUses.On(eItemType.petSummonStone, use => Find(use.Player, use.Player.Character.Info.registeredPetId) is not { } pet ? eCommonResult.NotRegisteredPet
+            : IsOut(use.Player, pet) ? eCommonResult.AlreadyHaveBuff
+            : use.Then(() => Call(use.Player, pet)));
         PetMixing.Register(server);
         PetOffers.Register(server);
     }
@@ -39,10 +39,13 @@ public static class Pets
     {
         if (Find(player, petId) is not { } pet) return eCommonResult.NoHavePet;
         if (player.Actor.IsDead) return eCommonResult.AlreadyDead;
+        if (IsOut(player, pet)) return eCommonResult.AlreadyHaveBuff;
         if (!Spend(player, eItemType.petSummonStone)) return eCommonResult.NotEnoughPetSummonStone;
         Call(player, pet);
         return eCommonResult.Success;
     }
+
+    static bool IsOut(Player player, Pet pet) => player.Actor.Ai.GetStatusPetId() == pet.petId;
 
     static void Hatch(Player player, int petId, int count)
     {
