@@ -192,6 +192,22 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
+    public void Whoever_falls_in_the_middle_of_a_chat_does_not_leave_the_raid_by_Escape_and_Enter()
+    {
+        EnterVillage(60);
+        GoInto(Kind.WorldRaid);
+        Stage.Die();
+        Await(() => IsShown(UIName.POPUP_WORLD_RAID_RESTART), 5);
+        Pass(2);
+        Press(Key.Escape);
+        Pass(2);
+        Assert.True(IsBoxShown);
+        Press(Key.Enter);
+        Pass(2);
+        Assert.Equal((Throne, true), (SceneLoader.Instance.enterZoneId, IsBoxShown));
+    }
+
+    [Fact]
     public void A_lost_connection_saves_the_fallen_no_gems()
     {
         EnterVillage(60);
