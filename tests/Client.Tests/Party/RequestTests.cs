@@ -614,9 +614,10 @@ public sealed class RequestTests : SocialGame
         RefuseByClick(what);
     }
 
-    public enum Work { Basket, Craft, Enchant, Founding, Notice, Number, Sale, Salvage, Storage }
+    public enum Work { Amount, Basket, Craft, Enchant, Founding, Notice, Number, Sale, Salvage, Storage }
 
     [Theory]
+    [InlineData(Work.Amount, Asks.Guild)]
     [InlineData(Work.Basket, Asks.Guild)]
     [InlineData(Work.Basket, Asks.Party)]
     [InlineData(Work.Craft, Asks.Party)]
@@ -662,7 +663,7 @@ public sealed class RequestTests : SocialGame
                 case Work.Basket:
                     WindowNpcShop.OpenShop(2, Stage.Spawn(2002).Id);
                     return UIManager.Shown<WindowNpcShop>()!;
-                case Work.Craft:
+                case Work.Amount or Work.Craft:
                     var craft = UIManager.Open<WindowCraft>()!;
                     craft.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(1)!, null);
                     return craft;
@@ -692,7 +693,7 @@ public sealed class RequestTests : SocialGame
                     Click("PopupNumberPad/btn_num2");
                     Click("PopupNumberPad/btn_ok");
                     break;
-                case WindowCraft: Click("WindowCraft/btn_craft"); break;
+                case WindowCraft: Click(work == Work.Amount ? "WindowCraft/btn_canCountRight" : "WindowCraft/btn_craft"); break;
                 case WindowEnchant enchant:
                     Press(enchant.GetItemCardGameObj(axe)!);
                     Assert.False(open.LosesWork);
