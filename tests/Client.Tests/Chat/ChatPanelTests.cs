@@ -163,6 +163,7 @@ public sealed class ChatPanelTests : SocialGame
             (() => { PopupHudDropItem.ShowUI(2); return UIManager.Shown<PopupHudDropItem>(); }, true),
             (() => { PopupHudBuffTooltip.ShowInfo(1, false, 0); return UIManager.Shown<PopupHudBuffTooltip>(); }, true),
             (UIManager.Open<PopupHudRena>, true),
+            (UIManager.Open<PopupManorStart>, true),
             (() => { PopupCraftTooltip.ShowInfo(item, eToolTipType.Stat, 0, 0, PopupCraftTooltip.FixedPositionTootip.None); return UIManager.Shown<PopupCraftTooltip>(); }, true),
             (UIManager.Open<WidgetMenu>, true),
             (UIManager.Open<PopupCharacterStatus>, false),
