@@ -614,7 +614,7 @@ public sealed class RequestTests : SocialGame
         RefuseByClick(what);
     }
 
-    public enum Work { Amount, Basket, Craft, Enchant, Founding, Notice, Number, Sale, Salvage, Storage }
+    public enum Work { Amount, Basket, Craft, Enchant, Founding, Letters, Notice, Number, Sale, Salvage, Search, Storage }
 
     [Theory]
     [InlineData(Work.Amount, Asks.Guild)]
@@ -623,6 +623,8 @@ public sealed class RequestTests : SocialGame
     [InlineData(Work.Craft, Asks.Party)]
     [InlineData(Work.Enchant, Asks.Guild)]
     [InlineData(Work.Founding, Asks.Party)]
+    [InlineData(Work.Letters, Asks.Party)]
+    [InlineData(Work.Search, Asks.Party)]
     [InlineData(Work.Notice, Asks.Trade)]
     [InlineData(Work.Number, Asks.Guild)]
     [InlineData(Work.Sale, Asks.Guild)]
@@ -669,6 +671,13 @@ public sealed class RequestTests : SocialGame
                     return craft;
                 case Work.Enchant: return UIManager.Open<WindowEnchant>()!;
                 case Work.Founding: return UIManager.Open<WindowGuildCreate>()!;
+                case Work.Letters:
+                    Stage.Mail(1, 70);
+                    return UIManager.Open<WindowMailBox>()!;
+                case Work.Search:
+                    var people = UIManager.Open<PopupCommunity>()!;
+                    people.ChangeTab(PopupCommunity.eFriendUI.Search);
+                    return people;
                 case Work.Notice: return PopUpInputBox.Show("Notice", "Hello", 90)!;
                 case Work.Number:
                     PopupNumberPad.ShowPad(99, static _ => { }, offered: 5);
@@ -700,8 +709,9 @@ public sealed class RequestTests : SocialGame
                     enchant.ChangeEnchantTab(WindowEnchant.eEnchantTab.Scroll);
                     Press(enchant.GetItemCardGameObj(scroll)!);
                     break;
-                case WindowGuildCreate or PopUpInputBox:
-                    Press(open.Object.GetInChildren<InputField>()!.Object);
+                case WindowMailBox: Click("btn_checkoff"); break;
+                case WindowGuildCreate or PopUpInputBox or PopupCommunity:
+                    open.Object.GetInChildren<InputField>()!.IsSelected = true;
                     Input.FeedText("Lanterns");
                     Frames(1);
                     // The first press only leaves the field.

@@ -16,6 +16,8 @@ public partial class WindowWish : UIWindow
 
     public int npcId { get; private set; }
 
+    public override bool LosesWork => selectWishCount > 0;
+
     static WishManager Wishes => WishManager.instance;
 
     public static void Open(int zId)
