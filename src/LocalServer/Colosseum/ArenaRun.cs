@@ -19,8 +19,12 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         else Hold(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
     }
 
-    /// <summary>Who comes back after a lost connection has forgotten where the run stands.</summary>
-    protected override void Welcome(Player player) => player.Send(Notice());
+    /// <summary>Who comes back after a lost connection has forgotten where the run stands, and may have missed the fetching.</summary>
+    protected override void Welcome(Player player)
+    {
+        player.Send(Notice());
+        if (_state == eZoneState.ColosseumStart) After(FetchSeconds, Fetch);
+    }
 
     protected override void OnWaveStarted()
     {

@@ -160,6 +160,20 @@ public sealed class ColosseumTests : DungeonGame
         Assert.Equal((1, 1), (Bags.GetBackpackItemCount(1201), Bags.GetBackpackItemCount(1601)));
     }
 
+    [Theory]
+    [InlineData(Kind.Solo, 0)]
+    [InlineData(Kind.Solo, 8)]
+    [InlineData(Kind.Colosseum, 8)]
+    public void Who_loses_his_line_as_he_is_to_be_fetched_is_fetched_when_he_is_back(Kind kind, float away)
+    {
+        EnterVillage(60);
+        GoInto(kind);
+        Await(() => State == ColosseumManager.eColosseumState.BattleStart, 60);
+        CutLine(away);
+        Assert.True(ColosseumManager.IsUserInWatingRoom());
+        Await(() => !ColosseumManager.IsUserInWatingRoom(), 6);
+    }
+
     static Engine.Rect AreaOf<T>() where T : UIBase => UIManager.AreaOf(UIManager.Find<T>()!.Object.GetInChildren<Engine.Sprite>()!);
 
     [Fact]
