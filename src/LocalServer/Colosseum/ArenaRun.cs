@@ -19,19 +19,23 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         else Hold(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
     }
 
-    /// <summary>Who comes back after a lost connection has forgotten where the run stands, and may have missed the fetching.</summary>
+    /// <summary>Who comes back after a lost connection has forgotten where the run stands, and may have missed the fetching. To his foes he is a stranger.</summary>
     protected override void Welcome(Player player)
     {
         player.Send(Notice());
-        if (_state == eZoneState.ColosseumStart) After(FetchSeconds, Fetch);
+        if (_state != eZoneState.ColosseumStart) return;
+        After(FetchSeconds, () =>
+        {
+            Fetch();
+            Rouse();
+        });
     }
 
     protected override void OnWaveStarted()
     {
         Limit(Current.Limit);
         Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStart);
-        foreach (var foe in Foes)
-            Fighters.ForEach(player => foe.Mind?.Resent(player.Actor, 0));
+        Rouse();
     }
 
     protected override void OnFoeKilled() => Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WavePlaying);
@@ -93,6 +97,13 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     {
         foreach (var player in Fighters.Where(player => Zone.AreaAt(player.Actor.Position)?.areaId == WaitingRoomArea))
             Server.Travel.To(player, Place.AtSpawner(Zone.Id, ArenaSpawner) with { Copy = Zone });
+    }
+
+    /// <summary>The foes do not wait until somebody comes near.</summary>
+    void Rouse()
+    {
+        foreach (var foe in Foes)
+            Fighters.ForEach(player => foe.Mind?.Resent(player.Actor, 0));
     }
 
     void SetGate(eObjectActionType state)

@@ -174,6 +174,20 @@ public sealed class ColosseumTests : DungeonGame
         Await(() => !ColosseumManager.IsUserInWatingRoom(), 6);
     }
 
+    [Theory]
+    [InlineData(ColosseumManager.eColosseumState.BattleStart, 0)]
+    [InlineData(ColosseumManager.eColosseumState.WaveStart, 0)]
+    [InlineData(ColosseumManager.eColosseumState.WaveStart, 5)]
+    public void The_wave_comes_for_whoever_comes_back(ColosseumManager.eColosseumState cutIn, float fought)
+    {
+        EnterVillage(60);
+        GoInto(Kind.Solo);
+        Await(() => State == cutIn, 60);
+        Pass(fought);
+        CutLine(away: 20);
+        Await(() => Player.Zone.Actors.Exists(actor => actor.Ai.IsMonster() && actor.DistanceTo(Player.Actor) < 4), 12);
+    }
+
     static Engine.Rect AreaOf<T>() where T : UIBase => UIManager.AreaOf(UIManager.Find<T>()!.Object.GetInChildren<Engine.Sprite>()!);
 
     [Fact]
