@@ -11,6 +11,11 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     eZoneState _state;
     eZoneColosseumSubState _subState;
 
+    /// <summary>What each fighter got at the end.</summary>
+    readonly Dictionary<long, List<ItemIdCountPair>> _prizes = [];
+
+    double _resultEndsAt;
+
     protected override void Begin()
     {
         ChooseWaves();
@@ -49,7 +54,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         }
         Limit(next.Delay + next.Limit);
         _subState = eZoneColosseumSubState.WaveClear;
-        TellWithReward(Current.RewardGroupId, SecondsLeft);
+        Fighters.ForEach(player => Tell(player, Reward(player, Current.RewardGroupId), SecondsLeft));
         var pause = Math.Min(BannerSeconds, next.Delay / 2.0);
         After(pause, () => Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait, startWait: next.Delay - pause));
     }
@@ -71,8 +76,24 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     {
         (_state, _subState) = (eZoneState.ColosseumClear, isWon ? eZoneColosseumSubState.StageSuccess : eZoneColosseumSubState.StageFail);
         var seconds = isWon ? ResultSeconds : FailSeconds;
-        TellWithReward(isWon ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId(), seconds);
+        _resultEndsAt = Zone.Now + seconds;
+        Fighters.ForEach(TellResult);
         return seconds + Grace;
+    }
+
+    protected override bool TellResultAgain(Player player)
+    {
+        if (Zone.Now >= _resultEndsAt) return false;
+        TellResult(player);
+        return true;
+    }
+
+    /// <summary>The prize goes along the first time only.</summary>
+    void TellResult(Player player)
+    {
+        if (!_prizes.TryGetValue(player.Id, out var prize))
+            _prizes[player.Id] = prize = Reward(player, _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId());
+        Tell(player, prize, _resultEndsAt - Zone.Now);
     }
 
     void GetReady() => Hold(eZoneState.ColosseumReady, eZoneColosseumSubState.None, ReadySeconds, () =>
@@ -127,14 +148,11 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         Zone.Send(notice);
     }
 
-    void TellWithReward(int rewardGroupId, double seconds)
+    void Tell(Player player, List<ItemIdCountPair> reward, double seconds)
     {
-        foreach (var player in Fighters)
-        {
-            var notice = Notice();
-            (notice.remainTimeSec, notice.rewardItemCountPairList) = (seconds, Reward(player, rewardGroupId));
-            player.Send(notice);
-        }
+        var notice = Notice();
+        (notice.remainTimeSec, notice.rewardItemCountPairList) = (seconds, reward);
+        player.Send(notice);
     }
 
     static List<ItemIdCountPair> Reward(Player player, int rewardGroupId)

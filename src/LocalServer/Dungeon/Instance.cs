@@ -18,7 +18,7 @@ public abstract class Instance
     readonly Dictionary<long, Guest> _guests = [];
 
     double _endsAt, _resultEndsAt;
-    int _limits;
+    int _limits, _closings;
     bool _hasBegun, _isVictoryTold;
 
     protected Instance(Zone copy) => (Zone = copy).Instance = this;
@@ -62,8 +62,7 @@ public abstract class Instance
             Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedDungeon, Zone.Id));
             foreach (var (charGuId, _) in Missing) KeepVictory(charGuId);
         }
-        var staySeconds = Finish(isWon);
-        Server.Schedule.After(staySeconds, () => Server.World.Close(Zone));
+        Close(Finish(isWon));
     }
 
     internal static void Register(GameServer server)
@@ -91,12 +90,25 @@ public abstract class Instance
     /// <summary>Whether one who comes back after a lost connection still belongs here.</summary>
     protected virtual bool Admits(long charGuId) => true;
 
+    /// <summary>Tells the result to one who has lost it with his connection, or was away when it came. False where he has to go.</summary>
+    protected virtual bool TellResultAgain(Player player) => false;
+
     protected virtual void Describe(SC_ZoneMySpawn spawn) { }
     protected virtual void OnStruck(Actor attacker, Actor victim, int amount) { }
     protected abstract void OnDeath(Actor victim);
 
     /// <summary>Hands out and tells what came of the run. The answer is the seconds after which the zone closes.</summary>
     protected abstract double Finish(bool isWon);
+
+    /// <summary>The zone closes in so many seconds. That takes the place of an earlier time.</summary>
+    protected void Close(double seconds)
+    {
+        var closing = ++_closings;
+        Server.Schedule.After(seconds, () =>
+        {
+            if (closing == _closings) Server.World.Close(Zone);
+        });
+    }
 
     /// <summary>Clients count the victory when they hear this.</summary>
     protected void TellVictory()
@@ -154,6 +166,7 @@ public abstract class Instance
             if (_isVictoryTold) player.Send(Victory());
             return;
         }
+        if (IsOver && Admits(player.Id) && _guests.ContainsKey(player.Id) && TellResultAgain(player)) return;
         if (IsOver || !Admits(player.Id))
         {
             Server.Travel.SendOut(player);

@@ -10,6 +10,8 @@ sealed class WorldRaidRun : BossRun
     static readonly eEventType[] BattleEvents = [eEventType.WorldBossRaidStartForSpawn, eEventType.WorldBossRaidStartForNotify];
 
     readonly WorldBossData _boss;
+    SC_WorldBossRaidResult? _result;
+    double _resultEndsAt;
 
     WorldRaidRun(Zone copy, WorldBossData boss, RunningEvent opening) : base(copy)
     {
@@ -34,12 +36,22 @@ sealed class WorldRaidRun : BossRun
     {
         var table = Rank();
         HandOut(fighter => ShareOf(fighter, isWon));
-        Zone.Send(new SC_WorldBossRaidResult { isClear = isWon, resultList = table });
+        Zone.Send(_result = new SC_WorldBossRaidResult { isClear = isWon, resultList = table });
+        _resultEndsAt = Zone.Now + ServerTables.Constants.WorldBossAutoLogOut;
         DismissHelpers();
         // Else the button would count on for a boss that is dead.
         if (isWon && !Server.Runs<WorldRaidRun>().Any())
             foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList()) Server.Schedule.End(battle.Row.Id);
         return ServerTables.Constants.WorldBossAutoLogOut + Grace;
+    }
+
+    /// <summary>His client counts the table's time from its start.</summary>
+    protected override bool TellResultAgain(Player player)
+    {
+        if (Zone.Now >= _resultEndsAt) return false;
+        player.Send(_result!);
+        Close(ServerTables.Constants.WorldBossAutoLogOut + Grace);
+        return true;
     }
 
     static void AtBattleEvent(GameServer server, RunningEvent running, Action<WorldRaidRun> act)

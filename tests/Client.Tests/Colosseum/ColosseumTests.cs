@@ -188,6 +188,20 @@ public sealed class ColosseumTests : DungeonGame
         Await(() => Player.Zone.Actors.Exists(actor => actor.Ai.IsMonster() && actor.DistanceTo(Player.Actor) < 4), 12);
     }
 
+    [Fact]
+    public void Who_was_away_when_the_last_foe_fell_gets_his_prize_with_the_result()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Colosseum);
+        var run = Player.Zone.Instance!;
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        Stage.Run(() => run.End(isWon: true));
+        Click("btn_ok2");
+        Await(() => Sees("Colosseum_Victory"));
+        Assert.Equal((0, 1), (Bags.GetBackpackItemCount(1201), Bags.GetBackpackItemCount(1601)));
+    }
+
     static Engine.Rect AreaOf<T>() where T : UIBase => UIManager.AreaOf(UIManager.Find<T>()!.Object.GetInChildren<Engine.Sprite>()!);
 
     [Fact]

@@ -91,6 +91,27 @@ public sealed class InstanceEndingTests : DungeonGame
     }
 
     [Theory]
+    [InlineData(Kind.WorldRaid, nameof(PopupWorldRaidResult))]
+    [InlineData(Kind.Colosseum, nameof(PopupColosseumResult))]
+    [InlineData(Kind.Solo, nameof(PopupColosseumResult))]
+    public void Who_loses_his_line_before_the_result_reads_it_again_and_gets_no_second_prize(Kind kind, string result)
+    {
+        EnterVillage(60);
+        var zoneId = GoInto(kind);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
+        Win(Player.Zone.Instance!);
+        Await(() => Seen.Objects(result).Count == 1, 10);
+        var prizes = Prizes();
+        CutLine(away: 8);
+        Await(() => Seen.Objects(result).Count == 1, 5);
+        Pass(3);
+        Assert.Equal((zoneId, prizes), (Player.Zone.Id, Prizes()));
+        Await(() => IsIn(Village), 40);
+
+        long Prizes() => Stage.Run(() => ((int[])[Gold, Gems, RaidPoints, 1201, 1601]).Sum(itemId => Goods.Count(Player, itemId)));
+    }
+
+    [Theory]
     [InlineData(Kind.Rift, nameof(PopupDungeonResult))]
     [InlineData(Kind.Party, nameof(PopupDungeonResult))]
     [InlineData(Kind.WorldRaid, nameof(PopupWorldRaidResult))]
