@@ -119,6 +119,28 @@ public class PetWindowTests : PetGame
         AssertSamePets();
     }
 
+    [Fact]
+    public void A_kind_of_pet_whose_last_has_gone_into_a_mix_can_still_be_summoned()
+    {
+        Enter();
+        Stage.GivePet(Fox, 3);
+        Stage.Give(Scroll);
+        OpenPets(WindowPet.ePetMode.Mix);
+        Click("btn_auto");
+        Click("btn_mix");
+        Assert.Equal(Engine.Localization.Format("UI_Pet_PetMix_PopupText", 3), BoxMessage);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => UI.IsShow(UIName.POPUP_PET_RESULT));
+        UI.DeleteUI(UIName.POPUP_PET_RESULT);
+        OpenPets();
+        Choose(Fox);
+        Assert.Equal("0", Window.GetLabel("lbl_simplePetCount"));
+        Click("btn_summon");
+        Until(() => Player.Actor.Ai.GetStatusPetId() == Fox);
+        Assert.Equal(0, Bags.GetBackpackItemCount(Scroll));
+        AssertSamePets();
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
