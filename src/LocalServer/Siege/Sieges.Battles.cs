@@ -63,10 +63,11 @@ public sealed partial class Sieges
     eCommonResult Teleport(Player player, int id)
     {
         if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } way) return eCommonResult.InvalidMapTeleportInfo;
-        if (Travel.Check(player, way.zoneId) is not eCommonResult.Success and var refusal) return refusal;
+        var goal = Place.AtSpawner(way.zoneId, way.spawnerId);
         var castle = Castles.On(player.ServerGroupId).FirstOrDefault(castle => id == castle.Row.ownerTeleportId || id == castle.Row.commonTeleportId);
+        if ((castle is null ? Travel.Check(player, way.zoneId) : Travel.CheckScroll(player, goal)) is not eCommonResult.Success and var refusal) return refusal;
         if ((castle is null ? PayLift(player, way) : ReadScroll(player, castle, id)) is not eCommonResult.Success and var lack) return lack;
-        Travel.Expect(player, Place.AtSpawner(way.zoneId, way.spawnerId));
+        Travel.Expect(player, goal);
         _server.Deeds.Report(player, DeedKind.Teleported, way.zoneId);
         return eCommonResult.Success;
     }

@@ -80,9 +80,10 @@ static class SavedPlaces
     static SC_FreeTeleportMove Move(Player player, CS_FreeTeleportMove request)
     {
         if (Find(player, request.slotmId) is not { } place) return new() { result = eCommonResult.NoFreeTeleportTargetmId };
-        if (Travel.Check(player, place.zoneId) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        var goal = new Place(place.zoneId, new Vector3(place.positionX, 0, place.positionZ));
+        if (Travel.CheckScroll(player, goal) is not eCommonResult.Success and var refusal) return new() { result = refusal };
         if (!Goods.UseUp(player, request.useItem_mId, eItemType.teleportScroll)) return new() { result = eCommonResult.NoFreeTeleportItem };
-        Teleports.Go(player, new Place(place.zoneId, new Vector3(place.positionX, 0, place.positionZ)));
+        Teleports.Go(player, goal);
         return new() { scroll_mId = request.useItem_mId };
     }
 

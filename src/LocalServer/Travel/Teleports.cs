@@ -62,9 +62,10 @@ static class Teleports
     static eCommonResult ByWorldMap(Player player, int id)
     {
         if (id > short.MaxValue || ServerTables.All.loaderWorldMapData.GetWorldMapData((short)id) is not { } land) return eCommonResult.InvalidMapTeleportInfo;
-        if (Travel.Check(player, land.zoneId) is not eCommonResult.Success and var refusal) return refusal;
-        if (!IsAtTeleporter(player) && !ReadCompass(player)) return eCommonResult.NoFreeTeleportItem;
-        Travel.Expect(player, Place.AtSpawner(land.zoneId, land.spawnerId));
+        var (goal, isFree) = (Place.AtSpawner(land.zoneId, land.spawnerId), IsAtTeleporter(player));
+        if ((isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal)) is not eCommonResult.Success and var refusal) return refusal;
+        if (!isFree && !ReadCompass(player)) return eCommonResult.NoFreeTeleportItem;
+        Travel.Expect(player, goal);
         player.Server.Deeds.Report(player, DeedKind.Teleported, land.zoneId);
         return eCommonResult.Success;
     }
@@ -74,9 +75,12 @@ static class Teleports
     static bool ReadCompass(Player player) =>
         player.Character.Backpack.Find(item => item.Row.itemType == eItemType.zoneQuestTeleportScroll) is { } compass && Goods.UseUp(player, compass.mId, eItemType.zoneQuestTeleportScroll);
 
-    static eCommonResult ByItem(ItemUse use, int zoneId) => zoneId == 0 ? eCommonResult.InvalidMapTeleportInfo
-        : Travel.Check(use.Player, zoneId) is not eCommonResult.Success and var refusal ? refusal
-        : use.Then(() => Go(use.Player, Place.AtSpawner(zoneId)));
+    static eCommonResult ByItem(ItemUse use, int zoneId)
+    {
+        if (zoneId == 0) return eCommonResult.InvalidMapTeleportInfo;
+        var goal = Place.AtSpawner(zoneId);
+        return Travel.CheckScroll(use.Player, goal) is not eCommonResult.Success and var refusal ? refusal : use.Then(() => Go(use.Player, goal));
+    }
 
     static eCommonResult Escape(Player player)
     {

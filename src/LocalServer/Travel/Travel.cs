@@ -31,6 +31,12 @@ public sealed partial class Travel(GameServer server)
         return level < zone.minLevel ? eCommonResult.LimitLevel : level > zone.maxLevel ? eCommonResult.LimitMaxLevel : eCommonResult.Success;
     }
 
+    /// <summary>Whether a player may spend a scroll on the way to a place: not on the way to where it stands.</summary>
+    public static eCommonResult CheckScroll(Player player, Place place) =>
+        Check(player, place.ZoneId) is not eCommonResult.Success and var refusal ? refusal
+        : IsHere(player, place) && Journey.IsOver(player.Actor.Position, place.Position) ? eCommonResult.InvalidFreeTeleportZoneId
+        : eCommonResult.Success;
+
     /// <summary>Moves a player, after the reply to the request at hand. It checks and costs nothing. The dead arrive alive.</summary>
     /// <param name="spawnType">What the client is told within a zone.</param>
     /// <param name="changeType">What it is told when it must leave for another.</param>

@@ -111,7 +111,11 @@ public class SavedPlaceTests : MapGame
         Assert.False(UI.IsShow(UIName.POPUP_MEMORY_TELEPORT));
 
         var scrolls = Stage.Give(Scroll, 3);
-        Press("btn_doTeleport", "PopupMemoryTeleport/btn_ok");
+        Press("btn_doTeleport");
+        Assert.Equal((Localization.Get("Result_InvalidFreeTeleportZoneId"), false), (ToastMessage, UI.IsShow(UIName.POPUP_MEMORY_TELEPORT)));
+        Play(Stage.Travel(Village, 130, 100));
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00", "btn_doTeleport", "PopupMemoryTeleport/btn_ok");
         Pass(3);
         Assert.Equal((2, null), (Bags.GetBackpackItemCount(Scroll), WindowMap.OpenMap));
 

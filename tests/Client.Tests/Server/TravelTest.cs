@@ -170,7 +170,7 @@ public sealed class TravelTest : ServerTest
             (new CS_FreeTeleportRename { slotmId = 1 }, eCommonResult.InvalidName),
             (new CS_FreeTeleportBookMark { slotmId = 2 }, eCommonResult.NoFreeTeleportTargetmId),
             (new CS_FreeTeleportMove { slotmId = 2 }, eCommonResult.NoFreeTeleportTargetmId),
-            (new CS_FreeTeleportMove { slotmId = 1, useItem_mId = 77 }, eCommonResult.NoFreeTeleportItem),
+            (new CS_FreeTeleportMove { slotmId = 1, useItem_mId = 77 }, eCommonResult.InvalidFreeTeleportZoneId),
             (new CS_FreeTeleportSlotExtend { useItem_mId = 77 }, eCommonResult.NoFreeTeleportExtendItem),
             (ByMap(Meadow, 1), eCommonResult.InvalidMapTeleportInfo),
             (ByMap(Forest, 51), eCommonResult.LimitLevel),
@@ -179,6 +179,8 @@ public sealed class TravelTest : ServerTest
             (new CS_BuyFlightTicket { flightId = 9 }, eCommonResult.InValidFlightPath),
             (new CS_BuyFlightTicket { flightId = 1 }, eCommonResult.NotEnoughMoney),
             (Ride(eObjectActionType.Active), eCommonResult.InvalidItem));
+        Servers.Run(() => Servers.Game.Travel.To(alice.Player, Place.AtSpawner(Village, 2)));
+        Check(alice, (new CS_FreeTeleportMove { slotmId = 1, useItem_mId = 77 }, eCommonResult.NoFreeTeleportItem));
         Servers.Run(() => alice.Actor.State = eCharacterState.Battle);
         Check(alice, (new CS_FreeTeleportMove { slotmId = 1 }, (eCommonResult)(-2333)), (new CS_ZoneEmergencyEscape(), (eCommonResult)(-2333)));
         Kill(alice);
@@ -211,6 +213,25 @@ public sealed class TravelTest : ServerTest
         alice.Ask<SC_ZoneMySpawn>(new CS_FreeTeleportMove { slotmId = 11, useItem_mId = StackOf(scroll) });
         AssertNear(new Vector3(saved.positionX, 0, saved.positionZ), alice);
         Assert.DoesNotContain(bag, stack => stack.itemId is scroll or revivalScroll or slotTicket);
+    }
+
+    [Fact]
+    public void No_scroll_is_spent_on_the_way_to_where_one_stands()
+    {
+        const int returnScroll = 1102, compass = 1105;
+        var alice = EnterZone("Alice", new Place(Village, Place.AtSpawner(Village).Position + new Vector3(3, 0, 0)));
+        var bag = alice.Player.Character.Backpack;
+        Servers.Run(() => Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Shop, [new(returnScroll, 1), new ItemIdCountPair(compass, 1)]));
+        var scroll = new CS_ItemUse { useItem_mId = bag.Single(stack => stack.itemId == returnScroll).mId, useItemCount = 1 };
+        Assert.Equal(eCommonResult.InvalidFreeTeleportZoneId, alice.Ask<SC_ItemUse>(scroll).result);
+        var land = ServerTables.All.loaderWorldMapData.GetWorldMapDataList().Values.First(row => row.zoneId == Village);
+        Servers.Run(() => Servers.Game.Travel.To(alice.Player, Place.AtSpawner(Village, land.spawnerId)));
+        Assert.Equal(eCommonResult.InvalidFreeTeleportZoneId, alice.Ask<SC_Zone_Move>(new CS_Zone_Move { typeValue = land.id }).result);
+        Assert.Equal([returnScroll, compass], bag.Select(stack => stack.itemId).Where(item => item is returnScroll or compass).Order());
+
+        Servers.Run(() => Servers.Game.Travel.To(alice.Player, Place.AtSpawner(Village, 2)));
+        Assert.Equal(eCommonResult.Success, alice.Ask<SC_ItemUse>(scroll).result);
+        AssertNear(Place.AtSpawner(Village).Position, alice);
     }
 
     [Theory]

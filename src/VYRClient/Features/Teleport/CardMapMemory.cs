@@ -149,7 +149,7 @@ public class CardMapMemory : UICard
 
     void OnBtnTeleport(FreeTeleport spot)
     {
-        if (PopupInventory.IsOwnCharacterDead || !Manager.CheckMove())
+        if (PopupInventory.IsOwnCharacterDead || !Manager.CheckMove(spot))
             return;
         if (useItem_mId != 0)
         {

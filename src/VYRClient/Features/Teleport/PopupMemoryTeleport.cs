@@ -51,9 +51,9 @@ public class PopupMemoryTeleport : UIPopup2
 
     void OnBtnOk()
     {
-        if (!FreeTeleportManager.Instance.CheckMove())
+        if (freeTeleport is not { } spot || !FreeTeleportManager.Instance.CheckMove(spot))
             return;
-        if (freeTeleport is { } spot && Scroll is { } scroll)
+        if (Scroll is { } scroll)
             DungeonUtil.AskToLeave(() => ZonePacketHandler.FreeTeleportMove(spot.slotId, scroll.mId));
         OnBtnClose();
     }
