@@ -23,6 +23,10 @@ public sealed partial class SiegeBattle
     /// <summary>Whose crown went back to the tower behind his back, with his connection.</summary>
     long _bereft;
 
+    /// <summary>When each fighter was last here, on the same clock as the last change of sides.</summary>
+    readonly Dictionary<long, double> _leftAt = [];
+    double _sidesChangedAt;
+
     /// <summary>It stands while no player holds the crown.</summary>
     public Actor? Tower { get; private set; }
 
@@ -49,6 +53,7 @@ public sealed partial class SiegeBattle
 
     internal void OnLeaving(Player player)
     {
+        _leftAt[player.Id] = server.Clock.Seconds;
         if (player.Actor != Holder) return;
         _bereft = player.Id;
         PassCrown(null);
@@ -56,6 +61,8 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
+        // A lost connection would keep an attacker beside the new holder.
+        if (_leftAt.Remove(player.Id, out var left) && left < _sidesChangedAt && IsInBailey(player.Actor)) SendOutAttacker(player);
         if (player.Id != _bereft) return;
         _bereft = 0;
         player.Send(CrownNews(isMessage: true));
@@ -81,13 +88,17 @@ public sealed partial class SiegeBattle
     {
         foreach (var team in teams) team.Side = Crowned is null ? team.FirstSide : team == Crowned ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
         server.Castles.Tell(castle, CrownNews(isMessage: false));
-        foreach (var player in Zone.Players.Where(player => player.IsAround && !player.Actor.IsInSafeArea).ToArray())
-        {
-            if (TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam) SendToPost(player);
-        }
+        _sidesChangedAt = server.Clock.Seconds;
+        foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray()) SendOutAttacker(player);
         if (Crowned is null) Tower = Raise(Row.guardianTowerSpawnerId);
         else _winsAt = server.Clock.Seconds + Row.crownWinningSeconds;
         Zone.Send(CrownTime());
+    }
+
+    /// <summary>Neutral ones too.</summary>
+    void SendOutAttacker(Player player)
+    {
+        if (!player.Actor.IsInSafeArea && TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam) SendToPost(player);
     }
 
     void Warn()

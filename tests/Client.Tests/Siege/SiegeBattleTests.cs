@@ -470,6 +470,25 @@ public sealed class SiegeBattleTests : SiegeGame
         Until(() => Sees(Localization.Format("UI_Siege_Owner_reset", SiegeManager.GetCastleName(1))), 20);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(15, false)]
+    public void Who_is_cut_off_in_the_bailey_comes_back_there_unless_the_sides_have_changed_meanwhile(float away, bool isThere)
+    {
+        EnterCastle();
+        BeginBattle();
+        Stage.SiegeBreak("door");
+        Play(Stage.StepTo(80, 88));
+        if (!isThere)
+        {
+            Stage.SiegeBreak("tower");
+            PassSeconds(7);
+        }
+        CutLine(away);
+        PassSeconds(2);
+        Assert.Equal(isThere, Stage.Siege.IsInBailey(Player.Actor));
+    }
+
     [Fact]
     public void Who_comes_back_fallen_into_a_siege_does_not_read_there_who_the_neutral_was_that_slew_him()
     {
