@@ -16,7 +16,7 @@ public partial class WindowWish : UIWindow
 
     public int npcId { get; private set; }
 
-    public override bool LosesWork => selectWishCount > 0;
+    public override bool LosesWork => selectWishCount > 1;
 
     static WishManager Wishes => WishManager.instance;
 
