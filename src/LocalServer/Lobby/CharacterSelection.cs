@@ -26,6 +26,9 @@ static class CharacterSelection
         if (player.IsInZone) return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
         player.Server.Unseat(player);
         var session = player.Session!;
+        if (session.Before is { } left && left.Character == character && (left.WayBack ?? left.Destination) is { Copy: not null } place && Travel.IsOpen(place))
+            (session.Character, session.WayBack) = (character, place);
+        session.Before = null;
         if (session.Character != character || session.WayBack is { } dungeon && !Travel.IsOpen(dungeon)) session.WayBack = null;
         (session.Character, session.Destination) = (character, session.WayBack);
         player.Account.Info.lastCharGuId = character.Info.id;

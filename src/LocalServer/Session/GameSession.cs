@@ -27,6 +27,12 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// </summary>
     public Place? WayBack { get; set; }
 
+    /// <summary>
+    /// The account's last stay, if it has not signed out. Whoever has to start the game anew after a lost connection may have paid for the dungeon
+    /// in which he was.
+    /// </summary>
+    public GameSession? Before { get; set; }
+
     /// <summary>Who plays it now.</summary>
     public Player? Player { get; set; }
 }

@@ -17,7 +17,10 @@ public sealed class SessionKeys(LocalServers servers)
     {
         var secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         var text = $"{secret},{servers.Options.Address},{servers.Game.Port.Number},{group.id},{account.Info.uId},{ChannelId}";
-        return _sessions[account] = new GameSession(Convert.ToBase64String(Encoding.UTF8.GetBytes(text)), account, group);
+        var left = _sessions.GetValueOrDefault(account);
+        // One that has chosen nobody only leads on to the one before it.
+        if (left is { Character: null }) left = left.Before;
+        return _sessions[account] = new GameSession(Convert.ToBase64String(Encoding.UTF8.GetBytes(text)), account, group) { Before = left };
     }
 
     /// <summary>The session of a key, if it is this account's.</summary>

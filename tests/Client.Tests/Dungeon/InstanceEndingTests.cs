@@ -9,6 +9,19 @@ namespace ClientTests;
 public sealed class InstanceEndingTests : DungeonGame
 {
     [Theory]
+    [InlineData(Kind.Colosseum)]
+    [InlineData(Kind.Lair)]
+    [InlineData(Kind.WorldRaid)]
+    public void Who_has_to_start_the_game_anew_comes_back_into_the_dungeon_that_he_has_paid_for(Kind kind)
+    {
+        EnterVillage(60);
+        var zone = GoInto(kind);
+        StartClientAnew();
+        AwaitZone(zone);
+        Assert.False(Player.Zone.Instance!.IsOver);
+    }
+
+    [Theory]
     [InlineData(Kind.Solo)]
     [InlineData(Kind.Rift)]
     public void A_scroll_of_return_asks_before_it_gives_the_run_up(Kind kind)

@@ -1,4 +1,6 @@
+using Engine;
 using LocalServer;
+using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -31,6 +33,23 @@ public abstract class ItemGame : ZoneGame
     {
         NetworkManager.Instance.SendPacket(request);
         Frames(3);
+    }
+
+    /// <summary>As when the client was killed: nobody is told of a farewell, and the servers stay as they are.</summary>
+    /// <param name="onBegun">before it signs in</param>
+    protected void StartClientAnew(Action? onBegun = null)
+    {
+        var hero = new Hero { Name = Player.Name, ZoneId = 0 };
+        Stage.CutConnection();
+        App.Reset();
+        SystemManager.ForgetSession();
+        GameTables.LoadBuilt();
+        FrameLoop.Stepping += Servers.Step;
+        BeginClient();
+        onBegun?.Invoke();
+        Enter(hero);
+        Pipe.Overhear = null;
+        Pass(3);
     }
 
     protected void Pass(float seconds) => Frames((int)(seconds * 10), 0.1f);

@@ -64,7 +64,7 @@ public abstract class LostAnswerGame : ItemGame
             CutLine();
         Pass(3);
         var seen = Look();
-        StartClientAnew();
+        StartClientAnew(() => Pipe.Overhear = message => Told = message as SC_Character_Select ?? Told);
         return ClientState.Differences(seen, Look());
     }
 
@@ -90,23 +90,7 @@ public abstract class LostAnswerGame : ItemGame
         Stage.Resident("Wanda");
         Send(new CS_ItemMoveSlot { slotTo = eInventoryType.Warehouse, npczId = Stage.Spawn(Keeper).Id, itemList = [Entry(Stage.Give(Staff))] });
         Pass(2);
-        StartClientAnew();
-    }
-
-    /// <summary>As when the client was killed: nobody is told of a farewell, and the servers stay as they are.</summary>
-    void StartClientAnew()
-    {
-        var hero = new Hero { Name = Player.Name, ZoneId = 0 };
-        Stage.CutConnection();
-        App.Reset();
-        SystemManager.ForgetSession();
-        GameTables.LoadBuilt();
-        FrameLoop.Stepping += Servers.Step;
-        BeginClient();
-        Pipe.Overhear = message => Told = message as SC_Character_Select ?? Told;
-        Enter(hero);
-        Pipe.Overhear = null;
-        Pass(3);
+        StartClientAnew(() => Pipe.Overhear = message => Told = message as SC_Character_Select ?? Told);
     }
 
     /// <summary>Some lists the client fetches only for their windows.</summary>

@@ -38,7 +38,7 @@ public sealed partial class Stage
         welcome.Enabled = false;
 
         var lobby = handlers.AddComponent<LobbyPacketHandler>();
-        void Aim(Player player, SC_Character_Select reply) => session.Destination = hero.ZoneId == 0 ? null : PlaceOf(hero.ZoneId, hero.At);
+        void Aim(Player player, SC_Character_Select reply) => session.Destination = hero.ZoneId == 0 ? session.Destination : PlaceOf(hero.ZoneId, hero.At);
         Server.Selecting += Aim;
         lobby.SendCharacterSelect(character.Info.id);
         while (session.Character is null)
