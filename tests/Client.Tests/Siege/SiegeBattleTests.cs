@@ -8,6 +8,9 @@ namespace ClientTests;
 
 public sealed class SiegeBattleTests : SiegeGame
 {
+    /// <summary>A Tuesday: on other days the calendar's own siege begins at one, to which a clock may be put forward.</summary>
+    protected override DateTime UtcStart => new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
+
     static bool MayPass(int gate) => (Me.GetCharacterAi().locomotion.authBitBundle >> gate & 1) == 1;
 
     /// <summary>How far the crown hangs above the ground on which its holder stands.</summary>
