@@ -27,7 +27,7 @@ static class CharacterSelection
         player.Server.Unseat(player);
         var session = player.Session!;
         if (session.Before is { } left && left.Character == character && (left.WayBack ?? left.Destination) is { Copy: not null } place && Travel.IsOpen(place))
-            (session.Character, session.WayBack) = (character, place);
+            (session.Character, session.WayBack, session.InstanceSteps, session.LastFall) = (character, place, left.InstanceSteps, left.LastFall);
         session.Before = null;
         if (session.Character != character || session.WayBack is { } dungeon && !Travel.IsOpen(dungeon)) session.WayBack = null;
         (session.Character, session.Destination) = (character, session.WayBack);

@@ -65,7 +65,7 @@ static class InstanceQuests
             step.ForceCompleted();
         }
         // Who is loading his way back has been told of them already.
-        if (absent.Zone.Players.FirstOrDefault(player => player.Session == absent.Player.Session) is { } loading)
+        if (absent.Zone.Players.FirstOrDefault(player => player.Session!.InstanceSteps == steps) is { } loading)
             Quests.Tell(loading, new SC_QuestRemove { questList = open.ConvertAll(static step => step.questId) });
         return rewards;
     }

@@ -50,9 +50,24 @@ public sealed class CutMissionTests : DungeonGame
         Assert.Equal([OrcsOfTheLair], Steps);
     }
 
-    /// <summary>The tower goes on after its mission.</summary>
+    /// <summary>The foes that have fallen do not come again.</summary>
     [Fact]
-    public void A_mission_that_is_done_does_not_begin_anew_for_who_comes_back_through_the_lobby()
+    public void Who_has_to_start_the_game_anew_goes_on_with_the_mission()
+    {
+        EnterVillage(60);
+        var lair = GoInto(Kind.Lair);
+        SlayWolves(2);
+        StartClientAnew();
+        AwaitZone(lair);
+        SlayWolves(3);
+        Assert.Equal([OrcsOfTheLair], Steps);
+    }
+
+    /// <summary>The tower goes on after its mission.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_mission_that_is_done_does_not_begin_anew_for_who_comes_back_through_the_lobby(bool startsAnew)
     {
         EnterVillage(60);
         var tower = GoInto(Kind.Tower);
@@ -63,8 +78,15 @@ public sealed class CutMissionTests : DungeonGame
                 Stage.Run(() => Stage.Server.Fight.Slay(foe, Player.Actor));
             return !Steps.Any();
         });
-        FallAndLoseTheLine();
-        Click("btn_start");
+        if (startsAnew)
+        {
+            StartClientAnew();
+        }
+        else
+        {
+            FallAndLoseTheLine();
+            Click("btn_start");
+        }
         AwaitZone(tower);
         Assert.Empty(Steps);
     }
