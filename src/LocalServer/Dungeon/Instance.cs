@@ -41,6 +41,9 @@ public abstract class Instance
     /// <summary>What brings their shares to those who are cut off.</summary>
     protected virtual eMailSubType Letter => eMailSubType.RaidDungeon;
 
+    /// <summary>Whether one who comes back can still take part.</summary>
+    public bool IsOpenTo(long charGuId) => !IsOver && Admits(charGuId);
+
     /// <summary>The run is lost in so many seconds, also while nobody is inside. It takes the place of an earlier limit.</summary>
     public void Limit(double seconds)
     {

@@ -26,10 +26,10 @@ static class CharacterSelection
         if (player.IsInZone) return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
         player.Server.Unseat(player);
         var session = player.Session!;
-        if (session.Before is { } left && left.Character == character && (left.WayBack ?? left.Destination) is { Copy: not null } place && Travel.IsOpen(place))
+        if (session.Before is { } left && left.Character == character && (left.WayBack ?? left.Destination) is { Copy: not null } place && Travel.IsOpen(place, character))
             (session.Character, session.WayBack, session.InstanceSteps, session.LastFall) = (character, place, left.InstanceSteps, left.LastFall);
         session.Before = null;
-        if (session.Character != character || session.WayBack is { } dungeon && !Travel.IsOpen(dungeon)) session.WayBack = null;
+        if (session.Character != character || session.WayBack is { } dungeon && !Travel.IsOpen(dungeon, character)) session.WayBack = null;
         (session.Character, session.Destination) = (character, session.WayBack);
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;

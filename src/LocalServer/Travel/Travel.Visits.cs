@@ -27,8 +27,8 @@ public sealed partial class Travel
         return reply;
     }
 
-    /// <summary>Not a dungeon whose run is over: whoever comes back into it is sent out at once.</summary>
-    internal static bool IsOpen(Place place) => place.Copy is null or { Instance.IsOver: false };
+    /// <summary>Not a dungeon whose run is over, or where the character no longer belongs: whoever comes back into it is sent out at once.</summary>
+    internal static bool IsOpen(Place place, SavedCharacter character) => place.Copy is null || place.Copy.Instance?.IsOpenTo(character.Info.id) == true;
 
     internal void Spawn(Player player)
     {
@@ -52,7 +52,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            if (IsOpen(place) && session.Character?.Info.curHP == 0) session.WayBack = place;
+            if (session.Character is { Info.curHP: 0 } fallen && IsOpen(place, fallen)) session.WayBack = place;
             // It was cut off, and does not want to go on where it was.
             session.Destination = null;
         }

@@ -1,4 +1,5 @@
 using Engine;
+using Showcase;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -19,6 +20,22 @@ public sealed class InstanceEndingTests : DungeonGame
         StartClientAnew();
         AwaitZone(zone);
         Assert.False(Player.Zone.Instance!.IsOver);
+    }
+
+    [Fact]
+    public void Who_belongs_to_the_raiders_no_more_starts_the_game_anew_outside()
+    {
+        EnterVillage(60);
+        GoInto(Kind.GuildRaid);
+        var id = Player.Id;
+        List<int> seen = [];
+        StartClientAnew(() => Stage.Run(() =>
+        {
+            Stage.Server.Guilds.Of(id)!.Roll.RemoveAll(entry => entry.charGuId == id);
+            Stage.Server.World.Spawned += player => seen.Add(player.Zone.Id);
+        }));
+        AwaitZone(Village);
+        Assert.Equal([Village], seen);
     }
 
     [Theory]
