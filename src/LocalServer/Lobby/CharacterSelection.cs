@@ -26,7 +26,8 @@ static class CharacterSelection
         if (player.IsInZone) return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
         player.Server.Unseat(player);
         var session = player.Session!;
-        if (session.Before is { } left && left.Character == character && (left.WayBack ?? left.Destination) is { Copy: not null } place && Travel.IsOpen(place, character))
+        // Who was only on the way there gets his tickets back instead.
+        if (session.Before is { } left && left.Character == character && character.PaidZoneId == 0 && (left.WayBack ?? left.Destination) is { Copy: not null } place && Travel.IsOpen(place, character))
             (session.Character, session.WayBack, session.InstanceSteps, session.LastFall) = (character, place, left.InstanceSteps, left.LastFall);
         session.Before = null;
         if (session.Character != character || session.WayBack is { } dungeon && !Travel.IsOpen(dungeon, character)) session.WayBack = null;
