@@ -109,6 +109,13 @@ public sealed class ChatPanelTests : SocialGame
         Pass(3.5f);
         Strike(Key.Enter);
         Assert.Equal(1, bought);
+
+        Strike(Key.N);
+        Press(new System.Numerics.Vector2(Screen.Width * 0.6f, Screen.Height * 0.6f));
+        Question.Confirm("Buy it?", () => bought++);
+        Pass(2);
+        Strike(Key.Enter);
+        Assert.Equal(2, bought);
     }
 
     /// <summary>As after a talk whose last pages the key has turned.</summary>

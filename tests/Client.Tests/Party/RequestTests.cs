@@ -263,7 +263,7 @@ public sealed class RequestTests : SocialGame
         AssertFree([status.GetUIEventObjectMust<Widget>("btn_close")], UIManager.Shown<PopupGuildAlarm>()!);
         Click("PopupCharacterStatus/btn_close");
         Pass(2);
-        AssertFree(UIManager.Shown<WidgetHudQuickSlot>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupGuildAlarm>()!);
+        AssertFree(ButtonsOf(UIManager.Shown<WidgetHudQuickSlot>()!), UIManager.Shown<PopupGuildAlarm>()!);
     }
 
     [Fact]
@@ -299,7 +299,7 @@ public sealed class RequestTests : SocialGame
         var party = UIManager.AreaOf(UIManager.Shown<PopupPartyAlarm>()!.GetUIEventObjectMust<Widget>("obj_box"));
         Assert.Equal(isFollowed, party.Overlaps(UIManager.AreaOf(UIManager.Shown<PopupGuildAlarm>()!.GetUIEventObjectMust<Widget>("obj_box"))));
         if (!isFollowed)
-            AssertFree(UIManager.Shown<WidgetHudQuickSlot>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupGuildAlarm>()!);
+            AssertFree(ButtonsOf(UIManager.Shown<WidgetHudQuickSlot>()!), UIManager.Shown<PopupGuildAlarm>()!);
     }
 
     [Fact]
@@ -312,7 +312,7 @@ public sealed class RequestTests : SocialGame
         Pass(1);
         PopupNumberPad.ShowPad(9, static _ => { });
         Pass(1);
-        AssertFree(UIManager.Shown<PopupNumberPad>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupGuildAlarm>()!, UIManager.Shown<PopupTradeAlarm>()!);
+        AssertFree(ButtonsOf(UIManager.Shown<PopupNumberPad>()!), UIManager.Shown<PopupGuildAlarm>()!, UIManager.Shown<PopupTradeAlarm>()!);
     }
 
     [Fact]
@@ -822,7 +822,7 @@ public sealed class RequestTests : SocialGame
         Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
         Pass(2);
         AssertFree(UIManager.Shown<PopupHudContentGuide>()!.Object.AllInChildren<Label>(), UIManager.Shown<PopupPartyAlarm>()!);
-        AssertFree(UIManager.Shown<WidgetHudQuickSlot>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupPartyAlarm>()!);
+        AssertFree(ButtonsOf(UIManager.Shown<WidgetHudQuickSlot>()!), UIManager.Shown<PopupPartyAlarm>()!);
         Click("PopupPartyAlarm/btn_accept");
         Pass(1);
         Assert.True(Parties.IsParty);
@@ -842,7 +842,7 @@ public sealed class RequestTests : SocialGame
         ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
         Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
         Pass(1);
-        AssertFree(UIManager.Shown<PopUpMessageBox>()!.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!), UIManager.Shown<PopupPartyAlarm>()!);
+        AssertFree(ButtonsOf(UIManager.Shown<PopUpMessageBox>()!), UIManager.Shown<PopupPartyAlarm>()!);
     }
 
     [Theory]
@@ -882,6 +882,8 @@ public sealed class RequestTests : SocialGame
 
         void AskFor(Asks what) => Ask(what, what == Asks.Party ? "Tamsin" : "", what == Asks.Guild ? "Harbor" : "");
     }
+
+    static IEnumerable<Widget> ButtonsOf(UIBase ui) => ui.Object.AllInChildren<Button>().Select(static button => button.GetComponent<Widget>()!);
 
     static void AssertFree(IEnumerable<Widget> widgets, params PopupRequest[] requests)
     {

@@ -51,6 +51,9 @@ public sealed class ConfirmKey : Component, ILateFrame
             _acted = now;
         if (IsTypingInVain)
             _typed = now;
+        // What he clicks afterwards he means.
+        else if (Input.Touches.Count > 0)
+            _typed = double.MinValue;
         var front = UIManager.Instance.FrontOpened();
         if (front != _front)
         {
