@@ -189,6 +189,21 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.Empty(Sent<CS_ZoneLeave>());
     }
 
+    [Fact]
+    public void Who_loses_his_line_while_the_result_waits_for_him_reads_of_the_victory_outside()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
+        var victory = Text("Dungeon_Cleared", Localization.Get(DungeonUtil.CurrentZone!.zoneNameKey)!);
+        UIManager.Open<WindowPet>();
+        Win(Player.Zone.Instance!);
+        Pass(5);
+        CutLine(away: 8);
+        AwaitZone(Village);
+        Await(() => Sees(victory), 5);
+    }
+
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }
 
     [Theory]
