@@ -50,6 +50,9 @@ public static partial class UIUtil
             var left = (float)(end - Clock.RealTime);
             if (!isDue())
                 return true;
+            // After a lost connection the zone is being loaded anew.
+            if (!ZonePlayer.IsInstall)
+                return false;
             var isTyping = GameManager.IsTyping;
             // The caret stays in the chat when a line has been sent. A field takes a frame's letters later than this runs.
             var hasLine = isTyping && (GameManager.TypedInto is not { Value: "" } || Input.Composition.Length + Input.Typed.Count > 0);
