@@ -35,4 +35,8 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
 
     /// <summary>Who plays it now.</summary>
     public Player? Player { get; set; }
+
+    /// <summary>Whether the character comes back to a zone after a lost connection, and was cut off there before a moment.</summary>
+    internal bool HasMissed(DateTime moment, int zoneId) =>
+        ZoneId == zoneId && Destination is { } place && place.ZoneId == zoneId && Character is { } own && own.Info.lastLogout <= moment;
 }

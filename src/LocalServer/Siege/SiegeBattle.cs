@@ -7,6 +7,9 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 {
     const int DoorGate = 2, CrownPoints = 5, LongestDisguise = 32;
 
+    /// <summary>Who was loading the zone when the battle opened.</summary>
+    readonly HashSet<long> _latecomers = [];
+
     readonly SavedSiege _saved = castle.Undecided = SavedBattle.Of(phase, castle.Undecided);
 
     public SavedCastle Castle => castle;
@@ -54,6 +57,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         Tower = Raise(Row.guardianTowerSpawnerId, _saved.TowerDamage);
         Zone.Ground.SetGate(DoorGate, isOpen: Door is null);
         Save();
+        _latecomers.UnionWith(Zone.Players.Where(player => !player.IsAround).Select(player => player.Id));
         foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray())
         {
             if (!player.Actor.IsInSafeArea) SendToPost(player);
@@ -61,8 +65,16 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
+    /// <summary>Whoever was cut off here before the battle began starts at his post like the others. The fallen get there when they rise.</summary>
+    internal void OnReconnecting(Player player)
+    {
+        if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place) return;
+        if (Zone.Row.GetSaftyDataByPosition(place.Position) != eAreaPKType.SaftyArea) Travel.Expect(player, PostOf(server.Guilds.Of(player)?.Id ?? 0));
+    }
+
     internal void Welcome(Player player)
     {
+        if (_latecomers.Remove(player.Id) && !player.Actor.IsInSafeArea) SendToPost(player);
         LineOf(player.Actor);
         Save();
         player.Send(CrownNews(isMessage: false));

@@ -15,7 +15,11 @@ public sealed partial class Sieges
         Rivals = new SiegeRivals(server);
         server.Schedule.Started += Begin;
         server.Schedule.Ended += Finish;
-        server.WentOnline += _ => SettleOverdue();
+        server.WentOnline += player =>
+        {
+            SettleOverdue();
+            foreach (var castle in Castles.On(player.ServerGroupId)) castle.Battle?.OnReconnecting(player);
+        };
 
         // Behind all else that comes with the spawn: what a phase means depends on the player's guild.
         server.World.Spawned += player => server.Schedule.After(0, () => CatchUp(player));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using LocalServer;
 using VYRShareLib;
 using static VYRShareLib.eCommonResult;
@@ -6,7 +7,8 @@ namespace ClientTests;
 
 public sealed class SiegeServerTests : ServerTest
 {
-    const int Bidding = 21, Battle = 23, Purse = 100_000;
+    const int Bidding = 21, Battle = 23, Purse = 100_000, CastleZone = 11;
+    static readonly Vector3 Bailey = new(80, 0, 88);
 
     GameServer Game => Servers.Game;
     SavedCastle Castle => Game.Castles.Find(1, 1)!;
@@ -143,6 +145,52 @@ public sealed class SiegeServerTests : ServerTest
             Pass(2);
             Assert.Equal(isAwaited, client.Received.OfType<SC_ZoneEventList>().Any(news => news.eventList.Exists(news => news.battleNotify == eBattleNotify.SiegeWarBiddingEnd)));
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_cut_off_or_loading_as_the_battle_begins_starts_at_his_post_too(bool isLoading)
+    {
+        var (alice, oaks) = Found("Alice", "Oaks");
+        Servers.Run(() =>
+        {
+            Game.Castles.Grant(Castle, oaks);
+            Game.Travel.To(alice.Player, new Place(CastleZone, Bailey));
+        });
+        alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
+        alice.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        if (!isLoading) FinishLoading();
+        if (!isLoading) alice.Cut();
+        Pass(5);
+        Servers.Run(() => Game.Schedule.Start(Battle, TimeSpan.FromHours(1)));
+        Pass(5);
+        if (isLoading) FinishLoading();
+        else ComeBack();
+        Assert.InRange(DistanceToPost(), 0, 10);
+
+        // From then on he comes back to where he was.
+        Servers.Run(() => alice.Actor.Shift(Bailey));
+        Servers.Run(() => alice.Player.Close());
+        ComeBack();
+        Assert.InRange(DistanceToPost(), 20, 200);
+
+        void FinishLoading()
+        {
+            alice.Send(new CS_ZoneLoadingFinish { navmeshVersion = alice.Player.Zone.Ground.Version });
+            Pass(1);
+        }
+
+        void ComeBack()
+        {
+            var again = Connect(Servers.Game.Port);
+            again.CharacterId = alice.CharacterId;
+            again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = AccountOf("Alice"), sessionKey = alice.SessionKey });
+            again.LoadZone();
+            Pass(1);
+        }
+
+        float DistanceToPost() => Vector3.Distance(alice.Actor.Position, Castle.Battle!.PostOf(oaks.Id).Position);
     }
 
     [Fact]
