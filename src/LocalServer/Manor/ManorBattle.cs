@@ -12,6 +12,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     int _ticks;
 
     public List<ManorTeam> Teams => teams;
+    public DateTime Start => phase.Start;
     public Zone Zone { get; } = server.World.Shared(manor.ServerGroupId, manor.Row.zoneId);
     public bool IsFought { get; private set; }
     public bool IsDecided { get; private set; }
@@ -39,6 +40,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         Zone.Send(Notice(eBattleNotify.Result));
         foreach (var player in Zone.Players.Where(player => player is { IsAround: true, Resident: null }).ToArray())
             player.QuestEvents.OnManorBattle(Holder is not null && TeamOf(player.Actor) == Holder);
+        foreach (var team in teams) CountForMissing(team);
 
         // An owner whom nobody has challenged has earned nothing.
         if (teams.Exists(team => team.IsRed)) teams.ForEach(Reward);
@@ -103,6 +105,18 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         var (scores, who) = (ScoresOf(team), fighter!.Record);
         if (!scores.Exists(score => score.charGuId == who.charGuId)) scores.Add(new MemberInfo { charGuId = who.charGuId, charName = who.name });
         return scores.Find(score => score.charGuId == who.charGuId);
+    }
+
+    /// <summary>For who has lost his connection here, or is just loading his way back.</summary>
+    void CountForMissing(ManorTeam team)
+    {
+        foreach (var score in ScoresOf(team))
+        {
+            if (server.Servers.Accounts.FindCharacter(score.charGuId) is not var (account, character)) continue;
+            if (server.Servers.Keys.Of(account) is not { } session || session.Character != character || session.ZoneId != Zone.Id || session.Player is { IsAround: true }) continue;
+            character.BattlesWhileAway.Add(team == Holder);
+            server.Servers.Accounts.Save(account);
+        }
     }
 
     void Reward(ManorTeam team)

@@ -19,7 +19,12 @@ public sealed partial class Manors
         _server.Schedule.Announce(eEventType.ManorScramble);
         _server.Schedule.Started += Begin;
         _server.Schedule.Ended += Finish;
-        _server.WentOnline += _ => SettleOverdue();
+        _server.WentOnline += player =>
+        {
+            SettleOverdue();
+            // Who was cut off inside when the gates opened is put out like the others.
+            if (On(player.ServerGroupId).Any(manor => manor.Battle is { } battle && player.Session!.HasMissed(battle.Start, battle.Zone.Id))) player.Session!.Destination = null;
+        };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
         // Behind all else that comes with the spawn: the client must know its guild.

@@ -62,16 +62,18 @@ public sealed class Quests
     /// <summary>A client listens for quests only in a zone: news waits like that of goods, and in order with it.</summary>
     public static void Tell(Player player, IPacket news) => player.TellOfGoods(news);
 
-    /// <summary>Counts what was won while the player was cut off. The lists that the client gets next tell of it.</summary>
+    /// <summary>Counts what was won or fought out while the player was cut off. The lists that the client gets next tell of it.</summary>
     internal void CatchUp(Player player)
     {
-        var won = player.Character.WonWhileAway;
-        if (won.Count == 0) return;
+        var (won, battles) = (player.Character.WonWhileAway, player.Character.BattlesWhileAway);
+        if (won.Count + battles.Count == 0) return;
         Open(player);
         SubscribeAll(player);
         foreach (var zoneId in won.Where(id => ServerTables.All.GetZoneSettingData(id) is not null))
             player.Server.Deeds.CatchUp(player, DeedKind.ClearedDungeon, zoneId);
+        battles.ForEach(player.QuestEvents.OnManorBattle);
         won.Clear();
+        battles.Clear();
         player.Save();
     }
 

@@ -27,6 +27,9 @@ public sealed class SessionKeys(LocalServers servers)
     public GameSession? Find(string? key, string? loginId) =>
         _sessions.Values.FirstOrDefault(s => s.Key == key && string.Equals(s.Account.LoginId, loginId, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>An account's last session, unless it has signed out.</summary>
+    public GameSession? Of(Account account) => _sessions.GetValueOrDefault(account);
+
     public void End(GameSession session)
     {
         if (_sessions.GetValueOrDefault(session.Account) == session) _sessions.Remove(session.Account);

@@ -75,6 +75,56 @@ public sealed class ManorBattleTests : ManorGame
         Assert.False(UI.IsShow(UIName.WIDGET_HUD_MANOR) || UI.IsShow(UIName.POPUP_MANOR_RESULT));
     }
 
+    public enum Cut { BeforeTheResult, AfterTheResult, UntilAllAreOut }
+
+    [Theory]
+    [InlineData(Cut.BeforeTheResult)]
+    [InlineData(Cut.AfterTheResult)]
+    [InlineData(Cut.UntilAllAreOut)]
+    public void A_battle_counts_once_for_who_loses_his_line_about_its_end(Cut cut)
+    {
+        const int firstBattle = 60201;
+        Challenge(waitSeconds: 0);
+        var (id, character) = (Player.Id, Player.Character);
+        if (cut == Cut.AfterTheResult)
+        {
+            Stage.DecideManor();
+            PassSeconds(2);
+        }
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        if (cut != Cut.AfterTheResult)
+            Stage.DecideManor();
+        if (cut == Cut.UntilAllAreOut)
+            Phase("peace");
+        PassSeconds(3);
+        Click("btn_ok2");
+        Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsAround: true });
+        PassSeconds(5);
+        Assert.Equal((1, 1), (character.Achievements.Find(static step => step.achievementId == firstBattle)!.progressCount, AchievementManager.instance.GetAchievement(firstBattle)!.progressCount));
+    }
+
+    /// <summary>Like all who were inside. Else he stood beside the guardian before his foes had come in.</summary>
+    [Fact]
+    public void An_owner_who_is_cut_off_inside_when_the_battle_begins_comes_back_outside()
+    {
+        EnterVillage();
+        Stage.GrantManor("Lions");
+        Play(Stage.Travel(ManorZone, 64, 60));
+        var id = Player.Id;
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        PassSeconds(2);
+        Phase("battle", 0);
+        PassSeconds(2);
+        Click("btn_ok2");
+        Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsAround: true });
+        AwaitZone(Village);
+        Play(Stage.StepTo(133, 121));
+        GoIn();
+        Assert.True(Manors.isInManorBattle);
+    }
+
     [Fact]
     public void Nothing_strikes_whoever_reads_the_result()
     {
