@@ -25,13 +25,7 @@ static class CharacterSelection
         if (character.State == eCharState.DeleteWait) return new SC_Character_Select { result = eCommonResult.AlreadyCharacterDeleteWait };
         if (player.IsInZone) return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
         player.Server.Unseat(player);
-        var session = player.Session!;
-        // Who was only on the way there gets his tickets back instead.
-        if (session.Before is { } left && left.Character == character && character.PaidZoneId == 0 && (left.WayBack ?? left.Destination) is { Copy: not null } place && Travel.IsOpen(place, character))
-            (session.Character, session.WayBack, session.InstanceSteps, session.LastFall) = (character, place, left.InstanceSteps, left.LastFall);
-        session.Before = null;
-        if (session.Character != character || session.WayBack is { } dungeon && !Travel.IsOpen(dungeon, character)) session.WayBack = null;
-        (session.Character, session.Destination) = (character, session.WayBack);
+        player.Session!.Choose(character);
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;
         character.Info.loginCount++;

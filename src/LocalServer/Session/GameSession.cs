@@ -33,10 +33,42 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// </summary>
     public GameSession? Before { get; set; }
 
+    /// <summary>Characters who may go on in a dungeon, though another has been chosen since.</summary>
+    readonly Dictionary<SavedCharacter, (Place Place, List<Quest> Steps, SC_ItemDrop? Fall)> _awaited = [];
+
     /// <summary>Who plays it now.</summary>
     public Player? Player { get; set; }
 
     /// <summary>Whether the character comes back to a zone after a lost connection, and was cut off there before a moment.</summary>
     internal bool HasMissed(DateTime moment, int zoneId) =>
         ZoneId == zoneId && Destination is { } place && place.ZoneId == zoneId && Character is { } own && own.Info.lastLogout <= moment;
+
+    /// <summary>The character goes on where it lost its connection, if that place is still open to it.</summary>
+    internal void Choose(SavedCharacter character)
+    {
+        Inherit();
+        if (Character != character)
+        {
+            KeepWayBack();
+            WayBack = null;
+        }
+        // Who was only on the way there gets his tickets back instead.
+        if (_awaited.Remove(character, out var left) && character.PaidZoneId == 0) (WayBack, InstanceSteps, InstanceVisitor, LastFall) = (left.Place, left.Steps, null, left.Fall);
+        if (WayBack is { } place && !Travel.IsOpen(place, character)) WayBack = null;
+        (Character, Destination) = (character, WayBack);
+    }
+
+    void Inherit()
+    {
+        if (Before is not { } last) return;
+        Before = null;
+        last.Inherit();
+        last.KeepWayBack();
+        foreach (var (character, left) in last._awaited) _awaited[character] = left;
+    }
+
+    void KeepWayBack()
+    {
+        if (Character is { } own && (WayBack ?? Destination) is { Copy: not null } place) _awaited[own] = (place, InstanceSteps, LastFall);
+    }
 }

@@ -85,6 +85,45 @@ public sealed class ShareTests : ServerTest
         Assert.Equal(before, TicketsOf(again));
     }
 
+    /// <summary>The fallen wait in the lobby for the same way back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_plays_another_hero_first_still_comes_back_into_the_dungeon(bool hasFallen)
+    {
+        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var run = OpenCrypt(alice, bob);
+        Pass(15);
+        Servers.Run(() => run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster()).Take(2).ToList().ForEach(foe => Servers.Game.Fight.Slay(foe, bob.Actor)));
+        bob.Cut();
+        var mission = MissionOf(ComeBack(bob, isWhole: true));
+        if (hasFallen) Servers.Run(() => Servers.Game.Fight.Slay(bob.Actor, null));
+        Servers.Run(() => bob.Player.Close());
+        var again = EnterLobby(AccountOf("Bob"));
+        Play(Create(again, "Bobby").id);
+        Assert.False(again.Player.Zone.IsCopy);
+        again.Cut();
+
+        again = EnterLobby(AccountOf("Bob"));
+        Play(Servers.Accounts.FindCharacter(1, "Bobby")!.Value.Character.Info.id);
+        again.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });
+        Play(bob.CharacterId);
+        Assert.Equal((run, hasFallen), (again.Player.Zone.Instance, again.Actor.IsDead));
+        Servers.Run(() => again.Player.Close());
+        Assert.Equal(mission, MissionOf(ComeBack(again)));
+        Assert.Contains(mission, step => step.Count > 0);
+
+        static List<(int Id, long Count)> MissionOf((List<Quest> Quests, List<Achievement>) told) =>
+            [.. told.Quests.Where(quest => ServerTables.All.GetQuestData(quest.questId) is InstanceQuestData).Select(quest => (quest.questId, quest.progressCount))];
+
+        void Play(long id)
+        {
+            again.CharacterId = id;
+            Assert.Equal(eCommonResult.Success, again.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = id }).result);
+            again.LoadZone();
+        }
+    }
+
     [Fact]
     public void A_hunt_that_has_waited_for_a_sleeping_computer_tells_who_comes_back_the_time_that_is_left()
     {
@@ -166,14 +205,16 @@ public sealed class ShareTests : ServerTest
         Assert.True(run.IsOver);
     }
 
-    /// <summary>As far as the loading of the zone.</summary>
-    (List<Quest> Quests, List<Achievement> Achievements) ComeBack(ScriptedClient client)
+    /// <param name="isWhole">Else as far as the loading of the zone.</param>
+    (List<Quest> Quests, List<Achievement> Achievements) ComeBack(ScriptedClient client, bool isWhole = false)
     {
         var again = Connect(Servers.Game.Port);
         var loginId = Servers.Accounts.FindCharacter(client.CharacterId)!.Value.Account.LoginId;
         var reply = again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = client.SessionKey });
         var news = again.Take<SC_Character_Select>();
-        again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        again.CharacterId = client.CharacterId;
+        if (isWhole) again.LoadZone();
+        else again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
         return (reply.questList, news.achievementList);
     }
 }
