@@ -16,6 +16,10 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     double _resultEndsAt;
 
+    protected override eMailSubType Letter => Zone.Row.IsSoloEventDungeon() ? eMailSubType.SoloEventDungeonReward : eMailSubType.ColosseumReward;
+
+    int PrizeGroupId => _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId();
+
     protected override void Begin()
     {
         ChooseWaves();
@@ -47,6 +51,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     protected override void OnWaveCleared()
     {
+        PayMissing(fighter => RewardOf(fighter, Current.RewardGroupId));
         if (Next is not { } next)
         {
             Fighters.ForEach(player => Reward(player, Current.RewardGroupId));
@@ -78,6 +83,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(TellResult);
+        PayMissing(fighter => _prizes[fighter.Record.charGuId] = RewardOf(fighter, PrizeGroupId));
         return seconds + Grace;
     }
 
@@ -91,8 +97,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// <summary>The prize goes along the first time only.</summary>
     void TellResult(Player player)
     {
-        if (!_prizes.TryGetValue(player.Id, out var prize))
-            _prizes[player.Id] = prize = Reward(player, _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId());
+        if (!_prizes.TryGetValue(player.Id, out var prize)) _prizes[player.Id] = prize = Reward(player, PrizeGroupId);
         Tell(player, prize, _resultEndsAt - Zone.Now);
     }
 

@@ -143,6 +143,11 @@ public abstract class Instance
         {
             if (shareOf(player.Actor) is [_, ..] share) Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, share);
         }
+        PayMissing(shareOf);
+    }
+
+    protected void PayMissing(Func<Actor, List<ItemIdCountPair>> shareOf)
+    {
         foreach (var (charGuId, guest) in Missing) Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor)));
     }
 

@@ -10,7 +10,7 @@ namespace ClientTests;
 public sealed class ShareTests : ServerTest
 {
     const int PartyDungeonsOfTheDay = 35020, FirstPartyDungeon = 60161;
-    const int Crypt = 6, GuildHunt = 12, TowerPortal = 3012, CryptChest = 1603, HuntChest = 1602;
+    const int Crypt = 6, GuildHunt = 12, TowerPortal = 3012, Warden = 2026, ColosseumOpens = 31, CryptChest = 1603, HuntChest = 1602;
 
     [Theory]
     [InlineData(true, 1, true)]
@@ -122,6 +122,43 @@ public sealed class ShareTests : ServerTest
             Assert.Equal(eCommonResult.Success, again.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = id }).result);
             again.LoadZone();
         }
+    }
+
+    /// <summary>A wound that bleeds on may end the last foe.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(90)]
+    public void Who_loads_his_way_back_into_the_arena_while_his_foes_fall_gets_every_prize(int secondsAway)
+    {
+        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var before = new[] { alice, bob }.Select(Worth).ToArray();
+        Servers.Run(() => Servers.Game.Schedule.Start(ColosseumOpens, TimeSpan.FromHours(1)));
+        var runs = new[] { alice, bob }.Select(GoIntoArena).ToArray();
+        Pass(1);
+        bob.Cut();
+        ComeBack(bob);
+        for (var seconds = 0; seconds < 200 && !runs.All(run => run.IsOver); seconds++)
+        {
+            Servers.Run(() => Array.ForEach(runs, run => run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead).ForEach(foe => Servers.Game.Fight.Slay(foe, null))));
+            Pass(1);
+        }
+        Servers.Run(() => bob.Player.Close());
+        Pass(secondsAway);
+        ComeBack(bob, isWhole: true);
+        Pass(60);
+        Assert.Equal((5002, 5002), (Worth(alice) - before[0], Worth(bob) - before[1]));
+
+        long Worth(ScriptedClient client) => Saved(client) is var own
+            ? own.Info.gold + own.Backpack.Concat(own.Letters.SelectMany(letter => letter.Pieces)).Sum(item => item.count) : 0;
+    }
+
+    Instance GoIntoArena(ScriptedClient fighter)
+    {
+        Actor? warden = null;
+        Servers.Run(() => warden = fighter.Player.Zone.Spawn(Warden, fighter.Actor.Position));
+        Assert.Equal(eCommonResult.Success, fighter.Ask<SC_Zone_Move>(new CS_Zone_Move { moveType = eZoneMoveType.NpcInZone, typeValue = warden!.Id }).result);
+        fighter.ChangeZone();
+        return fighter.Player.Zone.Instance!;
     }
 
     [Fact]
