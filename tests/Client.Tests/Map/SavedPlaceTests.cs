@@ -58,6 +58,32 @@ public class SavedPlaceTests : MapGame
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_name_that_a_place_is_being_given_outlasts_a_lost_connection(bool isSaved)
+    {
+        Enter();
+        Localization.Language = "English";
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00");
+        if (isSaved)
+            Press("btn_ok", "ListCardMemory00", "btn_editName");
+        Input.FeedText("My hom");
+        Frames(2);
+        Assert.Equal("My hom", NameField.Value);
+        CutLine();
+        Pass(3);
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00");
+        if (isSaved)
+            Press("btn_editName");
+        Assert.Equal("My hom", NameField.Value);
+        Input.FeedText("e");
+        Frames(2);
+        Assert.Equal("My home", NameField.Value);
+    }
+
+    [Theory]
     [InlineData("", Village, 100, 90, "UI_RememberMap_Popup_Msg3")]
     [InlineData("a-b", Village, 100, 90, "UI_RememberMap_Popup_Msg4")]
     [InlineData("a", Village, 100, 90, null)]

@@ -58,6 +58,24 @@ public sealed class DesktopInputTest : UITestBase
     }
 
     [Fact]
+    public void A_proposal_gives_way_to_the_first_stroke_of_a_letter()
+    {
+        var field = Make("""<ui w="600" h="300"><input TakesCaret="1" SelectsText="1"/></ui>""").GetInChildren<InputField>()!;
+        field.Value = "Fountain Square";
+        field.Object.SetActive(false);
+        Frames(1);
+        field.Object.SetActive(true);
+        Frames(1);
+        Assert.Equal("Fountain Square", field.SelectedText);
+        Input.FeedComposition("ㅈ");
+        Frames(1);
+        Assert.Equal("ㅈ", field.Label!.Text);
+        Input.FeedText("집");
+        Frames(1);
+        Assert.Equal("집", field.Value);
+    }
+
+    [Fact]
     public void A_press_elsewhere_makes_text_of_the_letter_in_the_making()
     {
         var popup = Make("""<ui w="600" h="400"><input name="first" y="100" TakesCaret="1"/><input name="second"/><btn name="ok" y="-100"/></ui>""");

@@ -33,6 +33,8 @@ public class InputField : Component, ITouchable, IEachFrame
     public bool StaysSelected { get; set; }
     /// <summary>Has the caret whenever it appears: for a popup that is there to take a text.</summary>
     public bool TakesCaret { get; set; }
+    /// <summary>What it shows when it appears is selected: typing replaces it.</summary>
+    public bool SelectsText { get; set; }
     /// <summary>Names of buttons near the field. Enter presses the first that is shown.</summary>
     public string Confirms { get; set; } = "";
     public List<Action> Changed { get; } = [];
@@ -162,7 +164,11 @@ public class InputField : Component, ITouchable, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (_hasAppeared && TakesCaret) IsSelected = true;
+        if (_hasAppeared && TakesCaret)
+        {
+            IsSelected = true;
+            if (SelectsText) SelectAll();
+        }
         _hasAppeared = false;
         if (!IsSelected) return;
         if (UIElement.FinalAlphaOf(Object) == 0)
@@ -186,6 +192,8 @@ public class InputField : Component, ITouchable, IEachFrame
         if (_composition != Input.Composition)
         {
             _composition = Input.Composition;
+            // The letter takes the selection's place from its first stroke.
+            if (_composition.Length > 0 && _caret != _anchor) Insert("");
             Show();
         }
         // Until the letter is whole the keys belong to whoever puts it together.

@@ -49,6 +49,8 @@ public class PopupInputMemory : UIPopup2
     {
         proposed = Cut(text);
         obj_input.Value = _edited.Begin(Name, slotId, proposed);
+        // A proposal leaves hardly any room in the field.
+        obj_input.SelectsText = !LosesWork;
     }
 
     /// <summary>The zone and the area where the hero stands, or the area alone where both are too long. A number follows if that name is taken.</summary>
