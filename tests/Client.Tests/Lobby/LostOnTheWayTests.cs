@@ -48,6 +48,23 @@ public sealed class LostOnTheWayTests : LobbyGame
         Until(() => Scenes.ByName(RestartingScene.SceneName) is not null);
     }
 
+    [Fact]
+    public void Whose_account_signs_in_elsewhere_leaves_the_silent_lobby_also_by_the_back_key()
+    {
+        Give("Bora", 5);
+        Open();
+        SignIn();
+        PressStart();
+        Until(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow && Network.lockPacketCount == 0);
+        Seconds(2);
+        new Stage(Servers).SignInElsewhere();
+        Until(() => IsBoxShown);
+        Seconds(1);
+        Assert.False(Box!.GetVisible("bt_close"));
+        PressBack();
+        Until(() => Scenes.ByName(RestartingScene.SceneName) is not null);
+    }
+
     [Theory]
     [InlineData(0.5f)]
     [InlineData(5)]

@@ -31,8 +31,8 @@ public partial class GlobalPacketHandler
         network.lastError = text;
         if (LoadingManager.CoversBoxes)
             LoadingManager.ShowRestartAppPopup(title, text);
-        else if (PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, Question.WhenOk(SystemManager.RestartApp)) is { } box)
-            box.MarkUnasked();
+        else
+            Question.Insist(PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
     }
 
     [Packet(2502, typeof(SC_ControlMessage))]
