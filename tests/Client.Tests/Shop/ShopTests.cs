@@ -118,6 +118,35 @@ public sealed class ShopTests : MarketGame
         Assert.Equal(2000, Mine.gold);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_walks_off_unseen_behind_the_window_of_whoever_serves_him(bool byStick)
+    {
+        Enter();
+        Pass(1);
+        var (window, _) = OpenStore();
+        var place = Me.Transform.Position;
+        Walk(true);
+        Pass(2);
+        Assert.Equal(place, Me.Transform.Position);
+
+        // Keys that are still held lead on once he has left.
+        window.Hide();
+        PopupTopbar.HideTopBar();
+        Pass(1);
+        Walk(false);
+        Assert.NotEqual(place, Me.Transform.Position);
+
+        void Walk(bool isHeld)
+        {
+            if (!byStick)
+                Input.FeedKey(Key.S, isHeld);
+            else
+                (UIManager.Find<WidgetHudJoystick>()!.direction, ZonePlayer.Instance.ControllerType) = (isHeld ? -System.Numerics.Vector3.UnitZ : default, eMoveController.Joystick);
+        }
+    }
+
     [Fact]
     public void Another_shop_never_shows_the_goods_of_the_last()
     {

@@ -16,6 +16,7 @@ public partial class WindowWish : UIWindow
 
     public int npcId { get; private set; }
 
+    public override bool KeepsHero => true;
     public override bool LosesWork => selectWishCount > 1;
 
     static WishManager Wishes => WishManager.instance;

@@ -37,6 +37,9 @@ public partial class UIManager
     /// <summary>Something waits for the player's answer, or holds what he has begun. What others ask does not count: beside that he plays on.</summary>
     public bool IsAsking => uiStack.Exists(static id => GetUI(id) is { IsShow: true, LosesWork: true } or UIPopup { IsShow: true, IsAsking: true, LeavesKeys: false });
 
+    /// <inheritdoc cref="UIWindow.KeepsHero"/>
+    public bool KeepsHero => uiStack.Exists(static id => GetUI(id) is UIWindow { IsShow: true, KeepsHero: true });
+
     /// <summary>After a result has opened by itself: what the player is being asked lies above it, and the keys are first for that.</summary>
     public void LeaveKeysToQuestion()
     {

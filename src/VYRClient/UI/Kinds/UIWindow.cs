@@ -9,6 +9,9 @@ public abstract class UIWindow : UIBase
     /// <summary>The key of what Enter presses where the window shows no main button.</summary>
     public virtual string? EnterKey => null;
 
+    /// <summary>Somebody serves the hero here while he stands there: neither keys nor the stick lead him away unseen.</summary>
+    public virtual bool KeepsHero => false;
+
     /// <summary>The player himself has left, by the cross or the back key. A fall, a journey or a lost connection only hides the window.</summary>
     public virtual void OnGivenUp() { }
 

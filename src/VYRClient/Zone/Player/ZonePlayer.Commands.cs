@@ -151,7 +151,7 @@ public partial class ZonePlayer
     {
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null)
             return false;
-        var input = StickDirection ?? HeldKeys();
+        var input = UIManager.Instance.KeepsHero ? Vector3.Zero : StickDirection ?? HeldKeys();
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
