@@ -397,13 +397,20 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Who_walks_off_with_the_merchants_window_open_is_told_that_he_has_sold_nothing()
+    public void What_a_merchant_does_not_take_is_told_also_when_he_takes_the_rest()
     {
-        var axe = Stage.Give(Axe)!;
+        var (axe, ring) = (Stage.Give(Axe)!, Stage.Give(Ring)!);
         Send(new CS_ItemSell { itemList = [Entry(axe)], npczId = Stage.Spawn(Merchant, 30).Id });
         Pass(0.5f);
         Assert.Equal(Localization.Get("Result_NPCUnavailableDistance"), ToastMessage);
         Assert.NotNull(Held(axe));
+
+        var tooMany = Entry(ring);
+        tooMany.count++;
+        Send(new CS_ItemSell { itemList = [Entry(axe), tooMany], npczId = Stage.Spawn(Merchant).Id });
+        Pass(0.5f);
+        Assert.True(Sees("Result_NotEnoughItemCount"));
+        Assert.Equal((0, 1), (Bags.GetBackpackItemCount(Axe), Bags.GetBackpackItemCount(Ring)));
     }
 
     [Fact]

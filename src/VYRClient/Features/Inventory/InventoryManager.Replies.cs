@@ -69,10 +69,8 @@ public partial class InventoryManager
             ShopManager.instance.OnSold();
             EffectManager.PlayEffect(UIName.sound_coins);
         }
-        else if (recv.itemList is [var kept, ..])
-        {
+        if (recv.itemList.Find(item => item.result != eCommonResult.Success) is { } kept)
             PacketHandler.Succeeded(nameof(SC_ItemSell), kept.result);
-        }
         PopupInventory.RefreshInventorys(true);
     }
 
