@@ -12,6 +12,8 @@ public sealed class AuctionTests : MarketGame
 
     static WindowAuction Window => UIManager.Find<WindowAuction>()!;
     static AuctionManager House => AuctionManager.instance;
+    static InputField Field => UIManager.Find<PopupSearchBox>()!.GetUIEventObjectMust<InputField>("obj_input");
+    static int Rows => Window.Object.AllInChildren<ListCardAuctionSearch>(false).Count();
     Market Market => Stage.Server.Market;
 
     [Theory]
@@ -372,9 +374,58 @@ public sealed class AuctionTests : MarketGame
         Open();
         Click("btn_itemsearch1");
         Pass(0.4f);
-        UIManager.Find<PopupSearchBox>()!.GetUIEventObjectMust<InputField>("obj_input").Value = Localization.Get(Stacks.Of(Staple).Row.itemName)!;
+        Field.Value = Localization.Get(Stacks.Of(Staple).Row.itemName)!;
         Frames(3);
         Assert.Contains(UI.GetUIList().OfType<ListCardSearchBox>(), card => card.autocomplete?.index == Staple / 100);
+    }
+
+    [Fact]
+    public void After_a_fall_the_house_opens_on_the_search_or_the_form_that_was_left_but_not_after_the_visit()
+    {
+        Open();
+        var name = Localization.Get(Stacks.Of(Staple).Row.itemName)!;
+        Click("btn_itemsearch1");
+        Pass(0.4f);
+        Field.Value = name;
+        FallAndReturn();
+        Click("btn_itemsearch1");
+        Pass(0.4f);
+        Assert.Equal(name, Field.Value);
+
+        Frames(3);
+        Press(UI.GetUIList().OfType<ListCardSearchBox>().First(card => card.autocomplete?.index == Staple / 100).Object);
+        Pass(0.5f);
+        var found = Rows;
+        FallAndReturn();
+        Assert.Equal((name, found), (Window.GetLabel("lbl_searchInput1"), Rows));
+        Assert.NotEqual(0, found);
+        Click("btn_itemsearch1");
+        Pass(0.4f);
+        Assert.Equal("", Field.Value);
+        Click("PopupSearchBox/btn_close");
+
+        var axe = Stage.Give(Axe)!;
+        Click("CardMenuSide01/btn_tab");
+        Click("btn_sell_regist2");
+        Pick(axe);
+        FallAndReturn();
+        Assert.Equal((WindowAuction.eAuctionTab.SubTab_SellRegist, axe.mId), (Window.curTab, Window.SelectedItem_SellRegist?.mId));
+
+        PressBack();
+        Pass(0.5f);
+        UIManager.Open<WindowAuction>();
+        Pass(0.5f);
+        Assert.Equal((WindowAuction.eAuctionTab.Search, 0), (Window.curTab, Rows));
+
+        void FallAndReturn()
+        {
+            Stage.Die();
+            Until(() => Sees("Hud_Restart"));
+            Click("btn_restartstartpoint");
+            Until(() => !Me.GetCharacterAi().IsDead() && !UI.IsShow(UIName.POPUP_HUD_RESTART));
+            UIManager.Open<WindowAuction>();
+            Pass(0.5f);
+        }
     }
 
     [Fact]
@@ -411,8 +462,11 @@ public sealed class AuctionTests : MarketGame
     {
         UIManager.Open<WindowAuction>();
         Pass(0.5f);
-        Click("CardMenuSide01/btn_tab");
-        Click("btn_sell_regist2");
+        if (Window.curTab != WindowAuction.eAuctionTab.SubTab_SellRegist)
+        {
+            Click("CardMenuSide01/btn_tab");
+            Click("btn_sell_regist2");
+        }
         Frames(3);
     }
 }

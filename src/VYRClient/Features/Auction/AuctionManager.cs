@@ -17,6 +17,9 @@ public partial class AuctionManager : iContents
     /// <summary>What was on the form of a sale when a fall, a journey or a lost connection closed it, and the goods as they were then.</summary>
     public (Item Item, ItemIdCountPair Goods, long Count, long Price, int Days, double? UsualPrice)? Unsold { get; set; }
 
+    /// <summary>What the player has searched for by its name, by the id of its row; 0 once he has turned to something else or left.</summary>
+    public int Sought { get; set; }
+
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
     readonly Dictionary<int, List<AuctionItem>> detailInfoDic = [];
     List<AuctionItem> mysellList = [];
@@ -58,7 +61,7 @@ public partial class AuctionManager : iContents
     {
         summaryDic.Clear();
         ClearDetailList();
-        Unsold = null;
+        (Unsold, Sought) = (null, 0);
         (mysellList, sellHistoryList, buyHistoryList, value, detailPageIndex) = ([], [], [], 0, 1);
     }
 

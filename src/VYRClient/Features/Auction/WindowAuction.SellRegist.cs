@@ -90,13 +90,15 @@ public partial class WindowAuction
         SelectedItem_SellRegist = null;
     }
 
+    /// <summary>Fewer may have been sold by this very form, whose answer was lost; an enchanted item is worth another price.</summary>
+    static bool IsFormLeft => House.Unsold is { } form && InventoryManager.instance.GetItem(form.Item.mId, out var held)
+        && held.itemId == form.Goods.itemId && held.count >= form.Goods.count;
+
     void TakeUpForm()
     {
-        if (House.Unsold is not { } form)
-            return;
+        var left = IsFormLeft ? House.Unsold : null;
         House.Unsold = null;
-        // Fewer may have been sold by this very form, whose answer was lost; an enchanted item is worth another price.
-        if (!InventoryManager.instance.GetItem(form.Item.mId, out var held) || held.itemId != form.Goods.itemId || held.count < form.Goods.count)
+        if (left is not { } form)
             return;
         (SelectedItem_SellRegist, sellCount, sellPrice, _usualPrice) = (form.Item, form.Count, form.Price, form.UsualPrice);
         SetToggleSellDay(Array.IndexOf(Periods, form.Days) + 1);

@@ -85,7 +85,18 @@ public partial class WindowAuction : UIWindow
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnTabMenuSide);
-        popupMenuSide.ChangeToggle((int)eAuctionTab.Search);
+        GoOn();
+    }
+
+    /// <summary>Opens on what the player was about when a fall, a journey or a lost connection closed the window.</summary>
+    void GoOn()
+    {
+        var sought = House.Sought;
+        popupMenuSide!.ChangeToggle((int)(IsFormLeft ? eAuctionTab.Sell : eAuctionTab.Search));
+        if (IsFormLeft)
+            OnTabAuction(eAuctionTab.SubTab_SellRegist);
+        else if (sought != 0)
+            Seek(sought);
     }
 
     public override void OnDisableUI()
@@ -102,7 +113,13 @@ public partial class WindowAuction : UIWindow
     }
 
     public override bool LosesWork => SelectedItem_SellRegist is not null;
-    public override void OnGivenUp() => SelectedItem_SellRegist = null;
+
+    public override void OnGivenUp()
+    {
+        (SelectedItem_SellRegist, House.Sought) = (null, 0);
+        if (UIManager.Shown<PopupSearchBox>() is { } box)
+            box.Close();
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

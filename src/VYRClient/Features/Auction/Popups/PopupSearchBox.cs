@@ -13,18 +13,15 @@ public class PopupSearchBox : UIPopup1
     UIReuseGrid gridReuse = null!;
     InputField obj_input = null!;
     ResultDelegate? OnResult;
+    EditedText _edited;
 
     public void SetText(string init_text, ResultDelegate resultCallBack)
     {
         (obj_input.Prompt, OnResult) = (init_text, resultCallBack);
-        ClearText();
+        Search(_edited.Begin(nameof(PopupSearchBox), 0, ""));
     }
 
-    public void ClearText()
-    {
-        obj_input.Set("", false);
-        OnBtnSearch();
-    }
+    public void ClearText() => Search("");
 
     public void OnBtnSearch()
     {
@@ -40,7 +37,32 @@ public class PopupSearchBox : UIPopup1
         if (type == UIEventType.Click && key == "btn_search")
             AskToChoose();
         else if (type == UIEventType.Click && key == "btn_close")
-            Hide();
+            Close();
+    }
+
+    /// <summary>The player has found what he wants, or looks no further. A fall or a lost connection only hides the box.</summary>
+    public void Close()
+    {
+        _edited.Decide();
+        Hide();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        _edited.Decide();
+        base.OnStackBackBtn(ref isPopStack);
+    }
+
+    public override void OnDisableUI()
+    {
+        _edited.Leave(obj_input.Value);
+        base.OnDisableUI();
+    }
+
+    void Search(string text)
+    {
+        obj_input.Set(text, false);
+        OnBtnSearch();
     }
 
     /// <summary>The list is there already: who searches once more waits for something else.</summary>
