@@ -145,7 +145,8 @@ public sealed class BadServerTests : ZoneGame
         Frames(1, Frame);
         // The honest server lets a client back in that has left its zone on a false order.
         for (int i = 0; i < 400 && !IsInZone && !MayLeave(); i++) Frames(1, Frame);
-        if (IsInZone) return;
+        // After a farewell every answer leads to the title screen.
+        if (IsInZone && kind != typeof(SC_ErrorMessage)) return;
         if (!MayLeave()) Assert.Fail($"The hero is out of play. To be seen: {string.Join(" | ", Seen.Texts().TakeLast(12))}");
         StartAgain();
 
