@@ -36,7 +36,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
         ? !InterruptedTyping.TakesKeys
         : input is { TakesCaret: true, IsMultiLine: false } or RestOfLine { LeavesBackKey: true } && Input.Composition.Length == 0;
 
-    static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
+    public static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 
     /// <summary>Where the player may prove to be no machine.</summary>
     public void SetRecaptchaURL(string url) => recaptchaURL = url;

@@ -105,7 +105,7 @@ public sealed class ChatPanelTests : SocialGame
         Question.Confirm("Buy it?", () => bought++);
         Pass(2);
         Strike(Key.Enter);
-        Assert.Equal(0, bought);
+        Assert.Equal((0, true), (bought, Sees("Answer_WasTyping")));
         Pass(3.5f);
         Strike(Key.Enter);
         Assert.Equal(1, bought);

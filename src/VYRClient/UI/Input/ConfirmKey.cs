@@ -14,7 +14,7 @@ public sealed class ConfirmKey : Component, ILateFrame
     /// <summary>By then he has seen the question, and must not think that the game hangs.</summary>
     const double LongestQuiet = 2;
 
-    /// <summary>Whoever types where no field has the caret means his line with the next Enter. Some of its letters may have brought up a question.</summary>
+    /// <summary>Whoever types in a zone where no field has the caret means his line with the next Enter. Some of its letters may have brought up a question.</summary>
     const double AnsweredAfterLetters = 5;
 
     static int _answeredIn;
@@ -38,7 +38,7 @@ public sealed class ConfirmKey : Component, ILateFrame
 
     public static void OnPageTurned() => Own._turned = Clock.RealTime;
 
-    static bool IsTypingInVain => GameManager.TypedInto == null && Input.Pressed.Any(static key => key is >= Key.A and <= Key.Z and not (Key.W or Key.A or Key.S or Key.D or Key.E));
+    static bool IsTypingInVain => GameManager.IsInZone && GameManager.TypedInto == null && Input.Pressed.Any(static key => key is >= Key.A and <= Key.Z and not (Key.W or Key.A or Key.S or Key.D or Key.E));
 
     /// <summary>A box that is filled anew comes back at once.</summary>
     bool IsLate => Clock.RealTime < _gone.Until && !(_gone.Popup != null && _gone.Popup.IsShow);
@@ -65,11 +65,15 @@ public sealed class ConfirmKey : Component, ILateFrame
             _turned = now;
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
         var isTaken = GameManager.Instance.IsWaking || GameManager.TypedInto is { LeavesEnter: false } || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
-        if (isPressed && !isForPages && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom && now - _typed >= AnsweredAfterLetters
+        if (isPressed && !isForPages && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
             _answeredIn = Clock.FrameCount;
-            if (!IsLeftToClick())
+            if (now - _typed < AnsweredAfterLetters)
+            {
+                Toast.Say("Answer_WasTyping");
+            }
+            else if (!IsLeftToClick())
             {
                 var lesson = Lesson is { } asksForIt && asksForIt.AsksFor(button) ? asksForIt : null;
                 UIEvents.Click(button.Object);
