@@ -45,8 +45,13 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     {
         FollowWithListener();
         // The key that ends battery saving does nothing else.
-        if (Input.WentDown(Key.Escape) && IsBackKeyFree && !IsSafeBattery)
-            OnBackKey();
+        if (Input.WentDown(Key.Escape) && !IsSafeBattery)
+        {
+            if (IsBackKeyFree)
+                OnBackKey();
+            else
+                _leavingLine.Begin();
+        }
         UpdateDebugText();
         Saving.UpdateSafeMode();
         Flushing.Step();

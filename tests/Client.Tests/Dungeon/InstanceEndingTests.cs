@@ -185,7 +185,7 @@ public sealed class InstanceEndingTests : DungeonGame
         Pass(3);
         Press(Key.Enter);
         Pass(1);
-        Assert.True(IsIn(zoneId));
+        Assert.True(IsIn(zoneId) && Sees("Answer_WasTyping"));
         Assert.Empty(Sent<CS_ZoneLeave>());
     }
 
@@ -202,6 +202,65 @@ public sealed class InstanceEndingTests : DungeonGame
         CutLine(away: 8);
         AwaitZone(Village);
         Await(() => Sees(victory), 5);
+    }
+
+    /// <summary>He has just sent a line and leaves the chat, with one press for the caret and one for the panel.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Escape_that_was_meant_for_the_chat_closes_no_result_that_has_come_up_meanwhile(bool hasLeftLine)
+    {
+        EnterVillage(60);
+        var zoneId = GoInto(Kind.Party);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("gg");
+        Win(Player.Zone.Instance!);
+        Pass(5);
+        Press(Key.Enter);
+        Pipe.Forget();
+        if (hasLeftLine)
+            Press(Key.Escape);
+        Await(() => Seen.Objects(nameof(PopupDungeonResult)).Count == 1, 1);
+        Pass(hasLeftLine ? 0.8f : 1.2f);
+        for (var press = 0; press < 2; press++)
+        {
+            Press(Key.Escape);
+            Pass(0.2f);
+        }
+        Assert.True(IsIn(zoneId) && Seen.Objects(nameof(PopupDungeonResult)).Count == 1);
+        Assert.Empty(Sent<CS_ZoneLeave>());
+        Pass(1);
+        Press(Key.Escape);
+        Assert.Single(Sent<CS_ZoneLeave>());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Enter_leaves_from_the_result_again_once_nobody_types_under_it(bool hasPressedIt)
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("gg");
+        Win(Player.Zone.Instance!);
+        Pass(5);
+        Press(Key.Enter);
+        Await(() => Seen.Objects(nameof(PopupDungeonResult)).Count == 1, 1);
+        Input.FeedText("wp");
+        Pass(hasPressedIt ? 2 : 6);
+        for (var press = 0; press < 3 && hasPressedIt; press++)
+        {
+            Press(Key.Enter);
+            Pass(0.3f);
+            Assert.True(Sees("Chat_LineWaits") && Seen.Objects(nameof(PopupDungeonResult)).Count == 1);
+        }
+        Pass(1);
+        Pipe.Forget();
+        Press(Key.Enter);
+        Assert.Single(Sent<CS_ZoneLeave>());
     }
 
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }

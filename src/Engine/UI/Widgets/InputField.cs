@@ -47,7 +47,7 @@ public class InputField : Component, ITouchable, IEachFrame
     public string SelectedText => _value[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
 
     /// <summary>The field has the caret, but is out of sight, and nobody types any more: Enter is for what has come over it.</summary>
-    public bool LeavesEnter => IsSelected && Clock.RealTime - _writtenAt >= NoticeSeconds;
+    public virtual bool LeavesEnter => IsSelected && Clock.RealTime - _writtenAt >= NoticeSeconds;
 
     /// <summary>The caret of the field that takes text now, in pixels from the lower left corner.</summary>
     public static Vector2? CaretOnScreen =>

@@ -9,6 +9,7 @@ public partial class GameManager
     const double SkippingSeconds = 1;
 
     double _skippedAt = double.MinValue;
+    RowOfPresses _leavingLine;
 
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
@@ -86,8 +87,9 @@ public partial class GameManager
 
     void EscapeKeyHandle_Zone()
     {
-        // What has just come up unasked is not what the key was meant for.
-        if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup { IsUnasked: true } popup && UIEvents.IsDeaf(popup.Object))
+        // What has just come up unasked is not what the key was meant for. Whoever leaves a line presses it twice, and closes the chat.
+        if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup { IsUnasked: true } popup
+            && (_leavingLine.GoesOn() || UIEvents.IsDeaf(popup.Object) || ConfirmKey.IsUnread(popup)))
             return;
         if (UIManager.Instance.OnBtnBack())
             return;

@@ -15,12 +15,14 @@ public sealed class ConfirmKey : Component, ILateFrame
     const double LongestQuiet = 2;
 
     /// <summary>Whoever types in a zone where no field has the caret means his line with the next Enter. Some of its letters may have brought up a question.</summary>
-    const double AnsweredAfterLetters = 5;
+    public const double AnsweredAfterLetters = 5;
+    /// <summary>Whoever has left a line so lately may press Escape once more, to close the chat.</summary>
+    const double LineReach = 3;
 
     static int _answeredIn;
 
     int _front;
-    double _acted, _answeredFrom, _turned = double.MinValue, _typed = double.MinValue;
+    double _acted, _answeredFrom, _turned = double.MinValue, _typed = double.MinValue, _wrote = double.MinValue;
     (UIPopup? Popup, double Until) _gone;
     bool _wasTaken, _wasConfirming;
 
@@ -36,6 +38,10 @@ public sealed class ConfirmKey : Component, ILateFrame
             Own._gone = (popup, Clock.RealTime + UIUtil.GlanceSeconds);
     }
 
+    /// <summary>A result or the like has come up unasked over the chat, and Escape would answer it unread.</summary>
+    public static bool IsUnread(UIPopup popup) =>
+        popup is { IsUnasked: true, NeedsClick: false } && popup.ID == Own._front && Clock.RealTime < Own._answeredFrom && Clock.RealTime - Own._wrote < LineReach;
+
     public static void OnPageTurned() => Own._turned = Clock.RealTime;
 
     static bool IsTypingInVain => GameManager.IsInZone && GameManager.TypedInto == null && Input.Pressed.Any(static key => key is >= Key.A and <= Key.Z and not (Key.W or Key.A or Key.S or Key.D or Key.E));
@@ -49,6 +55,8 @@ public sealed class ConfirmKey : Component, ILateFrame
         var isPressed = Input.WentDown(Key.Enter) || Input.WentDown(Key.Space) && (UIManager.Instance.TalkTakesKeys || UIManager.Instance.IsSpaceTaken);
         if (Input.Touches.Count > 0 || Input.WentDown(Key.Escape) || _wasConfirming && isPressed)
             _acted = now;
+        if (GameManager.IsTyping)
+            _wrote = now;
         if (IsTypingInVain)
             _typed = now;
         // What he clicks afterwards he means.

@@ -62,9 +62,8 @@ public static partial class UIUtil
             var line = GameManager.TypedInto;
             var result = show(left);
             // The next letters and Enter are still meant for the line.
-            result.NeedsClick = isTyping;
             if (isTyping)
-                RestOfLine.In(result).GoOn(line);
+                RestOfLine.In(result).GoOn(line, ConfirmKey.AnsweredAfterLetters);
             return true;
         }
     }

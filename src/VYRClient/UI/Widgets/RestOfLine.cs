@@ -8,11 +8,17 @@ namespace VYRClient;
 /// </summary>
 public sealed class RestOfLine : InputField
 {
+    /// <summary>Whoever has just sent a line leaves the chat with Escape, and may not yet have looked up.</summary>
+    const double BackKeyPause = 2;
+
     InputField? _line;
-    double _typedAt;
+    double _typedAt, _pause;
+    bool _isEnded;
 
     /// <summary>Nobody types on: he has seen what has covered his line, and Escape is for that.</summary>
-    public bool LeavesBackKey => Clock.RealTime - _typedAt >= UIUtil.SecondsToNotice;
+    public bool LeavesBackKey => Clock.RealTime - _typedAt >= BackKeyPause;
+
+    public override bool LeavesEnter => IsSelected && Clock.RealTime - _typedAt >= (_isEnded ? UIUtil.GlanceSeconds : _pause);
 
     public static RestOfLine Create(UIBase owner) => new SceneObject("rest_of_line", owner.Object).AddComponent<RestOfLine>();
 
@@ -23,10 +29,14 @@ public sealed class RestOfLine : InputField
         return known != null ? known : Create(owner);
     }
 
-    /// <param name="line">its field, which has just lost the caret, or none if it went with its window</param>
-    public void GoOn(InputField? line)
+    /// <param name="line">its field, or none if it went with its window</param>
+    /// <param name="pause">so long after the last letter Enter is for what has covered the line</param>
+    public void GoOn(InputField? line, double pause = double.MaxValue)
     {
-        (_line, CharacterLimit) = (null, line != null ? line.CharacterLimit : 0);
+        // Then it has the letter too that was being put together.
+        if (line != null)
+            line.IsSelected = false;
+        (_line, _pause, _isEnded, CharacterLimit) = (null, pause, false, line != null ? line.CharacterLimit : 0);
         Set(line != null ? line.Value : "", false);
         IsSelected = true;
         _typedAt = Clock.RealTime;
@@ -38,16 +48,26 @@ public sealed class RestOfLine : InputField
 
     protected override void OnWake()
     {
+        StaysSelected = true;
         Changed.Add(() =>
         {
-            _typedAt = Clock.RealTime;
+            (_typedAt, _isEnded) = (Clock.RealTime, false);
             if (_line != null)
                 _line.Value = Value;
         });
         Submitted.Add(() =>
         {
+            if (LeavesEnter)
+            {
+                IsSelected = false;
+                return;
+            }
+            // The next Enter is for what lies above the line, unless it is pressed on and on.
+            (_typedAt, _isEnded) = (Clock.RealTime, true);
             if (_line is UIChatInput && Value.Length > 0)
                 Toast.Say("Chat_LineWaits");
+            else if (_pause < double.MaxValue)
+                Toast.Say("Answer_WasTyping");
         });
     }
 }
