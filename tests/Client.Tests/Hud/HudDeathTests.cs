@@ -26,21 +26,36 @@ public sealed class HudDeathTests : HudGame
         Until(() => UIManager.Shown<PopupHudZoneNotify>() != null);
     }
 
-    [Fact]
-    public void Who_falls_while_writing_writes_on_only_when_the_line_is_seen_again()
+    [Theory]
+    [InlineData("to the ", "", "wall")]
+    [InlineData("", "", "wall")]
+    [InlineData("저 ", "벽", "으로")]
+    public void Who_types_on_as_he_falls_sends_nothing_and_finds_his_whole_line_when_he_has_risen(string begun, string openLetter, string rest)
     {
         EnterAlone();
         Click("btn_chat");
         Click("lbl_chatinput");
-        Input.FeedText("to the ");
+        Input.FeedText(begun);
         Seconds(0.2f);
+        Input.FeedComposition(openLetter);
         Die();
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Input.FeedText("wall");
+        foreach (var letter in rest)
+        {
+            Input.FeedText($"{letter}");
+            Seconds(0.2f);
+        }
         Press(Key.Enter);
-        Seconds(1);
+        Seconds(1.5f);
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Press(Key.Enter);
+        Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Until(() => GameManager.TypedInto != null, 5);
         Assert.Empty(Sent<CS_Chat>());
-        Assert.Equal("to the ", Part<WidgetHudChatExpand>().GetUIEventObjectMust<InputField>("lbl_chatinput").Value);
+        Assert.Equal(begun + openLetter + rest, GameManager.TypedInto!.Value);
+        Seconds(1);
+        Press(Key.Enter);
+        Assert.Equal(begun + openLetter + rest, Assert.Single(Sent<CS_Chat>()).chat);
     }
 
     [Theory]
