@@ -64,7 +64,9 @@ public sealed class UnaskedTests : SocialGame
     [Theory]
     [InlineData("guild", false)]
     [InlineData("alliance", false)]
+    [InlineData("party", false)]
     [InlineData("guild", true)]
+    [InlineData("party", true)]
     public void A_lesson_of_the_story_waits_for_the_answer_to_others(string what, bool isInWindow)
     {
         EnterAlone(40);
@@ -146,7 +148,7 @@ public sealed class UnaskedTests : SocialGame
         Until(() => !Sees("UINetworkTryFastLogin"), 3);
     }
 
-    static bool IsAsked() => UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs();
+    static bool IsAsked() => PartyManager.Instance.inviterInfo is not null || UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs();
 
     void BringUp(string what)
     {

@@ -172,6 +172,21 @@ public sealed class RequestTests : SocialGame
     }
 
     [Fact]
+    public void After_a_lesson_that_outlasts_an_invitation_the_player_reads_who_has_invited_him()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        var lesson = UIManager.Instance.ShowUI<LockTutorialEnchant>("Tutorial/LockTutorialEnchant")!;
+        Pass(1);
+        Ask(Asks.Party, "Willa", "");
+        Pass(22);
+        Assert.Null(Parties.inviterInfo);
+        lesson.Close();
+        Pass(0.5f);
+        Assert.True(Sees(Text("Party_InvitedInLesson", "Willa")));
+    }
+
+    [Fact]
     public void Two_requests_leave_a_question_between_them_readable()
     {
         EnterAlone();

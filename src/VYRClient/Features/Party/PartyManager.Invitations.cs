@@ -10,6 +10,9 @@ public partial class PartyManager
     const int PartyTab = 2;
     const float LookAtCardSeconds = 0.5f;
 
+    /// <summary>Who has invited the player during the lesson that is on. Under its veil nobody can answer.</summary>
+    readonly List<clInviter> _invitedInLesson = [];
+
     string? preInviteCharName, preInviteCharDisplayName;
     long preInviteCharGuId;
     Routine? coRequestList, _watch;
@@ -24,6 +27,9 @@ public partial class PartyManager
 
     /// <summary>The invitation to the player that waits for an answer. Who is alone in his party may get one too.</summary>
     public clInviter? inviterInfo { get; set; }
+
+    /// <summary>Somebody waits for the player's answer, on the HUD or in a popup.</summary>
+    public bool IsInvited => inviterInfo is { IsAccepted: false } inviter && SecondsUntil(inviter.limitTime) > 0;
 
     /// <summary>Whether members and invited ones leave a seat.</summary>
     public bool HasFreeSeat => (myParty?.charDisplayList.Count ?? 0) + listInviteInfo.Count < MostMembers;
@@ -107,6 +113,8 @@ public partial class PartyManager
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
+        if (UIManager.Instance.isOnTutorial)
+            _invitedInLesson.Add(inviterInfo);
         StopCoroutine(_watch);
         _watch = StartCoroutine(WatchCard(inviterInfo));
         var text = Localization.Format("Party_InvitedBy", PartyLook.Name(inviterDisplayName, inviterName));
@@ -146,9 +154,12 @@ public partial class PartyManager
         }
     }
 
-    /// <summary>During a lesson the HUD kept the tab that the lesson needs.</summary>
+    /// <summary>During a lesson the HUD kept the tab that the lesson needs. Whose time has run out meanwhile can still be asked back.</summary>
     public void OnLessonOver()
     {
+        foreach (var missed in _invitedInLesson.FindAll(inviter => inviter != inviterInfo))
+            ChatManager.Instance.Announce(Localization.Format("Party_InvitedInLesson", PartyLook.Name(missed.inviterDisplayName, missed.inviterName)));
+        _invitedInLesson.Clear();
         if (inviterInfo is not null)
             TurnToPartyTab();
     }
