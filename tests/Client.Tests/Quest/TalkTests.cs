@@ -234,6 +234,21 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void Who_means_to_talk_while_somebody_asks_reads_what_keeps_him()
+    {
+        EnterAt(10011, Village, 100, 127);
+        Stage.OldGuilds();
+        Stage.GuildInvites("Harbor");
+        Pass(2);
+        Press(Key.E);
+        Assert.True(Sees("Talk_AnswerFirst") && !UI.isTalkingNPC);
+        Click("PopupGuildAlarm/btn_refuse");
+        Pass(1);
+        Press(Key.E);
+        Until(() => UI.isTalkingNPC, 5);
+    }
+
+    [Fact]
     public void The_key_to_attack_takes_what_the_quest_asks_for_beside_a_peaceful_foe()
     {
         const int Tablet = 3004, Golem = 1037;

@@ -84,10 +84,17 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>After a kill the key may go down once more: then it opens no shop. Nor does it open a talk behind a question.</summary>
-    bool IsToGreet(ZoneCharacterControl other) => ZoneCharacterControl.IsEnableInteraction(other)
-        && (IsToGather(other) || UIManager.Instance.AreHandsFree && (!IsBattleState || HasQuest(other)))
+    /// <summary>Nor does the key open a talk behind a question.</summary>
+    bool IsToGreet(ZoneCharacterControl other) => IsBeside(other) && (IsToGather(other) || UIManager.Instance.AreHandsFree);
+
+    /// <summary>After a kill the key may go down once more: then it opens no shop.</summary>
+    bool IsBeside(ZoneCharacterControl other) => ZoneCharacterControl.IsEnableInteraction(other)
+        && (IsToGather(other) || !IsBattleState || HasQuest(other))
         && Ai.Distance(other.GetCharacterAi()) <= (IsToGather(other) ? GatheringDistance : GreetingDistance);
+
+    string WhyNobody() => !UIManager.Instance.AreHandsFree && ZoneManager.Instance.ZCCList.Any(IsBeside) ? "Talk_AnswerFirst"
+        : ZoneManager.Instance.ZCCList.Any(other => IsUseless(other) && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance) ? "UIBattleMsgNothingToTake"
+        : "UIBattleMsgNoTarget";
 
     static bool HasQuest(ZoneCharacterControl other) => other.GetZoneCharacterBehavior() is { } behavior && !behavior.IsNullQuest();
 
@@ -153,8 +160,7 @@ public partial class ZonePlayer
     bool ChooseEnemy(out ZoneCharacterControl target)
     {
         if (!GetManualTarget(out target!) && !FindFoe(out target!) && (target = pickingZCC.Get()!) == null)
-            return RefuseForWant(ZoneManager.Instance.ZCCList.Any(other => IsUseless(other) && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance)
-                ? "UIBattleMsgNothingToTake" : "UIBattleMsgNoTarget");
+            return RefuseForWant(WhyNobody());
         // A companion may be hidden, too.
         var result = IsInParty(target.GetCharacterAi()) ? TargetTestResult.PartyMember : IsValidAttackTarget(target);
         if (result.IsOk())
@@ -166,7 +172,7 @@ public partial class ZonePlayer
             return false;
         }
         // Who was talked to stays picked, and must not stand between the hero and a foe.
-        return FindFoe(out target!) || RefuseForWant("UIBattleMsgNoTarget");
+        return FindFoe(out target!) || RefuseForWant(WhyNobody());
     }
 
     bool FindFoe(out ZoneCharacterControl target) => FindManualEnemy(out target!) || Choice.FindInSight(out target!);
