@@ -219,7 +219,7 @@ public sealed class RequestTests : SocialGame
         if (opensLater)
             Question.Confirm("Sure?", static () => { });
         else
-            Open();
+            Fill(what);
         Pass(1);
         Ask(Asks.Party, "Willa", "");
         Ask(Asks.Guild, "", "Harbor");
@@ -228,7 +228,7 @@ public sealed class RequestTests : SocialGame
         {
             Click("PopUpMessageBox/btn_cancel2");
             Pass(1);
-            Open();
+            Fill(what);
             Pass(1);
         }
         var question = (UIPopup)UIManager.GetUI(UIManager.Instance.FrontStack())!;
@@ -250,15 +250,48 @@ public sealed class RequestTests : SocialGame
         Click("PopupGuildAlarm/btn_refuse");
         Pass(1);
         Assert.Equal((1, true), (Answers(Asks.Guild), question.IsShow));
+    }
 
-        void Open()
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Fills.BuyBox)]
+    [InlineData(Fills.NumberPad)]
+    [InlineData(Fills.Talk)]
+    public void Three_requests_can_all_be_read_and_answered(Fills? beside)
+    {
+        Screen.SetSize(1280, 720);
+        MeetWilla(Asks.Trade);
+        Neighbour("Tamsin", level: 30);
+        Ask(Asks.Trade, "Willa", "");
+        Ask(Asks.Guild, "", "Harbor");
+        Ask(Asks.Party, "Tamsin", "");
+        Pass(1);
+        if (beside is { } what)
+            Fill(what);
+        else
+            UIManager.Open<PopupInventory>();
+        Pass(2);
+        var lines = new[] { "PopupTradeAlarm/lbl_requesterName", "PopupGuildAlarm/lbl_guildName", "PopupPartyAlarm/lbl_text" }.Select(static key => Seen.Objects(key).Single()).ToList();
+        Assert.All(lines, static line => Assert.True(CenterOf(line).Y < Screen.Height && UIEvents.HitAt(CenterOf(line))?.GetInParents<PopupRequest>() == line.GetInParents<PopupRequest>()));
+        var left = new List<Asks> { Asks.Trade, Asks.Guild, Asks.Party };
+        while (left.Count > 0)
         {
-            switch (what)
-            {
-                case Fills.BuyBox: UIManager.Open<PopupBmShopBuy>(); break;
-                case Fills.NumberPad: PopupNumberPad.ShowPad(9, static _ => { }); break;
-                case Fills.Talk: PopUpMessageNPC.Show(2002009, 0, 0, 0, null); break;
-            }
+            var free = left.FindIndex(what => Seen.Objects(NoTo(what)).SingleOrDefault() is { } no && UIEvents.CanBePressed(no));
+            Assert.True(free >= 0);
+            Click(NoTo(left[free]));
+            Pass(2);
+            Assert.Equal(1, Answers(left[free]));
+            left.RemoveAt(free);
+        }
+    }
+
+    static void Fill(Fills what)
+    {
+        switch (what)
+        {
+            case Fills.BuyBox: UIManager.Open<PopupBmShopBuy>(); break;
+            case Fills.NumberPad: PopupNumberPad.ShowPad(9, static _ => { }); break;
+            case Fills.Talk: PopUpMessageNPC.Show(2002009, 0, 0, 0, null); break;
         }
     }
 

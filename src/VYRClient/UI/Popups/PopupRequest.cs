@@ -28,6 +28,9 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>Of a request behind another its title is seen, and who asks.</summary>
     const float Rim = 104;
 
+    /// <summary>From the first to a third, whose title would lie off the screen behind two others: right or left of it, or so far aside that the number pad's cross stays free.</summary>
+    static readonly float[] WaysAside = [616, -616, 756];
+
     public override bool LeavesKeys => true;
 
     /// <summary>The player has asked, and there is nothing here for him to answer.</summary>
@@ -38,7 +41,8 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>What the player was being asked when it came, or has been shown since.</summary>
     protected UIPopup? Beside { get; private set; }
 
-    Transform Box => GetUIEventObjectMust<Widget>("obj_box").Transform;
+    Widget BoxWidget => GetUIEventObjectMust<Widget>("obj_box");
+    Transform Box => BoxWidget.Transform;
     Vector2 Place => new(Box.LocalPosition.X, Box.LocalPosition.Y);
 
     /// <summary>It has made room for a question, and stays there when that is answered: where news would stand.</summary>
@@ -60,7 +64,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         .OrderByDescending(static request => request.OnlyWaits).ThenByDescending(static request => request.Place.Y);
 
     bool IsBehindAny => Requests.Any(IsBehind);
-    bool IsBehind(PopupRequest other) => !other.OnlyWaits && Place.Y - other.Place.Y is Rim or 2 * Rim;
+    bool IsBehind(PopupRequest other) => !other.OnlyWaits && Place.Y - other.Place.Y is Rim or 2 * Rim && Math.Abs(Place.X - other.Place.X) < BoxWidget.Width;
 
     /// <summary>A place that leaves all buttons of a question free. Where there is none, a second request lies behind the first until that is answered.</summary>
     Vector2 FreeOf(float[] places)
@@ -81,8 +85,19 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         var place = others.Find(other => other.Y == places[0]) with { Y = places[0] };
         while (others.Exists(other => other.Y == place.Y))
             place.Y += Rim;
+        if (place.Y > places[0] + Rim)
+        {
+            foreach (var way in WaysAside)
+            {
+                var aside = new Vector2(place.X + way, places[0]);
+                if (IsOnScreen(AreaAt(aside)) && !Covers(kept, aside))
+                    return aside;
+            }
+        }
         return place;
     }
+
+    static bool IsOnScreen(Rect area) => area is { X: >= 0, Y: >= 0, Bottom: <= 1 } && area.Right <= Screen.Aspect;
 
     /// <summary>The buttons of what is open, and what is being said. A trade, a bag and their like have places of their own beside them.</summary>
     static List<Rect> KeptFree() => [.. UIManager.Instance.GetUIList().Where(static ui => ui is UIPopup { IsShow: true, LeavesKeys: false, HasButtonsBelow: false }).SelectMany(KeptFree)];
@@ -101,11 +116,15 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
 
     bool Covers(List<Rect> kept, Vector2 place)
     {
-        var box = GetUIEventObjectMust<Widget>("obj_box");
-        var area = UIManager.AreaOf(box);
-        var (way, unit) = (place - Place, area.Height / box.Height);
-        var there = new Rect(area.X + way.X * unit, area.Y + way.Y * unit, area.Width, area.Height);
+        var there = AreaAt(place);
         return kept.Exists(needed => needed.Overlaps(there));
+    }
+
+    Rect AreaAt(Vector2 place)
+    {
+        var area = UIManager.AreaOf(BoxWidget);
+        var (way, unit) = (place - Place, area.Height / BoxWidget.Height);
+        return new(area.X + way.X * unit, area.Y + way.Y * unit, area.Width, area.Height);
     }
 
     /// <summary>Above whatever else has opened, such as results that fill the screen.</summary>
