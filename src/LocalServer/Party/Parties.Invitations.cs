@@ -5,9 +5,10 @@ namespace LocalServer;
 // An invitation holds a seat. Both clients end it by themselves after 20 seconds, so a cancel and a refusal may cross.
 public sealed partial class Parties
 {
-    const double InvitationLasts = 25;
+    const double InvitationLasts = 25, AnswerSeconds = 20;
 
-    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName)
+    /// <param name="Due">in seconds of the server's clock</param>
+    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due)
     {
         /// <summary>Of whom the invitee has heard meanwhile. Each is named once, or he could flood the chat.</summary>
         public HashSet<Player> Others { get; } = [];
@@ -34,7 +35,7 @@ public sealed partial class Parties
             return refusal;
         }
 
-        var invitation = new Invitation(party, player, invitee, invitee.Name);
+        var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds);
         _invitations.Add(invitation);
         _server.Schedule.After(InvitationLasts, () => Withdraw(_invitations.Find(open => ReferenceEquals(open, invitation))));
         // The name under which the inviter says it goes is not passed on: anyone could pose as anyone.
@@ -66,7 +67,9 @@ public sealed partial class Parties
             return;
         }
         _invitations.Remove(invitation);
-        invitation.Inviter.Send(new SC_PartyInviteReplied { reply = accepts ? ePartyReply.Yes : ePartyReply.No, inviteeName = player.Name });
+        // The client of somebody who has not answered, perhaps as a lesson held him, refuses for him: nobody has said no.
+        var reply = accepts ? ePartyReply.Yes : _server.Clock.Seconds < invitation.Due ? ePartyReply.No : ePartyReply.TimeOut;
+        invitation.Inviter.Send(new SC_PartyInviteReplied { reply = reply, inviteeName = player.Name });
         if (!accepts)
         {
             player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });

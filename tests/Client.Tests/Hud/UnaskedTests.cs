@@ -84,6 +84,16 @@ public sealed class UnaskedTests : SocialGame
         Assert.False(IsAsked());
     }
 
+    [Fact]
+    public void Who_has_not_answered_a_guild_reads_later_what_became_of_the_invitation()
+    {
+        EnterAlone(40);
+        BringUp("guild");
+        Pass(23);
+        Assert.False(IsAsked());
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static told => told.chat == Text("Guild_NotAnswered", "Harbor"));
+    }
+
     [Theory]
     [InlineData("guild", false)]
     [InlineData("alliance", false)]

@@ -44,6 +44,19 @@ public sealed class PartyServerTests : ServerTest
         Assert.Equal(eCommonResult.Success, Invite(alice, "Egon"));
     }
 
+    [Theory]
+    [InlineData(5, ePartyReply.No)]
+    [InlineData(20.1, ePartyReply.TimeOut)]
+    public void Who_has_not_answered_an_invitation_in_time_has_not_declined(double seconds, ePartyReply heard)
+    {
+        var (alice, bob) = (Leader(), EnterZone("Bob"));
+        Invite(alice, "Bob");
+        Pass(seconds);
+        bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice", reply = ePartyReply.No });
+        Assert.Equal(heard, alice.Take<SC_PartyInviteReplied>().reply);
+        Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));
+    }
+
     [Fact]
     public void Who_sits_alone_in_a_party_can_be_invited_unless_somebody_is_on_the_way()
     {

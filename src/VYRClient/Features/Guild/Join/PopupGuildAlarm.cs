@@ -102,8 +102,12 @@ public class PopupGuildAlarm : PopupRequest
             yield return Waiters.Seconds(1);
         }
         if (isRequester)
+        {
             OnBtnClose();
-        else
-            OnBtnRefuse();
+            yield break;
+        }
+        // Whoever was away finds it in the chat.
+        ChatManager.Instance.Announce(Localization.Format("Guild_NotAnswered", guild?.name));
+        OnBtnRefuse();
     }
 }
