@@ -145,6 +145,16 @@ public sealed class UnaskedTests : SocialGame
     }
 
     [Fact]
+    public void Nor_over_a_line_that_he_is_asked_to_type()
+    {
+        EnterAlone(40);
+        PopUpInputBoxOkCancel.Show("Macro", "", PopUpInputBoxOkCancel.ePopupType.OkCancel);
+        BringUp("alliance");
+        Pass(2);
+        Assert.True(Sees(Text("Guild_AllianceWhileBusy", "Harbor")) && !UI.IsShowAboutGuildAllianceRequestingUIs());
+    }
+
+    [Fact]
     public void After_a_cut_no_invitation_stands_beside_the_question_for_a_new_connection()
     {
         EnterAlone(40);

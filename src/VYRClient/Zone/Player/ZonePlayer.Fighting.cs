@@ -61,7 +61,7 @@ public partial class ZonePlayer
         else if (Clock.Time - _idleSince > PatienceSeconds)
         {
             _idleSince = Clock.Time;
-            Refuse("UIBattleMsgNoTarget");
+            Refuse(WhyNobody());
         }
     }
 

@@ -109,7 +109,7 @@ public partial class GuildManager
     public void OnReceiveRequestAllianceGuild(GuildInfo fromGuildInfo)
     {
         // It would lie on a question that is open, its buttons where the other's are.
-        if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState() || UIManager.GetUI(UI.FrontTakingKeys()) is UIPopup and not UIPopup1)
+        if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState() || UIManager.GetUI(UI.FrontTakingKeys()) is UIPopup and (not UIPopup1 or { IsAsking: true }))
         {
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("Guild_AllianceWhileBusy", fromGuildInfo.name), eChatType.System);
             ZonePacketHandler.SendGuildCommandAllianceAsk(fromGuildInfo.guildID, fromGuildInfo.name, false);
