@@ -189,19 +189,21 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.Empty(Sent<CS_ZoneLeave>());
     }
 
-    [Fact]
-    public void Who_loses_his_line_while_the_result_waits_for_him_reads_of_the_victory_outside()
+    [Theory]
+    [InlineData(Kind.Party)]
+    [InlineData(Kind.Solo)]
+    public void Who_loses_his_line_while_the_result_waits_for_him_reads_outside_how_it_ended(Kind kind)
     {
         EnterVillage(60);
-        GoInto(Kind.Party);
+        GoInto(kind);
         Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
-        var victory = Text("Dungeon_Cleared", Localization.Get(DungeonUtil.CurrentZone!.zoneNameKey)!);
+        var name = Localization.Get(DungeonUtil.CurrentZone!.zoneNameKey)!;
         UIManager.Open<WindowPet>();
         Win(Player.Zone.Instance!);
         Pass(5);
-        CutLine(away: 8);
+        CutLine(away: 40);
         AwaitZone(Village);
-        Await(() => Sees(victory), 5);
+        Await(() => Sees(kind == Kind.Solo ? $"{name}: {Text("Colosseum_Victory")}" : Text("Dungeon_Cleared", name)), 5);
     }
 
     /// <summary>He has just sent a line and leaves the chat, with one press for the caret and one for the panel.</summary>

@@ -125,7 +125,8 @@ public partial class ColosseumManager
         ZonePlayer.Instance.OnDungeonWon();
         DungeonUtil.OnVictory();
         var (state, isWon) = (CurrentState, CurrentState == eColosseumState.ResultSuccess);
-        UIUtil.ShowResult(remainTime, () => CurrentState == state, secondsLeft => PopupColosseumResult.Show(isWon, secondsLeft, reward.itemId, reward.count));
+        var outcome = $"{Localization.Get(DungeonUtil.CurrentZone?.zoneNameKey)}: {Localization.Get(isWon ? "Colosseum_Victory" : "Colosseum_Defeat")}";
+        UIUtil.ShowResult(remainTime, () => CurrentState == state, secondsLeft => PopupColosseumResult.Show(isWon, secondsLeft, reward.itemId, reward.count), outcome);
     }
 
     void UpdateNextWaveMessage()

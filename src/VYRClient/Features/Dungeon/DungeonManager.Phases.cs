@@ -99,16 +99,9 @@ public partial class DungeonManager
         }
         EventManager.UnitPlayerDungeonClear((int)zone.GetDungeonType());
 
-        void ShowResult(string titleKey, float seconds)
-        {
-            // Who loses the connection before he has seen it finds himself outside.
-            AddNotifyAfterExitDungeon(Localization.Format("Dungeon_Cleared", Localization.Get(zone.zoneNameKey)), zone.zoneId);
-            UIUtil.ShowResult(seconds, () => DungeonUtil.CurrentZone == zone, left =>
-            {
-                _actionNotifyAfterExitDungeonDic.Remove(zone.zoneId);
-                return PopupDungeonResult.ShowUI(Localization.Get(titleKey), left, ZoneForceLeave);
-            });
-        }
+        void ShowResult(string titleKey, float seconds) => UIUtil.ShowResult(seconds, () => DungeonUtil.CurrentZone == zone,
+            left => PopupDungeonResult.ShowUI(Localization.Get(titleKey), left, ZoneForceLeave),
+            Localization.Format("Dungeon_Cleared", Localization.Get(zone.zoneNameKey)));
     }
 
     static void ShowExitButton()

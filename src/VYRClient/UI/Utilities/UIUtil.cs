@@ -37,11 +37,14 @@ public static partial class UIUtil
     /// <summary>A result takes all windows and the chat away: whoever is busy in one finishes that first, for up to half of the time.</summary>
     /// <param name="isDue">false once it means nothing any more</param>
     /// <param name="show">gets the seconds that are left</param>
-    public static void ShowResult(float seconds, Func<bool> isDue, Func<float, UIPopup> show)
+    /// <param name="outcome">what he reads outside who is taken out before he has seen the result, as after a lost connection</param>
+    public static void ShowResult(float seconds, Func<bool> isDue, Func<float, UIPopup> show, string? outcome = null)
     {
         var end = Clock.RealTime + seconds;
         if (TryShow())
             return;
+        if (outcome is not null)
+            DungeonManager.Instance.AddNotifyAfterExitDungeon(outcome, SceneLoader.Instance.enterZoneId);
         PopupHudMessageBox.ShowNews(Localization.Get("Dungeon_ResultWaits"), Toast.Seconds);
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, BusyLookSeconds);
 
@@ -50,8 +53,8 @@ public static partial class UIUtil
             var left = (float)(end - Clock.RealTime);
             if (!isDue())
                 return true;
-            // After a lost connection the zone is being loaded anew.
-            if (!ZonePlayer.IsInstall)
+            // After a lost connection the zone is loaded anew, if he is not sent out of it.
+            if (!ZonePlayer.IsInstall || !NetworkManager.Instance.IsConnected)
                 return false;
             var isTyping = GameManager.IsTyping;
             // The caret stays in the chat when a line has been sent. A field takes a frame's letters later than this runs.
@@ -60,6 +63,8 @@ public static partial class UIUtil
             if (left > seconds / 2 && !DungeonUtil.IsFallen && (hasLine || !UIManager.Instance.IsGameInFront))
                 return false;
             var line = GameManager.TypedInto;
+            if (outcome is not null)
+                DungeonManager.Instance.ForgetNotifyAfterExitDungeon(SceneLoader.Instance.enterZoneId);
             var result = show(left);
             // The next letters and Enter are still meant for the line.
             if (isTyping)
