@@ -83,7 +83,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(TellResult);
-        PayMissing(fighter => _prizes[fighter.Record.charGuId] = RewardOf(fighter, PrizeGroupId));
+        // Who is back while the result is shown gets his prize with it.
+        PayMissing(fighter => _prizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         return seconds + Grace;
     }
 

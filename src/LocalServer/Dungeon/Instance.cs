@@ -151,6 +151,12 @@ public abstract class Instance
         foreach (var (charGuId, guest) in Missing) Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor)));
     }
 
+    /// <summary>The same for those who are missing now, later.</summary>
+    protected void PayMissing(Func<Actor, List<ItemIdCountPair>> shareOf, double afterSeconds)
+    {
+        foreach (var (charGuId, guest) in Missing) Server.Schedule.After(afterSeconds, () => Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor))));
+    }
+
     protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 

@@ -12,10 +12,12 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     int _ticks;
 
     public List<ManorTeam> Teams => teams;
-    public DateTime Start => phase.Start;
     public Zone Zone { get; } = server.World.Shared(manor.ServerGroupId, manor.Row.zoneId);
     public bool IsFought { get; private set; }
     public bool IsDecided { get; private set; }
+
+    /// <summary>Who was loading the zone or cut off in it when the gates opened. He is put out like the others as soon as he stands there.</summary>
+    internal HashSet<long> Early { get; } = [];
 
     TimeSpan Left => phase.End - Aftermath - server.Clock.LocalNow;
 
@@ -71,6 +73,11 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     {
         Decide();
         Zone.Send(Notice(eBattleNotify.ScrambleEnterEnd));
+    }
+
+    internal void OnReconnecting(Player player)
+    {
+        if (player.Session!.HasMissed(phase.Start, Zone.Id)) Early.Add(player.Id);
     }
 
     /// <summary>A client that knows nothing of the battle at its spawn starts the owner's timer. One that rises again reads the battle's time from the spawn.</summary>

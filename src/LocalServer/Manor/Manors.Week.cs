@@ -22,13 +22,17 @@ public sealed partial class Manors
         _server.WentOnline += player =>
         {
             SettleOverdue();
-            // Who was cut off inside when the gates opened is put out like the others.
-            if (On(player.ServerGroupId).Any(manor => manor.Battle is { } battle && player.Session!.HasMissed(battle.Start, battle.Zone.Id))) player.Session!.Destination = null;
+            foreach (var manor in On(player.ServerGroupId)) manor.Battle?.OnReconnecting(player);
         };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
         // Behind all else that comes with the spawn: the client must know its guild.
-        _server.World.Spawned += player => _server.Schedule.After(0, () => (player.IsAround ? player.Zone.ManorBattle : null)?.Welcome(player));
+        _server.World.Spawned += player => _server.Schedule.After(0, () =>
+        {
+            if (!player.IsAround || player.Zone.ManorBattle is not { } battle) return;
+            if (battle.Early.Remove(player.Id)) _server.Travel.SendOut(player, eZoneChangeType.ManorForceMove);
+            else battle.Welcome(player);
+        });
         _server.Travel.Camps.Add(actor => actor.Zone.ManorBattle?.PostOf(actor));
         _server.Fight.Rules.Add((attacker, victim) => victim.Zone.Row.GetManorData() is null ? null : MayStrike(attacker, victim));
         _server.Fight.Struck += (_, victim, _) => victim.Zone.ManorBattle?.OnStruck(victim);
@@ -88,6 +92,7 @@ public sealed partial class Manors
         _server.Schedule.After(0, () => PutOut(manor, _ => true));
         manor.Battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle.Zone.ManorBattle = manor.Battle;
+        manor.Battle.Early.UnionWith(manor.Battle.Zone.Players.Where(player => !player.IsAround).Select(player => player.Id));
         Save(manor);
     }
 

@@ -89,6 +89,7 @@ public sealed partial class Manors
         if (Travel.Check(player, battle.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
         // No party goes into a battle of guilds.
         _server.Parties.Remove(player);
+        battle.Early.Remove(player.Id);
         Travel.Expect(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;
     }

@@ -150,6 +150,45 @@ public sealed class ManorServerTests : ServerTest
         Assert.Contains(Servers.Accounts.FindCharacter(id)!.Value.Character.Letters, letter => letter.SubType == eMailSubType.ManorReward);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_owner_who_is_still_loading_when_the_gates_open_is_put_out_too(bool isCut)
+    {
+        var (alice, oaks) = Found("Alice", "Oaks");
+        Servers.Run(() =>
+        {
+            Game.Manors.Grant(Manor, oaks);
+            Game.Travel.To(alice.Player, Place.AtSpawner(ManorZone));
+        });
+        alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
+        alice.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        var version = alice.Player.Zone.Ground.Version;
+        if (isCut) alice.Cut();
+        Pass(5);
+        Begin(Battle);
+        Pass(5);
+        if (isCut)
+        {
+            var again = Connect(Servers.Game.Port);
+            again.CharacterId = alice.CharacterId;
+            again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = AccountOf("Alice"), sessionKey = alice.SessionKey });
+            alice = again;
+        }
+        // It is the ground that he has loaded.
+        Assert.Equal(Success, alice.Ask<SC_ZoneLoadingFinish>(new CS_ZoneLoadingFinish { navmeshVersion = version }).result);
+        Pass(1);
+        Assert.Equal(eZoneChangeType.ManorForceMove, alice.Take<SC_ZoneForceChange>().zoneChangeType);
+        Assert.Equal(1, alice.ChangeZone(eZoneChangeType.ManorForceMove).zoneId);
+
+        Pass(2);
+        Servers.Run(() => alice.Actor.Shift(new(133, 0, 121)));
+        Assert.Equal(Success, Move(alice, eZoneMoveType.NpcInZone, alice.Player.Zone.FindSpawner(StewardsSpawner)!.Actors[0].Id));
+        alice.ChangeZone();
+        Pass(1);
+        Assert.DoesNotContain(alice.Received, message => message is SC_ZoneForceChange);
+    }
+
     Actor GoToGuardian(ScriptedClient client)
     {
         Pass(2);
