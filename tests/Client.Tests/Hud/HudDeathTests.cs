@@ -122,6 +122,46 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
+    public void Each_letter_typed_while_the_popup_comes_up_stands_in_the_line_once()
+    {
+        EnterAlone();
+        Press(Key.Enter);
+        Die();
+        Seconds(1);
+        var typed = "";
+        for (var after = 0; after < 5; after += UI.IsShow(UIName.POPUP_HUD_RESTART) ? 1 : 0)
+        {
+            // The line must not grow too long.
+            if (typed.Length == 20)
+                typed = GameManager.TypedInto!.Value = "";
+            var letter = (char)('a' + typed.Length);
+            Input.FeedText($"{letter}");
+            typed += letter;
+            Frames(1);
+        }
+        Assert.Equal(typed, ChatManager.Instance.Unsent.Line);
+    }
+
+    [Theory]
+    [InlineData("res pls", "")]
+    [InlineData("", "벽")]
+    public void Who_pauses_before_he_ends_his_line_is_not_taken_away_by_its_Enter(string rest, string openLetter)
+    {
+        EnterAlone();
+        Click("btn_chat");
+        Click("lbl_chatinput");
+        Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Seconds(1);
+        Input.FeedText(rest);
+        Input.FeedComposition(openLetter);
+        Seconds(1.5f);
+        Press(Key.Enter);
+        Seconds(1);
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
+    }
+
+    [Fact]
     public void A_fall_names_the_bought_effects_that_it_ends()
     {
         const int swiftness = 1011, learning = 1014, briefSwiftness = 1021;

@@ -13,7 +13,7 @@ public class InputField : Component, ITouchable, IEachFrame
     const double NoticeSeconds = 1;
 
     string _value = "", _prompt = "", _composition = "";
-    int _caret, _anchor;
+    int _caret, _anchor, _readIn;
     double _repeatAt, _blinkAt, _writtenAt;
     Key _repeats;
     bool _hasAppeared, _entersWhenWhole;
@@ -48,6 +48,9 @@ public class InputField : Component, ITouchable, IEachFrame
 
     /// <summary>The field has the caret, but is out of sight, and nobody types any more: Enter is for what has come over it.</summary>
     public virtual bool LeavesEnter => IsSelected && Clock.RealTime - _writtenAt >= NoticeSeconds;
+
+    /// <summary>The field has taken this frame's letters already.</summary>
+    public bool HasReadKeys => _readIn == Clock.FrameCount;
 
     /// <summary>The caret of the field that takes text now, in pixels from the lower left corner.</summary>
     public static Vector2? CaretOnScreen =>
@@ -171,6 +174,7 @@ public class InputField : Component, ITouchable, IEachFrame
         }
         _hasAppeared = false;
         if (!IsSelected) return;
+        _readIn = Clock.FrameCount;
         if (UIElement.FinalAlphaOf(Object) == 0)
         {
             // Nobody writes what he can't see. The keys still end here until he has noticed: they would press what has come over the field.

@@ -18,7 +18,8 @@ public sealed class RestOfLine : InputField
     /// <summary>Nobody types on: he has seen what has covered his line, and Escape is for that.</summary>
     public bool LeavesBackKey => Clock.RealTime - _typedAt >= BackKeyPause;
 
-    public override bool LeavesEnter => IsSelected && Clock.RealTime - _typedAt >= (_isEnded ? UIUtil.GlanceSeconds : _pause);
+    /// <summary>With a letter that is still being put together he writes on.</summary>
+    public override bool LeavesEnter => IsSelected && Input.Composition.Length == 0 && Clock.RealTime - _typedAt >= (_isEnded ? UIUtil.GlanceSeconds : _pause);
 
     public static RestOfLine Create(UIBase owner) => new SceneObject("rest_of_line", owner.Object).AddComponent<RestOfLine>();
 
@@ -30,7 +31,7 @@ public sealed class RestOfLine : InputField
     }
 
     /// <param name="line">its field, or none if it went with its window</param>
-    /// <param name="pause">so long after the last letter Enter is for what has covered the line</param>
+    /// <param name="pause">after so long Enter is for what has covered the line, unless he types on</param>
     public void GoOn(InputField? line, double pause = double.MaxValue)
     {
         // Then it has the letter too that was being put together.
@@ -42,8 +43,9 @@ public sealed class RestOfLine : InputField
         _typedAt = Clock.RealTime;
         if (line != null)
             (CaretPosition, _line) = (line.CaretPosition, line);
-        // Messages are heard before fields take a frame's letters, and neither field takes those of this frame.
-        Insert(string.Concat(Input.Typed.Where(static letter => !char.IsControl(letter))));
+        // Messages are heard before fields take a frame's letters, and neither field takes those of this frame. Routines run after it.
+        if (line is not { HasReadKeys: true })
+            Insert(string.Concat(Input.Typed.Where(static letter => !char.IsControl(letter))));
     }
 
     protected override void OnWake()
@@ -51,7 +53,8 @@ public sealed class RestOfLine : InputField
         StaysSelected = true;
         Changed.Add(() =>
         {
-            (_typedAt, _isEnded) = (Clock.RealTime, false);
+            // Whoever writes on may think of his next word for longer than it takes to see a popup.
+            (_typedAt, _isEnded, _pause) = (Clock.RealTime, false, Math.Max(_pause, ConfirmKey.AnsweredAfterLetters));
             if (_line != null)
                 _line.Value = Value;
         });
