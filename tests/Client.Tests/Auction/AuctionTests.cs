@@ -428,6 +428,35 @@ public sealed class AuctionTests : MarketGame
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_house_opens_on_no_form_of_goods_that_are_locked_or_that_were_short_on_a_visit_since(bool isLocked)
+    {
+        Open();
+        var ore = Stage.Give(Ore, 12)!;
+        OpenForm();
+        Click("btn_tab_sell_inven_4");
+        Pick(ore);
+        CutLine();
+        if (isLocked)
+        {
+            Bags.GetFirstItem(Ore)!.itemLock = 1;
+        }
+        else
+        {
+            Stage.Run(() => Goods.Take(Player, Ore, 5));
+            UIManager.Open<WindowAuction>();
+            Pass(0.5f);
+            PressBack();
+            Pass(0.5f);
+            Stage.Give(Ore, 5);
+        }
+        UIManager.Open<WindowAuction>();
+        Pass(0.5f);
+        Assert.Equal(WindowAuction.eAuctionTab.Search, Window.curTab);
+    }
+
     [Fact]
     public void A_second_press_on_the_open_tab_keeps_the_category()
     {

@@ -90,9 +90,9 @@ public partial class WindowAuction
         SelectedItem_SellRegist = null;
     }
 
-    /// <summary>Fewer may have been sold by this very form, whose answer was lost; an enchanted item is worth another price.</summary>
+    /// <summary>Fewer may have been sold by this very form, whose answer was lost; an enchanted item is worth another price, and a locked one is not for sale.</summary>
     static bool IsFormLeft => House.Unsold is { } form && InventoryManager.instance.GetItem(form.Item.mId, out var held)
-        && held.itemId == form.Goods.itemId && held.count >= form.Goods.count;
+        && held.itemId == form.Goods.itemId && held.count >= form.Goods.count && IsCanRegist(held, out _);
 
     void TakeUpForm()
     {

@@ -116,7 +116,7 @@ public partial class WindowAuction : UIWindow
 
     public override void OnGivenUp()
     {
-        (SelectedItem_SellRegist, House.Sought) = (null, 0);
+        (SelectedItem_SellRegist, House.Unsold, House.Sought) = (null, null, 0);
         if (UIManager.Shown<PopupSearchBox>() is { } box)
             box.Close();
     }
