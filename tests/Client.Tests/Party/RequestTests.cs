@@ -272,7 +272,8 @@ public sealed class RequestTests : SocialGame
             UIManager.Open<PopupInventory>();
         Pass(2);
         var lines = new[] { "PopupTradeAlarm/lbl_requesterName", "PopupGuildAlarm/lbl_guildName", "PopupPartyAlarm/lbl_text" }.Select(static key => Seen.Objects(key).Single()).ToList();
-        Assert.All(lines, static line => Assert.True(CenterOf(line).Y < Screen.Height && UIEvents.HitAt(CenterOf(line))?.GetInParents<PopupRequest>() == line.GetInParents<PopupRequest>()));
+        Assert.All(lines, static line => Assert.True(CenterOf(line).Y < Screen.Height
+            && UIEvents.HitAt(CenterOf(line)) is { } hit && hit.GetInParents<PopupRequest>() == line.GetInParents<PopupRequest>()));
         var left = new List<Asks> { Asks.Trade, Asks.Guild, Asks.Party };
         while (left.Count > 0)
         {
