@@ -286,6 +286,26 @@ public sealed class RequestTests : SocialGame
         }
     }
 
+    [Theory]
+    [InlineData(Fills.BuyBox)]
+    [InlineData(Fills.NumberPad)]
+    [InlineData(Fills.Talk)]
+    public void A_third_request_leaves_the_bag_and_the_menu_free_once_the_question_is_answered(Fills what)
+    {
+        Screen.SetSize(1280, 720);
+        MeetWilla(Asks.Trade);
+        Neighbour("Tamsin", level: 30);
+        Ask(Asks.Trade, "Willa", "");
+        Ask(Asks.Guild, "", "Harbor");
+        Ask(Asks.Party, "Tamsin", "");
+        Pass(1);
+        Fill(what);
+        Pass(2);
+        PressBack();
+        Pass(2);
+        AssertFree(ButtonsOf(UIManager.Shown<WidgetHudBtn>()!), UIManager.Shown<PopupTradeAlarm>()!, UIManager.Shown<PopupGuildAlarm>()!, UIManager.Shown<PopupPartyAlarm>()!);
+    }
+
     static void Fill(Fills what)
     {
         switch (what)

@@ -64,6 +64,10 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
         .OrderByDescending(static request => request.OnlyWaits).ThenByDescending(static request => request.Place.Y);
 
     bool IsBehindAny => Requests.Any(IsBehind);
+
+    /// <summary>Over the bag, the menu or the quests, which nobody reaches during the question.</summary>
+    bool IsAside => Math.Abs(Place.X) > BoxWidget.Width / 2;
+
     bool IsBehind(PopupRequest other) => !other.OnlyWaits && Place.Y - other.Place.Y is Rim or 2 * Rim && Math.Abs(Place.X - other.Place.X) < BoxWidget.Width;
 
     /// <summary>A place that leaves all buttons of a question free. Where there is none, a second request lies behind the first until that is answered.</summary>
@@ -183,7 +187,9 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
             var isFreed = popup.IsTall && IsBesideTall || popup.HasButtonsBelow && Box.LocalPosition.Y == PlacesBesideTrade[0];
             if (isFreed && MoveTo(FreeOf(isAsked ? PlacesBeside(Beside) : PlacesBesideHint)))
                 UIUtil.IgnoreFirstClicks(Object);
-            if (IsBehindAny)
+            if (IsAside)
+                UIUtil.IgnoreFirstClicks(Object);
+            if (IsBehindAny || IsAside)
                 Later((float)UIUtil.GlanceSeconds, ComeOut);
             return;
         }
@@ -197,7 +203,7 @@ public abstract class PopupRequest : UIPopup3, ILeavesCaret
     /// <summary>Once nothing has followed the question that left no room for it.</summary>
     void ComeOut()
     {
-        if (!IsShow || !IsBehindAny || Beside is { IsShow: true } and not PopupRequest)
+        if (!IsShow || !IsBehindAny && !IsAside || Beside is { IsShow: true } and not PopupRequest)
             return;
         var place = FreeOf(PlacesBesideHint);
         if (!Covers(KeptFree(), place) && MoveTo(place))
