@@ -21,6 +21,22 @@ public class GatheringTests : HeroTest
     }
 
     [Theory]
+    [InlineData(Merchant)]
+    [InlineData(Herb)]
+    public void A_skill_that_finds_no_foe_says_so_beside_whom_the_open_bag_keeps_from_talking(int beside)
+    {
+        EnterField(level: 9);
+        Stage.EmptyZone();
+        Stage.Spawn(beside, 0, 3);
+        Seconds(1);
+        UIManager.Open<PopupInventory>();
+        Seconds(1);
+        Press(Key.D1);
+        Frames(3);
+        Assert.True(Sees("UIBattleMsgNoTarget") && !Sees("Talk_AnswerFirst"));
+    }
+
+    [Theory]
     [InlineData("step")]
     [InlineData("blow")]
     [InlineData("loss")]

@@ -33,7 +33,7 @@ public partial class ZonePlayer
             return false;
         if (Ai.seDisableAttack != 0)
             return Refuse("UIBattleMsgNoAttack5");
-        if (Greet() || !ChooseEnemy(out var target))
+        if (Greet() || !ChooseEnemy(out var target, greets: true))
             return false;
         // The press that picks a player strikes him only if he has struck first.
         if (target.GetCharacterAi() is var other && other.IsUser() && !pickingZCC.Is(target) && GetAggroTableValue(other.zId) == 0)
@@ -61,7 +61,7 @@ public partial class ZonePlayer
         else if (Clock.Time - _idleSince > PatienceSeconds)
         {
             _idleSince = Clock.Time;
-            Refuse(WhyNobody());
+            Refuse(WhyNobody(greets: true));
         }
     }
 
@@ -92,7 +92,8 @@ public partial class ZonePlayer
         && (IsToGather(other) || !IsBattleState || HasQuest(other))
         && Ai.Distance(other.GetCharacterAi()) <= (IsToGather(other) ? GatheringDistance : GreetingDistance);
 
-    string WhyNobody() => !UIManager.Instance.AreHandsFree && ZoneManager.Instance.ZCCList.Any(IsBeside) ? "Talk_AnswerFirst"
+    /// <param name="greets">the key would also have begun a talk, which a skill never does</param>
+    string WhyNobody(bool greets) => greets && !UIManager.Instance.AreHandsFree && ZoneManager.Instance.ZCCList.Any(other => !IsToGather(other) && IsBeside(other)) ? "Talk_AnswerFirst"
         : ZoneManager.Instance.ZCCList.Any(other => IsUseless(other) && Ai.Distance(other.GetCharacterAi()) <= GreetingDistance) ? "UIBattleMsgNothingToTake"
         : "UIBattleMsgNoTarget";
 
@@ -130,7 +131,7 @@ public partial class ZonePlayer
 
     bool UseOnEnemy(Skill skill)
     {
-        if (!ChooseEnemy(out var target))
+        if (!ChooseEnemy(out var target, greets: false))
             return false;
         Engage(target);
         return CommandSkill(skill, target, false);
@@ -157,10 +158,10 @@ public partial class ZonePlayer
     }
 
     /// <summary>Whom the player means to attack. When there is nobody who may be attacked, he is told why.</summary>
-    bool ChooseEnemy(out ZoneCharacterControl target)
+    bool ChooseEnemy(out ZoneCharacterControl target, bool greets)
     {
         if (!GetManualTarget(out target!) && !FindFoe(out target!) && (target = pickingZCC.Get()!) == null)
-            return RefuseForWant(WhyNobody());
+            return RefuseForWant(WhyNobody(greets));
         // A companion may be hidden, too.
         var result = IsInParty(target.GetCharacterAi()) ? TargetTestResult.PartyMember : IsValidAttackTarget(target);
         if (result.IsOk())
@@ -172,7 +173,7 @@ public partial class ZonePlayer
             return false;
         }
         // Who was talked to stays picked, and must not stand between the hero and a foe.
-        return FindFoe(out target!) || RefuseForWant(WhyNobody());
+        return FindFoe(out target!) || RefuseForWant(WhyNobody(greets));
     }
 
     bool FindFoe(out ZoneCharacterControl target) => FindManualEnemy(out target!) || Choice.FindInSight(out target!);
