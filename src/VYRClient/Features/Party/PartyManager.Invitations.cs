@@ -10,7 +10,7 @@ public partial class PartyManager
     const int PartyTab = 2;
     const float LookAtCardSeconds = 0.5f;
 
-    /// <summary>Who has invited the player during the lesson that is on. Under its veil nobody can answer.</summary>
+    /// <summary>Who has invited the player during the lesson that is on. Under its veil nobody can answer, but some lessons step aside.</summary>
     readonly List<clInviter> _invitedInLesson = [];
 
     string? preInviteCharName, preInviteCharDisplayName;
@@ -157,7 +157,7 @@ public partial class PartyManager
     /// <summary>During a lesson the HUD kept the tab that the lesson needs. Whose time has run out meanwhile can still be asked back.</summary>
     public void OnLessonOver()
     {
-        foreach (var missed in _invitedInLesson.FindAll(inviter => inviter != inviterInfo))
+        foreach (var missed in _invitedInLesson.FindAll(inviter => inviter != inviterInfo && !inviter.IsAnswered))
             ChatManager.Instance.Announce(Localization.Format("Party_InvitedInLesson", PartyLook.Name(missed.inviterDisplayName, missed.inviterName)));
         _invitedInLesson.Clear();
         if (inviterInfo is not null)

@@ -77,7 +77,7 @@ public partial class WidgetHudQuest : ILeavesCaret
             return;
         }
         ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, accept);
-        inviter.IsAccepted = accept;
+        (inviter.IsAccepted, inviter.IsAnswered) = (accept, accept || PartyManager.SecondsUntil(inviter.limitTime) > 0);
         if (accept)
             return;
         PartyManager.Instance.inviterInfo = null;

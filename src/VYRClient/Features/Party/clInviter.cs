@@ -12,4 +12,7 @@ public class clInviter(string? displayName, string? name, int level, DateTime ar
 
     /// <summary>The player has said yes, and waits for the server's word.</summary>
     public bool IsAccepted { get; set; }
+
+    /// <summary>He has said yes or no. When the time runs out he has not.</summary>
+    public bool IsAnswered { get; set; }
 }
