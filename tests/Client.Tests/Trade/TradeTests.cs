@@ -535,6 +535,30 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void A_scene_that_takes_the_clicks_refuses_no_trade_unseen()
+    {
+        Meet();
+        Stage.ResidentTrades(Partner);
+        Pass(2);
+        LockUIScreen.ShowUIScreen();
+        Pass(1);
+        Press(Assert.Single(Seen.Objects("PopupTradeAlarm/btn_accept")));
+        Pass(1);
+        Assert.Empty(Sent<CS_ItemTrade_Ack>());
+        LockUIScreen.HideUIScreen();
+        Pass(1);
+        Click("PopupTradeAlarm/btn_refuse");
+        Pass(1);
+        Pipe.Forget();
+
+        LockUIScreen.ShowUIScreen();
+        Stage.ResidentTrades(Partner);
+        Pass(1);
+        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
+        Assert.True(Sees(Localization.Format("Trade_WasBusy", Partner)) && !UI.IsShowAboutTradeUIs());
+    }
+
+    [Fact]
     public void Whoever_reads_a_hint_after_his_death_is_asked_and_keeps_it()
     {
         Meet();
