@@ -97,6 +97,14 @@ public sealed class ChatPanelTests : SocialGame
 
     /// <summary>The chat is open without its caret: an "e" among the letters asks whether to buy.</summary>
     [Fact]
+    public void Words_that_are_harmless_side_by_side_are_left_alone()
+    {
+        var filter = DataManager.Instance.loaderInsultsFilter;
+        Assert.All(["the knights hit hard", "finish it", "push it, who returns?", "a bit cheaper", "magic until dawn", "다시 발견했다", "용병 신청"], line => Assert.Equal(line, filter.ChatInsultsFilter(line)));
+        Assert.All(["you s h i t", "you shit", "this shit"], line => Assert.EndsWith("*", filter.ChatInsultsFilter(line)));
+    }
+
+    [Fact]
     public void Enter_after_letters_that_no_field_took_buys_nothing()
     {
         var bought = 0;
