@@ -77,6 +77,25 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void Whoever_has_scrolled_to_somebody_and_invites_him_stays_there()
+    {
+        EnterAlone();
+        for (var i = 0; i < 12; i++)
+            Neighbour($"Friend{(char)('a' + i)}");
+        UIManager.Open<PopupParty>();
+        Pass(0.5f);
+        var cards = UIManager.Find<PopupParty>()!.Object.AllInChildren<ListCardPartyInvite>().FindAll(static card => card.IsShow);
+        var scroll = UIManager.Find<PopupParty>()!.GetUIEventObjectMust<Engine.ScrollView>("scr_party");
+        scroll.SetDragAmount(0, 0.5f, false);
+        Pass(2);
+        var place = scroll.Transform.LocalPosition;
+        Assert.NotEqual(0, place.Y);
+        Press(cards[6].GetUIEventObjectMust<Engine.Button>("btn_invite").Object);
+        Pass(2);
+        Assert.Equal((1, place), (Parties.GetInviteCount(), scroll.Transform.LocalPosition));
+    }
+
+    [Fact]
     public void A_guild_mate_is_invited_from_the_guild_tab_and_the_invitation_taken_back()
     {
         EnterAlone();

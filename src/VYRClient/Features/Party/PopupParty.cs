@@ -13,13 +13,14 @@ public class PopupParty : UIPopup1
     readonly List<ListCardPartyInvite> listPartyCards = [];
     List<InviteeData> listInvitees = [];
     ePartyUI PartyUITab;
+    ePartyUI? _drawnTab;
     Grid gridParty = null!;
     ScrollView scrollParty = null!;
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PartyUITab = ePartyUI.Around;
+        (PartyUITab, _drawnTab) = (ePartyUI.Around, null);
         SetToggle(Tabs[0], true);
     }
 
@@ -74,6 +75,7 @@ public class PopupParty : UIPopup1
 
     void SetInviteeList()
     {
+        var before = listInvitees;
         var party = PartyManager.Instance;
         var candidates = PartyUITab switch
         {
@@ -88,6 +90,9 @@ public class PopupParty : UIPopup1
                 select new InviteeData(near.GetCustomName(), ai.GetName(), ai.charGuId, ai.level, true, ai.charId),
         };
         listInvitees = [.. candidates.Where(one => one.connect && !party.IsMe(one.nameInvite) && !party.IsPartyMember(one.nameInvite)).OrderByDescending(one => one.level)];
+        // Another has come up under the pointer, who was not to be invited.
+        if (_drawnTab == PartyUITab && !before.Select(static one => one.nameInvite).SequenceEqual(listInvitees.Select(static one => one.nameInvite)))
+            UIUtil.IgnoreFirstClicks(gridParty.Object);
     }
 
     void ShowEmptyLabel()
@@ -113,6 +118,11 @@ public class PopupParty : UIPopup1
             card.Show();
         }
         gridParty.Reposition();
-        scrollParty.ResetPosition();
+        scrollParty.InvalidateBounds();
+        if (_drawnTab == PartyUITab)
+            scrollParty.RestrictWithinBounds(true);
+        else
+            scrollParty.ResetPosition();
+        _drawnTab = PartyUITab;
     }
 }
