@@ -95,15 +95,17 @@ public sealed class ChatPanelTests : SocialGame
         Assert.True(Field("lbl_chatinput").IsSelected);
     }
 
-    /// <summary>The chat is open without its caret: an "e" among the letters asks whether to buy.</summary>
     [Fact]
     public void Words_that_are_harmless_side_by_side_are_left_alone()
     {
         var filter = DataManager.Instance.loaderInsultsFilter;
-        Assert.All(["the knights hit hard", "finish it", "push it, who returns?", "a bit cheaper", "magic until dawn", "다시 발견했다", "용병 신청"], line => Assert.Equal(line, filter.ChatInsultsFilter(line)));
-        Assert.All(["you s h i t", "you shit", "this shit"], line => Assert.EndsWith("*", filter.ChatInsultsFilter(line)));
+        Assert.All(["the knights hit hard", "finish it", "push it, who returns?", "a bit cheaper", "magic until dawn", "다시 발견했다", "사용 시 발동", "용병 신청"],
+            line => Assert.Equal((line, false), (filter.ChatInsultsFilter(line), filter.HasChatInsults(line))));
+        Assert.All(["you s h i t", "this shit", "hi shithead", "same shit again", "pet shit", "you whore die", "whore please", "you retard you", "bitch angry", "시발 사기꾼", "시발 생각", "다 시발", "몹 시발"],
+            line => Assert.True(filter.ChatInsultsFilter(line).Contains('*') && filter.HasChatInsults(line), line));
     }
 
+    /// <summary>The chat is open without its caret: an "e" among the letters asks whether to buy.</summary>
     [Fact]
     public void Enter_after_letters_that_no_field_took_buys_nothing()
     {

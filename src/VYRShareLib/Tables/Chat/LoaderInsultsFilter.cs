@@ -63,7 +63,7 @@ public partial class LoaderInsultsFilter : BaseLoader
 
     public bool HasChatInsults(string text)
     {
-        var builder = GetStringBuilder().Append(ToLower(text)).Replace(" ", "");
+        var builder = GetStringBuilder().Append(AllowPhrases(ToLower(text))).Replace(" ", "");
         Cover(builder, whiteFilter, Allowed);
         return chatFilter.Find(builder.ToString()).Any();
     }
@@ -74,16 +74,15 @@ public partial class LoaderInsultsFilter : BaseLoader
         if (string.IsNullOrEmpty(sentence))
             return sentence;
         var builder = GetStringBuilder();
-        foreach (char c in sentence)
+        foreach (char c in AllowPhrases(ToLower(sentence)))
         {
             if (!IsGap(c))
-                builder.Append(char.ToLowerInvariant(c));
+                builder.Append(c);
         }
-        string letters = builder.ToString();
         Cover(builder, whiteFilter, Allowed);
         Cover(builder, chatFilter, '*');
 
-        return string.Create(sentence.Length, (sentence, letters, masked: builder.ToString()), static (result, texts) =>
+        return string.Create(sentence.Length, (sentence, masked: builder.ToString()), static (result, texts) =>
         {
             int next = 0;
             for (int i = 0; i < result.Length; i++)
@@ -94,11 +93,21 @@ public partial class LoaderInsultsFilter : BaseLoader
                     result[i] = ' ';
                     continue;
                 }
-                char c = texts.masked[next] == Allowed ? texts.letters[next] : texts.masked[next];
+                char c = texts.masked[next] == Allowed ? char.ToLowerInvariant(original) : texts.masked[next];
                 result[i] = char.GetUnicodeCategory(original) == UnicodeCategory.UppercaseLetter ? char.ToUpperInvariant(c) : c;
                 next++;
             }
         });
+    }
+
+    /// <summary>
+    /// Covers the allowed words that have a space, and keeps that: "is hit" is harmless, "i shit" is not, and without spaces they are the same.
+    /// </summary>
+    string AllowPhrases(string text)
+    {
+        foreach (string phrase in whiteFilter.Find(text).Where(static word => word.Contains(' ')).Distinct().ToList())
+            text = text.Replace(phrase, string.Concat(phrase.Select(static c => c == ' ' ? c : Allowed)), StringComparison.Ordinal);
+        return text;
     }
 
     /// <summary>Puts the cover over every character of the words that the builder's text contains, longer words first.</summary>
