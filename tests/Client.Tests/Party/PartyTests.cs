@@ -86,6 +86,7 @@ public sealed class PartyTests : SocialGame
         Pass(0.5f);
         var cards = UIManager.Find<PopupParty>()!.Object.AllInChildren<ListCardPartyInvite>().FindAll(static card => card.IsShow);
         var scroll = UIManager.Find<PopupParty>()!.GetUIEventObjectMust<Engine.ScrollView>("scr_party");
+        var top = scroll.Transform.LocalPosition;
         scroll.SetDragAmount(0, 0.5f, false);
         Pass(2);
         var place = scroll.Transform.LocalPosition;
@@ -93,6 +94,15 @@ public sealed class PartyTests : SocialGame
         Press(cards[6].GetUIEventObjectMust<Engine.Button>("btn_invite").Object);
         Pass(2);
         Assert.Equal((1, place), (Parties.GetInviteCount(), scroll.Transform.LocalPosition));
+
+        // Another list begins at its top, also when it was empty at first.
+        Click("PopupParty/btn_lefttab1");
+        Pass(0.5f);
+        for (var id = 900; id < 912; id++)
+            CommunityManager.Instance.GetFriendList()[id] = new Friend { targetCharGuId = id, targetName = $"Far{id}", level = 10, loggedIn = true, characterId = 1 };
+        CommunityManager.Instance.RefreshFriendUI(eFriendType.Friend);
+        Pass(0.5f);
+        Assert.Equal(top, scroll.Transform.LocalPosition);
     }
 
     [Fact]

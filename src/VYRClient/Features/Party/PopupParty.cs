@@ -123,6 +123,7 @@ public class PopupParty : UIPopup1
             scrollParty.RestrictWithinBounds(true);
         else
             scrollParty.ResetPosition();
-        _drawnTab = PartyUITab;
+        // An empty list has no place to keep: the first who comes is seen at the top.
+        _drawnTab = listInvitees.Count > 0 ? PartyUITab : null;
     }
 }
