@@ -534,27 +534,45 @@ public sealed class TradeTests : MarketGame
         Assert.True(Sees(Localization.Format("Trade_WasBusy", Partner)) && UI.IsShow(window) && !UI.IsShowAboutTradeUIs());
     }
 
-    [Fact]
-    public void A_scene_that_takes_the_clicks_refuses_no_trade_unseen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_scene_that_takes_the_clicks_refuses_no_trade_unseen(bool isCutscene)
     {
+        void Play(bool isOn)
+        {
+            if (isCutscene)
+                UI.HidePanelsForScene(isOn);
+            else if (isOn)
+                LockUIScreen.ShowUIScreen();
+            else
+                LockUIScreen.HideUIScreen();
+        }
+
         Meet();
         Stage.ResidentTrades(Partner);
         Pass(2);
-        LockUIScreen.ShowUIScreen();
+        var accept = CenterOf(Assert.Single(Seen.Objects("PopupTradeAlarm/btn_accept")));
+        Play(true);
+        if (isCutscene)
+            UIManager.GetUI(UI.CreateUI(UIName.CUTSCENE_SKIP))!.Show();
         Pass(1);
-        Press(Assert.Single(Seen.Objects("PopupTradeAlarm/btn_accept")));
+        Press(isCutscene ? CenterOf(Assert.Single(Seen.Objects("btn_skip"))) : accept);
         Pass(1);
         Assert.Empty(Sent<CS_ItemTrade_Ack>());
-        LockUIScreen.HideUIScreen();
+        UI.HideUI(UIName.CUTSCENE_SKIP);
+        Play(false);
         Pass(1);
         Click("PopupTradeAlarm/btn_refuse");
         Pass(1);
         Pipe.Forget();
 
-        LockUIScreen.ShowUIScreen();
+        Play(true);
         Stage.ResidentTrades(Partner);
         Pass(1);
         Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
+        Play(false);
+        Pass(1);
         Assert.True(Sees(Localization.Format("Trade_WasBusy", Partner)) && !UI.IsShowAboutTradeUIs());
     }
 

@@ -118,6 +118,9 @@ public partial class UIManager
     /// <summary>A cutscene or a video has the screen: what opens now could not be seen.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
 
+    /// <summary>A scene takes the clicks or has the whole screen: nobody can answer a question now.</summary>
+    public bool IsInScene => LockUIScreen.IsUp || IsHiddenForScene;
+
     /// <summary>Clears the screen for a cutscene or a video: only the topmost panel, which has their captions and buttons, stays.</summary>
     public void HidePanelsForScene(bool isHide)
     {
