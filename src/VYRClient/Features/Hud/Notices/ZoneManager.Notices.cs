@@ -77,6 +77,7 @@ public partial class ZoneManager
             return;
         var text = Localization.Format("MSG_GoldExtinctionNotice", CharacterUtil.GetChaoGrade_Name(goldPenaltyChaotic), goldPenaltyValue.ToString("#,#"));
         PopupHudMessageBox2.Show(text, PenaltySeconds, PenaltyDelay);
+        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
         goldPenaltyValue = 0;
     }
 
