@@ -86,6 +86,21 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
+    public void A_begun_name_outlasts_a_journey_but_not_the_cross()
+    {
+        OpenSearch();
+        Write("obj_relationInput", "Tho");
+        Play(Stage.Travel(Village));
+        OpenSearch();
+        Assert.Equal("Tho", Begun());
+        Click("PopupTopbar/btn_close");
+        OpenSearch();
+        Assert.Equal("", Begun());
+
+        static string Begun() => Assert.Single(Seen.Objects("obj_relationInput")).GetComponent<Engine.InputField>()!.Value;
+    }
+
+    [Fact]
     public void An_enemy_is_declared_noted_and_forgiven()
     {
         Find("Thorns");
@@ -153,11 +168,16 @@ public sealed class GuildRelationTests : GuildGame
         static GuildRelation To(long id, eGuildRelationType type, int level = 1) => new() { targetGuildId = id, relationType = (short)type, level = level };
     }
 
-    void Find(string name)
+    void OpenSearch()
     {
         OpenPage(WindowGuildManage.eGuildManageTab.GuildRelationship);
         if (Manage.GetVisible("guildRelationship_tabBtn_search_active"))
             Click("guildRelationship_tabBtn_search_active");
+    }
+
+    void Find(string name)
+    {
+        OpenSearch();
         Write("obj_relationInput", name);
         Click("guildRelationship_searchBtn");
     }

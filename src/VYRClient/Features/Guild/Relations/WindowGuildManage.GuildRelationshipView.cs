@@ -43,7 +43,7 @@ public partial class WindowGuildManage
         {
             _radioBtnGroup.SetVisibleRadioBtn((int)TabBtnID.Search, Guilds.IsMaster());
             if (isForceDefaultView)
-                GetView<SearchView>(TabBtnID.Search)!.ResetSearchResult();
+                GetView<SearchView>(TabBtnID.Search)!.ForgetFound();
             var isGone = _currentTabBtnID == TabBtnID.Search && !Guilds.IsMaster();
             _radioBtnGroup.TakeOn((int)(isForceDefaultView || isGone ? TabBtnID.Alliance : _currentTabBtnID));
             IsOnOpenWindow = false;

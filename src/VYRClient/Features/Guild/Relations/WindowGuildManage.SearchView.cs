@@ -64,8 +64,11 @@ public partial class WindowGuildManage
             public void ResetSearchResult()
             {
                 ResetSearchStringLabel();
-                OnGuildRelationSearch(0, []);
+                ForgetFound();
             }
+
+            /// <summary>The name stays: a journey may have closed the window before it was sought.</summary>
+            public void ForgetFound() => OnGuildRelationSearch(0, []);
 
             void ResetSearchStringLabel() => _input.Value = "";
 
