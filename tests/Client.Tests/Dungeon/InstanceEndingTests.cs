@@ -190,9 +190,10 @@ public sealed class InstanceEndingTests : DungeonGame
     }
 
     [Theory]
-    [InlineData(Kind.Party)]
-    [InlineData(Kind.Solo)]
-    public void Who_loses_his_line_while_the_result_waits_for_him_reads_outside_how_it_ended(Kind kind)
+    [InlineData(Kind.Party, 40)]
+    [InlineData(Kind.Party, 12.3f)]
+    [InlineData(Kind.Solo, 40)]
+    public void Who_loses_his_line_while_the_result_waits_for_him_reads_outside_how_it_ended(Kind kind, float away)
     {
         EnterVillage(60);
         GoInto(kind);
@@ -201,7 +202,7 @@ public sealed class InstanceEndingTests : DungeonGame
         UIManager.Open<WindowPet>();
         Win(Player.Zone.Instance!);
         Pass(5);
-        CutLine(away: 40);
+        CutLine(away);
         AwaitZone(Village);
         Await(() => Sees(kind == Kind.Solo ? $"{name}: {Text("Colosseum_Victory")}" : Text("Dungeon_Cleared", name)), 5);
     }

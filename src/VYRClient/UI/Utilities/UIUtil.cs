@@ -41,10 +41,10 @@ public static partial class UIUtil
     public static void ShowResult(float seconds, Func<bool> isDue, Func<float, UIPopup> show, string? outcome = null)
     {
         var end = Clock.RealTime + seconds;
-        if (TryShow())
-            return;
         if (outcome is not null)
             DungeonManager.Instance.AddNotifyAfterExitDungeon(outcome, SceneLoader.Instance.enterZoneId);
+        if (TryShow())
+            return;
         PopupHudMessageBox.ShowNews(Localization.Get("Dungeon_ResultWaits"), Toast.Seconds);
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, BusyLookSeconds);
 
@@ -53,9 +53,9 @@ public static partial class UIUtil
             var left = (float)(end - Clock.RealTime);
             if (!isDue())
                 return true;
-            // After a lost connection the zone is loaded anew, if he is not sent out of it.
+            // After a lost connection the server tells a dungeon's result once more, or sends him out. Others wait until the zone is loaded anew.
             if (!ZonePlayer.IsInstall || !NetworkManager.Instance.IsConnected)
-                return false;
+                return outcome is not null;
             var isTyping = GameManager.IsTyping;
             // The caret stays in the chat when a line has been sent. A field takes a frame's letters later than this runs.
             var hasLine = isTyping && (GameManager.TypedInto is not { Value: "" } || Input.Composition.Length + Input.Typed.Count > 0);
