@@ -161,6 +161,23 @@ public sealed class HudDeathTests : HudGame
         Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
     }
 
+    /// <summary>Without the box he would lie there for good: the server waits for him in the lobby.</summary>
+    [Fact]
+    public void A_result_that_has_waited_hides_no_box_that_leads_the_fallen_back_after_a_lost_connection()
+    {
+        EnterAlone();
+        UIManager.Open<WindowPet>();
+        UIUtil.ShowResult(float.MaxValue, static () => true, static _ => PopupDungeonResult.ShowUI("", 60, null));
+        Stage.Die();
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        Seconds(1);
+        Click("btn_ok2");
+        Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        Seconds(2);
+        Assert.True(Sees("UINetworkErrorReturnLobbyMsg"));
+    }
+
     [Fact]
     public void A_fall_names_the_bought_effects_that_it_ends()
     {

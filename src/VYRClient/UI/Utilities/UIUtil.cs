@@ -53,8 +53,9 @@ public static partial class UIUtil
             var left = (float)(end - Clock.RealTime);
             if (!isDue())
                 return true;
-            // After a lost connection the server tells a dungeon's result once more, or sends him out. Others wait until the zone is loaded anew.
-            if (!ZonePlayer.IsInstall || !NetworkManager.Instance.IsConnected)
+            // After a lost connection the server tells a dungeon's result once more, or sends him out. Others wait until the zone is loaded anew,
+            // and must not hide a box without whose answer the game cannot go on.
+            if (!ZonePlayer.IsInstall || !NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
                 return outcome is not null;
             var isTyping = GameManager.IsTyping;
             // The caret stays in the chat when a line has been sent. A field takes a frame's letters later than this runs.
