@@ -192,6 +192,7 @@ public sealed class InstanceEndingTests : DungeonGame
     [Theory]
     [InlineData(Kind.Party, 40)]
     [InlineData(Kind.Party, 12.3f)]
+    [InlineData(Kind.WorldRaid, 40)]
     [InlineData(Kind.Solo, 40)]
     public void Who_loses_his_line_while_the_result_waits_for_him_reads_outside_how_it_ended(Kind kind, float away)
     {

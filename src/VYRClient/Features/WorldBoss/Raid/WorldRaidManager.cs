@@ -70,7 +70,7 @@ public class WorldRaidManager : iContents
             var popup = UIManager.Open<PopupWorldRaidResult>()!;
             popup.InitFrom(result.isClear, result.resultList, (int)secondsLeft);
             return popup;
-        });
+        }, result.isClear ? Localization.Format("Dungeon_Cleared", Localization.Get(zone?.zoneNameKey)) : null);
     }
 
     void Change(WorldRaidTimeInfo.eWorldRaidTimeState state, double remainTimeMs)
