@@ -31,6 +31,8 @@ public static class Input
     public static string Composition { get; private set; } = "";
     /// <summary>A drag turns something instead of pointing: it has no end at the screen's edge, and the pointer waits where it was.</summary>
     public static bool IsSteering { get; set; }
+    /// <summary>Keys only show that the player is there: they do nothing, and type nothing.</summary>
+    public static bool OnlyWakes { get; set; }
     /// <summary>Tells the system that nothing is being put together any more.</summary>
     public static Action? ForgetComposition { get; set; }
 
@@ -84,6 +86,11 @@ public static class Input
             next();
         }
         _blocked = false;
+        if (OnlyWakes)
+        {
+            Down.Clear();
+            TypedList.Clear();
+        }
         (Wheel, GuiWheel) = Wheel != 0 && Gui.HasPointer ? (0, Wheel) : (Wheel, 0f);
         GameTouches.Clear();
         foreach (var touch in TouchList)
@@ -168,7 +175,7 @@ public static class Input
         TouchList.Clear();
         GameTouches.Clear();
         Composition = _taken = "";
-        IsSteering = false;
+        IsSteering = OnlyWakes = false;
         Array.Clear(Held);
         Down.Clear();
         Up.Clear();

@@ -53,7 +53,7 @@ public partial class GameManager
         {
             if (AccountInfo.applicationIsQuitting || flag == safeBatteryMode)
                 return;
-            safeBatteryMode = flag;
+            safeBatteryMode = Input.OnlyWakes = flag;
             if (UIManager.IsInstall && UIManager.Instance.RootUI is { } root && root != null)
                 UIEvents.Deafen(root.Object, flag ? UntilHidden : WakingSeconds);
             if (flag)

@@ -172,6 +172,26 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
+    public void What_wakes_the_screen_sends_no_half_typed_line()
+    {
+        List<string> sent = [];
+        StandInZone();
+        Game.ApplyBatteryInterval(10);
+        var field = new SceneObject("field").AddComponent<InputField>();
+        field.Submitted.Add(() => sent.Add(field.Value));
+        field.IsSelected = true;
+        Input.FeedText("I will sell it fo");
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
+        Press(Key.Enter);
+        Assert.False(Game.IsSafeBattery);
+        Assert.Empty(sent);
+        Input.FeedText("r ten");
+        Press(Key.Enter);
+        Assert.Equal(["I will sell it for ten"], sent);
+    }
+
+    [Fact]
     public void A_restart_of_an_idle_game_does_not_leave_the_screen_dark()
     {
         StandInZone();
