@@ -232,6 +232,21 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void The_click_on_the_whisper_closes_an_items_card_and_takes_the_letters()
+    {
+        Meet();
+        Stage.Give(EpicAxe);
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(2);
+        Click("PopupInventoryTrade/CardItemMedium2");
+        Pass(1);
+        Press(Assert.Single(Seen.Objects("obj_whisperContents")));
+        Input.FeedText("A fine axe");
+        Pass(1);
+        Assert.Equal("A fine axe", Window.GetUIEventObject<InputField>("obj_whisperContents")!.Value);
+    }
+
+    [Fact]
     public void A_half_typed_whisper_waits_for_its_own_partner()
     {
         Meet();

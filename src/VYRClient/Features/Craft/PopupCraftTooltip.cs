@@ -63,6 +63,8 @@ public partial class PopupCraftTooltip : UIPopup3
         Hide();
         if (UIEvents.CurrentTouch is not { } touch || UIEvents.HitAt(touch.Position) is not { } meant || meant == _opener)
             return;
+        if (meant.GetComponent<InputField>() is { } field)
+            field.IsSelected = true;
         UIEvents.Click(meant);
         _opener = meant;
     }
