@@ -25,7 +25,11 @@ public sealed class RunningGame : IDisposable
         var servers = options.Server is null ? Task.Run(() => OwnServers.Make(options)) : null;
         if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted, options.IsForPictures);
         Servers = servers?.GetAwaiter().GetResult() is { } made ? OwnServers.Start(made, options) : null;
-        if (Servers is null && options.Server is null) OwnServers.Inherit(options, inherited => Servers = inherited);
+        if (Servers is null && options.Server is null) OwnServers.Inherit(options, inherited =>
+        {
+            Servers = inherited;
+            if (DevTools.IsOn) NameGameMaster();
+        });
         BuiltInResources.UseVersionFile(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
         TarvikVideoPlayer.Open = FilmPlayer.Open;
         Scenes.AddSource(ClientScenes.All);
@@ -41,7 +45,7 @@ public sealed class RunningGame : IDisposable
     {
         if (!DevTools.IsOn) Scenes.AddSource(DevTools.Scenes);
         (DevTools.IsOn, DevTools.Chosen) = (true, tool);
-        Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
+        NameGameMaster();
     }
 
     /// <summary>One frame of a given length.</summary>
@@ -64,6 +68,8 @@ public sealed class RunningGame : IDisposable
         if (!_options.IsHeadless) GameWindow.Close();
         if (Servers is not null) OwnServers.Stop(Servers);
     }
+
+    void NameGameMaster() => Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
 
     /// <summary>At the first start the system's, where the game speaks it. Scripts begin in the client's own on every machine.</summary>
     static void ChooseLanguage(Options options)
