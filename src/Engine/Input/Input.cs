@@ -39,7 +39,8 @@ public static class Input
     /// <summary>The keys that went down in this frame, in their order.</summary>
     public static IReadOnlyList<Key> Pressed => Gui.HasKeyboard ? Array.Empty<Key>() : Down;
 
-    public static bool AnyKey => Down.Count > 0 || TouchList.Count > 0 || Array.IndexOf(Held, true) >= 0;
+    /// <summary>Also a letter: the system may keep the key to itself that wrote it.</summary>
+    public static bool AnyKey => _hasWritten || Down.Count > 0 || TouchList.Count > 0 || Array.IndexOf(Held, true) >= 0;
 
     /// <summary>Also those that <see cref="Gui"/> keeps from the game.</summary>
     public static ReadOnlySpan<Touch> AllTouches => CollectionsMarshal.AsSpan(TouchList);
@@ -52,7 +53,7 @@ public static class Input
 
     public static void FeedKey(Key key, bool down) => Fed.Enqueue(() => SetKey(key, down));
     public static void FeedText(string text) => Fed.Enqueue(() => Type(text));
-    public static void FeedComposition(string text) => Fed.Enqueue(() => Composition = text);
+    public static void FeedComposition(string text) => Fed.Enqueue(() => Compose(text));
     public static void FeedWheel(float notches) => Fed.Enqueue(() => Wheel += notches);
     public static void FeedPointer(Vector2 position) => Fed.Enqueue(() => Pointer = position);
     public static void FeedTouch(int id, Vector2 position, bool down) => Fed.Enqueue(() => SetTouch(id, position, down));
@@ -76,6 +77,7 @@ public static class Input
         Down.Clear();
         Up.Clear();
         TypedList.Clear();
+        (_hasWritten, _hasBegun) = (false, Composition.Length > 0);
         TouchList.RemoveAll(static t => t.Phase == TouchPhase.Ended);
         for (var i = 0; i < TouchList.Count; i++) TouchList[i] = TouchList[i] with { Phase = TouchPhase.Still, Delta = Vector2.Zero };
         while (Fed.TryPeek(out var next))
@@ -86,11 +88,7 @@ public static class Input
             next();
         }
         _blocked = false;
-        if (OnlyWakes)
-        {
-            Down.Clear();
-            TypedList.Clear();
-        }
+        if (OnlyWakes) Down.Clear();
         (Wheel, GuiWheel) = Wheel != 0 && Gui.HasPointer ? (0, Wheel) : (Wheel, 0f);
         GameTouches.Clear();
         foreach (var touch in TouchList)
@@ -100,6 +98,9 @@ public static class Input
     }
 
     static bool _blocked;
+
+    /// <summary>Something was written in this frame; and a letter was being put together when it began.</summary>
+    static bool _hasWritten, _hasBegun;
 
     /// <summary>Within a frame typed text comes first and then one key that edits it: what follows that key waits.</summary>
     static bool HasEdited => Down.Exists(static key => key is >= Key.Enter and <= Key.Down);
@@ -115,7 +116,17 @@ public static class Input
         // Some systems report what was taken from them once more, as typed.
         var isEcho = text == _taken && Clock.RealTime - _takenAt < EchoSeconds;
         _taken = "";
-        if (!isEcho) TypedList.AddRange(text);
+        if (isEcho) return;
+        _hasWritten = true;
+        // What was begun before still belongs to its line.
+        if (!OnlyWakes || _hasBegun) TypedList.AddRange(text);
+        _hasBegun = false;
+    }
+
+    static void Compose(string text)
+    {
+        _hasWritten |= text != Composition;
+        Composition = text;
     }
 
     static void SetKey(Key key, bool down)
@@ -175,7 +186,7 @@ public static class Input
         TouchList.Clear();
         GameTouches.Clear();
         Composition = _taken = "";
-        IsSteering = OnlyWakes = false;
+        IsSteering = OnlyWakes = _hasWritten = false;
         Array.Clear(Held);
         Down.Clear();
         Up.Clear();

@@ -191,6 +191,51 @@ public sealed class GameManagerTests : UIGame
         Assert.Equal(["I will sell it for ten"], sent);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_letter_that_was_begun_before_the_screen_went_dark_stays_in_its_line(bool keyComesFirst)
+    {
+        List<string> sent = [];
+        StandInZone();
+        Game.ApplyBatteryInterval(10);
+        var field = new SceneObject("field").AddComponent<InputField>();
+        field.Submitted.Add(() => sent.Add(field.Value));
+        field.IsSelected = true;
+        Input.FeedText("안");
+        Input.FeedComposition("녕");
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
+        if (keyComesFirst)
+            Input.FeedKey(Key.Enter, true);
+        // Some systems end it before they hand it over.
+        Input.FeedComposition("");
+        Input.FeedText("녕");
+        Press(Key.Enter);
+        Assert.Equal((false, "안녕", 0), (Game.IsSafeBattery, field.Value, sent.Count));
+    }
+
+    [Theory]
+    [InlineData("?", "")]
+    [InlineData("好", "")]
+    [InlineData("", "ㅎ")]
+    public void Letters_that_come_without_a_key_show_that_the_player_is_there(string typed, string begun)
+    {
+        StandInZone();
+        Game.ApplyBatteryInterval(10);
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
+        if (typed.Length > 0)
+            Input.FeedText(typed);
+        else
+            Input.FeedComposition(begun);
+        Frames(1);
+        Assert.False(Game.IsSafeBattery);
+        // What he has left half done keeps no screen bright.
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
+    }
+
     [Fact]
     public void A_restart_of_an_idle_game_does_not_leave_the_screen_dark()
     {
