@@ -36,9 +36,7 @@ public class RestartingScene : Component, IGuiPass
 
     static IEnumerator ClearScene()
     {
-        // The platform outlives the restart, and would keep the screen dark.
-        if (GameManager.IsInstall)
-            GameManager.Instance.SafeBatteryOff();
+        EndBatterySaving();
         if (NetworkManager.IsInstall)
         {
             NetworkManager.Instance.onClosed = null;
@@ -48,6 +46,8 @@ public class RestartingScene : Component, IGuiPass
         for (var waited = 0f; AssetBundleManager.IsAssetBundleLoading && waited < LongestWaitSeconds; waited += Clock.Delta)
             yield return null;
 
+        // It may have begun anew during the wait.
+        EndBatterySaving();
         AssetBundleManager.BaseDownloadingURL = "";
         // It goes at the end of the frame, and would handle what has arrived without any tables.
         if (NetworkManager.IsInstall)
@@ -61,5 +61,12 @@ public class RestartingScene : Component, IGuiPass
         yield return null;
         GameManager.Collect();
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+    }
+
+    /// <summary>Screen and keyboard outlive the restart, and nobody else would wake them.</summary>
+    static void EndBatterySaving()
+    {
+        if (GameManager.IsInstall)
+            GameManager.Instance.SafeBatteryOff();
     }
 }

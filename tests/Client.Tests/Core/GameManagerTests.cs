@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -247,6 +249,22 @@ public sealed class GameManagerTests : UIGame
         new SceneObject(RestartingScene.SceneName).AddComponent<RestartingScene>();
         Frames(2);
         Assert.False(idle.IsSafeBattery);
+    }
+
+    [Fact]
+    public void A_restart_that_waits_for_a_dead_download_does_not_leave_the_keys_dead()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        AssetBundleManager.SetSourceAssetBundleURL($"http://{silent.LocalEndpoint}/");
+        AssetBundleManager.Initialize();
+        StandInZone();
+        Game.ApplyBatteryInterval(10);
+        new SceneObject(RestartingScene.SceneName).AddComponent<RestartingScene>();
+        Seconds(5);
+        Assert.True(AssetBundleManager.IsAssetBundleLoading);
+        Seconds(6);
+        Assert.False(AssetBundleManager.IsAssetBundleLoading || Input.OnlyWakes);
     }
 
     [Fact]
