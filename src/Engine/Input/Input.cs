@@ -31,7 +31,7 @@ public static class Input
     public static string Composition { get; private set; } = "";
     /// <summary>A drag turns something instead of pointing: it has no end at the screen's edge, and the pointer waits where it was.</summary>
     public static bool IsSteering { get; set; }
-    /// <summary>Keys only show that the player is there: they do nothing, and type nothing.</summary>
+    /// <summary>Keys only show that the player is there: they do nothing, and type nothing. Clicks press no widget.</summary>
     public static bool OnlyWakes { get; set; }
     /// <summary>Tells the system that nothing is being put together any more.</summary>
     public static Action? ForgetComposition { get; set; }

@@ -193,6 +193,19 @@ public sealed class GameManagerTests : UIGame
         Assert.Equal(["I will sell it for ten"], sent);
     }
 
+    [Fact]
+    public void The_click_that_wakes_the_screen_leaves_the_caret_in_its_line()
+    {
+        StandInZone();
+        Game.ApplyBatteryInterval(10);
+        var field = new SceneObject("field").AddComponent<InputField>();
+        field.IsSelected = true;
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
+        Press(new System.Numerics.Vector2(Screen.Width / 2f, Screen.Height / 2f));
+        Assert.Equal((false, true), (Game.IsSafeBattery, field.IsSelected));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

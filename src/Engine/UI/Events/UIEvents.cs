@@ -235,8 +235,8 @@ public static class UIEvents
         touch.ScrollArea = null;
         CurrentTouch = touch;
         var heard = Hearing(HitAt(from.Position));
-        // What the first click has selected stays so.
-        if (IsEcho(from.Position) || GoesOnFromWorld(from.Position)) return;
+        // What was selected before, or by the first click, stays so.
+        if (Input.OnlyWakes || IsEcho(from.Position) || GoesOnFromWorld(from.Position)) return;
         // A press elsewhere ends the double click.
         _echo = default;
         if (!IsSamePlace(from.Position, _click.Place)) _click = default;
