@@ -51,9 +51,12 @@ public sealed class HudDeathTests : HudGame
         Press(Key.Enter);
         Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
         Until(() => GameManager.TypedInto != null, 5);
-        Assert.Empty(Sent<CS_Chat>());
         Assert.Equal(begun + openLetter + rest, GameManager.TypedInto!.Value);
+        // He may still be pressing the key that has let him rise.
         Seconds(1);
+        Press(Key.Enter);
+        Assert.Empty(Sent<CS_Chat>());
+        Seconds(1.5f);
         Press(Key.Enter);
         Assert.Equal(begun + openLetter + rest, Assert.Single(Sent<CS_Chat>()).chat);
     }

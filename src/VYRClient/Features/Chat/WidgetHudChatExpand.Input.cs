@@ -65,12 +65,13 @@ public partial class WidgetHudChatExpand
     /// <summary>
     /// The same for a line that was begun before. Enter was for something else a moment ago: pressed on in a hurry, it does not send half of the line.
     /// </summary>
-    public static void WriteOn()
+    /// <param name="pause">so long Enter alone does not send it</param>
+    public static void WriteOn(double pause = UIUtil.GlanceSeconds)
     {
         if (GameManager.TypedInto == null)
             StartTyping();
         if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
-            panel._enters.Begin();
+            panel._enters.Begin(pause);
     }
 
     /// <summary>For a scene that has just hidden the interface: the key or click that skips it takes the caret out of a begun line.</summary>

@@ -337,7 +337,7 @@ public partial class UIZoneHUD : Component
         while (UI.IsShow(UIName.POPUP_HUD_RESTART) || UI.IsShow(UIName.POPUP_WORLD_RAID_RESTART) || ZonePlayer.OwnCharacter is not { } risen || risen.GetCharacterAi().IsDead())
             yield return null;
         if (line != null && line.Value.Length > 0)
-            WidgetHudChatExpand.WriteOn();
+            WidgetHudChatExpand.WriteOn(RowOfPresses.Longest);
     }
 
     void FindCameras()

@@ -9,7 +9,8 @@ public struct RowOfPresses
 
     double _until, _end;
 
-    public void Begin() => (_until, _end) = (Clock.RealTime + UIUtil.GlanceSeconds, Clock.RealTime + Longest);
+    /// <param name="pause">how long he may take to see what has come up</param>
+    public void Begin(double pause = UIUtil.GlanceSeconds) => (_until, _end) = (Clock.RealTime + pause, Clock.RealTime + Longest);
     public void End() => _until = 0;
 
     /// <summary>Asked once for each press.</summary>
