@@ -591,6 +591,33 @@ public sealed class TradeTests : MarketGame
         Assert.True(Sees(Localization.Format("Trade_WasBusy", Partner)) && !UI.IsShowAboutTradeUIs());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_asked_and_then_turns_to_something_else_keeps_it_and_reads_that_the_request_is_over(bool isWindow)
+    {
+        Meet(Temper.Silent);
+        Stage.Give(2, 3000);
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE_ALARM));
+        if (isWindow)
+        {
+            UIManager.Open<WindowEnchant>();
+        }
+        else
+        {
+            UIManager.Open<PopupInventory>();
+            Pass(0.5f);
+            Assert.True(UI.IsShow(UIName.POPUP_TRADE_ALARM));
+            Click("btn_extend");
+        }
+        Pass(1);
+        Assert.Single(Sent<CS_ItemTrade_Cancel>());
+        Assert.True(UI.IsShow(isWindow ? UIName.WINDOW_ENCHANT : UIName.POPUP_INVENTORY_EXTEND) && !UI.IsShow(UIName.POPUP_TRADE_ALARM));
+        Assert.Contains(Localization.Get("UI_Trade_TradeCancel")!, ChatManager.Instance.GetChatListData(eChatType.System)![^1].chat, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Whoever_reads_a_hint_after_his_death_is_asked_and_keeps_it()
     {

@@ -82,6 +82,12 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
 
     void IEachFrame.EachFrame()
     {
+        // Whoever has asked and turns to a question since would lose it to the trade. A full window ends the request just so.
+        if (IsRequester && UIManager.GetUI(UIManager.Instance.FrontTakingKeys()) is UIPopup { IsAsking: true, IsUnasked: false })
+        {
+            UIManager.Instance.DeleteUI(ID);
+            return;
+        }
         // Nor is a press beside it an answer so soon, such as the second of a double click that has asked.
         if (UIEvents.IsDeaf(Object))
             return;
