@@ -18,7 +18,12 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     protected override eMailSubType Letter => Zone.Row.IsSoloEventDungeon() ? eMailSubType.SoloEventDungeonReward : eMailSubType.ColosseumReward;
 
+    Place Ring => Place.AtSpawner(Zone.Id, ArenaSpawner) with { Copy = Zone };
+
     int PrizeGroupId => _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId();
+
+    /// <summary>Where one who is stuck is helped to. Once the gate is closed, nobody comes out of the waiting room any more.</summary>
+    internal Place? Camp => _state == eZoneState.ColosseumStart ? Ring : null;
 
     protected override void Begin()
     {
@@ -123,7 +128,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     void Fetch()
     {
         foreach (var player in Fighters.Where(player => Zone.AreaAt(player.Actor.Position)?.areaId == WaitingRoomArea))
-            Server.Travel.To(player, Place.AtSpawner(Zone.Id, ArenaSpawner) with { Copy = Zone });
+            Server.Travel.To(player, Ring);
     }
 
     /// <summary>The foes do not wait until somebody comes near.</summary>

@@ -175,6 +175,23 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Theory]
+    [InlineData(ColosseumManager.eColosseumState.WaveStart)]
+    [InlineData(ColosseumManager.eColosseumState.WaitNextWave)]
+    public void Whoever_escapes_once_the_gate_is_closed_stays_in_the_ring(ColosseumManager.eColosseumState escapesIn)
+    {
+        EnterVillage(60);
+        GoInto(Kind.Colosseum);
+        Await(() => State == ColosseumManager.eColosseumState.WaveStart, 90);
+        if (escapesIn != ColosseumManager.eColosseumState.WaveStart)
+            Play(Stage.Defeat());
+        Await(() => State == escapesIn);
+        Stage.Run(() => Player.Actor.Put(LocalServer.Place.AtSpawner(Player.Zone.Id).Position, 0));
+        ZonePacketHandler.SendEmergencyEscape();
+        Pass(3);
+        Assert.False(ColosseumManager.IsUserInWatingRoom());
+    }
+
+    [Theory]
     [InlineData(ColosseumManager.eColosseumState.BattleStart, 0)]
     [InlineData(ColosseumManager.eColosseumState.WaveStart, 0)]
     [InlineData(ColosseumManager.eColosseumState.WaveStart, 5)]
