@@ -618,6 +618,22 @@ public sealed class TradeTests : MarketGame
         Assert.Contains(Localization.Get("UI_Trade_TradeCancel")!, ChatManager.Instance.GetChatListData(eChatType.System)![^1].chat, StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(PopUpMessageBox.ePopupType.Ok)]
+    [InlineData(PopUpMessageBox.ePopupType.OkCancel)]
+    public void A_box_that_outlasts_the_beginning_of_a_trade_does_not_end_the_own_request(PopUpMessageBox.ePopupType type)
+    {
+        Meet(Temper.Silent);
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(1);
+        PopUpMessageBox.Show("", "?", type);
+        Pass(1);
+        Stage.Tell(Partner, new CS_ItemTrade_Ack { bAck = true });
+        Pass(1);
+        Assert.Empty(Sent<CS_ItemTrade_Cancel>());
+        Assert.True(IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
+    }
+
     [Fact]
     public void Whoever_reads_a_hint_after_his_death_is_asked_and_keeps_it()
     {

@@ -30,6 +30,10 @@ public partial class PopupTrade : UIPopup1
 
     public static void SendCancel(eItemTradeCancleType why) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
+    /// <summary>Whether a question goes when a trade begins. A notice waits above it, and so does a box that was opened in the open game.</summary>
+    public static bool TakesAway(UIPopup question) =>
+        question is not PopUpMessageBox box || box.IsChoice && UIManager.Instance.OpenedFrom(box.ID) != 0;
+
     public void SetYourName(int level, string? charName)
     {
         SetLabel("lbl_yourLevel", $"[Lv.{level}]");

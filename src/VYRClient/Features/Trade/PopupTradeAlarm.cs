@@ -83,7 +83,7 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
     void IEachFrame.EachFrame()
     {
         // Whoever has asked and turns to a question since would lose it to the trade. A full window ends the request just so.
-        if (IsRequester && UIManager.GetUI(UIManager.Instance.FrontTakingKeys()) is UIPopup { IsAsking: true, IsUnasked: false })
+        if (IsRequester && UIManager.GetUI(UIManager.Instance.FrontTakingKeys()) is UIPopup { IsAsking: true, IsUnasked: false } asked && PopupTrade.TakesAway(asked))
         {
             UIManager.Instance.DeleteUI(ID);
             return;
