@@ -9,7 +9,7 @@ public sealed partial class Travel(GameServer server)
     /// <summary>Reasons that features have against a journey. Each answers with a refusal or with success.</summary>
     public List<Func<Player, eCommonResult>> Objections { get; } = [];
 
-    /// <summary>Where an actor rises again while a battle has sides. The first answer holds; without one the nearest camp does.</summary>
+    /// <summary>Where an actor rises again or is helped to while a battle has sides or an arena is closed. The first answer holds; without one the nearest camp does.</summary>
     public List<Func<Actor, Place?>> Camps { get; } = [];
 
     /// <summary>Whether a player may set out for a zone by its own wish.</summary>
