@@ -428,6 +428,34 @@ public sealed class AuctionTests : MarketGame
         }
     }
 
+    /// <summary>Both are kept for who is torn away while he writes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_search_in_the_house_costs_nobody_the_notice_that_a_cut_line_has_interrupted(bool searches)
+    {
+        const string written = "We meet at the gate tomorrow";
+        Open();
+        PressBack();
+        PopUpInputBox.Show("Notice", "", 200, static _ => { });
+        Pass(0.5f);
+        Input.FeedText(written);
+        Pass(0.5f);
+        CutLine();
+        UIManager.Open<WindowAuction>();
+        Pass(0.5f);
+        if (searches)
+        {
+            Click("btn_itemsearch1");
+            Pass(0.5f);
+            Click("PopupSearchBox/btn_close");
+            Pass(0.5f);
+        }
+        PressBack();
+        Pass(0.5f);
+        Assert.Equal(written, PopUpInputBox.Show("Notice", "", 200, static _ => { })!.GetUIEventObjectMust<InputField>("obj_input").Value);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

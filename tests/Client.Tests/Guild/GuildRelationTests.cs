@@ -85,6 +85,17 @@ public sealed class GuildRelationTests : GuildGame
         Assert.Empty(Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false));
     }
 
+    /// <summary>Each land has an interface of its own: what only the window keeps goes with it.</summary>
+    [Fact]
+    public void A_begun_name_outlasts_a_journey_to_another_land_too()
+    {
+        OpenSearch();
+        Write("obj_relationInput", "Tho");
+        Play(Stage.Travel(Meadow));
+        OpenSearch();
+        Assert.Equal("Tho", Assert.Single(Seen.Objects("obj_relationInput")).GetComponent<Engine.InputField>()!.Value);
+    }
+
     [Fact]
     public void A_begun_name_outlasts_a_journey_but_not_the_cross()
     {

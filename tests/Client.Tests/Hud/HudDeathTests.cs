@@ -86,6 +86,24 @@ public sealed class HudDeathTests : HudGame
         Assert.True(Sees("Hud_GrowTitle"));
     }
 
+    /// <summary>The key has not let him rise: it can only be meant for his line.</summary>
+    [Fact]
+    public void Who_has_risen_by_a_click_sends_his_whole_line_with_the_first_Enter()
+    {
+        EnterAlone();
+        Press(Key.Enter);
+        Input.FeedText("help me");
+        Frames(2);
+        Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Seconds(2);
+        Click("btn_restartstartpoint");
+        Until(() => GameManager.TypedInto is UIChatInput, 5);
+        Seconds(1);
+        Press(Key.Enter);
+        Assert.Equal("help me", Assert.Single(Sent<CS_Chat>()).chat);
+    }
+
     [Fact]
     public void Enter_that_was_meant_to_send_a_line_does_not_take_the_fallen_away()
     {

@@ -94,6 +94,19 @@ public sealed class UnaskedTests : SocialGame
         Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static told => told.chat == Text("Guild_NotAnswered", "Harbor"));
     }
 
+    [Fact]
+    public void Nor_does_he_read_that_he_has_declined_a_guild_when_its_time_runs_out()
+    {
+        EnterAlone(40);
+        BringUp("guild");
+        for (var i = 0; i < 250; i++)
+        {
+            Pass(0.1f);
+            Assert.False(Sees(Text("UIGuildMsgInvitationFail", "Harbor")));
+        }
+        Assert.False(IsAsked());
+    }
+
     [Theory]
     [InlineData("guild", false)]
     [InlineData("alliance", false)]

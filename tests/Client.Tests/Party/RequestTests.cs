@@ -172,6 +172,23 @@ public sealed class RequestTests : SocialGame
     }
 
     [Fact]
+    public void Who_has_invited_the_player_several_times_during_a_lesson_is_named_once_after_it()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        var lesson = UIManager.Instance.ShowUI<LockTutorialEnchant>("Tutorial/LockTutorialEnchant")!;
+        Pass(1);
+        for (var time = 0; time < 3; time++)
+        {
+            Ask(Asks.Party, "Willa", "");
+            Pass(27);
+        }
+        lesson.Close();
+        Pass(0.5f);
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static told => told.chat == Text("Party_InvitedInLesson", "Willa"));
+    }
+
+    [Fact]
     public void After_a_lesson_that_outlasts_an_invitation_the_player_reads_who_has_invited_him()
     {
         EnterAlone();

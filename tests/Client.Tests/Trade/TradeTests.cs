@@ -634,6 +634,26 @@ public sealed class TradeTests : MarketGame
         Assert.True(IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
     }
 
+    /// <summary>The open chat stands beside the game: a box over it is one of the open game, and the trade leaves it where it is.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_question_beside_the_open_chat_does_not_end_the_own_request(bool isChatOpen)
+    {
+        Meet(Temper.Silent);
+        if (isChatOpen)
+            WidgetHudChatExpand.StartTyping();
+        Pass(1);
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(1);
+        PopUpMessageBox.Show("", "?", PopUpMessageBox.ePopupType.OkCancel);
+        Pass(1);
+        Stage.Tell(Partner, new CS_ItemTrade_Ack { bAck = true });
+        Pass(1);
+        Assert.Empty(Sent<CS_ItemTrade_Cancel>());
+        Assert.True(IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
+    }
+
     [Fact]
     public void Whoever_reads_a_hint_after_his_death_is_asked_and_keeps_it()
     {
