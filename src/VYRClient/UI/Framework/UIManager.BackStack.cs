@@ -80,8 +80,9 @@ public partial class UIManager
     /// <summary>Something is open that a lesson would take away from the player. A window that has given way to another does not count.</summary>
     public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is { IsShow: true, IsNote: false } ui && !IsBesideGame(ui) && ui is not UIPopup { GivesWayToLesson: true });
 
-    /// <summary>Where the player was when this opened; 0 for the open game.</summary>
-    public int OpenedFrom(int id) => uiStack.Take(uiStack.IndexOf(id)).LastOrDefault(static below => GetUI(below) is not UIPopup { LeavesKeys: true });
+    /// <summary>Where the player was when this opened; 0 for the open game, also with the chat beside it.</summary>
+    public int OpenedFrom(int id) =>
+        uiStack.Take(uiStack.IndexOf(id)).LastOrDefault(static below => GetUI(below) is var ui && !IsBesideGame(ui) && ui is not UIPopup { LeavesKeys: true });
 
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();
