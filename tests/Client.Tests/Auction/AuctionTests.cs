@@ -428,6 +428,27 @@ public sealed class AuctionTests : MarketGame
         }
     }
 
+    [Fact]
+    public void A_begun_search_ends_with_the_visit_also_when_its_box_has_gone_before()
+    {
+        Open();
+        Click("btn_itemsearch1");
+        Pass(0.4f);
+        Field.Value = "ax";
+        UI.HideUI(UIName.POPUP_SEARCH_BOX);
+        Click("btn_itemsearch1");
+        Pass(0.4f);
+        Assert.Equal("ax", Field.Value);
+        UI.HideUI(UIName.POPUP_SEARCH_BOX);
+        Click("PopupTopbar/btn_close");
+        Pass(0.5f);
+        UIManager.Open<WindowAuction>();
+        Pass(0.5f);
+        Click("btn_itemsearch1");
+        Pass(0.4f);
+        Assert.Equal("", Field.Value);
+    }
+
     /// <summary>Both are kept for who is torn away while he writes.</summary>
     [Theory]
     [InlineData(false)]
@@ -435,9 +456,11 @@ public sealed class AuctionTests : MarketGame
     public void A_search_in_the_house_costs_nobody_the_notice_that_a_cut_line_has_interrupted(bool searches)
     {
         const string written = "We meet at the gate tomorrow";
+        // What the other case leaves is kept too.
+        var title = $"Notice {searches}";
         Open();
         PressBack();
-        PopUpInputBox.Show("Notice", "", 200, static _ => { });
+        PopUpInputBox.Show(title, "", 200, static _ => { });
         Pass(0.5f);
         Input.FeedText(written);
         Pass(0.5f);
@@ -453,7 +476,7 @@ public sealed class AuctionTests : MarketGame
         }
         PressBack();
         Pass(0.5f);
-        Assert.Equal(written, PopUpInputBox.Show("Notice", "", 200, static _ => { })!.GetUIEventObjectMust<InputField>("obj_input").Value);
+        Assert.Equal(written, PopUpInputBox.Show(title, "", 200, static _ => { })!.GetUIEventObjectMust<InputField>("obj_input").Value);
     }
 
     [Theory]

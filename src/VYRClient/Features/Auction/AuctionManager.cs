@@ -20,6 +20,9 @@ public partial class AuctionManager : iContents
     /// <summary>What the player has searched for by its name, by the id of its row; 0 once he has turned to something else or left.</summary>
     public int Sought { get; set; }
 
+    /// <summary>What is typed into the search by name, until the player has chosen, looks no further or has left.</summary>
+    public string BegunSearch { get; set; } = "";
+
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
     readonly Dictionary<int, List<AuctionItem>> detailInfoDic = [];
     List<AuctionItem> mysellList = [];
@@ -61,7 +64,7 @@ public partial class AuctionManager : iContents
     {
         summaryDic.Clear();
         ClearDetailList();
-        (Unsold, Sought) = (null, 0);
+        (Unsold, Sought, BegunSearch) = (null, 0, "");
         (mysellList, sellHistoryList, buyHistoryList, value, detailPageIndex) = ([], [], [], 0, 1);
     }
 

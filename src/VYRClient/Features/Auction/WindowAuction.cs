@@ -114,12 +114,7 @@ public partial class WindowAuction : UIWindow
 
     public override bool LosesWork => SelectedItem_SellRegist is not null;
 
-    public override void OnGivenUp()
-    {
-        (SelectedItem_SellRegist, House.Unsold, House.Sought) = (null, null, 0);
-        if (UIManager.Shown<PopupSearchBox>() is { } box)
-            box.Close();
-    }
+    public override void OnGivenUp() => (SelectedItem_SellRegist, House.Unsold, House.Sought, House.BegunSearch) = (null, null, 0, "");
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

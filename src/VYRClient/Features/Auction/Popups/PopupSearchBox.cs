@@ -13,12 +13,11 @@ public class PopupSearchBox : UIPopup1
     UIReuseGrid gridReuse = null!;
     InputField obj_input = null!;
     ResultDelegate? OnResult;
-    EditedText _edited;
 
     public void SetText(string init_text, ResultDelegate resultCallBack)
     {
         (obj_input.Prompt, OnResult) = (init_text, resultCallBack);
-        Search(_edited.Begin(nameof(PopupSearchBox), 0, ""));
+        Search(AuctionManager.instance.BegunSearch);
     }
 
     public void ClearText() => Search("");
@@ -26,6 +25,7 @@ public class PopupSearchBox : UIPopup1
     public void OnBtnSearch()
     {
         filteredList.Clear();
+        AuctionManager.instance.BegunSearch = obj_input.Value;
         if (obj_input.Value.Length > 0)
             AuctionManager.instance.FindByName(obj_input.Value, filteredList, MostResults);
         gridReuse.ShowFromTop();
@@ -43,20 +43,14 @@ public class PopupSearchBox : UIPopup1
     /// <summary>The player has found what he wants, or looks no further. A fall or a lost connection only hides the box.</summary>
     public void Close()
     {
-        _edited.Decide();
+        AuctionManager.instance.BegunSearch = "";
         Hide();
     }
 
     public override void OnStackBackBtn(ref bool isPopStack)
     {
-        _edited.Decide();
+        AuctionManager.instance.BegunSearch = "";
         base.OnStackBackBtn(ref isPopStack);
-    }
-
-    public override void OnDisableUI()
-    {
-        _edited.Leave(obj_input.Value);
-        base.OnDisableUI();
     }
 
     void Search(string text)
