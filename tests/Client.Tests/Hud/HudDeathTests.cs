@@ -87,8 +87,10 @@ public sealed class HudDeathTests : HudGame
     }
 
     /// <summary>The key has not let him rise: it can only be meant for his line.</summary>
-    [Fact]
-    public void Who_has_risen_by_a_click_sends_his_whole_line_with_the_first_Enter()
+    [Theory]
+    [InlineData("")]
+    [InlineData(" now")]
+    public void Who_has_risen_by_a_click_sends_his_whole_line_with_the_first_Enter(string rest)
     {
         EnterAlone();
         Press(Key.Enter);
@@ -97,11 +99,17 @@ public sealed class HudDeathTests : HudGame
         Die();
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
         Seconds(2);
+        if (rest.Length > 0)
+        {
+            Input.FeedText(rest);
+            Frames(2);
+            Press(Key.Enter);
+        }
         Click("btn_restartstartpoint");
         Until(() => GameManager.TypedInto is UIChatInput, 5);
         Seconds(1);
         Press(Key.Enter);
-        Assert.Equal("help me", Assert.Single(Sent<CS_Chat>()).chat);
+        Assert.Equal("help me" + rest, Assert.Single(Sent<CS_Chat>()).chat);
     }
 
     [Fact]

@@ -334,10 +334,18 @@ public partial class UIZoneHUD : Component
     /// <summary>The popup takes the caret out of a begun line. Without it the rest would walk and strike.</summary>
     static IEnumerator CoWriteOn(InputField line)
     {
+        var entered = double.MinValue;
         while (UI.IsShow(UIName.POPUP_HUD_RESTART) || UI.IsShow(UIName.POPUP_WORLD_RAID_RESTART) || ZonePlayer.OwnCharacter is not { } risen || risen.GetCharacterAi().IsDead())
+        {
+            if (Input.WentDown(Key.Enter))
+                entered = Clock.RealTime;
+            else if (Input.Touches.Count > 0)
+                entered = double.MinValue;
             yield return null;
+        }
+        // Only who has risen by Enter may still be pressing it.
         if (line != null && line.Value.Length > 0)
-            WidgetHudChatExpand.WriteOn(RowOfPresses.Longest);
+            WidgetHudChatExpand.WriteOn(Clock.RealTime - entered < RowOfPresses.Longest ? RowOfPresses.Longest : UIUtil.GlanceSeconds);
     }
 
     void FindCameras()
