@@ -51,6 +51,8 @@ public partial class GuildManager : iContents
     public CommunityInfo? communityInfo { get; private set; }
     /// <summary>What is typed and chosen for a guild that is still to be founded. It outlasts the windows, which a fall closes and each zone makes anew.</summary>
     public (string Name, int EmblemId) Unfounded { get; set; } = ("", 0);
+    /// <summary>The begun name of a guild that the master looks for, as an ally or an enemy. It outlasts the window likewise, until it has been looked for.</summary>
+    public string BegunSearch { get; set; } = "";
     public GuildSearchMode guildSearchMode { get; set; }
     public short searchCurrentPage { get; set; }
     public short searchTotalPage { get; private set; }
@@ -75,6 +77,7 @@ public partial class GuildManager : iContents
         if (sceneType != eSceneType.Lobby)
             return;
         ForgetFounding();
+        BegunSearch = "";
         _allianceRequestCooltimeDic.Clear();
         ClearAllianceGuildInfos();
         ClearHostileGuildInfos();

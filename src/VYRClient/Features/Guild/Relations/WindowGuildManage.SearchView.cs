@@ -28,6 +28,7 @@ public partial class WindowGuildManage
             {
                 (_parentUI, _baseUIKey) = (parentUI, baseUIKey);
                 _input = parentUI.GetUIEventObjectMust<Transform>(SearchStringLabelUIKey).Parent!.GetComponent<InputField>()!;
+                _input.Changed.Add(() => Guilds.BegunSearch = _input.Value);
                 _input.Submitted.Add(() => OnUIEvent(SearchBtnUIKey, UIEventType.Click));
             }
 
@@ -55,6 +56,13 @@ public partial class WindowGuildManage
 
             public void OnGuildRelationSearch(short totalPage, List<GuildSimple> guildSimpleList)
             {
+                if (Guilds.BegunSearch == _askedName)
+                    Guilds.BegunSearch = "";
+                ShowFound(totalPage, guildSimpleList);
+            }
+
+            void ShowFound(short totalPage, List<GuildSimple> guildSimpleList)
+            {
                 (_name, _totalPage, _currentPage) = (_askedName, totalPage, Math.Min(_askedPage, totalPage));
                 _resultGuildInfos.Clear();
                 _resultGuildInfos.AddRange(guildSimpleList.Where(guild => guild.id != Guilds.MyGuild?.id).Select(guild => new GuildManager.GuildInfo(guild)));
@@ -68,7 +76,11 @@ public partial class WindowGuildManage
             }
 
             /// <summary>The name stays: a journey may have closed the window before it was sought.</summary>
-            public void ForgetFound() => OnGuildRelationSearch(0, []);
+            public void ForgetFound()
+            {
+                ShowFound(0, []);
+                _input.Set(Guilds.BegunSearch, false);
+            }
 
             void ResetSearchStringLabel() => _input.Value = "";
 
