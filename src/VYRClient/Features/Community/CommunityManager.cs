@@ -172,8 +172,10 @@ public partial class CommunityManager : iContents
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
-        if (sceneType == eSceneType.Lobby)
-            InitContainers();
+        if (sceneType != eSceneType.Lobby)
+            return;
+        InitContainers();
+        BegunSearch = "";
     }
 
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
