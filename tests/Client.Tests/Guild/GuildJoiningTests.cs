@@ -164,9 +164,11 @@ public sealed class GuildJoiningTests : GuildGame
         EnterAs();
         Stage.GuildInvites("Wardens");
         PassSeconds(22);
-        AssertToast("UIGuildMsgInvitationFail", "Wardens");
+        AssertToast("Guild_NotAnswered", "Wardens");
+        Assert.Null(Servers.Game.Guilds.Listing(Player.Id));
         Stage.GuildInvites("Harbor");
         Click("btn_refuse");
+        AssertToast("UIGuildMsgInvitationFail", "Harbor");
         Assert.Null(Servers.Game.Guilds.Listing(Player.Id));
 
         Stage.GuildInvites("Barrow");

@@ -193,6 +193,13 @@ public partial class GuildManager
         ClearSelectCard();
     }
 
+    /// <summary>The player has just read why it ends: the server's word on the refusal is no news.</summary>
+    public void OnInvitationRunOut()
+    {
+        if (member_me is { memberRank: (int)eGuildMemberPosition.Invited })
+            member_me.memberRank = 0;
+    }
+
     public void OnCharacterCommuityInfo(List<GuildRelation> relationList) => UpdateGuildRelationship(relationList);
     public void SetEnableAttend(bool enable) => (isEnableAttend, _attendanceToldAt) = (enable, GameManager.Instance.GetServerLocalTime());
 

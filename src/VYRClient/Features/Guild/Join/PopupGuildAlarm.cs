@@ -108,6 +108,7 @@ public class PopupGuildAlarm : PopupRequest
         }
         // Whoever was away finds it in the chat.
         ChatManager.Instance.Announce(Localization.Format("Guild_NotAnswered", guild?.name));
+        GuildManager.instance.OnInvitationRunOut();
         OnBtnRefuse();
     }
 }
