@@ -113,6 +113,8 @@ public partial class PartyManager
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
+        // What he has asked before is settled with this one.
+        _invitedInLesson.RemoveAll(earlier => earlier.inviterName == inviterName);
         if (UIManager.Instance.isOnTutorial)
             _invitedInLesson.Add(inviterInfo);
         StopCoroutine(_watch);
