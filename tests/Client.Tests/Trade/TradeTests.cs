@@ -309,6 +309,23 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Whoever_looks_after_his_friends_has_not_refused_a_trade()
+    {
+        Meet();
+        UIManager.Open<PopupCommunity>();
+        Pass(1);
+        Stage.ResidentTrades(Partner);
+        Until(() => UIManager.Shown<PopupTradeAlarm>() != null, 3);
+        Pass(1);
+        Click("PopupCommunity/btn_lefttab2");
+        Pass(0.5f);
+        Assert.Empty(Sent<CS_ItemTrade_Ack>());
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
+    }
+
+    [Fact]
     public void Escape_that_was_meant_for_something_else_refuses_no_request()
     {
         Meet();

@@ -47,6 +47,21 @@ public sealed class NoticeTests : UIGame
         Assert.Equal(broad, (text.FontSize, text.Transform.Position.Y));
     }
 
+    [Fact]
+    public void What_happens_during_a_scene_is_told_after_the_scenes_own_line()
+    {
+        UIManager.Install();
+        LockUIScreen.ShowUIScreen();
+        var box = PopupHudMessageBox.Show("a line of the story", 3, 0)!;
+        Seconds(0.5f);
+        VYRClient.Toast.Show("news");
+        Seconds(1);
+        Assert.Equal("a line of the story", box.GetLabel("la_msg"));
+        LockUIScreen.HideUIScreen();
+        Seconds(2.5f);
+        Assert.Equal((true, "news"), (UI.IsShow(Toast), box.GetLabel("la_msg")));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

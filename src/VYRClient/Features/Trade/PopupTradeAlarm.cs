@@ -104,7 +104,7 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
 
     /// <summary>Whoever answers another question first, or asks back in the chat, has not refused this. Nor can he answer it under a scene.</summary>
     bool LeavesItOpen(SceneObject hit) => UIManager.Instance.IsInScene || hit.GetInParents<UIPopup>() is { } popup && (popup.IsUnasked || popup == Beside)
-        || hit.GetInParents<WidgetHudChatExpand>() != null || WidgetActionBtnBottom.OpensChat(hit)
+        || hit.GetInParents<WidgetHudChatExpand>() != null || hit.GetInParents<PopupCommunity>() != null || WidgetActionBtnBottom.OpensChat(hit)
         || UIManager.Find<WidgetHudQuest>() is { } hud && hud.IsOnInvitation(hit);
 
     void Accept()

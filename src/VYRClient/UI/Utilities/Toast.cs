@@ -10,9 +10,15 @@ public static class Toast
     const float SecondsPerLetter = 0.045f, SecondsPerSyllable = 0.1f;
     const char FirstSyllable = '\u2E80';
 
-    /// <summary>As long as it takes to read.</summary>
-    public static void Show(string? text, float leastSeconds = Seconds) =>
-        PopupHudMessageBox.Show(text, Math.Max(leastSeconds, (text ?? "").Sum(static letter => letter < FirstSyllable ? SecondsPerLetter : SecondsPerSyllable)), 0);
+    /// <summary>As long as it takes to read. In a scene nobody has pressed anything: there it waits until the scene's own line has been read.</summary>
+    public static void Show(string? text, float leastSeconds = Seconds)
+    {
+        var seconds = Math.Max(leastSeconds, (text ?? "").Sum(static letter => letter < FirstSyllable ? SecondsPerLetter : SecondsPerSyllable));
+        if (UIManager.Instance.IsInScene)
+            PopupHudMessageBox.ShowNews(text, seconds);
+        else
+            PopupHudMessageBox.Show(text, seconds, 0);
+    }
 
     /// <summary>The text of a key, with values for its places.</summary>
     public static void Say(string key, params ReadOnlySpan<object?> values) => Show(values.IsEmpty ? Localization.Get(key) : Localization.Format(key, values));
