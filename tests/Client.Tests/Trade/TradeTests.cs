@@ -552,6 +552,23 @@ public sealed class TradeTests : MarketGame
         Assert.Null(UIManager.Shown<WidgetMenu>());
     }
 
+    [Fact]
+    public void A_chat_that_was_open_is_open_after_the_trade()
+    {
+        Meet();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("gz");
+        Pass(1);
+        Stage.ResidentTrades(Partner);
+        Pass(2);
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(2);
+        Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
+        Click("PopupTrade/btn_close");
+        Pass(2);
+        Assert.Equal("gz", UIManager.Shown<WidgetHudChatExpand>()!.GetUIEventObjectMust<InputField>("lbl_chatinput").Value);
+    }
+
     [Theory]
     [InlineData(UIName.WINDOW_COSTUME_FACTORY)]
     [InlineData(UIName.POPUP_INVENTORY)]

@@ -450,6 +450,19 @@ public class TutorialTests : ItemGame
         Finish(questId);
     }
 
+    [Fact]
+    public void The_lesson_about_quick_slots_leaves_what_lies_there()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Give(1003, 5);
+        Pass(1);
+        Stage.Slot(1, 1003);
+        Pass(1);
+        var questId = Stage.Lesson("QuickSlot");
+        Finish(questId);
+        Assert.Equal(1003, QuickSlotManager.instance.GetQuickSlot(1)!.itemId);
+    }
+
     [Theory]
     [InlineData("PopupInventory", "btn_inventory")]
     [InlineData("PopupCharacterStatus", "btn_character1")]

@@ -54,6 +54,9 @@ public partial class ChatManager : iContents
     /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
     public (string Line, string Whisper) Unsent { get; set; } = ("", "");
 
+    /// <summary>The panel is open. A journey or a new connection brings a new one, which opens again.</summary>
+    public bool IsPanelOpen { get; set; }
+
     /// <summary>Whispers that were begun for others than the present partner, the newest last.</summary>
     public List<(string Partner, string Line)> UnsentToOthers { get; } = [];
 
@@ -219,7 +222,7 @@ public partial class ChatManager : iContents
         _unanswered.Clear();
         UnsentToOthers.Clear();
         UnsentInTrade.Clear();
-        (currentWhisperTarget, currentWhisperTargetGuId, Unsent) = ("", 0, ("", ""));
+        (currentWhisperTarget, currentWhisperTargetGuId, Unsent, IsPanelOpen) = ("", 0, ("", ""), false);
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
         ClearData();
     }

@@ -7,6 +7,7 @@ namespace VYRClient;
 // Channels, item links and sending.
 public partial class WidgetHudChatExpand
 {
+    const double SecondsToWriteOn = 3;
     const string chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
 
     static readonly Channel[] Channels =
@@ -23,6 +24,7 @@ public partial class WidgetHudChatExpand
     readonly Dictionary<string, TargetItem> lastLinkItem = [];
     readonly List<AutocomplateObject> _found = [];
     RowOfPresses _enters;
+    double _sentAt = double.NegativeInfinity;
     UIChatInput chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
 
     /// <summary>Where the typed line goes. It outlives the panel, which each zone makes anew.</summary>
@@ -35,6 +37,9 @@ public partial class WidgetHudChatExpand
 
     /// <summary>A line is begun, and the caret stands in it.</summary>
     public bool IsWriting => CurrentInput is { IsSelected: true, Value.Length: > 0 };
+
+    /// <summary>The caret has stayed after a line, and the next one may follow.</summary>
+    public bool MayWriteOn => CurrentInput.IsSelected && Clock.RealTime - _sentAt < SecondsToWriteOn;
 
     public static void OpenWithItemLink(Item? item)
     {
@@ -312,6 +317,7 @@ public partial class WidgetHudChatExpand
         if (!SendChatMsg(text, type, target, items, TakeBack))
             return;
         input.Value = "";
+        _sentAt = Clock.RealTime;
 
         // It must not end up in another channel or in what is being typed.
         void TakeBack()

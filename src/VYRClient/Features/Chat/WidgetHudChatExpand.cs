@@ -40,6 +40,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
     public override void Show()
     {
         base.Show();
+        Chat.IsPanelOpen = true;
         if (ZonePlayer.OwnCharacter == null)
             return;
         SetVisible(BtnGuideUIEventKey, WebGuide.HasURL(_webGuideType));
@@ -50,6 +51,13 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
         ChangeInputMode(currentChatInputType);
         ShowList(chatList);
         ApplyOptions();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (!LoadingManager.IsShow)
+            Chat.IsPanelOpen = false;
     }
 
     public override void OnEnableUI()
