@@ -277,6 +277,17 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void A_whisper_as_in_other_games_is_not_said_aloud()
+    {
+        Open();
+        Field("lbl_chatinput").Value = "/w Mira it is a secret";
+        Panel.SubmitMsg();
+        Pass(0.3f);
+        Assert.Equal("/w Mira it is a secret", Field("lbl_chatinput").Value);
+        Assert.Empty(Sent<CS_Chat>());
+    }
+
+    [Fact]
     public void Enter_belongs_to_what_is_open_and_a_closed_chat_stays_closed()
     {
         Open();
@@ -348,7 +359,6 @@ public sealed class ChatPanelTests : SocialGame
         Strike(Key.Enter);
         Pass(4);
         Assert.False(IsBoxShown);
-        Tap("btn_chat");
         Assert.Equal(("half a sentence", 0), (Field("lbl_chatinput").Value, Sent<CS_Chat>().Count()));
     }
 

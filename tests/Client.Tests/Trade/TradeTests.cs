@@ -572,6 +572,7 @@ public sealed class TradeTests : MarketGame
     [Theory]
     [InlineData(UIName.WINDOW_COSTUME_FACTORY)]
     [InlineData(UIName.POPUP_INVENTORY)]
+    [InlineData(UIName.POPUP_PET_REMIX)]
     public void Whoever_works_in_a_window_is_told_to_be_busy_and_keeps_it(string window)
     {
         Meet();
@@ -798,11 +799,12 @@ public sealed class TradeTests : MarketGame
     public void A_question_goes_with_the_popup_that_the_trade_takes_away()
     {
         Meet();
+        Stage.ResidentTrades(Partner);
+        Pass(2);
         PopupBingo.Open([.. Enumerable.Range(1, PopupBingo.BingoMaxNumber)], null, 10);
         Pass(1);
         Click("throwDecisionDiceBtn");
         Click("CardBingoNumber24/selectMode");
-        Stage.ResidentTrades(Partner);
         Pass(2);
         Assert.True(IsBoxShown);
         Click("PopupTradeAlarm/btn_accept");

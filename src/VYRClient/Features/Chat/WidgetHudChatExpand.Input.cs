@@ -10,6 +10,8 @@ public partial class WidgetHudChatExpand
     const double SecondsToWriteOn = 3;
     const string chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
 
+    static readonly string[] WordsToWhisper = ["/w ", "/whisper "];
+
     static readonly Channel[] Channels =
     [
         new(eChatType.Normal, "general", "UIGeneral"),
@@ -338,6 +340,12 @@ public partial class WidgetHudChatExpand
             // The channel stays: the next Enter must not say aloud what was meant for a few.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
+            return false;
+        }
+        // Other games whisper so: it must not be said aloud.
+        if (type != eChatType.Whisper && Array.Exists(WordsToWhisper, word => text.StartsWith(word, StringComparison.OrdinalIgnoreCase)))
+        {
+            Toast.Say("Chat_HowToWhisper");
             return false;
         }
         if (type == eChatType.Whisper && ChatManager.IsMe(target))

@@ -198,9 +198,10 @@ public partial class ZonePacketHandler
         ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
     }
 
-    /// <summary>The bag too may hold an amount that is being typed, and the hero's page points that are not yet spent.</summary>
+    /// <summary>The bag too may hold an amount that is being typed, and the hero's page points that are not yet spent. Some popups are played in like windows.</summary>
     static bool IsTooBusyToTrade => UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.IsPlayerBusy
-        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIPopup1 { IsShow: true, LeavesKeys: false });
+        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIPopup1 { IsShow: true, LeavesKeys: false }
+            or PopupTreviFountain { IsShow: true } or PopupPetRemix { IsShow: true } or PopupBingo { IsShow: true });
 
     static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);
 

@@ -187,7 +187,7 @@ public partial class WidgetHudQuickSlot
         else if (!_isChoiceKnown && own.GetHPRate() < WoundedShare && !own.GetCharacterAi().IsDead() && Potions.AreBetterInBag())
         {
             _isChoiceKnown = true;
-            Toast.Say("UIHudBetterPotions");
+            PopupHudMessageBox.ShowNews(Localization.Get("UIHudBetterPotions"), Toast.Seconds);
         }
     }
 
