@@ -42,6 +42,18 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
     }
 
+    [Fact]
+    public void Who_leads_the_party_since_the_window_opened_opens_the_dungeon_there()
+    {
+        EnterVillage(40);
+        Stage.SetTickets(1);
+        OpenDungeons(0);
+        FoundParty();
+        Click("partyDungeonView_btn_open_disable");
+        Frames(5);
+        Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
+    }
+
     [Theory]
     [InlineData(Kind.GuildRaid)]
     [InlineData(Kind.WorldRaid)]

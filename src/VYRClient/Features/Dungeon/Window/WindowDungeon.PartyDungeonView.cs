@@ -83,8 +83,9 @@ public partial class WindowDungeon
                 return;
             switch (key)
             {
-                case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
-                case OpenDisableKey: CheckActiveOpenBtn(true); break;
+                // He may lead the party only since the button was drawn.
+                case OpenKey:
+                case OpenDisableKey when CheckActiveOpenBtn(true): Manager.RequestToOpenPartyDungeon(info.zoneID); break;
                 case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
                 case EnterDisableKey: DungeonManager.CheckPossibleEnterPartyDungeon(info, true); break;
             }
