@@ -276,6 +276,29 @@ public sealed class ChatPanelTests : SocialGame
         }
     }
 
+    /// <summary>A scene that takes the clicks leaves the chat its keys: what is refused there is an answer too.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void What_is_refused_in_a_scene_is_not_told_for_long_after_it(int times)
+    {
+        Open();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("/w Mira it is a secret");
+        Pass(0.5f);
+        LockUIScreen.ShowUIScreen();
+        PopupHudMessageBox.Show("a line of the story", 3, 0);
+        Pass(0.5f);
+        for (var time = 0; time < times; time++)
+        {
+            Strike(Key.Enter);
+            Pass(0.3f);
+        }
+        LockUIScreen.HideUIScreen();
+        Pass(7);
+        Assert.False(Sees("Chat_HowToWhisper"));
+    }
+
     [Fact]
     public void A_whisper_as_in_other_games_is_not_said_aloud()
     {

@@ -569,6 +569,81 @@ public sealed class TradeTests : MarketGame
         Assert.Equal("gz", UIManager.Shown<WidgetHudChatExpand>()!.GetUIEventObjectMust<InputField>("lbl_chatinput").Value);
     }
 
+    /// <summary>The chat comes back after the trade: below what the player is being asked, as the trade itself lay.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_question_that_waited_above_the_trade_still_hears_Enter_when_it_ends(bool isChatOpen)
+    {
+        Meet(Temper.Silent);
+        if (isChatOpen)
+            WidgetHudChatExpand.StartTyping();
+        Pass(1);
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(1);
+        PopUpMessageBox.ePopupResult? answer = null;
+        PopUpMessageBox.Show("", "?", PopUpMessageBox.ePopupType.OkCancel, (result, _) => answer = result);
+        Pass(1);
+        Stage.Tell(Partner, new CS_ItemTrade_Ack { bAck = true });
+        Pass(2);
+        Assert.True(IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
+        Window.OnBtnClose();
+        Pass(3);
+        Assert.True(IsBoxShown && !UI.IsShow(UIName.POPUP_TRADE));
+        Input.FeedKey(Key.Enter, true);
+        Frames(1);
+        Input.FeedKey(Key.Enter, false);
+        Pass(1);
+        Assert.Equal((PopUpMessageBox.ePopupResult.Ok, false), (answer, GameManager.IsTyping));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Escape_closes_the_window_that_has_ended_the_trade(bool isChatOpen)
+    {
+        Meet();
+        if (isChatOpen)
+            WidgetHudChatExpand.StartTyping();
+        Pass(1);
+        Stage.ResidentTrades(Partner);
+        Pass(2);
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(2);
+        UIManager.Open<WindowMap>();
+        Pass(2);
+        Assert.False(UI.IsShow(UIName.POPUP_TRADE));
+        Input.FeedKey(Key.Escape, true);
+        Frames(1);
+        Input.FeedKey(Key.Escape, false);
+        Pass(1);
+        Assert.Null(UIManager.Shown<WindowMap>());
+    }
+
+    /// <summary>A lesson closes the chat, which lies over what it points at: the chat must not come back after that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lesson_that_was_due_in_the_trade_can_be_followed_after_it(bool isChatOpen)
+    {
+        Meet();
+        if (isChatOpen)
+            WidgetHudChatExpand.StartTyping();
+        UIEvents.Selected = null;
+        Pass(1);
+        Stage.ResidentTrades(Partner);
+        Pass(2);
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(2);
+        var questId = Stage.Lesson("QuickSlot");
+        Pass(12);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE) && !UI.isOnTutorial);
+        Window.OnBtnClose();
+        Until(() => UI.isOnTutorial, 30);
+        Play(Stage.FollowTutorial());
+        Until(() => Player.FindQuest(questId) is null);
+    }
+
     [Theory]
     [InlineData(UIName.WINDOW_COSTUME_FACTORY)]
     [InlineData(UIName.POPUP_INVENTORY)]

@@ -450,6 +450,25 @@ public class TutorialTests : ItemGame
         Finish(questId);
     }
 
+    /// <summary>"Your hero then drinks a potion when hurt": neither bread nor an oil does that, and the bag lists the oil apart from what is drunk.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1021)]
+    [InlineData(1141)]
+    public void After_the_lesson_about_quick_slots_a_potion_is_drunk_whatever_lay_there(int itemId)
+    {
+        Enter(new Hero { Level = 31 });
+        if (itemId != 0)
+        {
+            Stage.Give(itemId, 5);
+            Pass(1);
+            Stage.Slot(1, itemId);
+            Pass(1);
+        }
+        Finish(Stage.Lesson("QuickSlot"));
+        Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot.isOn);
+    }
+
     [Fact]
     public void The_lesson_about_quick_slots_leaves_what_lies_there()
     {
