@@ -70,6 +70,31 @@ public sealed class AttendanceTests : EventGame
         Assert.True(UI.IsShow(UIName.WINDOW_EVENT));
     }
 
+    /// <summary>The chat stands beside the game, and is open again after each journey.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_put_off_comes_after_a_journey_also_when_the_chat_was_open(bool isChatOpen)
+    {
+        Enter(new Hero { Level = 32 });
+        Pass(2);
+        Click("PopupEventDaily/btn_close");
+        if (isChatOpen)
+        {
+            WidgetHudChatExpand.StartTyping();
+            UIEvents.Selected = null;
+        }
+        else
+        {
+            Click("btn_inventory");
+        }
+        Pass(3);
+        var wasSeen = UI.IsShow(UIName.WINDOW_EVENT);
+        Play(Stage.Travel(Meadow));
+        Pass(12);
+        Assert.True(wasSeen || UI.IsShow(UIName.WINDOW_EVENT));
+    }
+
     [Fact]
     public void What_a_lesson_has_put_off_comes_when_it_ends()
     {
