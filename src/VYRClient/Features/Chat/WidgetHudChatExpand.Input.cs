@@ -343,7 +343,7 @@ public partial class WidgetHudChatExpand
             return false;
         }
         // Other games whisper so: it must not be said aloud.
-        if (type != eChatType.Whisper && Array.Exists(WordsToWhisper, word => text.StartsWith(word, StringComparison.OrdinalIgnoreCase)))
+        if (type != eChatType.Whisper && Array.Exists(WordsToWhisper, word => text.TrimStart().StartsWith(word, StringComparison.OrdinalIgnoreCase)))
         {
             Toast.Say("Chat_HowToWhisper");
             return false;

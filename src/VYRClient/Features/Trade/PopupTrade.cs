@@ -131,7 +131,11 @@ public partial class PopupTrade : UIPopup1
                 popupInventoryTrade.Hide();
             UIManager.Instance.HideUI(UIName.POPUP_NUMBER_PAD);
             if (_hidesChat && !LoadingManager.IsShow)
-                UIManager.Instance.delayActionProcess.AddTickDelayAction(1, static () => UIManager.Open<WidgetHudChatExpand>());
+                UIManager.Instance.delayActionProcess.AddTickDelayAction(1, static () =>
+                {
+                    if (UIManager.Instance is { isOnTutorial: false, IsGameInFront: true })
+                        UIManager.Open<WidgetHudChatExpand>();
+                });
         }
         _hidesChat = false;
         Clear();

@@ -27,7 +27,7 @@ public partial class WebEventManager
     float sendWaitTime;
 
     /// <summary>A lesson would point at what a popup covers, gifts should not be a newcomer's first sight, and what the player has opened stays.</summary>
-    static bool MayInterrupt => !UIManager.Instance.isOnTutorial && UIManager.Instance.FrontStack() == 0
+    static bool MayInterrupt => !UIManager.Instance.isOnTutorial && UIManager.Instance.IsGameInFront && !GameManager.IsTyping
         && SceneLoader.Instance.GetZoneData() is not { isTutorial: true } && IsSettled;
 
     static bool IsSettled => ZonePlayer.Instance.PCLevel >= SettledLevel;

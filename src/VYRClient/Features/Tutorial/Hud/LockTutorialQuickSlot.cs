@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Puts an item into the first quick slot: what lies there already, if anything does.</summary>
+/// <summary>Puts an item into the first quick slot: the potion that lies there already, if one does.</summary>
 public class LockTutorialQuickSlot : TutorialUiBase
 {
     int _targetItemID;
@@ -19,7 +19,7 @@ public class LockTutorialQuickSlot : TutorialUiBase
         base.OnInit();
         _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5]);
         _targetItemID = Info<LockTutorialQuickSlotInfo>() is { } info ? info.targetItemID : _targetItemID;
-        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetFirstQuickSlotCard() is { } first && first.GetItem() is { } kept)
+        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetFirstQuickSlotCard() is { } first && first.GetItem() is { } kept && kept.itemData?.IsHealingPotion() == true)
             _targetItemID = kept.itemId;
     }
 
