@@ -13,10 +13,10 @@ public sealed class UnaskedTests : SocialGame
     [InlineData("guild", "PopupGuildAlarm/btn_accept")]
     [InlineData("alliance", "PopupAllianceRequest/btnAccept")]
     [InlineData("trade", "PopupTradeAlarm/btn_accept")]
-    [InlineData("party", "WidgetHudQuest/btn_accept_invitation")]
+    [InlineData("party", "WidgetHudQuest/btn_accept_invitation", 2)]
     [InlineData("gear", "PopupHudAlarm/btn_ok")]
     [InlineData("death", "PopupHudRestart/btn_restartstartpoint")]
-    public void Clicks_that_were_meant_for_something_else_are_no_answer(string what, string button)
+    public void Clicks_that_were_meant_for_something_else_are_no_answer(string what, string button, float pause = 0.8f)
     {
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(40);
@@ -24,7 +24,7 @@ public sealed class UnaskedTests : SocialGame
         Until(() => Seen.Objects(button).Count == 1, 5);
         for (var click = 0; click < 5; click++)
             Press(Seen.Objects(button)[0]);
-        Pass(0.8f);
+        Pass(pause);
         Press(Seen.Objects(button)[0]);
         Until(() => Seen.Objects(button).Count == 0, 3);
     }

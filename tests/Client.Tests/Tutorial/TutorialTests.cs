@@ -469,17 +469,19 @@ public class TutorialTests : ItemGame
         Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot.isOn);
     }
 
-    [Fact]
-    public void The_lesson_about_quick_slots_leaves_what_lies_there()
+    [Theory]
+    [InlineData(1003)]
+    [InlineData(1021)]
+    public void The_lesson_about_quick_slots_leaves_what_lies_there(int itemId)
     {
         Enter(new Hero { Level = 31 });
-        Stage.Give(1003, 5);
+        Stage.Give(itemId, 5);
         Pass(1);
-        Stage.Slot(1, 1003);
+        Stage.Slot(1, itemId);
         Pass(1);
         var questId = Stage.Lesson("QuickSlot");
         Finish(questId);
-        Assert.Equal(1003, QuickSlotManager.instance.GetQuickSlot(1)!.itemId);
+        Assert.Equal(itemId, QuickSlotManager.instance.GetQuickSlot(1)!.itemId);
     }
 
     [Theory]

@@ -26,7 +26,6 @@ public partial class ChatManager : iContents
     SplitTextInfo _splitTextInfo = new(SplitTextInfo.DefaultFontSize, SplitTextInfo.MaxTextWidth, false);
     long createMsgCount;
     int maxChatIdx;
-    long _hero;
 
     public static ChatManager Instance => ContentsManager.Get<ChatManager>(eContentsType.Chat)!;
 
@@ -74,8 +73,7 @@ public partial class ChatManager : iContents
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
-        // Whoever comes back as the same hero, as after a lost connection, goes on where he was.
-        if (sceneType == eSceneType.Zone && _hero != AccountInfo.Instance.charGuId)
+        if (sceneType == eSceneType.Lobby)
             ForgetCharacter();
         if (sceneType is eSceneType.Lobby or eSceneType.Zone && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
             hud.ClearChatList();
@@ -216,7 +214,6 @@ public partial class ChatManager : iContents
 
     void ForgetCharacter()
     {
-        _hero = AccountInfo.Instance.charGuId;
         (createMsgCount, maxChatIdx) = (0, 0);
         mapChatMsg.Clear();
         listHudChat.Clear();

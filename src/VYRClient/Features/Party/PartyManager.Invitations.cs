@@ -142,7 +142,8 @@ public partial class PartyManager
     {
         TurnToPartyTab();
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
-            UIUtil.IgnoreRowOfClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object, UIUtil.SecondsToNotice);
+            // It takes the place of the quests, where he may just be about to click.
+            UIUtil.IgnoreRowOfClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object, 2 * UIUtil.SecondsToNotice);
     }
 
     /// <summary>What the player opens later, such as a window or a talk, may lie over the card for as long as the invitation lasts.</summary>

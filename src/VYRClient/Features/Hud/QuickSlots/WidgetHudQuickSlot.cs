@@ -102,7 +102,9 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     /// <summary>What was for higher levels may be of use now.</summary>
     public void OnNewLevel() => quickSlotList.ForEach(card => card.RefreshItemInfo());
 
-    public CardHudQuickSlot? GetFirstQuickSlotCard() => quickSlotList.FirstOrDefault();
+    /// <summary>Where a lesson puts a potion without taking anything away: over another, or into the first slot that is free.</summary>
+    public CardHudQuickSlot? GetFirstQuickSlotCard() => quickSlotList.Find(static card => card.GetItem()?.itemData?.IsHealingPotion() == true)
+        ?? quickSlotList.Find(static card => card.GetItem() is null) ?? quickSlotList.FirstOrDefault();
 
     public void OnBtnPageUp(bool isUp)
     {

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Puts an item into the first quick slot: the potion that lies there already, if one does.</summary>
+/// <summary>Puts a potion into a quick slot: the one that lies in one already, if the player has done that.</summary>
 public class LockTutorialQuickSlot : TutorialUiBase
 {
     int _targetItemID;
