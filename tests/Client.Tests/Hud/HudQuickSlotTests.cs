@@ -279,6 +279,21 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void The_bag_that_was_open_is_open_again_once_the_slots_are_arranged()
+    {
+        EnterAlone();
+        Click("btn_inventory");
+        Click("btn_manage");
+        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));
+        Click("btn_manage_edit");
+        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY) && UI.IsShow(UIName.POPUP_CHARACTER_STATUS));
+        Click("PopupInventory/btn_close");
+        Click("btn_manage");
+        Click("btn_manage_edit");
+        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));
+    }
+
+    [Fact]
     public void Loot_that_comes_meanwhile_leaves_the_choice_for_a_slot()
     {
         EnterAlone();

@@ -17,6 +17,9 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     /// <summary>The empty slot whose press has opened the bag: what is chosen there comes into it.</summary>
     CardHudQuickSlot? _toFill;
 
+    /// <summary>The bag was open when the editing began, and comes back.</summary>
+    bool _hidesBag;
+
     /// <summary>From 1; the account remembers it.</summary>
     static int Page
     {
@@ -36,6 +39,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (isEdit)
         {
+            _hidesBag = UIManager.Instance.IsShow(UIName.POPUP_INVENTORY);
             UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
             // An offer to wear something lies over the second row. It comes again afterwards.
             UIManager.Instance.HideUI(UIName.POPUP_HUD_ALARM);
@@ -135,6 +139,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         else if (key == "btn_manage_edit")
         {
             OnBtnManage(false);
+            if (_hidesBag)
+                UIManager.Open<PopupInventory>();
         }
         else if (key == "btn_nextSlot")
         {
