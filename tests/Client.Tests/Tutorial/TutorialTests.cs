@@ -469,6 +469,26 @@ public class TutorialTests : ItemGame
         Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot.isOn);
     }
 
+    /// <summary>Whoever has drunk the first potions carries stronger ones.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1021)]
+    public void The_lesson_about_quick_slots_can_be_followed_with_other_potions_in_the_bag(int itemId)
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Take(1001);
+        Stage.Give(1003, 5);
+        if (itemId != 0)
+        {
+            Stage.Give(itemId, 5);
+            Pass(1);
+            Stage.Slot(1, itemId);
+        }
+        Pass(1);
+        Finish(Stage.Lesson("QuickSlot"));
+        Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot.isOn);
+    }
+
     [Theory]
     [InlineData(1003)]
     [InlineData(1021)]

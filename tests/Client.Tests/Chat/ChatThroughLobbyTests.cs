@@ -1,0 +1,120 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What the chat keeps on the way through the lobby, and what must not come along.</summary>
+public sealed class ChatThroughLobbyTests : SocialGame
+{
+    const string News = "a rare find";
+
+    static ChatManager Chat => ChatManager.Instance;
+
+    /// <summary>The way into the lobby leads through a window, behind which news wait.</summary>
+    [Fact]
+    public void What_waited_to_be_told_in_the_zone_is_not_told_in_the_lobby()
+    {
+        EnterAlone();
+        UIManager.Open<WindowMap>();
+        Pass(1);
+        Chat.AddPopupHudMessageGetItem(News, 3, 0);
+        Pass(1);
+        Assert.False(Sees(News));
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        Until(static () => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
+        for (var moment = 0; moment < 50; moment++)
+        {
+            Pass(0.2f);
+            Assert.False(Sees(News), $"seen in {Scenes.Active.Name} after {moment / 5f} s: {string.Join(" | ", Seen.Texts())}");
+        }
+    }
+
+    /// <summary>The line that was under way when the connection broke gets no answer any more.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_refused_line_comes_back_also_after_a_lost_connection(bool throughLobby, bool isLineLost)
+    {
+        EnterAlone();
+        var panel = UIManager.Open<WidgetHudChatExpand>()!;
+        if (throughLobby)
+        {
+            Stage.Die();
+            Pass(1);
+        }
+        Pipe.IsMute = true;
+        if (isLineLost)
+            Say("on my way");
+        Pass(0.3f);
+        Pipe.IsMute = false;
+        if (throughLobby)
+            CutLineOfFallen();
+        else
+            CutLine();
+        Pass(2);
+        panel = UIManager.Open<WidgetHudChatExpand>()!;
+        panel.SetWhisperTarget("Nobody", 0);
+        Field("obj_whisperContents").Value = "are you there?";
+        panel.SubmitMsg();
+        Pass(1);
+        Assert.Equal("are you there?", Field("obj_whisperContents").Value);
+
+        void Say(string line)
+        {
+            Field("lbl_chatinput").Value = line;
+            panel.SubmitMsg();
+        }
+
+        InputField Field(string key) => panel.GetUIEventObjectMust<InputField>(key);
+    }
+
+    /// <summary>Whoever talks leaves the caret in the chat: what others do meanwhile is no answer to him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void News_leave_a_scene_its_line_also_when_the_caret_stands_in_the_chat(bool isTyping)
+    {
+        EnterAlone();
+        if (isTyping)
+            WidgetHudChatExpand.StartTyping();
+        Pass(0.5f);
+        LockUIScreen.ShowUIScreen();
+        PopupHudMessageBox.Show("a line of the story", 3, 0);
+        Pass(0.5f);
+        Assert.Equal(isTyping, GameManager.IsTyping);
+        Chat.Announce("Willa has left the party");
+        Pass(0.5f);
+        Assert.True(Sees("a line of the story"));
+    }
+
+    [Fact]
+    public void Another_hero_of_the_account_finds_nothing_of_the_last()
+    {
+        Stage.Run(() => Stage.Own(new Showcase.Hero { Name = "Second", Level = 12, ZoneId = Meadow }));
+        EnterAlone();
+        var first = AccountInfo.Instance.charGuId;
+        var panel = UIManager.Open<WidgetHudChatExpand>()!;
+        panel.SetWhisperTarget("Willa", 0);
+        panel.GetUIEventObjectMust<InputField>("obj_whisperContents").Value = "secret";
+        Chat.Announce("only for the first");
+        Pass(1);
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        Until(static () => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
+        Pass(1);
+        Pass(2);
+        var lobby = VYRExtensions.GetComponentsInScene<LobbyManager>()[0];
+        Assert.True(lobby.GetCurrentPageCharacterList().Exists(static hero => hero.name == "Second"), string.Join(" | ", Seen.Texts()));
+        lobby.CallbackSelectUnit(lobby.GetCurrentPageCharacterList().FindIndex(static hero => hero.name == "Second") + 1);
+        Pass(1);
+        Click("btn_start");
+        Until(() => Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol);
+        Pass(1);
+        Assert.NotEqual(first, AccountInfo.Instance.charGuId);
+        Assert.Equal((("", ""), "", eChatType.Normal, false), (Chat.Unsent, Chat.currentWhisperTarget, WidgetHudChatExpand.currentChatInputType, Chat.IsPanelOpen));
+        Assert.DoesNotContain(Chat.GetChatListData(eChatType.System) ?? [], static line => line.chat.Contains("first", StringComparison.Ordinal));
+        Assert.False(Sees("only for the first"));
+    }
+}
