@@ -117,4 +117,20 @@ public sealed class ChatThroughLobbyTests : SocialGame
         Assert.DoesNotContain(Chat.GetChatListData(eChatType.System) ?? [], static line => line.chat.Contains("first", StringComparison.Ordinal));
         Assert.False(Sees("only for the first"));
     }
+
+    [Fact]
+    public void The_chat_that_is_open_again_leaves_the_fallen_his_way_back()
+    {
+        EnterAlone();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("wait for");
+        Pass(0.5f);
+        Stage.Die();
+        Pass(1);
+        CutLineOfFallen();
+        Pass(3);
+        Assert.Equal(("wait for", true), (Chat.Unsent.Line, ChatManager.IsShowBoxUI()));
+        Click("btn_restartstartpoint");
+        Until(() => !Me.GetCharacterAi().IsDead());
+    }
 }

@@ -54,6 +54,27 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
     }
 
+    /// <summary>The button was drawn grey, as the one that opens is for whoever does not lead the party yet.</summary>
+    [Fact]
+    public void Who_has_got_his_ticket_since_the_window_opened_enters_the_crypt_there()
+    {
+        EnterVillage(40);
+        Stage.SetTickets(1);
+        FoundParty();
+        OpenDungeons(0);
+        Click("partyDungeonView_btn_open");
+        Frames(5);
+        UIManager.Instance.HideUI(UIManager.Shown<WindowDungeon>()!.ID);
+        Stage.SetTickets(0);
+        Pass(1);
+        OpenDungeons(0);
+        Stage.SetTickets(1);
+        Pass(1);
+        Assert.True(DungeonManager.Instance.HasPartyDungeonTicket());
+        Click("partyDungeonView_btn_enter_disable");
+        AwaitZone(Crypt);
+    }
+
     [Theory]
     [InlineData(Kind.GuildRaid)]
     [InlineData(Kind.WorldRaid)]
