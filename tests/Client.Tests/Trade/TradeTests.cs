@@ -569,6 +569,25 @@ public sealed class TradeTests : MarketGame
         Assert.Equal("gz", UIManager.Shown<WidgetHudChatExpand>()!.GetUIEventObjectMust<InputField>("lbl_chatinput").Value);
     }
 
+    /// <summary>Beside what another player asks he plays on, and writes on.</summary>
+    [Fact]
+    public void A_chat_that_was_open_is_open_after_the_trade_also_beside_an_invitation()
+    {
+        Meet();
+        WidgetHudChatExpand.StartTyping();
+        Input.FeedText("gz");
+        Pass(1);
+        Stage.ResidentTrades(Partner);
+        Pass(2);
+        Click("PopupTradeAlarm/btn_accept");
+        Pass(2);
+        Stage.ResidentInvites(Partner);
+        Pass(2);
+        Window.OnBtnClose();
+        Pass(3);
+        Assert.NotNull(UIManager.Shown<WidgetHudChatExpand>());
+    }
+
     /// <summary>The chat comes back after the trade: below what the player is being asked, as the trade itself lay.</summary>
     [Theory]
     [InlineData(false)]
