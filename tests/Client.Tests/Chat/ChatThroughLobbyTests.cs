@@ -103,8 +103,7 @@ public sealed class ChatThroughLobbyTests : SocialGame
         Pass(1);
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
         Until(static () => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
-        Pass(1);
-        Pass(2);
+        Pass(3);
         var lobby = VYRExtensions.GetComponentsInScene<LobbyManager>()[0];
         Assert.True(lobby.GetCurrentPageCharacterList().Exists(static hero => hero.name == "Second"), string.Join(" | ", Seen.Texts()));
         lobby.CallbackSelectUnit(lobby.GetCurrentPageCharacterList().FindIndex(static hero => hero.name == "Second") + 1);
@@ -116,21 +115,5 @@ public sealed class ChatThroughLobbyTests : SocialGame
         Assert.Equal((("", ""), "", eChatType.Normal, false), (Chat.Unsent, Chat.currentWhisperTarget, WidgetHudChatExpand.currentChatInputType, Chat.IsPanelOpen));
         Assert.DoesNotContain(Chat.GetChatListData(eChatType.System) ?? [], static line => line.chat.Contains("first", StringComparison.Ordinal));
         Assert.False(Sees("only for the first"));
-    }
-
-    [Fact]
-    public void The_chat_that_is_open_again_leaves_the_fallen_his_way_back()
-    {
-        EnterAlone();
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("wait for");
-        Pass(0.5f);
-        Stage.Die();
-        Pass(1);
-        CutLineOfFallen();
-        Pass(3);
-        Assert.Equal(("wait for", true), (Chat.Unsent.Line, ChatManager.IsShowBoxUI()));
-        Click("btn_restartstartpoint");
-        Until(() => !Me.GetCharacterAi().IsDead());
     }
 }

@@ -73,6 +73,8 @@ public partial class ChatManager : iContents
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
+        // What was under way when the last zone was left gets no answer any more.
+        _unanswered.Clear();
         if (sceneType == eSceneType.Lobby)
             ForgetCharacter();
         if (sceneType is eSceneType.Lobby or eSceneType.Zone && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
@@ -219,7 +221,6 @@ public partial class ChatManager : iContents
         listHudChat.Clear();
         listCurrentChatData.Clear();
         listWhisper.Clear();
-        _unanswered.Clear();
         UnsentToOthers.Clear();
         UnsentInTrade.Clear();
         (currentWhisperTarget, currentWhisperTargetGuId, Unsent, IsPanelOpen) = ("", 0, ("", ""), false);

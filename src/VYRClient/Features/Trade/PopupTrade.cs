@@ -133,7 +133,7 @@ public partial class PopupTrade : UIPopup1
             if (_hidesChat && !LoadingManager.IsShow)
                 UIManager.Instance.delayActionProcess.AddTickDelayAction(1, static () =>
                 {
-                    if (UIManager.Instance is { isOnTutorial: false, IsGameInFront: true })
+                    if (!UIManager.Instance.isOnTutorial && UIManager.Instance.FrontTakingKeys() == 0)
                         UIManager.Open<WidgetHudChatExpand>();
                 });
         }

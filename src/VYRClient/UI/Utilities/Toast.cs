@@ -10,11 +10,11 @@ public static class Toast
     const float SecondsPerLetter = 0.045f, SecondsPerSyllable = 0.1f;
     const char FirstSyllable = '\u2E80';
 
-    /// <summary>As long as it takes to read. In a scene it waits until the scene's own line has been read, unless it answers somebody who types.</summary>
+    /// <summary>As long as it takes to read. In a scene it waits until the scene's own line has been read, unless it answers the line that is being sent.</summary>
     public static void Show(string? text, float leastSeconds = Seconds)
     {
         var seconds = Math.Max(leastSeconds, (text ?? "").Sum(static letter => letter < FirstSyllable ? SecondsPerLetter : SecondsPerSyllable));
-        if (UIManager.Instance.IsInScene && !GameManager.IsTyping)
+        if (UIManager.Instance.IsInScene && !(GameManager.IsTyping && Input.WentDown(Key.Enter)))
             PopupHudMessageBox.ShowNews(text, seconds);
         else
             PopupHudMessageBox.Show(text, seconds, 0);

@@ -83,11 +83,10 @@ public partial class WindowDungeon
                 return;
             switch (key)
             {
-                // He may lead the party only since the button was drawn.
+                // He may lead the party, or have a ticket, only since the button was drawn.
                 case OpenKey:
                 case OpenDisableKey when CheckActiveOpenBtn(true): Manager.RequestToOpenPartyDungeon(info.zoneID); break;
-                case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
-                case EnterDisableKey: DungeonManager.CheckPossibleEnterPartyDungeon(info, true); break;
+                case EnterKey or EnterDisableKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
             }
         }
     }
