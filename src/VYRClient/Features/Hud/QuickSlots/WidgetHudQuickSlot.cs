@@ -107,8 +107,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     public void OnNewLevel() => quickSlotList.ForEach(card => card.RefreshItemInfo());
 
     /// <summary>Where a lesson puts a potion without taking anything away: over another, or into the first slot that is free.</summary>
-    public CardHudQuickSlot? GetFirstQuickSlotCard() => quickSlotList.Find(static card => card.GetItem()?.itemData?.IsHealingPotion() == true)
-        ?? quickSlotList.Find(static card => card.GetItem() is null) ?? quickSlotList.FirstOrDefault();
+    public CardHudQuickSlot? GetFirstQuickSlotCard() =>
+        quickSlotList.MinBy(static card => card.GetItem() is not { } item ? 1 : item.itemData?.IsHealingPotion() == true ? 0 : 2);
 
     public void OnBtnPageUp(bool isUp)
     {
