@@ -74,6 +74,29 @@ public sealed class QuestFlowTests : QuestGame
         AssertCountsAgree();
     }
 
+    [Theory]
+    [InlineData(10013, 40013)]
+    [InlineData(40013, 10013)]
+    [InlineData(40023, 10283)]
+    public void One_person_to_whom_two_quests_lead_has_a_talk_for_each(params int[] questIds)
+    {
+        const int ayla = 2011;
+        Enter(new Hero { ZoneId = Village, At = new(76, 120), Level = 45, Prepare = saved => saved.Quests = [.. questIds.Select(static id => new Quest { questId = id })] });
+        for (var talks = 1; talks <= 2; talks++)
+        {
+            TalkTo(ayla, UIName.POPUP_MESSAGE_NPC_MAIN);
+            Pass(1);
+            Click("PopUpMessageNpcMain/btn_skip");
+            Until(() => questIds.Count(IsDone) == talks, 5);
+            Pass(3);
+            if (UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE))
+                Click("btn_quest_reward_ok");
+            Pass(2);
+        }
+
+        static bool IsDone(int questId) => Manager.GetQuest(questId) is not { } quest || quest.IsCompletedQuest();
+    }
+
     [Fact]
     public void A_waiting_reward_is_offered_once_and_paid_once_whatever_is_cut_or_repeated()
     {

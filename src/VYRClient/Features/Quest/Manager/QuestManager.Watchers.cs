@@ -29,6 +29,9 @@ public partial class QuestManager
             questEventList.GetValueOrDefault(questId)?.ForEach(static watcher => watcher.OnRefused());
     }
 
+    /// <summary>A quest needs this person no more: the next one whose talk he owes has him.</summary>
+    public void GoOnToTalkWith(int charId) => questEventList.Values.SelectMany(static watchers => watchers).OfType<NPCQuestEvent>().FirstOrDefault(talk => talk.Awaits(charId))?.OnPlay();
+
     public void RemoveAllQuestEvent()
     {
         foreach (var quest in GetQuests())

@@ -40,7 +40,11 @@ public class NPCQuestEvent : QuestEvent
     {
         _npcZccId = _npcChaId = 0;
         SetNPCQuestByCharID(questCharID, NullQuestID);
+        if (EventManager.IsInstall)
+            QuestManager.Instance.GoOnToTalkWith(questCharID);
     }
+
+    public bool Awaits(int charId) => !_completed && questCharID == charId;
 
     /// <param name="instance">The quest is one that the client completes by itself.</param>
     public override void OnExcute(bool instance)
@@ -109,7 +113,8 @@ public class NPCQuestEvent : QuestEvent
 
     public void SetNPCQuest(ZoneCharacterControl zcc, int questID)
     {
-        if (zcc.GetZoneCharacterBehavior() is not { } behavior)
+        // One person has room for one quest. Another one's talk with him is not this one's to take away.
+        if (zcc.GetZoneCharacterBehavior() is not { } behavior || questID == NullQuestID && behavior.questID != NullQuestID && behavior.questID != this.questID)
             return;
         if (questID == NullQuestID && !_completed)
             behavior.ForgetQuest();
