@@ -30,7 +30,7 @@ public class UIShop : Component
         StopCoRefreshTime();
         var isAnother = group != shopGroup;
         if (isAnother)
-            selectedItemList.Clear();
+            TakeUpBasket(group);
         shopGroup = group;
         shopitemList = [.. ShopManager.instance.GetShop(group).OrderBy(IsForOthers).ThenBy(offer => offer.itemId)];
         MakeShopScrollView();
@@ -130,7 +130,21 @@ public class UIShop : Component
         MakeShopScrollView_SelectedItems();
     }
 
-    protected override void OnDisabled() => Clear();
+    protected override void OnDisabled()
+    {
+        if (ContentsManager.IsInstall)
+            ShopManager.instance.Unbought = (shopGroup, [.. selectedItemList]);
+        Clear();
+    }
+
+    void TakeUpBasket(int group)
+    {
+        selectedItemList.Clear();
+        var (shop, lines) = ShopManager.instance.Unbought;
+        if (shop == group)
+            selectedItemList.AddRange(lines);
+        ShopManager.instance.Unbought = (0, []);
+    }
 
     void Clear()
     {

@@ -71,7 +71,20 @@ public class UIShopSell : Component
         RefreshInfo();
     }
 
-    protected override void OnDisabled() => selectedItemList.Clear();
+    /// <summary>As far as it is still in the bag.</summary>
+    public void TakeUpBasket()
+    {
+        selectedItemList.AddRange(ShopManager.instance.Unsold.Where(static entry =>
+            InventoryManager.instance.GetItem(entry.item_mId, out var held) && held.itemId == entry.itemId && held.count >= entry.count));
+        ShopManager.instance.Unsold = [];
+    }
+
+    protected override void OnDisabled()
+    {
+        if (ContentsManager.IsInstall)
+            ShopManager.instance.Unsold = [.. selectedItemList];
+        selectedItemList.Clear();
+    }
 
     void OnSelectItemCard_SelectedItem(ListCardNpcShopSell card)
     {

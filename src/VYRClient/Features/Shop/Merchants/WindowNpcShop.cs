@@ -29,6 +29,8 @@ public partial class WindowNpcShop : MerchantWindow
         Refresh();
     }
 
+    public override void OnGivenUp() => uiShop.OnBtnCancel();
+
     public override void ChangeShopTab(int group)
     {
         base.ChangeShopTab(group);

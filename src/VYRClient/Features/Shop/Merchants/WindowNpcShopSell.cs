@@ -38,8 +38,11 @@ public partial class WindowNpcShopSell : MerchantWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        uiShopSell!.RefreshInfo();
+        uiShopSell!.TakeUpBasket();
+        uiShopSell.RefreshInfo();
     }
+
+    public override void OnGivenUp() => uiShopSell!.OnBtnCancel();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
