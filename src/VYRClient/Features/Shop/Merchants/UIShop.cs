@@ -17,6 +17,10 @@ public class UIShop : Component
     List<ListCardNpcShop> shopItemCards = [];
     List<ShopItem> shopitemList = [];
     int shopGroup;
+
+    /// <summary>The basket may be bought already: if the shop closes before the answer, it must not be there to be bought again.</summary>
+    bool _isOrdered;
+
     Routine? coRefreshRenewalTime;
 
     /// <summary>That of the first offer stands for the whole shop.</summary>
@@ -118,11 +122,16 @@ public class UIShop : Component
             return;
         var merged = selectedItemList.GroupBy(line => line.shopId, line => line.itemPair)
             .ToDictionary(lines => lines.Key, lines => new ItemIdCountPair(lines.First().itemId, lines.Sum(pair => pair.count)));
+        _isOrdered = true;
         ZonePacketHandler.SendShopBuy(shopGroup, merged, window.npczid);
     }
 
     /// <summary>The window draws itself anew after it.</summary>
-    public void BuySuccess() => selectedItemList.Clear();
+    public void BuySuccess()
+    {
+        _isOrdered = false;
+        selectedItemList.Clear();
+    }
 
     public void OnBtnCancel()
     {
@@ -132,7 +141,7 @@ public class UIShop : Component
 
     protected override void OnDisabled()
     {
-        if (ContentsManager.IsInstall)
+        if (ContentsManager.IsInstall && !_isOrdered)
             ShopManager.instance.Unbought = (shopGroup, [.. selectedItemList]);
         Clear();
     }
@@ -149,6 +158,7 @@ public class UIShop : Component
     void Clear()
     {
         shopGroup = 0;
+        _isOrdered = false;
         shopitemList.Clear();
         selectedItemList.Clear();
         StopCoRefreshTime();

@@ -75,7 +75,8 @@ public class UIShopSell : Component
     public void TakeUpBasket()
     {
         selectedItemList.AddRange(ShopManager.instance.Unsold.Where(static entry =>
-            InventoryManager.instance.GetItem(entry.item_mId, out var held) && held.itemId == entry.itemId && held.count >= entry.count));
+            InventoryManager.instance.GetItem(entry.item_mId, out var held) && held.itemId == entry.itemId && held.count >= entry.count
+            && InventoryManager.instance.IsCanSell(entry.item_mId, out _)));
         ShopManager.instance.Unsold = [];
     }
 

@@ -32,7 +32,12 @@ public class LockTutorialItemBuy : TutorialUiBase
         {
             case 1:
                 SetVisible(scene.uiEventKey, false);
-                WhenOpen<WindowNpcShop>(Often, _ => SetVisible(scene.uiEventKey, true));
+                WhenOpen<WindowNpcShop>(Often, shop =>
+                {
+                    // It buys one potion, and not what the player had in his basket before.
+                    shop.OnGivenUp();
+                    SetVisible(scene.uiEventKey, true);
+                });
                 break;
             case 2 when UIManager.Find<WindowNpcShop>() is { } shop:
                 // A second click on the merchant may have met the list's scroll bar.

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-public sealed class UllaTests : MarketGame
+public sealed class BasketTests : MarketGame
 {
     const int Store = 2, Tobin = 2002, Orrin = 2004, Plume = 1015;
 
