@@ -1,0 +1,149 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Two quests that lead to one person: what else decides whose talk he has.</summary>
+public sealed class VeraTests : QuestGame
+{
+    const int Ayla = 2011;
+
+    static int HeldQuest => Zone.FindCharacterByCharId(Ayla)!.GetZoneCharacterBehavior()!.questID;
+
+    void EnterWith(params int[] questIds) => Enter(new Hero
+    {
+        ZoneId = Village, At = new(76, 120), Level = 45, Prepare = saved => saved.Quests = [.. questIds.Select(static id => new Quest { questId = id })],
+    });
+
+    int TalkOnce()
+    {
+        int held = HeldQuest;
+        TalkTo(Ayla, UIName.POPUP_MESSAGE_NPC_MAIN);
+        Pass(1);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Until(() => Manager.GetQuest(held) is not { } quest || quest.IsCompletedQuest(), 5);
+        return held;
+    }
+
+    [Theory]
+    [InlineData(10301, 40043)]
+    [InlineData(10283, 40043)]
+    [InlineData(40043, 10283)]
+    public void The_last_quest_of_a_chain_leaves_the_person_to_the_other(int first, int second)
+    {
+        EnterWith(first, second);
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
+        if (UI.IsShow(UIName.POPUP_HUD_QUEST_NEW))
+            Click("btn_quest_accept");
+        int done = TalkOnce();
+        Pass(3);
+        if (UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE))
+            Click("btn_quest_reward_ok");
+        Until(() => Manager.GetQuest(done) is not { } quest || quest.IsGetReward(), 5);
+        Pass(3);
+        Assert.Equal(done == first ? second : first, HeldQuest);
+    }
+
+    [Fact]
+    public void A_reward_that_waits_does_not_hold_back_the_others_talk()
+    {
+        EnterWith(40023, 10283);
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
+        int done = TalkOnce();
+        Pass(10);
+        Assert.Equal(done == 40023 ? 10283 : 40023, HeldQuest);
+    }
+
+    [Fact]
+    public void A_refused_talk_comes_back_and_the_other_after_it()
+    {
+        EnterWith(40023, 10283);
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
+        int held = HeldQuest;
+        TalkTo(Ayla, UIName.POPUP_MESSAGE_NPC_MAIN);
+        Pass(1);
+        Player.Character.Info.level = 1;
+        Click("PopUpMessageNpcMain/btn_skip");
+        Until(() => Sees("Result_LowLevelForAddQuest"));
+        Player.Character.Info.level = 45;
+        Pass(4);
+        Assert.False(Manager.GetQuest(held)!.IsCompletedQuest());
+        HashSet<int> talks = [TalkOnce()];
+        Claim();
+        talks.Add(TalkOnce());
+        Assert.Equal([10283, 40023], talks.Order());
+    }
+
+    [Fact]
+    public void Three_quests_have_their_talks_in_turn()
+    {
+        EnterWith(10283, 10133, 40023);
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
+        HashSet<int> talks = [];
+        for (int i = 0; i < 3; i++)
+        {
+            talks.Add(TalkOnce());
+            Claim();
+        }
+        Assert.Equal([10133, 10283, 40023], talks.Order());
+    }
+
+    [Fact]
+    public void Through_the_lobby_and_out_of_sight_both_still_have_their_talk()
+    {
+        EnterWith(40023, 10283);
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        Until(static () => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
+        var watchers = (System.Collections.ICollection)typeof(QuestManager).GetField("questEventList", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(Manager)!;
+        Assert.Empty(watchers);
+        Click("btn_start");
+        Until(() => Stage.IsPlaying && Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
+        Pass(2);
+        TalkOnce();
+        Claim();
+        Play(Stage.Travel(Village, 92, 30));
+        Pass(2);
+        Play(Stage.Travel(Village, 76, 120));
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null);
+        Pass(1);
+        Assert.False(Zone.FindCharacterByCharId(Ayla)!.GetZoneCharacterBehavior()!.IsNullQuest());
+        TalkOnce();
+        Claim();
+        Assert.True(Zone.FindCharacterByCharId(Ayla)!.GetZoneCharacterBehavior()!.IsNullQuest());
+    }
+
+    void Claim()
+    {
+        Pass(3);
+        if (UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE))
+            Click("btn_quest_reward_ok");
+        Pass(2);
+    }
+
+    [Fact]
+    public void Journeys_and_lost_lines_leave_one_of_the_two()
+    {
+        EnterWith(40023, 10283);
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
+        Play(Stage.Travel(Meadow, 20, 200));
+        Pass(1);
+        Play(Stage.Travel(Village, 76, 120));
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
+        CutLine();
+        Pass(2);
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
+        int done = TalkOnce();
+        Pass(3);
+        if (UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE))
+            Click("btn_quest_reward_ok");
+        Pass(3);
+        Assert.Equal(done == 40023 ? 10283 : 40023, HeldQuest);
+        LogInAnew(new Hero { Name = "Second", ZoneId = Village, At = new(76, 120) });
+        Until(() => Zone.FindCharacterByCharId(Ayla) != null);
+        Pass(2);
+        Assert.Equal(0, HeldQuest);
+    }
+}
