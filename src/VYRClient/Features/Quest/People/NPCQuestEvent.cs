@@ -34,17 +34,13 @@ public class NPCQuestEvent : QuestEvent
     {
         StopListening();
         SetNPCQuestByCharID(questCharID, NullQuestID);
-    }
-
-    public override void OnExit()
-    {
-        _npcZccId = _npcChaId = 0;
-        SetNPCQuestByCharID(questCharID, NullQuestID);
         if (EventManager.IsInstall)
             QuestManager.Instance.GoOnToTalkWith(questCharID);
     }
 
-    public bool Awaits(int charId) => !_completed && questCharID == charId;
+    public override void OnExit() => _npcZccId = _npcChaId = 0;
+
+    public bool Awaits(int charId) => !_completed && !_quest!.IsCompletedQuest() && questCharID == charId;
 
     /// <param name="instance">The quest is one that the client completes by itself.</param>
     public override void OnExcute(bool instance)

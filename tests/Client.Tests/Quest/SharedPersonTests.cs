@@ -6,7 +6,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>Two quests that lead to one person: what else decides whose talk he has.</summary>
-public sealed class VeraTests : QuestGame
+public sealed class SharedPersonTests : QuestGame
 {
     const int Ayla = 2011;
 
