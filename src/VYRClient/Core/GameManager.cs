@@ -50,7 +50,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
             if (IsBackKeyFree)
                 OnBackKey();
             else
-                _leavingLine.Begin();
+                OnLineLeft();
         }
         UpdateDebugText();
         Saving.UpdateSafeMode();

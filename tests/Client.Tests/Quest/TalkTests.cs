@@ -234,6 +234,25 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void A_talk_that_has_waited_for_a_line_is_not_closed_by_the_Escape_meant_for_the_chat()
+    {
+        EnterAt(10011, Village, 94, 120);
+        TapCard(10011);
+        Press(Key.Enter);
+        Input.FeedText("one moment");
+        Pass(12);
+        Assert.False(UI.isTalkingNPC);
+        Press(Key.Escape);
+        Until(() => UI.isTalkingNPC, 3);
+        Press(Key.Escape);
+        Pass(0.5f);
+        Assert.True(UI.isTalkingNPC);
+        Pass(1.5f);
+        Press(Key.Escape);
+        Until(() => !UI.isTalkingNPC, 2);
+    }
+
+    [Fact]
     public void Who_means_to_talk_while_somebody_asks_reads_what_keeps_him()
     {
         EnterAt(10011, Village, 100, 127);

@@ -6,13 +6,19 @@ namespace VYRClient;
 /// <summary>The back key leads out of what is open, and at last out of the game.</summary>
 public partial class GameManager
 {
-    const double SkippingSeconds = 1;
+    const double SkippingSeconds = 1, SecondsToSeeTalk = 1.5;
 
-    double _skippedAt = double.MinValue;
+    double _skippedAt = double.MinValue, _leftLineAt = double.MinValue;
     RowOfPresses _leavingLine;
 
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
+
+    void OnLineLeft()
+    {
+        _leavingLine.Begin();
+        _leftLineAt = Clock.RealTime;
+    }
 
     void OnBackKey()
     {
@@ -90,6 +96,9 @@ public partial class GameManager
         // What has just come up unasked is not what the key was meant for. Whoever leaves a line presses it twice, and closes the chat.
         if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup { IsUnasked: true } popup
             && (_leavingLine.GoesOn() || UIEvents.IsDeaf(popup.Object) || ConfirmKey.IsUnread(popup)))
+            return;
+        // A talk that has waited for the line begins as soon as he leaves it.
+        if (UIManager.Instance.isTalkingNPC && Clock.RealTime - _leftLineAt < SecondsToSeeTalk)
             return;
         if (UIManager.Instance.OnBtnBack())
             return;
