@@ -14,10 +14,14 @@ public partial class GameManager
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
 
+    /// <summary>Somebody talks to the hero, or serves him.</summary>
+    static bool IsServed => UIManager.IsInstall && (UIManager.Instance.isTalkingNPC || UIManager.Instance.KeepsHero);
+
     void OnLineLeft()
     {
         _leavingLine.Begin();
-        _leftLineAt = Clock.RealTime;
+        // What is open already has not waited for the line.
+        _leftLineAt = IsServed ? double.MinValue : Clock.RealTime;
     }
 
     void OnBackKey()
@@ -97,8 +101,8 @@ public partial class GameManager
         if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup { IsUnasked: true } popup
             && (_leavingLine.GoesOn() || UIEvents.IsDeaf(popup.Object) || ConfirmKey.IsUnread(popup)))
             return;
-        // A talk that has waited for the line begins as soon as he leaves it.
-        if (UIManager.Instance.isTalkingNPC && Clock.RealTime - _leftLineAt < SecondsToSeeTalk)
+        // A talk or a shop that has waited for the line opens as soon as he leaves it.
+        if (IsServed && Clock.RealTime - _leftLineAt < SecondsToSeeTalk)
             return;
         if (UIManager.Instance.OnBtnBack())
             return;

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-public sealed class XaverTests : QuestGame
+public sealed class EscapeAfterLineTests : QuestGame
 {
     [Fact]
     public void A_talk_that_was_there_before_the_line_was_left_closes_with_the_next_Escape()
