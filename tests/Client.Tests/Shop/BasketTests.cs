@@ -23,6 +23,19 @@ public sealed class BasketTests : MarketGame
         Assert.True(UIManager.Shown<WindowNpcShop>()!.LosesWork);
     }
 
+    /// <returns>what is about to be sold</returns>
+    Item EnterWithBaskets()
+    {
+        Enter();
+        Stage.Give(Gold, 100_000);
+        var axe = Held(Stage.Give(Axe));
+        WindowNpcShopSell.OpenShop(4, Stage.Spawn(Orrin).Id);
+        Pass(1);
+        UIManager.Find<WindowNpcShopSell>()!.AddItem(axe);
+        Put(4);
+        return axe;
+    }
+
     /// <summary>The goods are in the bag and paid: the basket must not offer them once more.</summary>
     [Theory]
     [InlineData("fall")]
@@ -71,13 +84,7 @@ public sealed class BasketTests : MarketGame
     public void Another_hero_finds_no_basket(bool isOther)
     {
         Stage.Run(() => Stage.Own(new Showcase.Hero { Name = "Second", Level = 12, ZoneId = Meadow }));
-        Enter();
-        Stage.Give(Gold, 100_000);
-        var axe = Held(Stage.Give(Axe));
-        WindowNpcShopSell.OpenShop(4, Stage.Spawn(Orrin).Id);
-        Pass(1);
-        UIManager.Find<WindowNpcShopSell>()!.AddItem(axe);
-        Put(4);
+        EnterWithBaskets();
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
         Until(static () => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
         Pass(3);
@@ -213,13 +220,7 @@ public sealed class BasketTests : MarketGame
     [InlineData("other merchant", false)]
     public void The_basket_waits_at_its_own_merchant(string mishap, bool isKept)
     {
-        Enter();
-        Stage.Give(Gold, 100_000);
-        var axe = Held(Stage.Give(Axe));
-        WindowNpcShopSell.OpenShop(4, Stage.Spawn(Orrin).Id);
-        Pass(1);
-        UIManager.Find<WindowNpcShopSell>()!.AddItem(axe);
-        Put(4);
+        var axe = EnterWithBaskets();
         switch (mishap)
         {
             case "fall":

@@ -450,58 +450,32 @@ public class TutorialTests : ItemGame
         Finish(questId);
     }
 
-    /// <summary>"Your hero then drinks a potion when hurt": neither bread nor an oil does that, and the bag lists the oil apart from what is drunk.</summary>
+    /// <summary>"Your hero then drinks a potion when hurt": neither bread nor an oil does that, and whoever has drunk the first potions carries stronger ones.</summary>
     [Theory]
     [InlineData(0)]
-    [InlineData(1021)]
-    [InlineData(1141)]
-    public void After_the_lesson_about_quick_slots_a_potion_is_drunk_whatever_lay_there(int itemId)
-    {
-        Enter(new Hero { Level = 31 });
-        if (itemId != 0)
-        {
-            Stage.Give(itemId, 5);
-            Pass(1);
-            Stage.Slot(1, itemId);
-            Pass(1);
-        }
-        Finish(Stage.Lesson("QuickSlot"));
-        Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot.isOn);
-    }
-
-    /// <summary>Whoever has drunk the first potions carries stronger ones.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1021)]
-    public void The_lesson_about_quick_slots_can_be_followed_with_other_potions_in_the_bag(int itemId)
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Take(1001);
-        Stage.Give(1003, 5);
-        if (itemId != 0)
-        {
-            Stage.Give(itemId, 5);
-            Pass(1);
-            Stage.Slot(1, itemId);
-        }
-        Pass(1);
-        Finish(Stage.Lesson("QuickSlot"));
-        Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot.isOn);
-    }
-
-    [Theory]
     [InlineData(1003)]
     [InlineData(1021)]
-    public void The_lesson_about_quick_slots_leaves_what_lies_there(int itemId)
+    [InlineData(1141)]
+    [InlineData(0, false)]
+    [InlineData(1021, false)]
+    public void The_lesson_about_quick_slots_has_a_potion_drunk_and_leaves_what_lies_there(int itemId, bool hasFirstPotions = true)
     {
         Enter(new Hero { Level = 31 });
-        Stage.Give(itemId, 5);
+        if (!hasFirstPotions)
+        {
+            Stage.Take(1001);
+            Stage.Give(1003, 5);
+        }
+        if (itemId != 0)
+        {
+            Stage.Give(itemId, 5);
+            Pass(1);
+            Stage.Slot(1, itemId);
+        }
         Pass(1);
-        Stage.Slot(1, itemId);
-        Pass(1);
-        var questId = Stage.Lesson("QuickSlot");
-        Finish(questId);
-        Assert.Equal(itemId, QuickSlotManager.instance.GetQuickSlot(1)!.itemId);
+        Finish(Stage.Lesson("QuickSlot"));
+        Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot.isOn);
+        Assert.True(itemId == 0 || QuickSlotManager.instance.GetQuickSlot(1)!.itemId == itemId);
     }
 
     [Theory]
