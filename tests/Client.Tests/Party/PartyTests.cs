@@ -206,6 +206,34 @@ public sealed class PartyTests : SocialGame
         }
     }
 
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void After_the_party_the_tracker_shows_again_what_the_player_had_chosen(bool isInvited, bool hasChosenParty)
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        if (isInvited)
+        {
+            Stage.ResidentInvites("Willa");
+            Pass(1);
+            Click("btn_accept_invitation");
+        }
+        else
+        {
+            Invite(willa);
+        }
+        Pass(4);
+        var tracker = UIManager.Find<WidgetHudQuest>()!;
+        Assert.Equal((true, true), (Parties.MyParty!.charDisplayList.Count == 2, tracker.GetVisible("obj_party")));
+        if (hasChosenParty)
+            Click("btn_party");
+        Parties.TryPartyOut(false);
+        Pass(1);
+        Assert.Equal((false, !hasChosenParty), (Parties.IsParty, tracker.GetVisible("tabview_quest")));
+    }
+
     [Fact]
     public void An_invitation_can_be_answered_above_the_open_chat()
     {

@@ -20,7 +20,7 @@ public partial class WidgetHudQuest : ILeavesCaret
         if (ZonePlayer.OwnCharacter == null)
             return;
         var party = PartyManager.Instance;
-        var wasInvited = GetVisible("btn_partyInvitation");
+        var wasInUse = GetVisible("btn_partyInvitation") || GetVisible("grid_party");
         ClearPartyWidget();
         SetVisible("spr_leader", party.IsLeader);
         if (party.inviterInfo is { } waiting)
@@ -41,8 +41,8 @@ public partial class WidgetHudQuest : ILeavesCaret
         if (party.MyParty is not { } own)
         {
             ShowPartyCreateCard();
-            // The invitation had turned to this tab.
-            if (wasInvited)
+            // An invitation had turned to this tab.
+            if (wasInUse)
                 TurnTo(GameConfig.Account!.clientSave.widgetHudQuestTabSave);
             return;
         }
