@@ -79,17 +79,28 @@ public sealed class GuildJoiningTests : GuildGame
         void AssertFound() => Assert.Equal((true, "2"), (Sees("Yarrow"), Join.GetLabel("lbl_pageSearch")));
     }
 
-    [Fact]
-    public void Who_joins_a_guild_has_declined_the_invitation_of_another()
+    [Theory]
+    [InlineData("Starfall", true)]
+    [InlineData("Starfall", false)]
+    [InlineData("Thorns", false)]
+    public void Who_joins_or_asks_a_guild_has_declined_the_invitation_of_another_and_reads_so(string chosen, bool isStillAsked)
     {
-        EnterAs();
-        Stage.OldGuilds();
+        OpenList();
+        Choose(chosen);
         Stage.GuildInvites("Wardens");
-        Click("PopupGuildAlarm/btn_cancel");
-        OpenFromMenu("btn_guild");
-        Apply("Starfall");
-        Assert.Equal("Starfall", Me.GetCharacterAi().guildName);
-        Assert.Null(Servers.Game.Guilds.Find(Player.ServerGroupId, "Wardens")!.Entry(Player.Id));
+        PassSeconds(2);
+        if (!isStillAsked)
+            Click("PopupGuildAlarm/btn_cancel");
+        Click("btn_join");
+        PassSeconds(1);
+        Assert.Equal(isStillAsked, UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        Confirm();
+        PassSeconds(1);
+        Assert.Equal(chosen, Servers.Game.Guilds.Listing(Player.Id)!.Name);
+        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        PassSeconds(25);
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("UIGuildMsgInvitationFail", "Wardens"));
+        Assert.DoesNotContain(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("Guild_NotAnswered", "Wardens"));
     }
 
     [Fact]

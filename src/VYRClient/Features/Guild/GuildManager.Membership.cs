@@ -38,6 +38,7 @@ public partial class GuildManager
             EndWaiting(recv.guildName);
             return;
         }
+        EndInvitation(recv.guild);
         MyGuild = recv.guild;
         (JoinRequestGuild, communityInfo) = (null, null);
         ForgetFounding();
@@ -53,6 +54,7 @@ public partial class GuildManager
 
     public void ProcessPacket_JoinAcceptPending(SC_GuildJoin recv)
     {
+        EndInvitation(recv.guild);
         WaitFor(recv.guild, eGuildMemberPosition.WaitingJoin);
         if (!recv.cancelJoin)
             Toast.Say("UIGuildMsgEnrolled", recv.guildName);
@@ -228,6 +230,14 @@ public partial class GuildManager
         LeaveGuild();
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
+    }
+
+    /// <summary>Whoever joins a guild, or asks one to have him, has declined the invitation of another.</summary>
+    void EndInvitation(Guild chosen)
+    {
+        PopupGuildAlarm.End();
+        if (JoinRequestGuild?.name is { } host && host != chosen.name && IsHaveInvitedGuild(host))
+            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIGuildMsgInvitationFail", host), eChatType.System);
     }
 
     void WaitFor(Guild guild, eGuildMemberPosition position)
