@@ -188,16 +188,18 @@ public sealed class RequestTests : SocialGame
         Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static told => told.chat == Text("Party_InvitedInLesson", "Willa"));
     }
 
-    [Fact]
-    public void After_a_lesson_that_outlasts_an_invitation_the_player_reads_who_has_invited_him()
+    [Theory]
+    [InlineData(22)]
+    [InlineData(18.5f)]
+    public void After_a_lesson_that_leaves_no_time_for_an_invitation_the_player_reads_who_has_invited_him(float seconds)
     {
         EnterAlone();
         Neighbour("Willa");
         var lesson = UIManager.Instance.ShowUI<LockTutorialEnchant>("Tutorial/LockTutorialEnchant")!;
         Pass(1);
         Ask(Asks.Party, "Willa", "");
-        Pass(22);
-        Assert.Null(Parties.inviterInfo);
+        Pass(seconds);
+        Assert.Equal(seconds > 20, Parties.inviterInfo is null);
         lesson.Close();
         Pass(0.5f);
         Assert.True(Sees(Text("Party_InvitedInLesson", "Willa")));

@@ -8,7 +8,7 @@ namespace VYRClient;
 public partial class PartyManager
 {
     const int PartyTab = 2;
-    const float LookAtCardSeconds = 0.5f;
+    const float LookAtCardSeconds = 0.5f, SecondsToAnswer = 5;
 
     /// <summary>Who has invited the player during the lesson that is on. Under its veil nobody can answer, but some lessons step aside.</summary>
     readonly List<clInviter> _invitedInLesson = [];
@@ -157,10 +157,10 @@ public partial class PartyManager
         }
     }
 
-    /// <summary>During a lesson the HUD kept the tab that the lesson needs. Whose time has run out meanwhile can still be asked back.</summary>
+    /// <summary>During a lesson the HUD kept the tab that the lesson needs. Whose time has run out meanwhile, or does in a moment, can still be asked back.</summary>
     public void OnLessonOver()
     {
-        foreach (var missed in _invitedInLesson.FindAll(inviter => inviter != inviterInfo && !inviter.IsAnswered))
+        foreach (var missed in _invitedInLesson.FindAll(inviter => !inviter.IsAnswered && (inviter != inviterInfo || SecondsUntil(inviter.limitTime) < SecondsToAnswer)))
             ChatManager.Instance.Announce(Localization.Format("Party_InvitedInLesson", PartyLook.Name(missed.inviterDisplayName, missed.inviterName)));
         _invitedInLesson.Clear();
         if (inviterInfo is not null)
