@@ -552,8 +552,10 @@ public sealed class TradeTests : MarketGame
         Assert.Null(UIManager.Shown<WidgetMenu>());
     }
 
-    [Fact]
-    public void A_chat_that_was_open_is_open_after_the_trade()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chat_that_was_open_is_open_after_the_trade(bool isCut)
     {
         Meet();
         WidgetHudChatExpand.StartTyping();
@@ -564,7 +566,10 @@ public sealed class TradeTests : MarketGame
         Click("PopupTradeAlarm/btn_accept");
         Pass(2);
         Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
-        Click("PopupTrade/btn_close");
+        if (isCut)
+            CutLine();
+        else
+            Click("PopupTrade/btn_close");
         Pass(2);
         Assert.Equal("gz", UIManager.Shown<WidgetHudChatExpand>()!.GetUIEventObjectMust<InputField>("lbl_chatinput").Value);
     }

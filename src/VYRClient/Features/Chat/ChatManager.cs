@@ -20,6 +20,8 @@ public partial class ChatManager : iContents
     /// <summary>No view shows more, so no channel keeps more.</summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
+    const float SecondsToLook = 0.2f;
+
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
     readonly List<ChatMsgData> listHudChat = [], listCurrentChatData = [];
     readonly StringBuilder _hudText = new();
@@ -54,7 +56,7 @@ public partial class ChatManager : iContents
     /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
     public (string Line, string Whisper) Unsent { get; set; } = ("", "");
 
-    /// <summary>The panel is open. A journey or a new connection brings a new one, which opens again.</summary>
+    /// <summary>The panel is open, or set aside. A journey or a new connection brings a new one, which opens again.</summary>
     public bool IsPanelOpen { get; set; }
 
     /// <summary>Whispers that were begun for others than the present partner, the newest last.</summary>
@@ -82,6 +84,25 @@ public partial class ChatManager : iContents
         if (sceneType == eSceneType.Zone)
             StartShow();
     }
+
+    /// <summary>For a lesson or a trade. The panel still counts as open, and comes back afterwards.</summary>
+    public void SetPanelAside()
+    {
+        var wasOpen = IsPanelOpen;
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        IsPanelOpen = wasOpen;
+    }
+
+    /// <summary>As soon as the player is back in the open game. After a journey there is a new panel.</summary>
+    public static void BringPanelBack() => UIManager.Instance.delayActionProcess.AddGeneralDelayAction(static () =>
+    {
+        if (UIManager.Find<WidgetHudChatExpand>() is not { IsShow: false } panel || !Instance.IsPanelOpen)
+            return true;
+        if (LoadingManager.IsShow || UIManager.Instance.IsPlayerBusy || UIManager.Instance.FrontTakingKeys() != 0)
+            return false;
+        panel.Show();
+        return true;
+    }, SecondsToLook);
 
     /// <summary>From now on lines are cut to fit this card.</summary>
     public void SetSplitTextInfo(ListCardChat card)

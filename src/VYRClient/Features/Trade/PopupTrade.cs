@@ -16,9 +16,6 @@ public partial class PopupTrade : UIPopup1
     /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
     bool isLive;
 
-    /// <summary>The chat was open when the trade began, and comes back.</summary>
-    bool _hidesChat;
-
     public override bool HasButtonsBelow => true;
     public override bool LosesWork => isLive;
 
@@ -101,8 +98,7 @@ public partial class PopupTrade : UIPopup1
         // It comes back as soon as the window that was opened from it goes.
         if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.OnBtnClose();
-        _hidesChat = UIManager.Instance.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND);
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        ChatManager.Instance.SetPanelAside();
         WidgetHudProgress.CallOff();
         StayInReach();
         isLive = YourCharGuId != 0;
@@ -130,14 +126,8 @@ public partial class PopupTrade : UIPopup1
             if (popupInventoryTrade != null)
                 popupInventoryTrade.Hide();
             UIManager.Instance.HideUI(UIName.POPUP_NUMBER_PAD);
-            if (_hidesChat && !LoadingManager.IsShow)
-                UIManager.Instance.delayActionProcess.AddTickDelayAction(1, static () =>
-                {
-                    if (!UIManager.Instance.isOnTutorial && UIManager.Instance.FrontTakingKeys() == 0)
-                        UIManager.Open<WidgetHudChatExpand>();
-                });
+            ChatManager.BringPanelBack();
         }
-        _hidesChat = false;
         Clear();
         (YourName, YourCharGuId) = ("", 0);
     }

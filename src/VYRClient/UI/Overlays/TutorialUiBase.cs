@@ -64,7 +64,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        ChatManager.Instance.SetPanelAside();
         UIManager.Instance.LockStack(true);
         UIManager.Instance.SetOnTutorial(true);
         _delayActionProcess.AddGeneralDelayAction(WatchScene, SearchPeriod);
@@ -75,7 +75,10 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
         UIManager.Instance.LockStack(false);
         UIManager.Instance.SetOnTutorial(false);
         if (!FrameLoop.IsQuitting && ContentsManager.IsInstall)
+        {
             PartyManager.Instance.OnLessonOver();
+            ChatManager.BringPanelBack();
+        }
         base.OnDisableUI();
     }
 
