@@ -612,9 +612,13 @@ public sealed class ChatPanelTests : SocialGame
         Tap("btn_close");
         WidgetHudChatExpand.OpenWithItemLink(new Item { mId = 7, itemId = row.itemId, itemData = row });
         Assert.Equal($"who wants #{ChatManager.LinkWord(row)}", Field("lbl_chatinput").Value);
+        // Nobody has to begin with a blank.
+        Input.FeedText("for 100?");
+        Frames(1);
         Panel.SubmitMsg();
-        var linked = Assert.Single(Assert.Single(Sent<CS_Chat>()).itemList);
-        Assert.Equal((row.itemId, 7), (linked.itemId, linked.item_mId));
+        var line = Assert.Single(Sent<CS_Chat>());
+        var linked = Assert.Single(line.itemList);
+        Assert.Equal(("who wants #{0}for 100?", row.itemId, 7), (line.chat, linked.itemId, linked.item_mId));
     }
 
     [Fact]

@@ -257,8 +257,14 @@ public partial class WidgetHudChatExpand
             return lastLinkItem.GetValueOrDefault(named.name) ?? new TargetItem { itemId = named.itemId };
         var word = text.Split(' ')[0];
         length = word.Length;
-        return lastLinkItem.GetValueOrDefault(word)
-            ?? (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, 1) ? new TargetItem { itemId = _found[0].itemId } : null);
+        if (lastLinkItem.TryGetValue(word, out var linked))
+            return linked;
+        if (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, 1))
+            return new TargetItem { itemId = _found[0].itemId };
+        // What is typed on right behind an inserted link.
+        var inserted = lastLinkItem.Keys.Where(key => word.StartsWith(key, StringComparison.Ordinal)).MaxBy(key => key.Length) ?? "";
+        length = inserted.Length;
+        return lastLinkItem.GetValueOrDefault(inserted);
     }
 
     static string GetPreviewMsg(string text, List<TargetItem> items) => TextParser.ParsingItemLink(TextParser.Disarm(text), items);
