@@ -300,6 +300,23 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void A_bubble_says_of_a_whisper_that_it_is_one()
+    {
+        Open();
+        var willa = ZoneManager.Instance.FindCharacterByGuId(Neighbour("Willa").Id)!;
+        Panel.SetWhisperTarget("Willa", 0);
+        Field("obj_whisperContents").Value = "a secret";
+        Panel.SubmitMsg();
+        Pass(4);
+        Assert.All([Me, willa], static speaker => Assert.StartsWith($"[{Text("UIChatWhisper")}] ", speaker.uiBillboard!.ChatBox!.Text, StringComparison.Ordinal));
+        Panel.ChangeInputMode(eChatType.Normal);
+        Field("lbl_chatinput").Value = "aloud";
+        Panel.SubmitMsg();
+        Pass(0.5f);
+        Assert.Equal("aloud", Me.uiBillboard!.ChatBox!.Text);
+    }
+
+    [Fact]
     public void A_whisper_as_in_other_games_is_not_said_aloud()
     {
         Open();
