@@ -299,6 +299,58 @@ public sealed class ChatPanelTests : SocialGame
         Assert.False(Sees("Chat_HowToWhisper"));
     }
 
+    /// <summary>Meanwhile he has played on, and thinks of his party.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Long_after_a_whisper_the_next_line_goes_where_the_one_before_it_went(bool isClosed)
+    {
+        Open();
+        Neighbour("Willa", Temper.Silent);
+        Panel.ChangeInputMode(eChatType.World);
+        Panel.SetWhisperTarget("Willa", 0);
+        Say("are you there?");
+        Say("hello?");
+        Pass(60);
+        Chat.ReceiveMsgbyType(new SC_Chat { type = eChatType.Whisper, charName = "Willa", targetName = ZonePlayer.Instance.PCName, chat = "I fought" });
+        Pass(60);
+        Say("and won?");
+        Pass(60);
+        // What is begun stays his, however long it waits.
+        Begin("come ");
+        LetGo();
+        Pass(200);
+        Say("here");
+        Assert.All(Sent<CS_Chat>(), static line => Assert.Equal("Willa", line.targetName));
+        Pass(200);
+        Say("who sells gloves?");
+        Assert.Equal(["are you there?", "hello?", "and won?", "come here", "who sells gloves?"], Sent<CS_Chat>().Select(static line => line.chat));
+        Assert.Equal((eChatType.World, null), (Sent<CS_Chat>()[^1].type, Sent<CS_Chat>()[^1].targetName));
+
+        void Begin(string line)
+        {
+            if (!GameManager.IsTyping)
+                Strike(Key.Enter);
+            Input.FeedText(line);
+            Frames(1);
+        }
+
+        void Say(string line)
+        {
+            Begin(line);
+            Strike(Key.Enter);
+            LetGo();
+        }
+
+        void LetGo()
+        {
+            Strike(Key.Escape);
+            if (isClosed)
+                Strike(Key.Escape);
+            Assert.Equal((false, isClosed), (GameManager.IsTyping, UIManager.Shown<WidgetHudChatExpand>() == null));
+        }
+    }
+
     [Fact]
     public void A_bubble_says_of_a_whisper_that_it_is_one()
     {

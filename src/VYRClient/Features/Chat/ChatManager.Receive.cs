@@ -59,7 +59,12 @@ public partial class ChatManager
         if (isEmoji)
             return;
         if (message.type == eChatType.Whisper)
-            SetWhisperList((IsMe(message.targetName) ? message.charName : message.targetName) ?? "");
+        {
+            var partner = (IsMe(message.targetName) ? message.charName : message.targetName) ?? "";
+            SetWhisperList(partner);
+            if (partner.Equals(currentWhisperTarget, StringComparison.OrdinalIgnoreCase))
+                WhisperedAt = Clock.RealTime;
+        }
 
         var head = roughBuild(message);
         BuildAndInputTexts(message, Split(head + text, head));

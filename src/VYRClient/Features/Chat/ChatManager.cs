@@ -53,6 +53,12 @@ public partial class ChatManager : iContents
     public string currentWhisperTarget { get; set; } = "";
     public long currentWhisperTargetGuId { get; set; }
 
+    /// <summary>When the partner was last whispered to or heard, or the panel was used.</summary>
+    public double WhisperedAt { get; set; }
+
+    /// <summary>Where the next line goes when that is long ago.</summary>
+    public eChatType ChannelBeforeWhisper { get; set; } = eChatType.Normal;
+
     /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
     public (string Line, string Whisper) Unsent { get; set; } = ("", "");
 
@@ -245,7 +251,7 @@ public partial class ChatManager : iContents
         UnsentToOthers.Clear();
         UnsentInTrade.Clear();
         (currentWhisperTarget, currentWhisperTargetGuId, Unsent, IsPanelOpen) = ("", 0, ("", ""), false);
-        WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
+        WidgetHudChatExpand.currentChatInputType = ChannelBeforeWhisper = eChatType.Normal;
         ClearData();
     }
 }

@@ -108,6 +108,8 @@ public partial class WidgetHudChatExpand
 
     public void ChangeInputMode(eChatType type)
     {
+        if (type == eChatType.Whisper && currentChatInputType != eChatType.Whisper)
+            (Chat.ChannelBeforeWhisper, Chat.WhisperedAt) = (currentChatInputType, Clock.RealTime);
         currentChatInputType = type;
         SetVisible("obj_normal", type != eChatType.Whisper);
         SetVisible(chatInput_wh, type == eChatType.Whisper);
@@ -119,6 +121,7 @@ public partial class WidgetHudChatExpand
     public override void Refresh()
     {
         RefreshMacros();
+        RefreshWhisperPrompt();
         if (ZonePlayer.OwnCharacter != null)
             RefreshInputChannel();
     }

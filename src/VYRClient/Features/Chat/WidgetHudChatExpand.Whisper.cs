@@ -7,6 +7,7 @@ namespace VYRClient;
 public partial class WidgetHudChatExpand
 {
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
+    const double SecondsOfSilence = 90;
 
     int selectWIdx, _namedInFrame;
     /// <summary>Whose name is being written over. The line stays his until the new name is whole.</summary>
@@ -36,6 +37,17 @@ public partial class WidgetHudChatExpand
             TakeCaret();
     }
 
+    /// <summary>Long after a whisper the next line is meant for those who heard the one before it. What is begun stays with its partner.</summary>
+    void LeaveOldWhisper()
+    {
+        if (currentChatInputType != eChatType.Whisper)
+            return;
+        if (chatInput_wh_target.IsSelected || chatInput_wh_contents.IsSelected || Chat.Unsent.Whisper.Length > 0)
+            Chat.WhisperedAt = Clock.RealTime;
+        else if (Clock.RealTime - Chat.WhisperedAt > SecondsOfSilence)
+            ChangeInputMode(Chat.ChannelBeforeWhisper);
+    }
+
     void TakeUpLine()
     {
         var begun = Chat.UnsentToOthers.FindLastIndex(line => line.Partner == Chat.currentWhisperTarget);
@@ -61,7 +73,15 @@ public partial class WidgetHudChatExpand
     }
 
     /// <summary>With every letter, so that a whisper never goes to another than the field names.</summary>
-    void OnChangeWhisperTarget() => (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (chatInput_wh_target.Value.Replace(" ", "").ReplaceLineEndings(""), 0);
+    void OnChangeWhisperTarget()
+    {
+        (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (chatInput_wh_target.Value.Replace(" ", "").ReplaceLineEndings(""), 0);
+        RefreshWhisperPrompt();
+    }
+
+    /// <summary>The field of the name has room for its first letters only.</summary>
+    void RefreshWhisperPrompt() =>
+        chatInput_wh_contents.Prompt = IsEmptyCurrentWhisper() ? Localization.Get("UIChatEmptyBox")! : Localization.Format("Chat_OnlyFor", Chat.currentWhisperTarget);
 
     void OnSubmitWhisper()
     {
@@ -77,6 +97,7 @@ public partial class WidgetHudChatExpand
     void RefreshWhisperTarget()
     {
         chatInput_wh_target.Set(Chat.currentWhisperTarget, false);
+        RefreshWhisperPrompt();
         SetLabel("lbl_whisperTarget", InWhisperColor(CutWhisperName(Chat.currentWhisperTarget)));
         SetVisible("obj_whisperTarget", !IsEmptyCurrentWhisper() && !chatInput_wh_target.IsSelected);
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The opened chat: the lines, and which channels are shown.</summary>
-public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
+public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret, IEachFrame
 {
     const string BtnGuideUIEventKey = "btn_guide", DefaultOptions = "011111111111";
     const string chatList = "obj_chatlist", emojiList = "obj_emojiList", macroList = "obj_macroList", channelInputList = "obj_inchList";
@@ -48,6 +48,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
         SetVisible("obj_playerInfo", false);
         CreateCards();
         GetChatOptionToGameConfig();
+        LeaveOldWhisper();
         ChangeInputMode(currentChatInputType);
         ShowList(chatList);
         ApplyOptions();
@@ -80,6 +81,8 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
         CardPool.PushAll(_lineCards);
     }
 
+    void IEachFrame.EachFrame() => LeaveOldWhisper();
+
     public void RefreshChat()
     {
         gridReuse.updateflag = true;
@@ -111,6 +114,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
     {
         if (type != UIEventType.Click)
             return;
+        Chat.WhisperedAt = Clock.RealTime;
         switch (key)
         {
             case "btn_close": CloseChatBox(); break;
