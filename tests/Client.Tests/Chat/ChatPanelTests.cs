@@ -487,7 +487,7 @@ public sealed class ChatPanelTests : SocialGame
         Panel.SetWhisperTarget("Willa", 0);
         Field("obj_whisperContents").Value = "secret";
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
-        Play(Stage.Travel(2));
+        Play(Stage.Travel(Village));
         Tap("btn_chat");
         Assert.Equal(("wait for", "secret"), (Field("lbl_chatinput").Value, Field("obj_whisperContents").Value));
 
@@ -541,7 +541,7 @@ public sealed class ChatPanelTests : SocialGame
         Strike(Key.Enter);
         Assert.Equal("I buy", Field("obj_whisperContents").Value);
         Panel.SubmitMsg();
-        Play(Stage.Travel(2));
+        Play(Stage.Travel(Village));
         Panel.SetWhisperTarget("Willa", 0);
         Assert.Equal("I sell", Field("obj_whisperContents").Value);
         Panel.SetWhisperTarget("Rufus", 0);
@@ -681,6 +681,8 @@ public sealed class ChatPanelTests : SocialGame
         Tap("btn_close");
         WidgetHudChatExpand.OpenWithItemLink(new Item { mId = 7, itemId = row.itemId, itemData = row });
         Assert.Equal($"who wants #{ChatManager.LinkWord(row)}", Field("lbl_chatinput").Value);
+        Play(Stage.Travel(Village));
+        WidgetHudChatExpand.StartTyping();
         // Nobody has to begin with a blank.
         Input.FeedText("for 100?");
         Frames(1);

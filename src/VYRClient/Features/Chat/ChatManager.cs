@@ -62,6 +62,9 @@ public partial class ChatManager : iContents
     /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
     public (string Line, string Whisper) Unsent { get; set; } = ("", "");
 
+    /// <summary>The items that the player has put into his lines, by the words that stand for them there.</summary>
+    public Dictionary<string, TargetItem> LinkedItems { get; } = [];
+
     /// <summary>The panel is open, or set aside. A journey or a new connection brings a new one, which opens again.</summary>
     public bool IsPanelOpen { get; set; }
 
@@ -250,6 +253,7 @@ public partial class ChatManager : iContents
         listWhisper.Clear();
         UnsentToOthers.Clear();
         UnsentInTrade.Clear();
+        LinkedItems.Clear();
         (currentWhisperTarget, currentWhisperTargetGuId, Unsent, IsPanelOpen) = ("", 0, ("", ""), false);
         WidgetHudChatExpand.currentChatInputType = ChannelBeforeWhisper = eChatType.Normal;
         ClearData();

@@ -23,7 +23,6 @@ public partial class WidgetHudChatExpand
         new(eChatType.Alliance, "alliance", "UI_Chat_List_SiegeAlliance"),
     ];
 
-    readonly Dictionary<string, TargetItem> lastLinkItem = [];
     readonly List<AutocomplateObject> _found = [];
     RowOfPresses _enters;
     double _sentAt = double.NegativeInfinity;
@@ -31,6 +30,8 @@ public partial class WidgetHudChatExpand
 
     /// <summary>Where the typed line goes. It outlives the panel, which each zone makes anew.</summary>
     public static eChatType currentChatInputType { get; set; } = eChatType.Normal;
+
+    static Dictionary<string, TargetItem> lastLinkItem => Chat.LinkedItems;
 
     UIChatInput CurrentInput => currentChatInputType == eChatType.Whisper ? chatInput_wh_contents : chatInput;
 
