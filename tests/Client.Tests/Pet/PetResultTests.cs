@@ -198,6 +198,42 @@ public class PetResultTests : PetGame
         Assert.False(UIManager.Find<WindowPet>()!.GetVisible("btn_offers"));
     }
 
+    [Theory]
+    [InlineData(false, "cross")]
+    [InlineData(false, "key")]
+    [InlineData(true, "key")]
+    [InlineData(true, "last one taken")]
+    public void After_the_offers_he_is_back_at_the_fusion_or_the_boxes(bool isBought, string leaving)
+    {
+        const int Boxes = 2;
+        Enter();
+        Stage.OfferPet(Owl);
+        if (isBought)
+            WindowBmShop.OpenShop();
+        else
+            OpenPets(WindowPet.ePetMode.Mix);
+        Pass(1);
+        PopupMenuSide.ChangeTab(isBought ? Boxes : (int)WindowPet.ePetMode.Mix);
+        PopupPetResult.Open()!.SetData([Owl], null, true, isBought ? PopupPetResult.eResultType.Buy : PopupPetResult.eResultType.Mix);
+        Pass(4);
+        Click(isBought ? "btn_show_buy" : "btn_show_mix");
+        Pass(1);
+        Click(isBought ? "btn_goremix_buy" : "btn_goremix_mix");
+        Pass(1);
+        if (leaving == "key")
+            PressBack();
+        else
+            Click(leaving == "cross" ? "PopupPetRemix/closeBtn" : "CardPetRemix/confirmBtn");
+        if (leaving == "last one taken")
+            Answer(PopUpMessageBox.ePopupResult.Ok);
+        Pass(1);
+        Assert.Equal((false, !isBought, isBought), (UI.IsShow(UIName.POPUP_PET_REMIX), UI.IsShow(UIName.WINDOW_PET), UI.IsShow(UIName.WINDOW_BM_SHOP)));
+        Assert.Equal(isBought ? Boxes : (int)WindowPet.ePetMode.Mix, UIManager.Find<PopupMenuSide>()!.GetSelectedIndex());
+        PressBack();
+        Assert.Equal(0, UI.FrontStack());
+        Assert.False(IsBoxShown);
+    }
+
     [Fact]
     public void An_offer_is_changed_for_gems_and_the_last_one_taken_closes_the_list()
     {

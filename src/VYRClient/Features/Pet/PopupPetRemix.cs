@@ -8,19 +8,28 @@ public class PopupPetRemix : UIPopup2
 {
     readonly List<CardPetRemix> cards = [];
 
+    /// <summary>Opens what gave way to the offers.</summary>
+    Action? _leadBack;
+
     ScrollView cardScrollView => GetUIEventObjectMust<ScrollView>("petCardScrollView");
     Grid cardGrid => GetUIEventObjectMust<Grid>("petCardGrid");
 
-    public static void RequestToServerOpen() => NetworkManager.Instance.SendPacket(new CS_PetRemixList(), new SC_PetRemixList().PacketType, packet =>
+    public static void RequestToServerOpen() => RequestToServerOpen(null);
+
+    internal static void RequestToServerOpen(Action? leadBack) => NetworkManager.Instance.SendPacket(new CS_PetRemixList(), new SC_PetRemixList().PacketType, packet =>
     {
         if (packet is SC_PetRemixList { result: eCommonResult.Success } recv)
-            Open(recv.petRemixList);
+            Open(recv.petRemixList, leadBack);
     }, PacketHook.ExtendRemoveType.Onece);
 
-    public static void Open(List<PetRemix> offers)
+    public static void Open(List<PetRemix> offers) => Open(offers, null);
+
+    static void Open(List<PetRemix> offers, Action? leadBack)
     {
-        if (UIManager.Open<PopupPetRemix>() is { } popup)
-            popup.SetPetCards(offers);
+        if (UIManager.Open<PopupPetRemix>() is not { } popup)
+            return;
+        popup._leadBack = leadBack;
+        popup.SetPetCards(offers);
     }
 
     public static void OpenPopupPetRemixForLocal() => Open([]);
@@ -66,7 +75,18 @@ public class PopupPetRemix : UIPopup2
             Close();
     }
 
-    public void Close() => UIManager.Instance.DeleteUI(ID);
+    public void Close()
+    {
+        UIManager.Instance.DeleteUI(ID);
+        _leadBack?.Invoke();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = _leadBack is null;
+        if (!isPopStack)
+            Close();
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

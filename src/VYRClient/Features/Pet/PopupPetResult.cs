@@ -298,10 +298,16 @@ public partial class PopupPetResult : UIPopup3
 
     void OnBtnGoRemix()
     {
+        var window = Array.Find((string[])[UIName.WINDOW_PET, UIName.WINDOW_BM_SHOP], UIManager.Instance.IsShow);
+        var tab = UIManager.Shown<PopupMenuSide>() is { } side ? side.GetSelectedIndex() : 0;
         OnBtnClose();
         UIManager.Instance.HideUI(UIName.WINDOW_PET);
         UIManager.Instance.HideUI(UIName.WINDOW_BM_SHOP);
-        PopupPetRemix.RequestToServerOpen();
+        PopupPetRemix.RequestToServerOpen(window is null ? null : () =>
+        {
+            UIManager.Instance.ShowUI(window);
+            PopupMenuSide.ChangeTab(tab);
+        });
     }
 
     void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
