@@ -278,19 +278,32 @@ public sealed class HudQuickSlotTests : HudGame
         Assert.Equal(Text("UIInventory_QuickSlotHint"), Part<PopupInventoryQuickSlot>().GetLabel("lbl_hint"));
     }
 
-    [Fact]
-    public void The_bag_that_was_open_is_open_again_once_the_slots_are_arranged()
+    [Theory]
+    [InlineData("btn_manage_edit")]
+    [InlineData("PopupInventoryQuickSlot/btn_close")]
+    [InlineData(null)]
+    public void The_bag_that_was_open_is_open_again_however_one_leaves_the_slots(string? button)
     {
         EnterAlone();
         Click("btn_inventory");
         Click("btn_manage");
         Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));
-        Click("btn_manage_edit");
+        Leave();
         Assert.True(UI.IsShow(UIName.POPUP_INVENTORY) && UI.IsShow(UIName.POPUP_CHARACTER_STATUS));
-        Click("PopupInventory/btn_close");
+        PressBack();
+        Assert.Equal(0, UI.FrontStack());
         Click("btn_manage");
-        Click("btn_manage_edit");
-        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));
+        Leave();
+        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY) || IsBoxShown);
+
+        void Leave()
+        {
+            if (button is null)
+                PressBack();
+            else
+                Click(button);
+            Assert.False(UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT));
+        }
     }
 
     [Fact]

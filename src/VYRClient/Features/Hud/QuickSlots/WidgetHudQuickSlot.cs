@@ -75,6 +75,13 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
     }
 
+    public void EndEditing()
+    {
+        OnBtnManage(false);
+        if (_hidesBag)
+            UIManager.Open<PopupInventory>();
+    }
+
     /// <summary>An item is chosen in the bag: the next tap on a slot puts it there.</summary>
     public void Ready(bool isReady)
     {
@@ -138,9 +145,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         }
         else if (key == "btn_manage_edit")
         {
-            OnBtnManage(false);
-            if (_hidesBag)
-                UIManager.Open<PopupInventory>();
+            EndEditing();
         }
         else if (key == "btn_nextSlot")
         {

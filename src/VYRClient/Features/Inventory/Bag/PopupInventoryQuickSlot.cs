@@ -43,6 +43,18 @@ public class PopupInventoryQuickSlot : PopupInventory
     /// <summary>New gear is not listed here: its offer comes afterwards.</summary>
     public override void DeleteBadge() { }
 
+    public override void OnBtnClose()
+    {
+        if (widgetQuickSlot != null)
+            widgetQuickSlot.EndEditing();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = false;
+        OnBtnClose();
+    }
+
     public override void OnDisableUI()
     {
         base.OnDisableUI();
