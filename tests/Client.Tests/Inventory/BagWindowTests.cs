@@ -10,6 +10,8 @@ namespace ClientTests;
 /// <summary>The bag and the windows around it, pressed as a player does.</summary>
 public sealed class BagWindowTests : ItemGame
 {
+    const int WakingStone = 1132, EnchantScroll = 1201, ReforgeStone = 1216;
+
     public BagWindowTests() => Enter(new Hero { Level = 12 });
 
     [Fact]
@@ -361,6 +363,39 @@ public sealed class BagWindowTests : ItemGame
         Stage.Die();
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
         Assert.False(UI.IsShow(UIName.POPUP_INVENTORY) || UI.IsShow(UIName.POPUP_INVENTORY_SALVAGE));
+    }
+
+    [Theory]
+    [InlineData(EnchantScroll, "btn_use", UIName.WINDOW_ENCHANT)]
+    [InlineData(ReforgeStone, "btn_use", UIName.WIINDOW_REFORGE)]
+    [InlineData(WakingStone, "btn_use", UIName.WINDOW_PET)]
+    [InlineData(Axe, "PopupDetailInfoItem/btn_enchant", UIName.WINDOW_ENCHANT)]
+    [InlineData(Axe, "PopupDetailInfoItem/btn_refine", UIName.WIINDOW_REFORGE)]
+    public void The_back_key_leads_from_what_an_item_has_opened_to_the_bag(int itemId, string button, string window)
+    {
+        var item = Stage.Give(itemId);
+        Click("btn_inventory");
+        Pass(0.4f);
+        Open();
+        PressBack();
+        Assert.Equal((false, true, true), (UI.IsShow(window), UI.IsShow(UIName.POPUP_INVENTORY), UI.IsShow(UIName.POPUP_CHARACTER_STATUS)));
+        Open();
+        Click("PopupTopbar/btn_close");
+        Assert.False(UI.IsShow(window) || UI.IsShow(UIName.POPUP_INVENTORY));
+        UI.ShowUI(window);
+        Pass(0.4f);
+        PressBack();
+        Assert.False(UI.IsShow(window) || UI.IsShow(UIName.POPUP_INVENTORY));
+
+        void Open()
+        {
+            Tap(UIManager.Shown<PopupInventory>()!, item);
+            if (itemId == Axe)
+                Click("PopupInventory/btn_detailinfo");
+            Click(button);
+            Pass(0.4f);
+            Assert.Equal((true, false), (UI.IsShow(window), UI.IsShow(UIName.POPUP_INVENTORY)));
+        }
     }
 
     [Fact]

@@ -15,7 +15,25 @@ public abstract class UIWindow : UIBase
     /// <summary>The player himself has left, by the cross or the back key. A fall, a journey or a lost connection only hides the window.</summary>
     public virtual void OnGivenUp() { }
 
-    public override void OnStackBackBtn(ref bool isPopStack) => OnGivenUp();
+    /// <summary>Opens what gave way to the window, once the player leaves it by the back key.</summary>
+    public Action? LeadBack { private get; set; }
+
+    public override void Hide()
+    {
+        base.Hide();
+        LeadBack = null;
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        OnGivenUp();
+        if (LeadBack is not { } open)
+            return;
+        isPopStack = false;
+        Hide();
+        UIManager.Instance.RemoveStack(ID);
+        open();
+    }
 
     public override void Init(int uiID, string uiName)
     {

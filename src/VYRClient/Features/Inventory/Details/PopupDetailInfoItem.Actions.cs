@@ -56,7 +56,7 @@ public partial class PopupDetailInfoItem
                 break;
             default:
                 if (item is not null)
-                    ActOn(item, row, key, uiEvent);
+                    PopupInventory.WithWayBack(() => ActOn(item, row, key, uiEvent));
                 break;
         }
     }
