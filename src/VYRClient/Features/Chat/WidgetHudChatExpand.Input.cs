@@ -26,6 +26,10 @@ public partial class WidgetHudChatExpand
     readonly List<AutocomplateObject> _found = [];
     RowOfPresses _enters;
     double _sentAt = double.NegativeInfinity;
+
+    /// <summary>The equipment lies where the panel does: it gives way to a linked item until the player closes the panel.</summary>
+    bool _hidesStatus, _wasBesideBag;
+
     UIChatInput chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
 
     /// <summary>Where the typed line goes. It outlives the panel, which each zone makes anew.</summary>
@@ -48,9 +52,19 @@ public partial class WidgetHudChatExpand
     {
         if (item is null)
             return;
-        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
-        if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
-            panel.SetItemLink(item);
+        var hidesStatus = UIManager.Instance.HideShown(UIName.POPUP_CHARACTER_STATUS);
+        if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
+            return;
+        if (hidesStatus)
+            (panel._hidesStatus, panel._wasBesideBag) = (true, UIManager.Instance.IsShow(UIName.POPUP_INVENTORY));
+        panel.SetItemLink(item);
+    }
+
+    /// <summary>Who has closed the bag meanwhile has left its equipment too.</summary>
+    void BringBackStatus()
+    {
+        if (_hidesStatus && (!_wasBesideBag || UIManager.Instance.IsShow(UIName.POPUP_INVENTORY)))
+            UIManager.Instance.ShowUI(UIName.POPUP_CHARACTER_STATUS);
     }
 
     public void SetItemLink(Item item)

@@ -57,6 +57,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret, IEachFrame
     public override void Hide()
     {
         base.Hide();
+        _hidesStatus = _wasBesideBag = false;
         if (!LoadingManager.IsShow)
             Chat.IsPanelOpen = false;
     }
@@ -95,7 +96,13 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret, IEachFrame
     public bool LeavesCaret(SceneObject pressed) => pressed.GetComponent<InputField>() == null;
 
     /// <summary>What was typed is there again when the panel opens next.</summary>
-    public void CloseChatBox() => UIManager.Instance.HideUI(ID);
+    public void CloseChatBox()
+    {
+        BringBackStatus();
+        UIManager.Instance.HideUI(ID);
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => BringBackStatus();
 
     /// <summary>Leaves only the lines and the input, above the trade window.</summary>
     public void SetTradeMode()
