@@ -9,7 +9,7 @@ public partial class GameManager
     const double SkippingSeconds = 1, SecondsToSeeTalk = 1.5;
 
     double _skippedAt = double.MinValue, _leftLineAt = double.MinValue;
-    RowOfPresses _leavingLine;
+    RowOfPresses _leavingLine, _closing;
 
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
@@ -105,10 +105,14 @@ public partial class GameManager
         if (IsServed && Clock.RealTime - _leftLineAt < SecondsToSeeTalk)
             return;
         if (UIManager.Instance.OnBtnBack())
+        {
+            _closing.Begin();
             return;
+        }
         if (UIManager.Shown<WidgetHudTargetInfo>() is { IsMenuOpen: true } target)
         {
             target.ShowTargetExpandMenu(true);
+            _closing.Begin();
             return;
         }
         // While a scene has the hero, the question would lie behind its next talk and wait there until the end.
@@ -121,7 +125,8 @@ public partial class GameManager
                 buttons.OnBtnDebug();
             return;
         }
-        if (SiegeManager.instance.IsBattleCrownOwner(true))
+        // Whoever closes what is open with quick presses does not want to leave with one too many.
+        if (_closing.GoesOn() || SiegeManager.instance.IsBattleCrownOwner(true))
             return;
         // No talk must open over the question that follows.
         if (ZonePlayer.IsInstall)
