@@ -59,7 +59,7 @@ public static class Gear
             : eCommonResult.Success;
         if (result == eCommonResult.Success && item is not null)
         {
-            Wear(player, item, request.equipType);
+            Wear(player, item, PlaceFor(player, item, request.equipType));
             return;
         }
         if (result == eCommonResult.Success) TakeOff(player, WornIn(player, request.equipType)!);
@@ -73,6 +73,11 @@ public static class Gear
         : !row.SuitsClass((eEquipClassType)player.Actor.Row.GetEquipClassType()) ? eCommonResult.InvalidEquipClassType
         : player.Character.Info.level < row.itemLevel ? eCommonResult.LevelIsLowToUseTheItem
         : eCommonResult.Success;
+
+    /// <summary>A client whose hero wears a ring on each hand names the left one, and leaves it to the server which of them goes.</summary>
+    static eEquipSlot PlaceFor(Player player, Item item, eEquipSlot asked) =>
+        item.Row.itemType == eItemType.ring && asked == eEquipSlot.Ring_L && WornIn(player, eEquipSlot.Ring_L) is { } left
+            && WornIn(player, eEquipSlot.Ring_R) is { } right && EquipRules.IsRightRingWeaker(left, right) ? eEquipSlot.Ring_R : asked;
 
     static void ShowOrHide(Player player, CS_EquipItem_Visibility request)
     {

@@ -9,6 +9,7 @@ public sealed class HudAlarmTests : HudGame
 {
     /// <summary>What the first chapter of the story ends with.</summary>
     const int BetterAxe = 2111200;
+    const int CopperRing = 4021100, SilverRing = 4021200, GoldenRing = 4021300, MithrilRing = 4021400;
 
     static AlarmManager Alarms => AlarmManager.instance;
 
@@ -133,6 +134,39 @@ public sealed class HudAlarmTests : HudGame
             Stage.Wear(BetterAxe + 3);
         Frames(5);
         Assert.False(Sees("UIEquipItem"));
+    }
+
+    [Theory]
+    [InlineData(GoldenRing, 0, SilverRing, GoldenRing, SilverRing)]
+    [InlineData(GoldenRing, CopperRing, SilverRing, GoldenRing, SilverRing)]
+    [InlineData(GoldenRing, SilverRing, MithrilRing, GoldenRing, MithrilRing)]
+    [InlineData(SilverRing, GoldenRing, MithrilRing, MithrilRing, GoldenRing)]
+    [InlineData(SilverRing + 3, SilverRing, SilverRing + 1, SilverRing + 3, SilverRing + 1)]
+    [InlineData(SilverRing + 1, SilverRing + 3, SilverRing, SilverRing + 1, SilverRing + 3)]
+    public void A_ring_is_offered_for_the_bare_hand_or_the_weaker_ring(int left, int right, int found, int leftAfter, int rightAfter)
+    {
+        EnterAlone(40);
+        Stage.Wear(left);
+        if (right != 0)
+        {
+            var second = Stage.Give(right)!;
+            Stage.Run(() => LocalServer.Gear.Wear(Player, second, eEquipSlot.Ring_R));
+        }
+        Until(() => !AlarmPopupManager.instance.HasAlarms && !AlarmPopupManager.instance.IsAlarmActive(), 20);
+        Stage.Give(found);
+        if ((left, right) == (leftAfter, rightAfter))
+        {
+            for (var frame = 0; frame < 60; frame++)
+            {
+                Frames(1, 0.1f);
+                Assert.False(Sees("UIEquipItem"));
+            }
+            return;
+        }
+        Until(() => Sees("UIEquipItem"), 7);
+        Click("PopupHudAlarm/btn_ok");
+        Frames(8);
+        Assert.Equal((leftAfter, rightAfter), (InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_L), InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_R)));
     }
 
     [Fact]

@@ -95,7 +95,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
 
-    /// <summary>The worn item that would make room for the other one. A ring takes a free finger first, and then the left one.</summary>
+    /// <summary>The worn item that would make room for the other one. A ring takes a free finger first, and then that of the weaker ring.</summary>
     static ItemData? ReplacedOf(params ReadOnlySpan<Item?> shown)
     {
         Item? replaced = null;
@@ -105,7 +105,7 @@ public partial class PopupCraftTooltip : UIPopup3
             if (!IsWorn(item))
                 continue;
             rings += item!.itemData?.itemType == eItemType.ring ? 1 : 0;
-            if (replaced is null || (eEquipSlot)item.equipSlot == eEquipSlot.Ring_L)
+            if (replaced is null || rings == 2 && EquipRules.IsRightRingWeaker(replaced, item))
                 replaced = item;
         }
         return rings == 1 ? null : replaced?.itemData;

@@ -11,14 +11,11 @@ public static class ItemComparison
     {
         if (!InventoryManager.instance.IsCanEquip(row.itemId) || ItemUtil.GetLevelWarning(row).Length > 0 || InventoryManager.instance.WeaponInTheWayOf(row) is not null)
             return false;
-        InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
-        // A second ring goes on the bare hand.
-        if (row.itemType == eItemType.ring && InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_R) == 0)
-            worn = new Item();
-        if (ItemUtil.CompareItem(row, worn.itemData) is not 0 and var gain)
-            // Of two accessories of a grade each counts as the better one.
-            return gain > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
-        // Two that protect alike may differ in health or the like.
+        InventoryManager.instance.GetReplacedItem(row, out var worn);
+        var gain = ItemUtil.CompareItem(row, worn.itemData);
+        if (gain != 0 && gain != ItemUtil.CompareItem(worn.itemData, row))
+            return gain > 0;
+        // Two that protect alike may differ in health or the like, and of two accessories of a grade each counts as the better one.
         InventoryManager.GetItemDiff(row, worn.itemData, out _, out var differences);
         return differences.Exists(static more => more > 0) && !differences.Exists(static more => more < 0);
     }

@@ -17,6 +17,9 @@ public static class EquipRules
         _ => [],
     };
 
+    /// <summary>Whether the ring on the right hand makes room for another when both hands wear one: it is the weaker one.</summary>
+    public static bool IsRightRingWeaker(Item left, Item right) => Worth(right).CompareTo(Worth(left)) < 0;
+
     /// <summary>The stats of the item's row and of its reforging, in a bag of their own.</summary>
     public static Stat GetWornStat(this Item item)
     {
@@ -32,4 +35,7 @@ public static class EquipRules
             stat.AddStat(item.GetWornStat());
         return stat;
     }
+
+    static (int Rank, int Enchant, int Reforge) Worth(Item item) =>
+        DataManager.Instance.GetItemData(item.itemId) is { } row ? (row.itemRank, row.enchantNum, item.reforgeEnchant) : default;
 }

@@ -114,13 +114,11 @@ public class PopupHudAlarm : UIVYRWidget
         card.SetNoUse(InventoryManager.OwnEquipClass);
         card.SetGrade(true);
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
-        // A weapon for one hand takes the place of one for two.
-        inventory.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
+        inventory.GetReplacedItem(row, out var worn);
         var isBetter = ItemComparison.IsBetterThanWorn(row);
         var gain = row.equipSlot == 0 ? 0 : isBetter ? 1 : ItemUtil.CompareItem(row, worn.itemData);
-        var canEquip = inventory.IsCanEquip(item);
-        var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null && (canEquip || !row.IsEquip());
-        _offersEquip = gain >= 1 && canEquip && isForNow;
+        var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null && (inventory.IsCanEquip(item) || !row.IsEquip());
+        _offersEquip = isBetter;
         if (row.IsEquip() || row.IsShard())
         {
             InventoryManager.GetItemDiff(item, worn, out var text, out var differences);
