@@ -22,6 +22,9 @@ public sealed partial class MonsterMind(Actor self)
     double _nextLookAt, _nextSteerAt, _lastHopeAt;
     Mood _mood;
 
+    /// <summary>As it gave up: who dealt the wounds may be back before it is home.</summary>
+    bool _hadToKeepWounds;
+
     /// <summary>Whom it fights now.</summary>
     public Actor? Target { get; private set; }
 
@@ -46,6 +49,7 @@ public sealed partial class MonsterMind(Actor self)
         : eAiDecision.Attack;
 
     double Now => self.Zone.Now;
+    bool KeepsWounds => IsSentinel || self.Zone.Instance is { KeepsWounds: true };
     float BattleSpeed => self.Row.Ai!.battleSpeed * Tenths;
 
     /// <summary>Makes someone its foe. On its way home it lets nothing turn it.</summary>
@@ -155,7 +159,7 @@ public sealed partial class MonsterMind(Actor self)
 
     void GiveUp()
     {
-        (_mood, Target) = (Mood.GoingHome, null);
+        (_mood, Target, _hadToKeepWounds) = (Mood.GoingHome, null, KeepsWounds);
         _grudges.Clear();
         self.Stop();
         self.BaseSpeed = BattleSpeed * HomewardHaste;
@@ -176,7 +180,8 @@ public sealed partial class MonsterMind(Actor self)
             if (effect.timeDuration >= 0) StatusEffects.Remove(self, effect.statusEffectId);
         }
         self.BaseSpeed = self.Row.Ai!.fieldSpeed * Tenths;
-        if (!IsSentinel && self.Zone.Instance is not { KeepsWounds: true }) self.Ai.SetCurrentHP(self.Record.maxHP);
+        if (!_hadToKeepWounds && !KeepsWounds) self.Ai.SetCurrentHP(self.Record.maxHP);
+        _hadToKeepWounds = false;
         self.State = eCharacterState.Alive;
     }
 }

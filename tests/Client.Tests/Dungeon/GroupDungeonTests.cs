@@ -248,6 +248,31 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.Equal(foe.Record.maxHP / 2, foe.Record.currentHP);
     }
 
+    /// <summary>He was whole again, and so began with his scene anew.</summary>
+    [Fact]
+    public void A_king_fights_on_with_his_wounds_when_a_line_was_cut_for_longer_than_he_looks_for_a_way()
+    {
+        const int king = 1038;
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Play(Stage.Defeat());
+        Play(Stage.Defeat());
+        Play(Stage.Travel(Crypt, 120, 190));
+        Stage.HeadFor(120, 204);
+        Await(HasScene);
+        Await(() => !HasScene());
+        Stage.Wound(king, 80);
+        CutLine(8);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Frames(1, 0.1f);
+            Assert.False(HasScene());
+        }
+        Assert.InRange(Shown(Player.Zone.Actors.Single(static actor => actor.Ai.charId == king)).GetHPRate(), 0.3f, 0.81f);
+
+        static bool HasScene() => Scenes.FindAll<Cutscene>().Count > 0;
+    }
+
     [Fact]
     public void A_result_that_waited_for_a_window_counts_whole_seconds()
     {
