@@ -45,5 +45,6 @@ public sealed partial class Stage
 
     /// <summary>The hero strikes down the "door" or the "tower".</summary>
     [Step("siege break")]
-    public void SiegeBreak(string what) => Run(() => Server.Fight.Slay((what == "door" ? Siege.Door : Siege.Tower)!, Player.Actor));
+    public void SiegeBreak(string what) => Run(() =>
+        Server.Fight.Slay((what == "door" ? Siege.Door : Siege.Tower) ?? throw new InvalidOperationException($"There is no {what} to break"), Player.Actor));
 }

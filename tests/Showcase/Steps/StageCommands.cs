@@ -9,12 +9,12 @@ using VYRShareLib;
 namespace Showcase;
 
 /// <summary>Gives scripted runs the way into a zone, and every preparation of the stage that is marked as a step.</summary>
-static class StageCommands
+public static class StageCommands
 {
     public static void Add(Stage stage)
     {
-        RunCommands.Add("start zone", step => Play(Start(stage, ReadHero(step))));
-        RunCommands.Add("log in anew", _ => Play(LogInAnew(stage)));
+        RunCommands.Add("start zone", step => Play(step, Start(stage, Try(step, () => ReadHero(step)))));
+        RunCommands.Add("log in anew", step => Play(step, LogInAnew(stage)));
         RunCommands.Add("leave to lobby", static _ =>
         {
             ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
@@ -24,7 +24,7 @@ static class StageCommands
         foreach (var method in typeof(Stage).GetMethods())
         {
             if (method.GetCustomAttribute<StepAttribute>() is { } mark)
-                RunCommands.Add(mark.Name, step => Call(stage, method, step) is IEnumerable frames ? Play(frames) : static () => true);
+                RunCommands.Add(mark.Name, step => Call(stage, method, step) is IEnumerable frames ? Play(step, frames) : static () => true);
         }
     }
 
@@ -67,10 +67,23 @@ static class StageCommands
         return hero with { Gear = Stage.ArmourOf(hero.CharacterId, hero.Level) };
     }
 
-    static Func<bool> Play(IEnumerable frames)
+    static Func<bool> Play(RunStep step, IEnumerable frames)
     {
         var running = frames.GetEnumerator();
-        return () => !running.MoveNext();
+        return () => !Try(step, running.MoveNext);
+    }
+
+    /// <summary>Whatever goes wrong fails the step alone: a run that is played by hand goes on. What no preparation says by itself comes with its place in the code.</summary>
+    static T Try<T>(RunStep step, Func<T> act)
+    {
+        try
+        {
+            return act();
+        }
+        catch (Exception error) when (error is not RunException)
+        {
+            throw step.Wrong(error is ArgumentException or FormatException or OverflowException or InvalidOperationException ? error.Message : error.ToString());
+        }
     }
 
     static object? Call(Stage stage, MethodInfo method, RunStep step)
@@ -78,14 +91,7 @@ static class StageCommands
         var parameters = method.GetParameters();
         if (step.Words.Count > parameters.Length)
             throw step.Wrong($"it takes {string.Join(", ", parameters.Select(parameter => parameter.Name))}");
-        try
-        {
-            return method.Invoke(stage, BindingFlags.DoNotWrapExceptions, null, [.. parameters.Select(parameter => Argument(parameter, step))], null);
-        }
-        catch (Exception error) when (error is ArgumentException or FormatException or OverflowException or InvalidOperationException)
-        {
-            throw step.Wrong(error.Message);
-        }
+        return Try(step, () => method.Invoke(stage, BindingFlags.DoNotWrapExceptions, null, [.. parameters.Select(parameter => Argument(parameter, step))], null));
     }
 
     static object? Argument(ParameterInfo parameter, RunStep step)
