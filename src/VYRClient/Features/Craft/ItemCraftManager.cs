@@ -2,13 +2,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Answers what can be crafted now, from the tables and the backpack. It keeps nothing.</summary>
+/// <summary>Answers what can be crafted now, from the tables and the backpack.</summary>
 public class ItemCraftManager : iContents
 {
     /// <summary>What stands in for a material, and how many of it one craft takes.</summary>
     public readonly record struct ReplaceStuffItemInfo(int itemID, int count);
 
     public static ItemCraftManager Instance => ContentsManager.Get<ItemCraftManager>(eContentsType.Craft)!;
+
+    /// <summary>What the player was about to craft when a fall, a journey or a lost connection closed the window.</summary>
+    public (CraftPosition Recipe, long Count, Dictionary<int, ReplaceStuffItemInfo> Replacements)? Uncrafted { get; set; }
 
     public List<CraftRecipeTable> listAllCraft => DataManager.Instance.loaderCraft?.listCraftTable ?? [];
 
@@ -19,6 +22,12 @@ public class ItemCraftManager : iContents
     {
         table.GetNeedMoney(1, out var currency, out _);
         return Wallet.Of(currency);
+    }
+
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Lobby)
+            Uncrafted = null;
     }
 
     public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);

@@ -72,6 +72,7 @@ public partial class WindowCraft : UIWindow
         ShowRun(false);
         SetMenuSide();
         SetVisible("btn_back", false);
+        GoOn();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCraft);
     }
 
@@ -79,6 +80,8 @@ public partial class WindowCraft : UIWindow
     {
         base.OnDisableUI();
         var isGivenUp = run == eRun.Filling;
+        if (ContentsManager.IsInstall && currentCraftTable is not null && !Waiting)
+            ItemCraftManager.Instance.Uncrafted = (uiPosition, selectCraftCount, _replaceStuffItemInfoDic);
         run = eRun.None;
         if (FrameLoop.IsQuitting)
             return;
@@ -89,6 +92,8 @@ public partial class WindowCraft : UIWindow
             popupMenuSide.HideUI();
         PopupInventory.HideTooltips();
     }
+
+    public override void OnGivenUp() => currentCraftTable = null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
