@@ -222,6 +222,66 @@ public sealed class UpgradeTests : ItemGame
         Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("Upgrade_CalledOff"));
     }
 
+    [Theory]
+    [InlineData(UIName.WINDOW_ENCHANT, Axe, Scroll, "obj_EnchantScrollCard")]
+    [InlineData(UIName.WIINDOW_REFORGE, EpicAxe, StoneOfTwo, "obj_refineStoneCard")]
+    [InlineData(UIName.WIINDOW_SHARD_ENCHANT, Shard, ShardScroll, "")]
+    [InlineData(UIName.WINDOW_SKILL_CHANGE, MythAxe, Gems, "")]
+    public void What_a_lost_connection_interrupts_lies_there_again_until_it_is_tried_or_given_up(string path, int itemId, int materialId, string place)
+    {
+        var (item, material) = (Stage.Give(itemId)!, Stage.Give(materialId, 5000));
+        LayOut();
+        CutLine();
+        Assert.Equal((ItemUtil.GetItemName(Held(item)), place != ""), (OnStage(), UI.GetUI(path)!.LosesWork && place != ""));
+        Click("PopupTopbar/btn_close");
+        Assert.Equal("", OnStage());
+
+        LayOut();
+        CutLine();
+        ZonePacketHandler.SendItemLock(item.mId);
+        Pass(0.5f);
+        Assert.Equal("", OnStage());
+        Click("PopupTopbar/btn_close");
+        ZonePacketHandler.SendItemLock(item.mId);
+        Pass(0.5f);
+        if (place != "")
+        {
+            LayOut();
+            CutLine();
+            Bags.UseItem(Held(material), 0, false);
+            Pass(0.5f);
+            Assert.Equal("", UI.GetUI(path)!.GetLabel("lbl_itemName"));
+            Click("PopupTopbar/btn_close");
+        }
+
+        LayOut();
+        PassLobby();
+        Assert.Equal("", OnStage());
+
+        LayOut();
+        Click("btn_refine btn_enchant".Split(' ').First(button => Seen.Objects(button).Exists(Seen.CanBePressed)));
+        Pass(0.3f);
+        if (IsBoxShown)
+            Click("btn_ok2");
+        Pipe.IsMute = true;
+        Pass(3);
+        Pipe.IsMute = false;
+        CutLine();
+        Assert.Equal("", OnStage());
+
+        void LayOut()
+        {
+            Open(path);
+            Choose(item);
+            if (place == "")
+                return;
+            Click(place);
+            Choose(material);
+        }
+
+        string? OnStage() => Open(path).GetLabel("lbl_itemName");
+    }
+
     [Fact]
     public void Each_attempt_counts_for_the_daily_quest_whatever_comes_of_it()
     {

@@ -28,6 +28,12 @@ public partial class InventoryManager : iContents
         Init_SetItemChecker();
     }
 
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Lobby)
+            BegunUpgrade = null;
+    }
+
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
     {
         if (isFirst)

@@ -10,30 +10,36 @@ public class WindowShardEnchant : UpgradeWindow
     static readonly (string Effect, string Picture)[] Elements =
         [("fire", "fire"), ("earth", "land"), ("forest", "woods"), ("water", "water"), ("wind", "wind"), ("grow", "grow")];
 
-    Item? shardItem, enchantScroll;
+    Item? enchantScroll;
     CardItem ShardCard = null!;
     UIStat uiStatus = null!;
 
     /// <summary>That of the running attempt, which may destroy the shard.</summary>
     string selectedShardType = Elements[0].Effect;
 
-    /// <summary>Is chosen when the window is next shown.</summary>
+    /// <summary>What lies in the slot. An opener sets it before it shows the window; closing empties it.</summary>
     public static Item? DefaultSelectShard { get; set; }
 
     /// <summary>The last level from which an attempt asks no question.</summary>
     static int SAFE_ENCHANT_SHARD => DataManager.Instance.GetConfigConstatant().enchantShardShow;
 
+    protected override Item?[] Stage
+    {
+        get => [DefaultSelectShard];
+        set => DefaultSelectShard = value[0];
+    }
+
     protected override IEnumerable<string> Effects => Elements.Select(element => element.Effect)
         .SelectMany(word => (string[])[$"eff_{word}", $"eff_{word}_simple", $"eff_success_simple_{word}", $"eff_fail_simple_{word}"]);
 
     protected override bool MarksNewItems => true;
-    public override bool LosesWork => shardItem is not null;
+    public override bool LosesWork => DefaultSelectShard is not null;
 
     /// <summary>A shard that cannot be enchanted clears the choice.</summary>
     public void SetTargetItem(Item? item)
     {
-        shardItem = Held(item?.mId) is { } held && ChoiceRefusal(held) is null ? held : null;
-        selectedItem_mId = shardItem?.mId ?? 0;
+        DefaultSelectShard = Held(item?.mId) is { } held && ChoiceRefusal(held) is null ? held : null;
+        selectedItem_mId = DefaultSelectShard?.mId ?? 0;
         RefreshEnchantScroll();
         RefreshItemSlots();
         RefreshShardInfo();
@@ -83,7 +89,6 @@ public class WindowShardEnchant : UpgradeWindow
 
     protected override void OnClosed()
     {
-        DefaultSelectShard = shardItem = null;
         foreach (var type in (ReadOnlySpan<eQuestType>)[eQuestType.ShardEnchantNumSuccess, eQuestType.ShardEnchantTypeSuccess, eQuestType.ShardEnchantTypeTryCount])
             ChatManager.Instance.PopAchievement(type);
     }
@@ -97,16 +102,16 @@ public class WindowShardEnchant : UpgradeWindow
     }
 
     protected override string? ChoiceRefusal(Item item) => ShardManager.instance.IsCanEnchant(item, out var refusal) ? null : refusal;
-    protected override void OnSelectItemCard(Item item) => SetTargetItem(item.mId == shardItem?.mId ? null : item);
+    protected override void OnSelectItemCard(Item item) => SetTargetItem(item.mId == DefaultSelectShard?.mId ? null : item);
 
     static (string Effect, string Picture) ElementOf(ItemData row) => Elements[Math.Clamp((int)row.GetShardType(), 1, Elements.Length) - 1];
 
     void SetShardDataList() => SetItemDataList(row => row.IsShard(), shard => ChoiceRefusal(shard) is null ? 0 : 1);
     void OnSelectCurrentCard() => SetTargetItem(null);
 
-    string? Refusal() => shardItem is null ? Localization.Get("UIShardSelectEnchat")
+    string? Refusal() => DefaultSelectShard is null ? Localization.Get("UIShardSelectEnchat")
         : enchantScroll is not { count: > 0 } ? Localization.Get("UIShardMsgRequireEnchantStone")
-        : ChoiceRefusal(shardItem);
+        : ChoiceRefusal(DefaultSelectShard);
 
     /// <summary>A stack that is used up gives way to the next.</summary>
     void RefreshEnchantScroll()
@@ -119,11 +124,11 @@ public class WindowShardEnchant : UpgradeWindow
 
     void RefreshShardInfo()
     {
-        var row = shardItem?.itemData;
+        var row = DefaultSelectShard?.itemData;
         SetVisible("obj_detailinfo", row is not null);
         SetVisible("lbl_notifyNotSelect", row is null);
         SetVisible("lbl_notifySelected", row is not null && row.enchantNum > SAFE_ENCHANT_SHARD);
-        ShowInSlot(ShardCard, shardItem);
+        ShowInSlot(ShardCard, DefaultSelectShard);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(row));
         SetLabel("lbl_selectedItemName", ItemUtil.GetItemName(row));
         SetLabel("lbl_itemEnchant_before", UpgradeTexts.Level(row));
@@ -136,21 +141,21 @@ public class WindowShardEnchant : UpgradeWindow
 
     void RefreshAfterInfo()
     {
-        var afterItemData = RowAfter(shardItem, 1);
+        var afterItemData = RowAfter(DefaultSelectShard, 1);
         SetLabel("lbl_itemEnchant_after", UpgradeTexts.Level(afterItemData));
-        uiStatus.Compare(shardItem?.itemData, afterItemData);
+        uiStatus.Compare(DefaultSelectShard?.itemData, afterItemData);
     }
 
     void OnBtnEnchant()
     {
         if (!Accept(Refusal()))
             return;
-        var (row, shard, scroll) = (shardItem!.itemData!, shardItem.mId, enchantScroll!.mId);
+        var (row, shard, scroll) = (DefaultSelectShard!.itemData!, DefaultSelectShard.mId, enchantScroll!.mId);
         selectedShardType = ElementOf(row).Effect;
         if (row.enchantNum <= SAFE_ENCHANT_SHARD)
             Attempt(ShortEffect, Send, $"eff_{selectedShardType}_simple");
         else
-            Question.Ask("UIConfirm", Localization.Format("UI_Refine_EnchantSmelting_Confirm", ItemUtil.GetItemName(shardItem).Trim()), OnResultItemEnchant);
+            Question.Ask("UIConfirm", Localization.Format("UI_Refine_EnchantSmelting_Confirm", ItemUtil.GetItemName(DefaultSelectShard).Trim()), OnResultItemEnchant);
 
         void OnResultItemEnchant() => Attempt(FullEffect, Send, $"eff_{selectedShardType}");
         void Send() => ZonePacketHandler.SendShardEnchant(shard, scroll);

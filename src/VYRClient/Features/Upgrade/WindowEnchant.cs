@@ -18,6 +18,12 @@ public class WindowEnchant : UpgradeWindow
     public static Item? DefaultSelectScroll { get; set; }
 
     public override bool LosesWork => DefaultSelectItem is not null && DefaultSelectScroll is not null;
+    protected override Item?[] Stage
+    {
+        get => [DefaultSelectItem, DefaultSelectScroll];
+        set => (DefaultSelectItem, DefaultSelectScroll) = (value[0], value[1]);
+    }
+
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_enchant_simple", "eff_enchant_success_simple", "eff_enchant_fail_simple"];
 
     static bool isSafeMode => CheckSafeMode(DefaultSelectItem?.itemData);
@@ -105,7 +111,6 @@ public class WindowEnchant : UpgradeWindow
 
     protected override void OnClosed()
     {
-        DefaultSelectItem = DefaultSelectScroll = null;
         foreach (var type in (ReadOnlySpan<eQuestType>)[eQuestType.EnchantItemSucess, eQuestType.EnchantItemFail, eQuestType.EnchantItemTryCount])
             ChatManager.Instance.PopAchievement(type);
     }

@@ -22,6 +22,12 @@ public partial class WindowReforge : UpgradeWindow
     public static Item? DefaultSelectedEnchantScroll { get; set; }
 
     public override bool LosesWork => DefaultSelectedItem is not null && (DefaultSelectedStone ?? DefaultSelectedEnchantScroll) is not null;
+    protected override Item?[] Stage
+    {
+        get => [DefaultSelectedItem, DefaultSelectedStone, DefaultSelectedEnchantScroll];
+        set => (DefaultSelectedItem, DefaultSelectedStone, DefaultSelectedEnchantScroll) = (value[0], value[1], value[2]);
+    }
+
     protected override IEnumerable<string> Effects =>
         Enumerable.Range(1, MostOptions).SelectMany(rank => (string[])[$"Eff_refine_grade{rank}", $"Eff_enchant_grade{rank}"]).Append("Eff_bless_enchant_grade0");
 
@@ -75,7 +81,6 @@ public partial class WindowReforge : UpgradeWindow
 
     protected override void OnClosed()
     {
-        DefaultSelectedItem = DefaultSelectedStone = DefaultSelectedEnchantScroll = null;
         UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
         UIManager.Instance.HideUI(UIName.POPUP_REFORGE_TOOLTIP);
     }

@@ -13,6 +13,12 @@ public class WindowSkillChange : UpgradeWindow
     Item? mythItem;
     CardItem ItemCard = null!;
 
+    protected override Item?[] Stage
+    {
+        get => [mythItem];
+        set => mythItem = value[0];
+    }
+
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_btn"];
     protected override bool MarksNewItems => true;
 
@@ -49,8 +55,8 @@ public class WindowSkillChange : UpgradeWindow
         base.OnEnableUI();
         Open("UI_SkillChange_MainTitle", eWebGuideType.MythSkillChange, isDeletedOnClose: false);
         SetItemDataList(row => row.IsMythGradeWeapon() && !row.IsDurationTimeSet(), weapon => weapon.itemLock);
-        SetTargetItem(null);
-        RefreshSelectedItemSimpleInfo(null);
+        SetTargetItem(mythItem);
+        RefreshSelectedItemSimpleInfo(mythItem);
     }
 
     protected override void OnInit()
@@ -58,8 +64,6 @@ public class WindowSkillChange : UpgradeWindow
         base.OnInit();
         ItemCard = MakeSlot("obj_itemcard", () => SetTargetItem(null));
     }
-
-    protected override void OnClosed() => mythItem = null;
 
     protected override void OnClick(string key)
     {
