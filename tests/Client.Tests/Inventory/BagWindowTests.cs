@@ -565,6 +565,61 @@ public sealed class BagWindowTests : ItemGame
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_chosen_to_go_to_the_other_side_is_chosen_again_after_a_lost_connection(bool isStored)
+    {
+        Stage.Give(Gold, 100);
+        foreach (var item in (int[])[Ore, Axe, Ring])
+            Stage.Give(item);
+        var side = eInventoryType.Backpack;
+        if (isStored)
+        {
+            Choose(3);
+            Click("btn_save");
+            Click("PopUpPrice/bt_Ok2");
+            Pass(0.5f);
+            Click("PopupTopbar/btn_close");
+            side = eInventoryType.Warehouse;
+        }
+        Choose(2);
+        CutLine();
+        OpenStorage();
+        Assert.Equal(2, Chosen());
+        Click("PopupTopbar/btn_close");
+        OpenStorage();
+        Assert.Equal(0, Chosen());
+
+        Choose(2);
+        PassLobby();
+        OpenStorage();
+        Assert.Equal(0, Chosen());
+
+        Choose(2);
+        CutLine();
+        OpenStorage();
+        var count = Bags.GetInventory(side).Count;
+        Click(isStored ? "btn_withdraw" : "btn_save");
+        if (!isStored)
+            Click("PopUpPrice/bt_Ok2");
+        Pass(0.5f);
+        Assert.Equal((count - 2, 0), (Bags.GetInventory(side).Count, Chosen()));
+        CutLine();
+        OpenStorage();
+        Assert.Equal(0, Chosen());
+        AssertBothSidesAgree();
+
+        void Choose(int items)
+        {
+            OpenStorage();
+            for (var i = 0; i < items; i++)
+                Click($"{(side == eInventoryType.Warehouse ? "obj_inven" : "obj_storage")}/CardItem{i:D2}");
+        }
+
+        int Chosen() => UIManager.Shown<WindowStorage>()!.Object.AllInChildren<CardItem>().Count(static card => card.IsCheck());
+    }
+
     [Fact]
     public void The_picked_item_is_restored_also_after_scrolling_away()
     {

@@ -90,6 +90,13 @@ public partial class WindowStorage : UIWindow
         PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, showMenuTab: false, eWebGuideType.Storage, flushMemory: true, deleteOwner: false);
     }
 
+    public override void OnGivenUp()
+    {
+        InventoryManager.instance.Unmoved = null;
+        uiStorageInven.ClearChoice();
+        uiStorageStorage.ClearChoice();
+    }
+
     public override void OnDisableUI() => StorageTab = eStorageTab.None;
 
     protected override void OnInit()
