@@ -68,13 +68,17 @@ public partial class WindowPet : UIWindow
         foreach (var key in (string[])["obj_awakenInfo", "obj_simpleInfo", "obj_PetInfo", "obj_block"])
             SetVisible(key, false);
         ChangeSideTab(ePetMode.Basic, true);
+        GoOnMixing();
         ShowOffers();
     }
+
+    public override void OnGivenUp() => DropMaterials();
 
     public override void OnDisableUI()
     {
         if (FrameLoop.IsQuitting)
             return;
+        KeepMaterials();
         SelectedPetCard = null;
         UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
         SetVisible("eff_awaken", false);
