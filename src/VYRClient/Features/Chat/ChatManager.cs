@@ -102,12 +102,12 @@ public partial class ChatManager : iContents
         IsPanelOpen = wasOpen;
     }
 
-    /// <summary>As soon as the player is back in the open game. After a journey there is a new panel.</summary>
+    /// <summary>As soon as the player is back in the open game, and no offer waits for him where the panel lies. After a journey there is a new one.</summary>
     public static void BringPanelBack() => UIManager.Instance.delayActionProcess.AddGeneralDelayAction(static () =>
     {
         if (UIManager.Find<WidgetHudChatExpand>() is not { IsShow: false } panel || !Instance.IsPanelOpen)
             return true;
-        if (LoadingManager.IsShow || UIManager.Instance.IsPlayerBusy || UIManager.Instance.FrontTakingKeys() != 0)
+        if (LoadingManager.IsShow || UIManager.Instance.IsPlayerBusy || UIManager.Instance.FrontTakingKeys() != 0 || AlarmPopupManager.instance.IsAlarmActive())
             return false;
         panel.Show();
         return true;
