@@ -351,6 +351,58 @@ public sealed class ChatPanelTests : SocialGame
         }
     }
 
+    [Theory]
+    [InlineData("", eChatType.Whisper)]
+    [InlineData("closed", eChatType.Whisper)]
+    [InlineData("somebody else", eChatType.World)]
+    [InlineData("channel", eChatType.World)]
+    [InlineData("list", eChatType.World)]
+    [InlineData("line", eChatType.World)]
+    [InlineData("caret", eChatType.World)]
+    public void Who_answers_after_the_silence_is_answered_in_private_unless_the_channel_is_in_use(string meanwhile, eChatType next)
+    {
+        Open();
+        Neighbour("Willa", Temper.Silent);
+        Panel.ChangeInputMode(eChatType.World);
+        Panel.SetWhisperTarget("Willa", 0);
+        Strike(Key.Escape);
+        if (meanwhile == "closed")
+            Strike(Key.Escape);
+        Pass(100);
+        switch (meanwhile)
+        {
+            case "channel":
+                Tap("btn_inputchannel", "obj_inchList/btn_world");
+                Strike(Key.Escape);
+                break;
+            case "list":
+                Tap("btn_inputchannel");
+                break;
+            case "line":
+                Strike(Key.Enter);
+                Input.FeedText("who ");
+                Frames(1);
+                Strike(Key.Escape);
+                break;
+            case "caret":
+                Strike(Key.Enter);
+                break;
+        }
+        var speaker = meanwhile == "somebody else" ? "Rufus" : "Willa";
+        Chat.ReceiveMsgbyType(new SC_Chat { type = eChatType.Whisper, charName = speaker, targetName = ZonePlayer.Instance.PCName, chat = "I fought" });
+        // He fights too, and reads it later.
+        Pass(200);
+        if (!GameManager.IsTyping)
+            Strike(Key.Enter);
+        Input.FeedText("won?");
+        Frames(1);
+        Strike(Key.Enter);
+        Assert.Equal((next, next == eChatType.Whisper ? "Willa" : null), Sent<CS_Chat>().Select(static line => (line.type, line.targetName)).Single());
+        Strike(Key.Escape);
+        Pass(100);
+        Assert.Equal(eChatType.World, WidgetHudChatExpand.currentChatInputType);
+    }
+
     [Fact]
     public void A_bubble_says_of_a_whisper_that_it_is_one()
     {

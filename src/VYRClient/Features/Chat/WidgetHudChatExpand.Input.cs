@@ -125,9 +125,14 @@ public partial class WidgetHudChatExpand
     {
         if (type == eChatType.Whisper && currentChatInputType != eChatType.Whisper)
             (Chat.ChannelBeforeWhisper, Chat.WhisperedAt) = (currentChatInputType, Clock.RealTime);
-        currentChatInputType = type;
-        SetVisible("obj_normal", type != eChatType.Whisper);
-        SetVisible(chatInput_wh, type == eChatType.Whisper);
+        (currentChatInputType, Chat.HasFallenSilent) = (type, false);
+        ShowInputMode();
+    }
+
+    void ShowInputMode()
+    {
+        SetVisible("obj_normal", currentChatInputType != eChatType.Whisper);
+        SetVisible(chatInput_wh, currentChatInputType == eChatType.Whisper);
         RefreshWhisperTarget();
         CloseListUI();
         RefreshBtnState();

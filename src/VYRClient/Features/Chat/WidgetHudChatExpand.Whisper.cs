@@ -45,7 +45,26 @@ public partial class WidgetHudChatExpand
         if (chatInput_wh_target.IsSelected || chatInput_wh_contents.IsSelected || Chat.Unsent.Whisper.Length > 0)
             Chat.WhisperedAt = Clock.RealTime;
         else if (Clock.RealTime - Chat.WhisperedAt > SecondsOfSilence)
+        {
             ChangeInputMode(Chat.ChannelBeforeWhisper);
+            Chat.HasFallenSilent = true;
+        }
+    }
+
+    /// <summary>Who answers after the silence is answered in private, unless the channel would change under the player's hands.</summary>
+    public void OnAnswer()
+    {
+        // A closed panel has not noticed the silence.
+        LeaveOldWhisper();
+        var isInUse = IsShow && (chatInput.IsSelected || GetVisible(channelInputList));
+        if (!Chat.HasFallenSilent || isInUse || Chat.Unsent.Line.Length > 0)
+        {
+            Chat.WhisperedAt = Math.Max(Chat.WhisperedAt, Clock.RealTime);
+            return;
+        }
+        ChangeInputMode(eChatType.Whisper);
+        // It waits until the player has read it and uses the panel.
+        Chat.WhisperedAt = double.PositiveInfinity;
     }
 
     void TakeUpLine()

@@ -49,7 +49,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret, IEachFrame
         CreateCards();
         GetChatOptionToGameConfig();
         LeaveOldWhisper();
-        ChangeInputMode(currentChatInputType);
+        ShowInputMode();
         ShowList(chatList);
         ApplyOptions();
     }
