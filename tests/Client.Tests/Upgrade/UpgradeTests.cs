@@ -340,6 +340,59 @@ public sealed class UpgradeTests : ItemGame
         Assert.Equal((null, null), (WindowReforge.DefaultSelectedStone, WindowReforge.DefaultSelectedEnchantScroll));
     }
 
+    /// <summary>The bar's portrait leads to the worn items, and from their details into the window that is open already.</summary>
+    [Theory]
+    [InlineData(Shard, 2)]
+    [InlineData(EpicAxe, 1)]
+    public void The_worn_item_that_the_window_is_opened_for_lies_in_it(int itemId, int page)
+    {
+        var isShard = itemId == Shard;
+        var (seen, worn) = (Stage.Give(itemId), Stage.Wear(itemId + 2));
+        var path = isShard ? UIName.WIINDOW_SHARD_ENCHANT : UIName.WIINDOW_REFORGE;
+        var window = Open(path);
+        Choose(seen);
+        Assert.Contains(ItemUtil.GetItemName(itemId).Trim(), window.GetLabel("lbl_itemName"));
+        Click("btn_character1");
+        Pass(0.5f);
+        Click($"btn_page_pr{page}");
+        Pass(0.6f);
+        Press(UIManager.Shown<PopupCharacterStatus>()!.Object.AllInChildren<CardItem>().First(card => card.item?.mId == worn.mId).Object);
+        Pass(0.3f);
+        Click("PopupCharacterStatus/btn_detailinfo");
+        Pass(0.3f);
+        Click($"PopupDetailInfoItem/{(isShard ? "btn_enchant" : "btn_refine")}");
+        Pass(0.4f);
+        Assert.Contains(ItemUtil.GetItemName(itemId + 2).Trim(), UI.GetUI(path)!.GetLabel("lbl_itemName"));
+    }
+
+    [Fact]
+    public void A_cursed_scroll_does_not_come_back_without_its_item()
+    {
+        var (axe, cursed) = (Stage.Give(Axe + 1)!, Stage.Give(Cursed, 3)!);
+        Open(UIName.WINDOW_ENCHANT);
+        Choose(axe);
+        Click("obj_EnchantScrollCard");
+        Choose(cursed);
+        CutLine();
+        ZonePacketHandler.SendItemLock(axe.mId);
+        Pass(0.5f);
+        Open(UIName.WINDOW_ENCHANT);
+        Assert.Equal((null, null), (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll));
+    }
+
+    [Fact]
+    public void A_shard_scroll_that_is_used_finds_an_empty_window()
+    {
+        var (shard, scroll) = (Stage.Give(Shard), Stage.Give(ShardScroll, 3));
+        Open(UIName.WIINDOW_SHARD_ENCHANT);
+        Choose(shard);
+        CutLine();
+        Bags.UseItem(Held(scroll), 0, false);
+        Pass(0.5f);
+        Assert.NotNull(UIManager.Shown<WindowShardEnchant>());
+        Assert.Null(WindowShardEnchant.DefaultSelectShard);
+    }
+
     [Fact]
     public void A_myth_weapon_gets_a_skill_for_gems()
     {

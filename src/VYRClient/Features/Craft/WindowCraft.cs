@@ -80,7 +80,7 @@ public partial class WindowCraft : UIWindow
     {
         base.OnDisableUI();
         var isGivenUp = run == eRun.Filling;
-        if (ContentsManager.IsInstall && currentCraftTable is not null && !Waiting)
+        if (ContentsManager.IsInstall && currentCraftTable is not null && LosesWork && !Waiting)
             ItemCraftManager.Instance.Uncrafted = (uiPosition, selectCraftCount, _replaceStuffItemInfoDic);
         run = eRun.None;
         if (FrameLoop.IsQuitting)

@@ -58,6 +58,7 @@ public partial class InventoryManager
                 UIManager.Open<WindowEnchant>();
                 break;
             case eItemType.shardEnchantScroll:
+                BegunUpgrade = null;
                 UIManager.Open<WindowShardEnchant>();
                 break;
             case eItemType.reforgeEnchant:

@@ -222,7 +222,7 @@ public abstract class UpgradeWindow : UIWindow
         if (Bags.BegunUpgrade is not var (window, left) || window != GetType())
             return;
         Bags.BegunUpgrade = null;
-        if (Array.TrueForAll(Stage, static item => item is null))
+        if (Array.TrueForAll(Stage, static item => item is null) && Array.TrueForAll(left, static item => item is null || Bags.Unchanged(item) is not null))
             Stage = Array.ConvertAll(left, Bags.Unchanged);
     }
 

@@ -85,7 +85,8 @@ public partial class PopupDetailInfoItem
             WindowReforge.DefaultSelectedItem = owned;
         else
             return;
-        UIManager.Open<WindowReforge>();
+        if (UIManager.Open<WindowReforge>() is { } window)
+            window.RefreshReforge();
     }
 
     static void OnBtnSalvage(Item owned, ItemData row)
@@ -144,7 +145,12 @@ public partial class PopupDetailInfoItem
                 return;
             WindowShardEnchant.DefaultSelectShard = owned.Clone();
         }
-        UIManager.Open<WindowShardEnchant>();
+        else
+        {
+            Inventory.BegunUpgrade = null;
+        }
+        if (UIManager.Open<WindowShardEnchant>() is { } window)
+            window.SetTargetItem(WindowShardEnchant.DefaultSelectShard);
         UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
         OnBtnClose();
     }
