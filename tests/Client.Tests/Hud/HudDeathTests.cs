@@ -320,4 +320,22 @@ public sealed class HudDeathTests : HudGame
         Stage.Fall(Slime);
         Until(() => Me.GetCharacterAi().IsDead());
     }
+
+    [Fact]
+    public void The_equipment_that_gave_way_to_the_chat_before_the_fall_does_not_come_over_the_guide()
+    {
+        EnterAlone();
+        Stage.Outfit();
+        Click("WidgetHudCharacterStatus/btn_character1");
+        Press(Part<PopupCharacterStatus>().Object.AllInChildren<CardItem>().First(static card => card.item is not null && card.Object.ActiveInHierarchy).Object);
+        Click("PopupCharacterStatus/btn_detailinfo");
+        Click("btn_itemlink");
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Die();
+        Click("btn_restartstartpoint");
+        Until(() => UI.IsShow(UIName.POPUP_HUD_CONTENT_GUIDE));
+        Click("WidgetHudChatExpand/btn_close");
+        Assert.Equal((true, false), (UI.IsShow(UIName.POPUP_HUD_CONTENT_GUIDE), UI.IsShow(UIName.POPUP_CHARACTER_STATUS)));
+    }
 }

@@ -340,4 +340,15 @@ public sealed class HudQuickSlotTests : HudGame
         Stage.Slot(slot, itemId, isOn ? 1 : 0);
         Frames(3);
     }
+
+    [Fact]
+    public void The_bag_comes_back_also_when_an_empty_slot_was_pressed_first()
+    {
+        EnterAlone();
+        Click("btn_inventory");
+        Click("btn_manage");
+        Press(Part<WidgetHudQuickSlot>().Object.AllInChildren<CardHudQuickSlot>().First(static card => card.GetItem() is null).GetUIEventObject("btn_click")!.Object);
+        Click("PopupInventoryQuickSlot/btn_close");
+        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY) && UI.IsShow(UIName.POPUP_CHARACTER_STATUS));
+    }
 }

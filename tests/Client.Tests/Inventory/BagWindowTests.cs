@@ -418,14 +418,6 @@ public sealed class BagWindowTests : ItemGame
         CloseChat();
         Assert.False(UI.IsShow(UIName.POPUP_CHARACTER_STATUS) || IsBoxShown);
 
-        // The equipment alone.
-        UI.ShowUI(UIName.POPUP_CHARACTER_STATUS);
-        WidgetHudChatExpand.OpenWithItemLink(Held(axe));
-        CloseChat();
-        Assert.True(UI.IsShow(UIName.POPUP_CHARACTER_STATUS));
-        PressBack();
-        Assert.Equal(0, UI.FrontStack());
-
         void Link()
         {
             Tap(UIManager.Shown<PopupInventory>()!, axe);

@@ -306,4 +306,19 @@ public sealed class CraftTests : ItemGame
         Press(UIManager.Find<WindowCraft>()!.GetUIEventObject(WindowCraft.BtnCraftUIEventKey)!.Object);
         Pass(secondsAfter);
     }
+
+    [Fact]
+    public void The_bag_does_not_lie_over_the_window_that_a_pattern_opens()
+    {
+        const int Pattern = 1341;
+        var pattern = Stage.Give(Pattern);
+        Click("btn_inventory");
+        Pass(0.4f);
+        Tap(UIManager.Shown<PopupInventory>()!, pattern);
+        Click("PopupInventory/btn_use");
+        Pass(1);
+        Assert.Equal((true, false), (UI.IsShow(UIName.WINDOW_CRAFT), UI.IsShow(UIName.POPUP_INVENTORY)));
+        PressBack();
+        Assert.Equal((false, true), (UI.IsShow(UIName.WINDOW_CRAFT), UI.IsShow(UIName.POPUP_INVENTORY)));
+    }
 }

@@ -28,7 +28,7 @@ public partial class WidgetHudChatExpand
     double _sentAt = double.NegativeInfinity;
 
     /// <summary>The equipment lies where the panel does: it gives way to a linked item until the player closes the panel.</summary>
-    bool _hidesStatus, _wasBesideBag;
+    bool _hidesStatus;
 
     UIChatInput chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
 
@@ -55,15 +55,14 @@ public partial class WidgetHudChatExpand
         var hidesStatus = UIManager.Instance.HideShown(UIName.POPUP_CHARACTER_STATUS);
         if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
             return;
-        if (hidesStatus)
-            (panel._hidesStatus, panel._wasBesideBag) = (true, UIManager.Instance.IsShow(UIName.POPUP_INVENTORY));
+        panel._hidesStatus |= hidesStatus;
         panel.SetItemLink(item);
     }
 
     /// <summary>Who has closed the bag meanwhile has left its equipment too.</summary>
     void BringBackStatus()
     {
-        if (_hidesStatus && (!_wasBesideBag || UIManager.Instance.IsShow(UIName.POPUP_INVENTORY)))
+        if (_hidesStatus && UIManager.Instance.IsShow(UIName.POPUP_INVENTORY))
             UIManager.Instance.ShowUI(UIName.POPUP_CHARACTER_STATUS);
     }
 

@@ -57,7 +57,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret, IEachFrame
     public override void Hide()
     {
         base.Hide();
-        _hidesStatus = _wasBesideBag = false;
+        _hidesStatus = false;
         if (!LoadingManager.IsShow)
             Chat.IsPanelOpen = false;
     }

@@ -66,6 +66,7 @@ public partial class WindowCraft : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, this);
         _isOnTutorial = false;
         cached_CraftList = MakeCanCraftList();
         PopupTopbar.SetTopBar(Localization.Get("UICraft")!, ID, showMenuTab: false, eWebGuideType.Craft, flushMemory: true, deleteOwner: false);

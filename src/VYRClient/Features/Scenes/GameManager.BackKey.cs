@@ -38,6 +38,7 @@ public partial class GameManager
         if (UIManager.Instance.IsHiddenForScene)
         {
             SkipScene();
+            _closing.Begin();
             return;
         }
         switch (SceneLoader.Instance.mSceneType)
@@ -46,7 +47,9 @@ public partial class GameManager
                 OnBackKeyLogin();
                 break;
             case eSceneType.Lobby:
-                if (!UIManager.Instance.OnBtnBack())
+                if (UIManager.Instance.OnBtnBack())
+                    _closing.Begin();
+                else if (!_closing.GoesOn())
                     EndGame();
                 break;
             case eSceneType.LobbyCreate:

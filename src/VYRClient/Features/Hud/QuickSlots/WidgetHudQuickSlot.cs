@@ -39,8 +39,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (isEdit)
         {
-            _hidesBag = UIManager.Instance.IsShow(UIName.POPUP_INVENTORY);
-            UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+            // An empty slot that is pressed begins anew.
+            _hidesBag = UIManager.Instance.HideShown(UIName.POPUP_INVENTORY) || _hidesBag && UIManager.Instance.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT);
             // An offer to wear something lies over the second row. It comes again afterwards.
             UIManager.Instance.HideUI(UIName.POPUP_HUD_ALARM);
             UIManager.Open<PopupInventoryQuickSlot>();
