@@ -36,7 +36,7 @@ public abstract class Instance
         && (Zone.Now - entry.Value.CutOffAt <= Parties.SeatSeconds || Zone.Players.Any(player => player.Id == entry.Key)));
 
     /// <summary>Its foes stay wounded when nobody is left before them: who dealt the wounds is awaited.</summary>
-    public virtual bool KeepsWounds => Missing.Any();
+    public virtual bool KeepsWounds => Missing.Any(static entry => entry.Value.CutOffAt >= 0);
 
     /// <summary>What brings their shares to those who are cut off.</summary>
     protected virtual eMailSubType Letter => eMailSubType.RaidDungeon;

@@ -274,6 +274,25 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_foe_is_whole_for_who_left_the_crypt_by_himself_and_comes_back()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        var king = Stage.Spawn(1038, 0, 25);
+        Stage.Run(() => king.Mind!.Resent(Player.Actor, 5));
+        Await(() => king.DistanceTo(Player.Actor) < 5);
+        Stage.Run(() => king.Ai.SetCurrentHP(king.Record.maxHP / 2));
+        Click("WidgetHudTime/spr_icon");
+        Confirm();
+        AwaitZone(Village);
+        Click("WidgetHudPartyDungeon/btn_enter");
+        Confirm();
+        Until(() => IsIn(Crypt), 30);
+        Pass(10);
+        Assert.Equal(king.Record.maxHP, king.Record.currentHP);
+    }
+
+    [Fact]
     public void A_result_that_waited_for_a_window_counts_whole_seconds()
     {
         EnterVillage(60);

@@ -169,6 +169,47 @@ public sealed class HudAlarmTests : HudGame
         Assert.Equal((leftAfter, rightAfter), (InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_L), InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_R)));
     }
 
+    [Theory]
+    [InlineData(SilverRing + 1, SilverRing, SilverRing + 2)]
+    [InlineData(GoldenRing, SilverRing, GoldenRing + 1)]
+    [InlineData(GoldenRing, GoldenRing, MithrilRing)]
+    public void A_reforged_ring_stays_when_a_plain_one_can_go(int left, int right, int found)
+    {
+        EnterAlone(40);
+        Stage.Wear(left);
+        var reforged = Stage.Give(right)!;
+        Stage.Run(() =>
+        {
+            (reforged.reforgeId1, reforged.reforgeId2, reforged.reforgeId3, reforged.reforgeId4) = (56, 57, 58, 59);
+            LocalServer.Gear.Wear(Player, reforged, eEquipSlot.Ring_R);
+        });
+        Until(() => !AlarmPopupManager.instance.HasAlarms && !AlarmPopupManager.instance.IsAlarmActive(), 20);
+        Stage.Give(found);
+        Until(() => Sees("UIEquipItem"), 7);
+        Click("PopupHudAlarm/btn_ok");
+        Frames(8);
+        Assert.Equal(found, InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_L));
+        Assert.True(LocalServer.Gear.IsWorn(Player, reforged));
+    }
+
+    [Fact]
+    public void No_ring_is_offered_that_only_takes_something_away()
+    {
+        EnterAlone(40);
+        Stage.Wear(MithrilRing);
+        var second = Stage.Give(SilverRing + 7)!;
+        Stage.Run(() => LocalServer.Gear.Wear(Player, second, eEquipSlot.Ring_R));
+        Until(() => !AlarmPopupManager.instance.HasAlarms && !AlarmPopupManager.instance.IsAlarmActive(), 20);
+        var before = Player.Actor.Record.maxHP;
+        Stage.Give(GoldenRing);
+        for (var i = 0; i < 60 && !Sees("UIEquipItem"); i++)
+            Frames(1, 0.1f);
+        if (Sees("UIEquipItem"))
+            Click("PopupHudAlarm/btn_ok");
+        Frames(8);
+        Assert.Equal(before, Player.Actor.Record.maxHP);
+    }
+
     [Fact]
     public void A_weaker_sword_is_not_offered_to_who_holds_an_axe_with_both_hands()
     {

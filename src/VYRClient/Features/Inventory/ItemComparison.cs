@@ -12,12 +12,12 @@ public static class ItemComparison
         if (!InventoryManager.instance.IsCanEquip(row.itemId) || ItemUtil.GetLevelWarning(row).Length > 0 || InventoryManager.instance.WeaponInTheWayOf(row) is not null)
             return false;
         InventoryManager.instance.GetReplacedItem(row, out var worn);
-        var gain = ItemUtil.CompareItem(row, worn.itemData);
-        if (gain != 0 && gain != ItemUtil.CompareItem(worn.itemData, row))
+        var (gain, loss) = (ItemUtil.CompareItem(row, worn.itemData), ItemUtil.CompareItem(worn.itemData, row));
+        if (gain != loss && !(gain > 0 && row.IsAccessory()))
             return gain > 0;
         // Two that protect alike may differ in health or the like, and of two accessories of a grade each counts as the better one.
         InventoryManager.GetItemDiff(row, worn.itemData, out _, out var differences);
-        return differences.Exists(static more => more > 0) && !differences.Exists(static more => more < 0);
+        return differences.Exists(static more => more > 0) && (gain != loss || !differences.Exists(static more => more < 0));
     }
 
     /// <summary>Shows it at the pointer, beside what is worn in its place.</summary>

@@ -36,6 +36,6 @@ public static class EquipRules
         return stat;
     }
 
-    static (int Rank, int Enchant, int Reforge) Worth(Item item) =>
-        DataManager.Instance.GetItemData(item.itemId) is { } row ? (row.itemRank, row.enchantNum, item.reforgeEnchant) : default;
+    static (int Options, int Rank, int Enchant, int Reforge) Worth(Item item) =>
+        DataManager.Instance.GetItemData(item.itemId) is { } row ? (item.GetReforgeRank(), row.itemRank, row.enchantNum, item.reforgeEnchant) : default;
 }
