@@ -347,6 +347,8 @@ public sealed class GameManagerTests : UIGame
         Assert.False(IsBoxShown);
 
         StandInZone();
+        // Right after the one that has closed a box it would not count.
+        Seconds(1, 1);
         PressBack();
         Assert.Equal(Localization.Get("UIBackToLobby_Ask"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Cancel);
