@@ -299,116 +299,13 @@ public sealed class ChatPanelTests : SocialGame
         Assert.False(Sees("Chat_HowToWhisper"));
     }
 
-    /// <summary>Meanwhile he has played on, and thinks of his party.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Long_after_a_whisper_the_next_line_goes_where_the_one_before_it_went(bool isClosed)
-    {
-        Open();
-        Neighbour("Willa", Temper.Silent);
-        Panel.ChangeInputMode(eChatType.World);
-        Panel.SetWhisperTarget("Willa", 0);
-        Say("are you there?");
-        Say("hello?");
-        Pass(60);
-        Chat.ReceiveMsgbyType(new SC_Chat { type = eChatType.Whisper, charName = "Willa", targetName = ZonePlayer.Instance.PCName, chat = "I fought" });
-        Pass(60);
-        Say("and won?");
-        Pass(60);
-        // What is begun stays his, however long it waits.
-        Begin("come ");
-        LetGo();
-        Pass(200);
-        Say("here");
-        Assert.All(Sent<CS_Chat>(), static line => Assert.Equal("Willa", line.targetName));
-        Pass(200);
-        Say("who sells gloves?");
-        Assert.Equal(["are you there?", "hello?", "and won?", "come here", "who sells gloves?"], Sent<CS_Chat>().Select(static line => line.chat));
-        Assert.Equal((eChatType.World, null), (Sent<CS_Chat>()[^1].type, Sent<CS_Chat>()[^1].targetName));
-
-        void Begin(string line)
-        {
-            if (!GameManager.IsTyping)
-                Strike(Key.Enter);
-            Input.FeedText(line);
-            Frames(1);
-        }
-
-        void Say(string line)
-        {
-            Begin(line);
-            Strike(Key.Enter);
-            LetGo();
-        }
-
-        void LetGo()
-        {
-            Strike(Key.Escape);
-            if (isClosed)
-                Strike(Key.Escape);
-            Assert.Equal((false, isClosed), (GameManager.IsTyping, UIManager.Shown<WidgetHudChatExpand>() == null));
-        }
-    }
-
-    [Theory]
-    [InlineData("", eChatType.Whisper)]
-    [InlineData("closed", eChatType.Whisper)]
-    [InlineData("somebody else", eChatType.World)]
-    [InlineData("channel", eChatType.World)]
-    [InlineData("list", eChatType.World)]
-    [InlineData("line", eChatType.World)]
-    [InlineData("caret", eChatType.World)]
-    public void Who_answers_after_the_silence_is_answered_in_private_unless_the_channel_is_in_use(string meanwhile, eChatType next)
-    {
-        Open();
-        Neighbour("Willa", Temper.Silent);
-        Panel.ChangeInputMode(eChatType.World);
-        Panel.SetWhisperTarget("Willa", 0);
-        Strike(Key.Escape);
-        if (meanwhile == "closed")
-            Strike(Key.Escape);
-        Pass(100);
-        switch (meanwhile)
-        {
-            case "channel":
-                Tap("btn_inputchannel", "obj_inchList/btn_world");
-                Strike(Key.Escape);
-                break;
-            case "list":
-                Tap("btn_inputchannel");
-                break;
-            case "line":
-                Strike(Key.Enter);
-                Input.FeedText("who ");
-                Frames(1);
-                Strike(Key.Escape);
-                break;
-            case "caret":
-                Strike(Key.Enter);
-                break;
-        }
-        var speaker = meanwhile == "somebody else" ? "Rufus" : "Willa";
-        Chat.ReceiveMsgbyType(new SC_Chat { type = eChatType.Whisper, charName = speaker, targetName = ZonePlayer.Instance.PCName, chat = "I fought" });
-        // He fights too, and reads it later.
-        Pass(200);
-        if (!GameManager.IsTyping)
-            Strike(Key.Enter);
-        Input.FeedText("won?");
-        Frames(1);
-        Strike(Key.Enter);
-        Assert.Equal((next, next == eChatType.Whisper ? "Willa" : null), Sent<CS_Chat>().Select(static line => (line.type, line.targetName)).Single());
-        Strike(Key.Escape);
-        Pass(100);
-        Assert.Equal(eChatType.World, WidgetHudChatExpand.currentChatInputType);
-    }
-
     [Fact]
-    public void A_bubble_says_of_a_whisper_that_it_is_one()
+    public void The_field_and_the_bubble_say_of_a_whisper_that_it_is_one()
     {
         Open();
         var willa = ZoneManager.Instance.FindCharacterByGuId(Neighbour("Willa").Id)!;
         Panel.SetWhisperTarget("Willa", 0);
+        Assert.Equal(Localization.Format("Chat_OnlyFor", "Willa"), Field("obj_whisperContents").Prompt);
         Field("obj_whisperContents").Value = "a secret";
         Panel.SubmitMsg();
         Pass(4);

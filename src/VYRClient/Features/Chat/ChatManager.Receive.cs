@@ -59,23 +59,10 @@ public partial class ChatManager
         if (isEmoji)
             return;
         if (message.type == eChatType.Whisper)
-            OnWhisper(message);
+            SetWhisperList((IsMe(message.targetName) ? message.charName : message.targetName) ?? "");
 
         var head = roughBuild(message);
         BuildAndInputTexts(message, Split(head + text, head));
-    }
-
-    void OnWhisper(SC_Chat message)
-    {
-        var isAnswer = IsMe(message.targetName);
-        var partner = (isAnswer ? message.charName : message.targetName) ?? "";
-        SetWhisperList(partner);
-        if (!partner.Equals(currentWhisperTarget, StringComparison.OrdinalIgnoreCase))
-            return;
-        if (isAnswer && UIManager.Find<WidgetHudChatExpand>() is { } panel)
-            panel.OnAnswer();
-        else
-            WhisperedAt = Clock.RealTime;
     }
 
     void BuildAndInputTexts(SC_Chat message, List<string> listSplitText)

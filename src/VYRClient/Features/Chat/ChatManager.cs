@@ -53,15 +53,6 @@ public partial class ChatManager : iContents
     public string currentWhisperTarget { get; set; } = "";
     public long currentWhisperTargetGuId { get; set; }
 
-    /// <summary>When the partner was last whispered to or heard, or the panel was used.</summary>
-    public double WhisperedAt { get; set; }
-
-    /// <summary>Where the next line goes when that is long ago.</summary>
-    public eChatType ChannelBeforeWhisper { get; set; } = eChatType.Normal;
-
-    /// <summary>The channel has left the whisper by itself, and the player has not chosen one since.</summary>
-    public bool HasFallenSilent { get; set; }
-
     /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
     public (string Line, string Whisper) Unsent { get; set; } = ("", "");
 
@@ -257,8 +248,8 @@ public partial class ChatManager : iContents
         UnsentToOthers.Clear();
         UnsentInTrade.Clear();
         LinkedItems.Clear();
-        (currentWhisperTarget, currentWhisperTargetGuId, Unsent, IsPanelOpen, HasFallenSilent) = ("", 0, ("", ""), false, false);
-        WidgetHudChatExpand.currentChatInputType = ChannelBeforeWhisper = eChatType.Normal;
+        (currentWhisperTarget, currentWhisperTargetGuId, Unsent, IsPanelOpen) = ("", 0, ("", ""), false);
+        WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
         ClearData();
     }
 }

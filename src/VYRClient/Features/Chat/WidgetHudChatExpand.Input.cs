@@ -122,16 +122,9 @@ public partial class WidgetHudChatExpand
 
     public void ChangeInputMode(eChatType type)
     {
-        if (type == eChatType.Whisper && currentChatInputType != eChatType.Whisper)
-            (Chat.ChannelBeforeWhisper, Chat.WhisperedAt) = (currentChatInputType, Clock.RealTime);
-        (currentChatInputType, Chat.HasFallenSilent) = (type, false);
-        ShowInputMode();
-    }
-
-    void ShowInputMode()
-    {
-        SetVisible("obj_normal", currentChatInputType != eChatType.Whisper);
-        SetVisible(chatInput_wh, currentChatInputType == eChatType.Whisper);
+        currentChatInputType = type;
+        SetVisible("obj_normal", type != eChatType.Whisper);
+        SetVisible(chatInput_wh, type == eChatType.Whisper);
         RefreshWhisperTarget();
         CloseListUI();
         RefreshBtnState();

@@ -7,7 +7,6 @@ namespace VYRClient;
 public partial class WidgetHudChatExpand
 {
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
-    const double SecondsOfSilence = 90;
 
     int selectWIdx, _namedInFrame;
     /// <summary>Whose name is being written over. The line stays his until the new name is whole.</summary>
@@ -35,36 +34,6 @@ public partial class WidgetHudChatExpand
         ChangeInputMode(eChatType.Whisper);
         if (name.Length > 0)
             TakeCaret();
-    }
-
-    /// <summary>Long after a whisper the next line is meant for those who heard the one before it. What is begun stays with its partner.</summary>
-    void LeaveOldWhisper()
-    {
-        if (currentChatInputType != eChatType.Whisper)
-            return;
-        if (chatInput_wh_target.IsSelected || chatInput_wh_contents.IsSelected || Chat.Unsent.Whisper.Length > 0)
-            Chat.WhisperedAt = Clock.RealTime;
-        else if (Clock.RealTime - Chat.WhisperedAt > SecondsOfSilence)
-        {
-            ChangeInputMode(Chat.ChannelBeforeWhisper);
-            Chat.HasFallenSilent = true;
-        }
-    }
-
-    /// <summary>Who answers after the silence is answered in private, unless the channel would change under the player's hands.</summary>
-    public void OnAnswer()
-    {
-        // A closed panel has not noticed the silence.
-        LeaveOldWhisper();
-        var isInUse = IsShow && (chatInput.IsSelected || GetVisible(channelInputList));
-        if (!Chat.HasFallenSilent || isInUse || Chat.Unsent.Line.Length > 0)
-        {
-            Chat.WhisperedAt = Math.Max(Chat.WhisperedAt, Clock.RealTime);
-            return;
-        }
-        ChangeInputMode(eChatType.Whisper);
-        // It waits until the player has read it and uses the panel.
-        Chat.WhisperedAt = double.PositiveInfinity;
     }
 
     void TakeUpLine()

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The opened chat: the lines, and which channels are shown.</summary>
-public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret, IEachFrame
+public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
 {
     const string BtnGuideUIEventKey = "btn_guide", DefaultOptions = "011111111111";
     const string chatList = "obj_chatlist", emojiList = "obj_emojiList", macroList = "obj_macroList", channelInputList = "obj_inchList";
@@ -48,8 +48,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret, IEachFrame
         SetVisible("obj_playerInfo", false);
         CreateCards();
         GetChatOptionToGameConfig();
-        LeaveOldWhisper();
-        ShowInputMode();
+        ChangeInputMode(currentChatInputType);
         ShowList(chatList);
         ApplyOptions();
     }
@@ -81,8 +80,6 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret, IEachFrame
         CardPool.PushAll(listCardEmoji);
         CardPool.PushAll(_lineCards);
     }
-
-    void IEachFrame.EachFrame() => LeaveOldWhisper();
 
     public void RefreshChat()
     {
@@ -121,7 +118,6 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret, IEachFrame
     {
         if (type != UIEventType.Click)
             return;
-        Chat.WhisperedAt = Clock.RealTime;
         switch (key)
         {
             case "btn_close": CloseChatBox(); break;
