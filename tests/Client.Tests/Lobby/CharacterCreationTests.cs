@@ -32,8 +32,7 @@ public sealed class CharacterCreationTests : LobbyGame
         Seconds(2);
     }
 
-    [Fact]
-    public void A_newcomer_makes_an_archer_and_goes_into_the_game()
+    void OpenCreation()
     {
         Open();
         SignIn();
@@ -43,6 +42,40 @@ public sealed class CharacterCreationTests : LobbyGame
         PressStart();
         Until(() => VYRExtensions.GetComponentsInScene<LobbyManagerCreate>() is [{ state: LobbyManagerCreate.eStateCreate.menuSelect }, ..]);
         Seconds(1);
+    }
+
+    /// <summary>The card of a race does the same as its figure.</summary>
+    void ChooseArcher()
+    {
+        PressKey("btn_race3");
+        Touch(Archer);
+        Until(() => Creation.state == LobbyManagerCreate.eStateCreate.detail && !Menu.forbidButton, 20);
+        Seconds(1);
+    }
+
+    [Fact]
+    public void An_Escape_too_many_after_a_refused_name_does_not_give_the_look_up()
+    {
+        OpenCreation();
+        ChooseArcher();
+        Name("a b");
+        Seconds(1);
+        // The refusal, the box for the name, and one more.
+        for (var press = 0; press < 3; press++)
+        {
+            PressBack();
+            Seconds(0.25f);
+        }
+        Seconds(2);
+        Assert.Equal((LobbyManagerCreate.eStateCreate.detail, false, false), (Creation.state, IsBoxShown, IsShown("popup_create_input_box")));
+        GoBack();
+        Assert.Equal(LobbyManagerCreate.eStateCreate.menuSelect, Creation.state);
+    }
+
+    [Fact]
+    public void A_newcomer_makes_an_archer_and_goes_into_the_game()
+    {
+        OpenCreation();
 
         // The first touch points the race out, the second one chooses it.
         Touch(Archer);
@@ -54,21 +87,14 @@ public sealed class CharacterCreationTests : LobbyGame
         // Where it would have ended, the details do not come back.
         Seconds(introduction);
         Assert.Equal((LobbyManagerCreate.eStateCreate.menuSelect, true, false), (Creation.state, IsShown("menu_create_character_select"), IsShown("menu_create_character_detail")));
-        // The card of a race does the same as its figure.
-        PressKey("btn_race3");
-        Touch(Archer);
-        Until(() => Creation.state == LobbyManagerCreate.eStateCreate.detail && !Menu.forbidButton, 20);
-        Seconds(1);
+        ChooseArcher();
 
         // Nothing of a figure stays behind when another is looked at.
         PressKey("btn_armor2");
         GoBack();
         Assert.DoesNotContain(VYRExtensions.GetComponentsInScene<MeshRenderer>(), static renderer =>
             (renderer.Transform.Parent == null || renderer.Transform.Parent.Parent == null) && renderer.Object.Name.StartsWith("weapon", StringComparison.Ordinal));
-        PressKey("btn_race3");
-        Touch(Archer);
-        Until(() => Creation.state == LobbyManagerCreate.eStateCreate.detail && !Menu.forbidButton, 20);
-        Seconds(1);
+        ChooseArcher();
 
         PressKey("btn_hair2");
         PressKey("btn_hair_color4");

@@ -88,13 +88,20 @@ public partial class GameManager
         if (LoadingManager.IsShow || Clock.RealTime - _skippedAt < SkippingSeconds)
             return;
         if (UIManager.Instance.OnBtnBack())
+        {
+            _closing.Begin();
             return;
+        }
         var window = Scenes.Find<WindowLobbyCreate>();
         if (window == null)
         {
             EndGame();
             return;
         }
+        // One press too many must not give up the look that was made.
+        if (!window.IsNaming && _closing.GoesOn())
+            return;
+        _closing.Begin();
         window.OnStackBackBtn();
     }
 

@@ -23,6 +23,8 @@ public partial class WindowLobbyCreate : Component
     public bool forbidButton;
     public bool buttonEnable = true;
 
+    public bool IsNaming => IsShown("popup_create_input_box");
+
     public void SetLobbyCreateManager(LobbyManagerCreate manager) => _lobbyCreateManager = manager;
 
     protected override void OnWake()
@@ -130,7 +132,7 @@ public partial class WindowLobbyCreate : Component
     /// <summary>The back key closes the box for the name first.</summary>
     public void OnStackBackBtn()
     {
-        if (IsShown("popup_create_input_box"))
+        if (IsNaming)
             Show("popup_create_input_box", false);
         else if (_lobbyCreateManager != null)
             _lobbyCreateManager.Back();
