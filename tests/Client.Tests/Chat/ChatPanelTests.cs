@@ -642,6 +642,26 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void After_a_journey_a_typed_name_means_any_such_item_and_a_begun_line_still_its_own()
+    {
+        Open();
+        Neighbour("Willa");
+        var row = DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!;
+        Panel.SetWhisperTarget("Willa", 0);
+        Panel.SetItemLink(new Item { mId = 7, itemId = row.itemId, itemData = row });
+        Panel.SetWhisperTarget("Rufus", 0);
+        Play(Stage.Travel(Village));
+        Panel.SetWhisperTarget("Willa", 0);
+        Panel.SubmitMsg();
+        Pass(0.3f);
+        Play(Stage.Travel(Meadow));
+        Panel.ChangeInputMode(eChatType.Normal);
+        Field("lbl_chatinput").Value = $"who sells #{ChatManager.LinkWord(row)}";
+        Panel.SubmitMsg();
+        Assert.Equal([7, 0], Sent<CS_Chat>().Select(static line => Assert.Single(line.itemList).item_mId));
+    }
+
+    [Fact]
     public void After_a_change_of_language_items_are_linked_by_their_new_names_and_only_phrases_that_nobody_changed_follow()
     {
         Open();

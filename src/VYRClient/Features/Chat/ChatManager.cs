@@ -80,6 +80,7 @@ public partial class ChatManager : iContents
     {
         // What was under way when the last zone was left gets no answer any more.
         _unanswered.Clear();
+        ForgetLinks();
         if (sceneType == eSceneType.Lobby)
             ForgetCharacter();
         if (sceneType is eSceneType.Lobby or eSceneType.Zone && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
@@ -236,6 +237,14 @@ public partial class ChatManager : iContents
         listHudChat.Add(line);
         KeepLast(listHudChat, MAX_HUDCHAT_LINECOUNT);
         RefreshHudUI();
+    }
+
+    /// <summary>Only a begun line keeps its items: a name that is typed in the next zone means any such item.</summary>
+    void ForgetLinks()
+    {
+        string[] begun = [Unsent.Line, Unsent.Whisper, .. UnsentToOthers.Select(static whisper => whisper.Line)];
+        foreach (var word in LinkedItems.Keys.Where(word => !Array.Exists(begun, line => line.Contains($"#{word}", StringComparison.Ordinal))).ToList())
+            LinkedItems.Remove(word);
     }
 
     void ForgetCharacter()
