@@ -300,6 +300,20 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void An_Escape_for_a_chat_that_a_lesson_has_just_put_away_does_not_ask_to_leave()
+    {
+        Open();
+        Strike(Key.Enter);
+        Strike(Key.Escape);
+        Chat.SetPanelAside();
+        Strike(Key.Escape);
+        Assert.False(IsBoxShown);
+        Pass(1);
+        Strike(Key.Escape);
+        Assert.True(IsBoxShown);
+    }
+
+    [Fact]
     public void The_field_and_the_bubble_say_of_a_whisper_that_it_is_one()
     {
         Open();

@@ -135,8 +135,8 @@ public partial class GameManager
                 buttons.OnBtnDebug();
             return;
         }
-        // Whoever closes what is open with quick presses does not want to leave with one too many.
-        if (_closing.GoesOn() || SiegeManager.instance.IsBattleCrownOwner(true))
+        // Whoever closes what is open with quick presses does not want to leave with one too many. A lesson may have put the chat away between two.
+        if (_closing.GoesOn() || _leavingLine.GoesOn() || SiegeManager.instance.IsBattleCrownOwner(true))
             return;
         // No talk must open over the question that follows.
         if (ZonePlayer.IsInstall)
