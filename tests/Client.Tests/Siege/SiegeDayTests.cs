@@ -80,6 +80,23 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
+    public void Whoever_is_outbid_while_he_types_keeps_his_number_and_reads_the_new_minimum()
+    {
+        EnterCastle();
+        Phase("bidding");
+        Stage.Give(Gold, 100_000);
+        PassSeconds(6);
+        OpenInfo(SiegeInfoTab.BidSiege);
+        Type(8000);
+        Stage.SiegeBid("Ironoak", 9000);
+        Click("PopupBidSiege/btn_ok");
+        Frames(12);
+        AssertToast("Result_NeedHighBdding");
+        var pad = UIManager.Shown<PopupBidSiege>()!;
+        Assert.Equal(("8,000", "10,000"), (pad.GetLabel("lbl_result"), pad.GetLabel("lbl_bidmin")));
+    }
+
+    [Fact]
     public void Whoever_enters_a_bid_while_they_close_is_told()
     {
         EnterCastle();
@@ -329,12 +346,17 @@ public sealed class SiegeDayTests : SiegeGame
 
     void Bid(long gold)
     {
+        Type(gold);
+        Click("PopupBidSiege/btn_ok");
+        Frames(8);
+    }
+
+    void Type(long gold)
+    {
         Frames(4);
         Click("btn_bid");
         Frames(10);
         foreach (var digit in $"{gold}")
             Click($"btn_num{digit}");
-        Click("PopupBidSiege/btn_ok");
-        Frames(8);
     }
 }

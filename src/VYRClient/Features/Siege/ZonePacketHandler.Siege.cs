@@ -101,6 +101,8 @@ public partial class ZonePacketHandler
         var recv = (SC_SiegeBidding)packet;
         if (recv.result != eCommonResult.Success && !ShowCustomePopupShowMessage(recv.result, [recv.allianceGuildName ?? ""]))
             PacketMsgHandler.ShowMsg(recv);
+        if (recv.result == eCommonResult.NeedHighBdding && UIManager.Shown<PopupSiegeInfo>() is { } popup)
+            popup.OnOutbid();
         // Also after a refusal: another guild may have bid more meanwhile.
         Send_CS_SIEGE_BID_RANKING(true);
     }

@@ -9,13 +9,21 @@ public class PopupBidSiege : PopupNumberPad
     string extraMsg = "";
 
     /// <param name="currentBid">What the guild has bid so far, as text.</param>
-    public static void ShowPad(int castleId, long minimum, long maximum, CallBackDelegate? fn, string currentBid)
+    /// <param name="offered">the amount of a bid that was too low</param>
+    public static void ShowPad(int castleId, long minimum, long maximum, CallBackDelegate? fn, string currentBid, long offered = 0)
     {
         if (maximum == 0 || fn is null || UIManager.Open<PopupBidSiege>() is not { } pad)
             return;
         (pad.minimumNumber, pad.extraMsg) = (minimum, currentBid);
         pad.SetLabel("lbl_title", SiegeManager.GetCastleName(castleId));
-        pad.Begin(maximum, fn, "");
+        pad.Begin(maximum, fn, "", offered);
+    }
+
+    /// <summary>Another guild has bid while the amount is entered.</summary>
+    public void SetMinimum(long minimum)
+    {
+        minimumNumber = minimum;
+        Refresh();
     }
 
     public override bool CanApply(bool showMessage)

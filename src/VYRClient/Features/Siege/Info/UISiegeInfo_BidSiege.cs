@@ -13,7 +13,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     Grid _gridBidGuild = null!;
     Button _btnBid = null!, _btnRefreshBid = null!;
     List<CardBidGuild> _lstBidCard = [];
-    long _rankBidGold, _currentBidGold;
+    long _rankBidGold, _currentBidGold, _sentAmount;
     int currentCastleId;
     Routine? _coRefreshUI;
 
@@ -57,6 +57,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetVisible("lbl_bidmycost", hasBid);
         Host.SetVisible("lbl_bidmycost_corver", !hasBid);
         ShowRanking(castle, siege.BidInfo);
+        if (UIManager.Shown<PopupBidSiege>() is { } pad)
+            pad.SetMinimum(LeastBid(siege.BidInfo));
         SetBidButtonState();
     }
 
@@ -74,7 +76,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "btn_bid" && _isDrawn)
-            OpenPad();
+            OpenPad(0);
         else if (key == "btn_bidrefresh" && CanRefreshBid(true))
             ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(false);
     }
@@ -135,10 +137,20 @@ public class UISiegeInfo_BidSiege : SiegeTab
     /// <param name="amount">What is added to the guild's bid.</param>
     public void SendSiegeBid(long amount)
     {
+        _sentAmount = amount;
         // The bids may have closed while the amount was entered.
         if (CheckBidState() && Siege is { } siege && Sieges.CanBid(siege.CastleID, amount))
             ZonePacketHandler.Send_CS_SIEGE_BID(siege.CastleID, siege.BidInfo.eBidState, Sieges.GetMyGuildID(), amount);
     }
+
+    /// <summary>Asks for the amount once more. The list of bids, which is on its way, brings the new minimum.</summary>
+    public void BidAgain()
+    {
+        if (UIManager.Shown<PopupBidSiege>() == null)
+            OpenPad(_sentAmount);
+    }
+
+    long LeastBid(SiegeBidInfo bid) => SiegeBids.Least(_rankBidGold, bid.bidGold);
 
     void ShowOwner(Castle castle)
     {
@@ -171,14 +183,14 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetLabelFromLocalize("lbl_bidlist_corver", Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime ? "Siege_Bid_Hidden" : "Siege_Bid_Nobody");
     }
 
-    void OpenPad()
+    void OpenPad(long offered)
     {
         if (Sieges.GetBidInfo(currentCastleId) is not { } bid || !CheckBidState() || !Sieges.CanBid(currentCastleId, 0))
             return;
-        var (minimum, maximum) = (SiegeBids.Least(_rankBidGold, bid.bidGold), Wallet.Of(eCurrencyType.Gold));
+        var (minimum, maximum) = (LeastBid(bid), Wallet.Of(eCurrencyType.Gold));
         if (maximum < minimum)
             Toast.Say("UI_Siege_TenderFailMessage4");
         else
-            PopupBidSiege.ShowPad(currentCastleId, minimum, maximum, SendSiegeBid, $"{_currentBidGold:N0}");
+            PopupBidSiege.ShowPad(currentCastleId, minimum, maximum, SendSiegeBid, $"{_currentBidGold:N0}", offered);
     }
 }
