@@ -50,7 +50,7 @@ static class GuildAffairs
         // The last member takes what it still holds of a castle's tax.
         var record = order.Guild.Record;
         if (Math.Max(record.castleTaxGold, record.castleTaxCash) > 0)
-            Post.Send(order.Player.Server, order.Player.Id, eMailSubType.SiegeWarfareReward, SiegeMail.Money(record.castleTaxGold, record.castleTaxCash));
+            Post.Send(order.Player.Server, order.Player.Id, eMailSubType.TaxDistribute, SiegeMail.Money(record.castleTaxGold, record.castleTaxCash));
         order.Guilds.Dissolve(order.Guild, order.Player);
         return eCommonResult.Success;
     }

@@ -77,7 +77,7 @@ public sealed class CastleWindowTests : SiegeGame
         ClickText("Siege_Rule_Even");
         Click("btn_applyDistribution");
         Frames(10);
-        Assert.Equal([300, 300], new[] { Player, mate.Player }.Select(member => Mailed(member.Character, eMailSubType.SiegeWarfareReward)));
+        Assert.Equal([300, 300], new[] { Player, mate.Player }.Select(member => Mailed(member.Character, eMailSubType.TaxDistribute)));
         var window = UIManager.Find<WindowSiegeManage>()!;
         Assert.Equal(("0", "600", "60"), (window.GetLabel("lbl_cGold"), window.GetLabel("lbl_tGold"), window.GetLabel("lbl_tCache")));
     }
@@ -99,7 +99,7 @@ public sealed class CastleWindowTests : SiegeGame
         ClickText("Siege_Rule_Even");
         Click("btn_applyDistribution");
         Frames(10);
-        Assert.True(Mailed(Player.Character, eMailSubType.SiegeWarfareReward) > 0);
+        Assert.True(Mailed(Player.Character, eMailSubType.TaxDistribute) > 0);
     }
 
     [Fact]

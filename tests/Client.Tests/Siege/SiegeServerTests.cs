@@ -231,7 +231,7 @@ public sealed class SiegeServerTests : ServerTest
         var (alice, oaks) = Found("Alice", "Oaks");
         Servers.Run(() => (oaks.Record.castleTaxGold, oaks.Record.castleTaxCash) = (500, 8));
         Assert.Equal(Success, Command(alice, eGuildCommand.Dissolution, 0));
-        Assert.Equal([500, 8], alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.SiegeWarfareReward).SelectMany(letter => letter.Pieces).Select(piece => piece.count));
+        Assert.Equal([500, 8], alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.TaxDistribute).SelectMany(letter => letter.Pieces).Select(piece => piece.count));
     }
 
     [Fact]
