@@ -147,6 +147,10 @@ public sealed class AuctionTests : MarketGame
         Enter(10);
         Click("btn_sellprice_input5");
         Enter(100);
+        // Who looks at the price and confirms it leaves it.
+        Click("btn_sellprice_input5");
+        Click("PopupNumberPad/btn_ok");
+        Frames(3);
         Click("toggle_sellday5_3");
         Click("btn_sell_regist5");
         Click("PopupAuctionSellOk/btn_ok");

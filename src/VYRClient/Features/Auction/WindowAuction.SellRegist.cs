@@ -152,7 +152,7 @@ public partial class WindowAuction
     void OnBtnSellPriceInput()
     {
         if (SelectedItem_SellRegist is not null)
-            PopupNumberPad.ShowPad(AuctionManager.SELL_MAX_PRICE, ResultSellPriceInput);
+            PopupNumberPad.ShowPad(AuctionManager.SELL_MAX_PRICE, ResultSellPriceInput, offered: sellPrice);
     }
 
     void Refresh_SellRegist()
