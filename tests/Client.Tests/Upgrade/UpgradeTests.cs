@@ -106,6 +106,18 @@ public sealed class UpgradeTests : ItemGame
         Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat == outcome);
     }
 
+    [Fact]
+    public void Whoever_was_called_away_from_a_reforging_reads_the_new_options()
+    {
+        var (axe, stone) = (Stage.Give(EpicAxe)!, Stage.Give(StoneOfTwo)!);
+        Frames(3);
+        Send(new CS_Item_Reforge { reforgeTargetItem_mId = axe.mId, stoneItem_mId = stone.mId });
+        Pass(0.5f);
+        var options = Held(axe).GetReforgeList().Where(id => id != 0).Select(id => UpgradeTexts.Option(id, 0)).ToList();
+        Assert.Equal(2, options.Count);
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => options.TrueForAll(line.chat.Contains));
+    }
+
     public enum Call { Journey, Fall, CutLine }
 
     [Theory]

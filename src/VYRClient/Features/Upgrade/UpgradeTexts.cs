@@ -19,7 +19,11 @@ public static class UpgradeTexts
     public static void TellOutcome(string name, int itemId) => ChatManager.Instance.Announce(Outcome(name, itemId));
 
     /// <inheritdoc cref="TellOutcome"/>
-    public static void TellReforging(Item item) => ChatManager.Instance.Announce(Localization.Format("Upgrade_ReforgeOutcome", ItemUtil.GetItemName(item).Trim()));
+    public static void TellReforging(Item item)
+    {
+        var options = string.Join(", ", item.GetReforgeList().Where(id => id != 0).Select(id => Option(id, item.reforgeEnchant)));
+        ChatManager.Instance.Announce(Localization.Format("Upgrade_ReforgeOutcome", $"{ItemUtil.GetItemName(item).Trim()} ({options})"));
+    }
 
     /// <inheritdoc cref="TellOutcome"/>
     public static void TellSkill(Item item) => ChatManager.Instance.Announce(Localization.Format(
