@@ -512,6 +512,26 @@ public sealed class AuctionTests : MarketGame
         Assert.Equal(WindowAuction.eAuctionTab.Search, Window.curTab);
     }
 
+    [Theory]
+    [InlineData(Staff, true)]
+    [InlineData(Staple, false)]
+    public void What_only_another_class_wears_is_marked_in_the_list_and_named_before_it_is_bought(int itemId, bool isForeign)
+    {
+        Open();
+        Servers.Options.HasResidents = true;
+        Window.OnSelectSearchBox(House.GetAutocompleteAuctionList().Find(entry => entry.index == itemId / 100)!);
+        Pass(0.5f);
+        var cards = Window.Object.AllInChildren<ListCardAuctionSearch>(false).SelectMany(row => row.Object.AllInChildren<CardItem>(false)).ToList();
+        Assert.NotEmpty(cards);
+        Assert.All(cards, card => Assert.Equal(isForeign, card.GetVisible("spr_nouse")));
+
+        var question = UIManager.Open<PopupAuctionBuyOk>()!;
+        question.SetItem(new AuctionItem { itemId = itemId, count = 1 });
+        var warning = ItemUtil.GetClassWarning(DataManager.Instance.GetItemData(itemId)!);
+        Assert.Equal(isForeign, warning.Length > 0);
+        Assert.StartsWith(warning, question.GetLabel("lbl_itemstat"));
+    }
+
     [Fact]
     public void A_second_press_on_the_open_tab_keeps_the_category()
     {

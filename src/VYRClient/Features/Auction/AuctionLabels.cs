@@ -42,7 +42,7 @@ public static class AuctionLabels
     }
 
     /// <summary>Fills an "auction_sheet"; n ends its keys.</summary>
-    /// <param name="isForBuyer">begins with the level that the hero lacks for it</param>
+    /// <param name="isForBuyer">begins with the class or level that the hero lacks for it</param>
     public static void SetItemSheet(this UIBase ui, string n, CardItem card, Item? item, long count, bool isForBuyer = false)
     {
         var row = item?.itemData;

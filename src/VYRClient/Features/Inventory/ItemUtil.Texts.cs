@@ -57,11 +57,13 @@ public static partial class ItemUtil
     public static string GetClassWarning(ItemData row) => !row.IsEquip() || row.SuitsClass(InventoryManager.OwnEquipClass) ? ""
         : $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemForClass", CharacterUtil.GetCharacterClassToStringByEquipClassType((eEquipClassType)row.equipClassType))}[-]";
 
-    /// <summary>What a buyer should know of levels: the item's own, or else the highest that something in the box asks for.</summary>
+    /// <summary>What a buyer should know: that it is for another class, the item's own level, or else the highest that something in the box asks for.</summary>
     public static string GetPurchaseWarning(ItemData? row)
     {
         if (row is null)
             return "";
+        if (GetClassWarning(row) is { Length: > 0 } foreign)
+            return foreign;
         if (GetLevelWarning(row) is { Length: > 0 } own)
             return own;
         var highest = ContentsOf(row).Select(reward => DataManager.Instance.GetItemData(reward.rewardId)).MaxBy(content => content?.itemLevel);
