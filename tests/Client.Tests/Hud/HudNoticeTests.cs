@@ -146,6 +146,22 @@ public sealed class HudNoticeTests : HudGame
         Assert.True(!Sees("Hud_LevelUp") && Sees(area.areaNotifyKey!));
     }
 
+    [Theory]
+    [InlineData(0.3f, true)]
+    [InlineData(0.7f, false)]
+    public void A_banner_comes_again_only_if_it_was_covered_before_it_could_be_read(float seconds, bool isAgain)
+    {
+        EnterAlone();
+        Seconds(6, 0.1f);
+        ChatManager.Instance.AddPopupHudMessageBoxBoss("Grizzek", "is awake");
+        Seconds(seconds, 0.1f);
+        Assert.True(Sees("is awake"));
+        UIManager.Open<WindowOption>();
+        Seconds(4, 0.1f);
+        UI.HideUI(UIName.WINDOW_OPTION);
+        Assert.Equal(isAgain, Told(4, ["is awake"]).Count > 0);
+    }
+
     [Fact]
     public void What_happens_behind_a_window_is_told_when_it_closes_once_and_in_order()
     {

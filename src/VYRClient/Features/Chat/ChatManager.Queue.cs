@@ -8,7 +8,7 @@ namespace VYRClient;
 public partial class ChatManager
 {
     /// <summary>A banner that was covered before it was seen so long comes again.</summary>
-    const float defaultTime = 3, SeenSeconds = 1;
+    const float defaultTime = 3, SeenSeconds = (float)UIUtil.GlanceSeconds;
 
     /// <summary>From a window's closing to the first of the news.</summary>
     const float BreathSeconds = 0.3f;
