@@ -94,6 +94,14 @@ public sealed class SiegeDayTests : SiegeGame
         AssertToast("Result_NeedHighBdding");
         var pad = UIManager.Shown<PopupBidSiege>()!;
         Assert.Equal(("8,000", "10,000"), (pad.GetLabel("lbl_result"), pad.GetLabel("lbl_bidmin")));
+
+        // Nobody can enter what he does not have.
+        Click("PopupBidSiege/btn_close");
+        Type(10_000);
+        Stage.SiegeBid("Ironoak", Wallet.Of(eCurrencyType.Gold));
+        Click("PopupBidSiege/btn_ok");
+        Frames(20);
+        Assert.Null(UIManager.Shown<PopupBidSiege>());
     }
 
     [Fact]

@@ -24,6 +24,10 @@ public class PopupBidSiege : PopupNumberPad
     {
         minimumNumber = minimum;
         Refresh();
+        if (minimum <= maximumNumber)
+            return;
+        Toast.Say("UI_Siege_TenderFailMessage4");
+        UIManager.Instance.DeleteUI(ID);
     }
 
     public override bool CanApply(bool showMessage)
