@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using LocalServer;
 using Showcase;
@@ -214,6 +215,41 @@ public class TutorialTests : ItemGame
         var overWorld = Light().Left.Alpha;
         Play(Stage.FollowTutorial(4));
         Assert.InRange(Light().Left.Alpha, 0.05f, overWorld / 2);
+    }
+
+    /// <summary>They and the frame come a moment after the cover that takes the click.</summary>
+    [Theory]
+    [InlineData("Enchant", 1)]
+    [InlineData("Enchant", 2)]
+    [InlineData("Rena", 2)]
+    [InlineData("Equip", 2)]
+    [InlineData("MapMoveToWarehouse", 2)]
+    public void A_click_before_the_words_are_there_does_not_pass_them(string lesson, int scene)
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Wear(Axe);
+        if (lesson == "Equip")
+            Stage.Give(RareAxe);
+        var questId = Stage.Lesson(lesson);
+        if (scene > 1)
+        {
+            Play(Stage.FollowTutorial(scene - 1));
+            Tap(RunCommands.CenterOf(Stage.TargetOf(Stage.Tutorial!, scene - 1)!));
+        }
+        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 } shown && shown.CurrentSceneNumber == scene);
+        do
+        {
+            Tap(new(140, 335));
+            Assert.Equal(scene, Stage.Tutorial!.CurrentSceneNumber);
+        } while (Stage.Tutorial!.IsInteractive(scene) && Stage.TargetOf(Stage.Tutorial!, scene) == null);
+        Finish(questId);
+
+        void Tap(Vector2 place)
+        {
+            Input.FeedTouch(Touch.LeftButton, place, true);
+            Input.FeedTouch(Touch.LeftButton, place, false);
+            Frames(2);
+        }
     }
 
     [Fact]

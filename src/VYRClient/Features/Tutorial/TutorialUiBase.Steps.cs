@@ -34,6 +34,9 @@ public abstract partial class TutorialUiBase
     /// <summary>This scene asks for more than one press, and leaves the whole screen to the player until that is done.</summary>
     public bool IsDeed(int scene) => _deeds.ContainsKey(scene);
 
+    /// <summary>The guide speaks a moment after the scene has begun: a click before that was meant for something else.</summary>
+    bool AwaitsWords => Object.GetInChildren<UIEventObjectShowCardTutorialNpc>() != null && Object.GetInChildren<CardTutorialNpc>() == null;
+
     /// <summary>The words only tell something: any press leads on, and so do Space and Enter.</summary>
     public bool OnlyTells => CurrentSceneNumber is > 0 and var scene && !IsInteractive(scene) && !IsAside && !IsQuestionShown;
 

@@ -86,7 +86,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (ProcessInteractiveTouch(key, type, uiEvent))
+        if ((key == SkipKey || !AwaitsWords) && ProcessInteractiveTouch(key, type, uiEvent))
             base.OnUIEvent(key, type, uiEvent);
     }
 
@@ -101,10 +101,12 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
             var match = SceneNumber().Match(scene.uiEventKey);
             if (!match.Success || !int.TryParse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number))
                 continue;
-            if (GetTouchUIEventKey(number) != key || !TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
+            if (GetTouchUIEventKey(number) != key)
                 continue;
-            // Words that only tell of a button let it be tried.
             var mustHit = IsInteractive(number);
+            if (!TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
+                return !mustHit;
+            // Words that only tell of a button let it be tried.
             if (!mustHit && target.GetComponent<Button>() == null)
                 continue;
             if (!IsRaycastHit(target, uiEvent))

@@ -45,9 +45,7 @@ public class LockTutorialRena : TutorialUiBase
     {
         if (key != GetTouchUIEventKey(2))
             return base.ProcessInteractiveTouch(key, type, uiEvent);
-        if (!TryGetFollowTarget<Transform>(GetTargetUIEventKey(2), out var card))
-            return true;
-        if (type != UIEventType.DoubleClick || !IsRaycastHit(card, uiEvent))
+        if (type != UIEventType.DoubleClick || !TryGetFollowTarget<Transform>(GetTargetUIEventKey(2), out var card) || !IsRaycastHit(card, uiEvent))
             return false;
         UIEvents.Click(card.Object);
         UIEvents.Click(card.Object);
