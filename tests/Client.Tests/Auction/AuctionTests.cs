@@ -129,6 +129,26 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
+    public void A_proposed_price_that_was_only_looked_at_follows_the_count()
+    {
+        Open();
+        Servers.Options.HasResidents = true;
+        var ore = Stage.Give(Ore, 90)!;
+        Click("CardMenuSide01/btn_tab");
+        Click("btn_sell_regist2");
+        Click("btn_tab_sell_inven_4");
+        Pick(ore);
+        Pass(0.5f);
+        Click("btn_sellprice_input5");
+        Click("PopupNumberPad/btn_ok");
+        Frames(3);
+        var one = Window.GetLabel("lbl_sellprice5");
+        Click("btn_sellcountinput5");
+        Enter(90);
+        Assert.NotEqual(one, Window.GetLabel("lbl_sellprice5"));
+    }
+
+    [Fact]
     public void A_listing_pays_its_fee_is_bought_by_a_dealer_and_collected_less_commission_and_tax()
     {
         Open();

@@ -243,7 +243,9 @@ public partial class WindowAuction
     {
         if (SelectedItem_SellRegist is null)
             return;
-        _usualPrice = 0;
+        // Who only looks at the proposed price leaves it to follow the count.
+        if (price != sellPrice)
+            _usualPrice = 0;
         SetSellPrice(price);
     }
 

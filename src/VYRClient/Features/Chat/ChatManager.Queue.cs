@@ -75,7 +75,7 @@ public partial class ChatManager
     public void MakeWay(UIBase urgent, float seconds)
     {
         StopCoroutine(coRoof);
-        if (_current is { } notice && _seen < SeenSeconds)
+        if (_current is { } notice && _seen < UIUtil.SecondsToNotice)
             _notices.Enqueue(notice, (notice.order, notice.idx));
         if (currentUI != urgent)
             HideCurrent();

@@ -1,4 +1,5 @@
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -22,7 +23,7 @@ public class PopupBidSiege : PopupNumberPad
     /// <summary>Another guild has bid while the amount is entered.</summary>
     public void SetMinimum(long minimum)
     {
-        minimumNumber = minimum;
+        (minimumNumber, maximumNumber) = (minimum, Wallet.Of(eCurrencyType.Gold));
         Refresh();
         if (minimum <= maximumNumber)
             return;

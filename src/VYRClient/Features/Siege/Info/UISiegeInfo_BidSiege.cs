@@ -57,7 +57,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetVisible("lbl_bidmycost", hasBid);
         Host.SetVisible("lbl_bidmycost_corver", !hasBid);
         ShowRanking(castle, siege.BidInfo);
-        if (UIManager.Shown<PopupBidSiege>() is { } pad)
+        if (siege.SiegeState == eSiegeState.Bidding && UIManager.Shown<PopupBidSiege>() is { } pad)
             pad.SetMinimum(LeastBid(siege.BidInfo));
         SetBidButtonState();
     }
