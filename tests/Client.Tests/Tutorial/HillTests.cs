@@ -26,6 +26,24 @@ public sealed class HillTests : QuestGame
     static void Teach(string lesson) => UIManager.GetUI(UIManager.Instance.CreateUI("Tutorial/" + lesson))!.Show();
 
     [Fact]
+    public void Who_unfolds_the_list_of_targets_in_a_fight_goes_on_with_the_lesson()
+    {
+        Enter(new Hero { ZoneId = 9 });
+        Stage.EmptyZone();
+        var slime = Stage.Spawn(1001, 0, 4);
+        Until(() => Zone.FindCharacterByZid(slime.Id) != null);
+        UIManager.GetUI(UIManager.Instance.CreateUI("Tutorial/LockTutorialBasic"))!.Show();
+        Play(Stage.FollowTutorial(2));
+        ZonePlayer.Instance.Pick(Zone.FindCharacterByZid(slime.Id), isAuto: false, isInteraction: false);
+        Press(Key.E);
+        Until(() => Stage.Tutorial!.IsAside);
+        Seconds(1);
+        Click("btn_pageUp");
+        Until(() => !ZonePlayer.Instance.IsBattleState, 40);
+        Until(() => Stage.Tutorial is { IsAside: false, CurrentSceneNumber: 5 }, 6);
+    }
+
+    [Fact]
     public void Whoever_dies_on_the_hill_rises_there_and_keeps_the_mission()
     {
         ReachTheHunt();

@@ -37,9 +37,14 @@ public class LockTutorialBasic : TutorialUiBase
             case 1:
                 WhenOpen<WidgetHudPicking>(Seldom, list => list.StartTutorialBasic());
                 break;
-            // Who pressed what the first scene only points at has done it already.
-            case 2 when UIManager.Find<WidgetHudPicking>() is { IsOpen: true }:
-                NextFrame(GoNextScene);
+            // Who unfolds the list without being asked, as in a fight meanwhile, has done it already.
+            case 2:
+                Every(Often, () =>
+                {
+                    if (CurrentSceneNumber == 2 && !IsAside && UIManager.Find<WidgetHudPicking>() is { IsOpen: true })
+                        GoNextScene();
+                    return CurrentSceneNumber != 2;
+                });
                 break;
             case 3 when UIManager.Find<WidgetHudPicking>() is { } list:
                 Follow(3, ObjectOf(list.GetCurrentRefreshBtn()));
