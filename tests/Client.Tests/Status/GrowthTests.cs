@@ -47,6 +47,22 @@ public class GrowthTests : ItemGame
     }
 
     [Fact]
+    public void A_level_that_comes_along_with_a_jump_within_the_zone_brings_its_stats_once()
+    {
+        EnterGrownTo(30);
+        var player = Player;
+        Stage.Run(() =>
+        {
+            LocalServer.Goods.Give(player, SC_ItemObtain.eObtainType.Cheat, LocalServer.ServerTables.Constants.expItemId,
+                LocalServer.ServerTables.All.loaderExpHp.GetExpAcc(31) - player.Character.Info.exp);
+            Stage.Server.Travel.To(player, LocalServer.Place.Of(player.Actor));
+        });
+        Pass(1);
+        Assert.Equal(31, Me.GetCharacterAi().level);
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void GearPointsRunesAndAResetLeaveBothSidesEqualAlsoAfterANewLogin()
     {
         EnterGrownTo(30);

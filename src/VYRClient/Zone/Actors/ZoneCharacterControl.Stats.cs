@@ -20,11 +20,13 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
+        // A record may have brought the new level, with its stats, before this news.
+        short known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);
         if (IsMyPC)
         {
-            charAi.AddStat(charAi.MakeStatDiff(prev, next));
+            charAi.AddStat(charAi.MakeStatDiff(known, next));
             ZonePlayer.Instance.OnLevelUp(prev, next);
         }
         Tell(updateEvent, eStatEvent.Level);
