@@ -28,7 +28,7 @@ public sealed class LocalServers : IDisposable
     public ServerLog Log { get; }
     public ServerClock Clock { get; }
 
-    /// <summary>All chance comes from here, also that of the shared rules.</summary>
+    /// <summary>All chance comes from here, also that of the shared rules; only spawning and roaming have their own.</summary>
     public ThreadSafeRandom Random { get; }
 
     public Store Store { get; }

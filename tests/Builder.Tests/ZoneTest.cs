@@ -95,6 +95,14 @@ public sealed partial class ZoneTest
     public void Mistakes_are_told_with_their_place(string recipe, string told) =>
         Assert.Contains(told, Assert.Throws<ZoneSourceException>(() => Grow(recipe)).Message);
 
+    [Fact]
+    public void What_is_scattered_on_a_shore_keeps_out_of_the_water()
+    {
+        var zone = Grow("<zone width='50' depth='50'><river way='0 25, 50 25' width='14' depth='1'/><scatter model='rock_large' from='2 2' to='48 48' count='60' shore='1' apart='1' clear='0'/></zone>");
+        Assert.NotEmpty(zone.Placements);
+        Assert.All(zone.Placements, rock => Assert.True(zone.Terrain.Height(new(rock.Place.X, rock.Place.Z)) >= 0));
+    }
+
     /// <summary>Whoever the tables put into a zone stands on its ground and can be reached.</summary>
     [Theory]
     [InlineData("Village_Starhollow", 902)]

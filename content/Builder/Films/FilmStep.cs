@@ -30,11 +30,16 @@ sealed class FilmStep(string root)
 
     string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "lands", "loading", $"loading_{name}.png");
 
-    /// <summary>An ffmpeg that cannot compress sounds may still make films.</summary>
+    /// <summary>A recording may have taken the recipe's place, and an ffmpeg that cannot compress sounds may still make films.</summary>
     string MusicFile(string name)
     {
-        string file = Path.Combine(root, "artifacts", "content", "sounds", "music", name, name);
-        return File.Exists(file + ".ogg") ? file + ".ogg" : file + ".wav";
+        string[] files =
+        [
+            .. from folder in new[] { "content", "artifacts/content" }
+               from kind in new[] { "ogg", "wav" }
+               select Path.Combine(root, folder, "sounds", "music", name, $"{name}.{kind}"),
+        ];
+        return Array.Find(files, File.Exists) ?? files[^1];
     }
 
     void Encode(string file, string music, string[] paintings)

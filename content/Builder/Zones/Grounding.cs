@@ -52,6 +52,12 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
                     continue;
                 throw new ZoneSourceException($"{zone}: {NameOf(placement)} stands in {NameOf(other.Placement)}");
             }
+            if (terrain.Height(new Vector2(placement.Place.X, placement.Place.Z)) < 0)
+            {
+                if (placement.IsWild)
+                    continue;
+                throw new ZoneSourceException($"{zone}: {NameOf(placement)} stands in the water");
+            }
             solid.Add(prop);
             all.Add(placement with { Place = placement.Place - new Vector3(0, Sinking(prop), 0) });
         }
@@ -62,8 +68,6 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
     float Sinking(Prop prop)
     {
         var placement = prop.Placement;
-        if (terrain.Height(new Vector2(placement.Place.X, placement.Place.Z)) < 0)
-            throw new ZoneSourceException($"{zone}: {NameOf(placement)} stands in the water");
         float air = prop.Air(terrain);
         if (air > Deepest && !placement.IsWild && !placement.IsPiece)
             throw Hangs(placement, air);
