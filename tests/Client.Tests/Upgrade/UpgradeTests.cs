@@ -354,13 +354,14 @@ public sealed class UpgradeTests : ItemGame
 
     /// <summary>The bar's portrait leads to the worn items, and from their details into the window that is open already.</summary>
     [Theory]
-    [InlineData(Shard, 2)]
-    [InlineData(EpicAxe, 1)]
-    public void The_worn_item_that_the_window_is_opened_for_lies_in_it(int itemId, int page)
+    [InlineData(Shard, 2, "btn_enchant", UIName.WIINDOW_SHARD_ENCHANT)]
+    [InlineData(EpicAxe, 1, "btn_refine", UIName.WIINDOW_REFORGE)]
+    [InlineData(EpicAxe, 1, "btn_enchant", UIName.WINDOW_ENCHANT)]
+    public void The_worn_item_that_the_window_is_opened_for_lies_in_it(int itemId, int page, string button, string path)
     {
-        var isShard = itemId == Shard;
-        var (seen, worn) = (Stage.Give(itemId), Stage.Wear(itemId + 2));
-        var path = isShard ? UIName.WIINDOW_SHARD_ENCHANT : UIName.WIINDOW_REFORGE;
+        var (seen, worn, scroll, stone) = (Stage.Give(itemId), Stage.Wear(itemId + 2), Stage.Give(Scroll), Stage.Give(StoneOfTwo));
+        Frames(3);
+        (WindowEnchant.DefaultSelectScroll, WindowReforge.DefaultSelectedStone) = (Held(scroll), Held(stone));
         var window = Open(path);
         Choose(seen);
         Assert.Contains(ItemUtil.GetItemName(itemId).Trim(), window.GetLabel("lbl_itemName"));
@@ -372,9 +373,31 @@ public sealed class UpgradeTests : ItemGame
         Pass(0.3f);
         Click("PopupCharacterStatus/btn_detailinfo");
         Pass(0.3f);
-        Click($"PopupDetailInfoItem/{(isShard ? "btn_enchant" : "btn_refine")}");
+        Click($"PopupDetailInfoItem/{button}");
         Pass(0.4f);
-        Assert.Contains(ItemUtil.GetItemName(itemId + 2).Trim(), UI.GetUI(path)!.GetLabel("lbl_itemName"));
+        window = UI.GetUI(path)!;
+        Assert.Contains(ItemUtil.GetItemName(itemId + 2).Trim(), window.GetLabel("lbl_itemName"));
+        Assert.DoesNotContain(UI.GetUIList().OfType<CardItem2>(), card => card.item?.mId == seen!.mId && card.IsSelect());
+        Assert.NotEqual(ItemUtil.GetItemName(itemId).Trim(), window.GetLabel("lbl_simpleItemName")?.Trim());
+        Assert.Equal((scroll!.mId, stone!.mId), (WindowEnchant.DefaultSelectScroll?.mId, WindowReforge.DefaultSelectedStone?.mId));
+        Assert.Equal((window.ID, false, false), (UI.FrontStack(), UI.IsShow(UIName.POPUP_CHARACTER_STATUS), UIManager.Shown<PopupDetailInfoItem>() != null));
+        PressBack();
+        Assert.Equal((false, 0), (UI.IsShow(path), UI.FrontStack()));
+    }
+
+    [Fact]
+    public void An_outcome_that_nobody_has_seen_yet_does_not_push_out_the_next_choice()
+    {
+        var (risked, worn, scroll) = (Stage.Give(EpicAxe + 7), Stage.Wear(EpicAxe + 2), Stage.Give(Scroll, 3));
+        Frames(3);
+        (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(risked), Held(scroll));
+        Open(UIName.WINDOW_ENCHANT);
+        Attempt("btn_enchant");
+        Assert.True(UI.IsShow(UIName.POPUP_ENCHANT_RESULT));
+        WindowEnchant.DefaultSelectItem = Held(worn);
+        UpgradeWindow.OpenAnew<WindowEnchant>();
+        Pass(2);
+        Assert.Equal(worn.mId, WindowEnchant.DefaultSelectItem?.mId);
     }
 
     [Fact]

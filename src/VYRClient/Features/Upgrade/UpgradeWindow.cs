@@ -44,6 +44,26 @@ public abstract class UpgradeWindow : UIWindow
             SetVisible(key, false);
     }
 
+    /// <summary>
+    /// Opens one for what somebody has just put into its slots. It may be open already, behind the equipment to which the bar's portrait leads:
+    /// then it begins anew in front, with what else lay in them.
+    /// </summary>
+    public static void OpenAnew<T>() where T : UpgradeWindow
+    {
+        if (UIManager.Shown<T>() is not { } window)
+        {
+            UIManager.Open<T>();
+            return;
+        }
+        var (stage, leadBack) = (window.Stage, window.LeadBack);
+        window.Hide();
+        // An outcome that was not looked at yet would bring its item back.
+        UIManager.Instance.AllHide(UIType.Popup, null);
+        window.Stage = stage;
+        window.Show();
+        window.LeadBack = leadBack;
+    }
+
     /// <summary>The window takes input again.</summary>
     public void SetNoResult() => Block(false);
 

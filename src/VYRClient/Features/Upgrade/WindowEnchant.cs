@@ -91,6 +91,7 @@ public class WindowEnchant : UpgradeWindow
     {
         base.OnEnableUI();
         Open("UIEnchant", eWebGuideType.Enchant);
+        DefaultSelectScroll = CheckEnchantScroll();
         if ((DefaultSelectScroll ?? DefaultSelectItem) is { } given)
             SetToggleByItem(given);
         else if (EnchantTab == eEnchantTab.Scroll)

@@ -161,7 +161,7 @@ public partial class WindowReforge : UpgradeWindow
         RefreshReforge();
     }
 
-    public void RefreshReforge()
+    void RefreshReforge()
     {
         var material = IsEnchanting ? eItemType.reforgeEnchant : eItemType.reforgeStone;
         SetItemDataList(IsListed, item => (item.itemData!.itemType == material ? 0 : 2) + (ChoiceRefusal(item) is null ? 0 : 1));

@@ -16,7 +16,7 @@ public abstract class UIWindow : UIBase
     public virtual void OnGivenUp() { }
 
     /// <summary>Opens what gave way to the window, once the player leaves it by the back key.</summary>
-    public Action? LeadBack { private get; set; }
+    public Action? LeadBack { protected get; set; }
 
     public override void Hide()
     {

@@ -85,8 +85,10 @@ public partial class PopupDetailInfoItem
             WindowReforge.DefaultSelectedItem = owned;
         else
             return;
-        if (UIManager.Open<WindowReforge>() is { } window)
-            window.RefreshReforge();
+        // The window would begin with tempering, and refuse an item that has no options yet.
+        if (row.IsEquip() && !Inventory.IsCanReforgeEnchant(owned.mId, out _))
+            WindowReforge.DefaultSelectedEnchantScroll = null;
+        UpgradeWindow.OpenAnew<WindowReforge>();
     }
 
     static void OnBtnSalvage(Item owned, ItemData row)
@@ -149,8 +151,7 @@ public partial class PopupDetailInfoItem
         {
             Inventory.BegunUpgrade = null;
         }
-        if (UIManager.Open<WindowShardEnchant>() is { } window)
-            window.SetTargetItem(WindowShardEnchant.DefaultSelectShard);
+        UpgradeWindow.OpenAnew<WindowShardEnchant>();
         UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
         OnBtnClose();
     }
@@ -171,10 +172,7 @@ public partial class PopupDetailInfoItem
             WindowEnchant.DefaultSelectScroll = owned.Clone();
         else
             WindowEnchant.DefaultSelectItem = owned.Clone();
-        if (UIManager.Shown<WindowEnchant>() is { } window)
-            window.RefreshEnchant();
-        else
-            UIManager.Open<WindowEnchant>();
+        UpgradeWindow.OpenAnew<WindowEnchant>();
         OnBtnClose();
     }
 
