@@ -361,7 +361,12 @@ public sealed class UpgradeTests : ItemGame
     {
         var (seen, worn, scroll, stone) = (Stage.Give(itemId), Stage.Wear(itemId + 2), Stage.Give(Scroll), Stage.Give(StoneOfTwo));
         Frames(3);
-        (WindowEnchant.DefaultSelectScroll, WindowReforge.DefaultSelectedStone) = (Held(scroll), Held(stone));
+        // Only the window that is opened empties its slots again.
+        if (path == UIName.WINDOW_ENCHANT)
+            WindowEnchant.DefaultSelectScroll = Held(scroll);
+        else if (path == UIName.WIINDOW_REFORGE)
+            WindowReforge.DefaultSelectedStone = Held(stone);
+        var material = Material();
         var window = Open(path);
         Choose(seen);
         Assert.Contains(ItemUtil.GetItemName(itemId).Trim(), window.GetLabel("lbl_itemName"));
@@ -379,10 +384,12 @@ public sealed class UpgradeTests : ItemGame
         Assert.Contains(ItemUtil.GetItemName(itemId + 2).Trim(), window.GetLabel("lbl_itemName"));
         Assert.DoesNotContain(UI.GetUIList().OfType<CardItem2>(), card => card.item?.mId == seen!.mId && card.IsSelect());
         Assert.NotEqual(ItemUtil.GetItemName(itemId).Trim(), window.GetLabel("lbl_simpleItemName")?.Trim());
-        Assert.Equal((scroll!.mId, stone!.mId), (WindowEnchant.DefaultSelectScroll?.mId, WindowReforge.DefaultSelectedStone?.mId));
+        Assert.Equal(material, Material());
         Assert.Equal((window.ID, false, false), (UI.FrontStack(), UI.IsShow(UIName.POPUP_CHARACTER_STATUS), UIManager.Shown<PopupDetailInfoItem>() != null));
         PressBack();
         Assert.Equal((false, 0), (UI.IsShow(path), UI.FrontStack()));
+
+        static int? Material() => (WindowEnchant.DefaultSelectScroll ?? WindowReforge.DefaultSelectedStone)?.mId;
     }
 
     [Fact]
