@@ -15,7 +15,7 @@ public sealed class RunningGame : IDisposable
     public RunningGame(Options options)
     {
         _options = options;
-        Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
+        Log.Written += Print;
         SharedLog.Join();
         GameConfig.Edition = options.Edition;
         if (options.Account is { } account) QWAccountDesktop.AccountName = account;
@@ -67,7 +67,10 @@ public sealed class RunningGame : IDisposable
         TarvikVideoPlayer.Open = null;
         if (!_options.IsHeadless) GameWindow.Close();
         if (Servers is not null) OwnServers.Stop(Servers);
+        Log.Written -= Print;
     }
+
+    static void Print(LogLevel level, string text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
 
     void NameGameMaster() => Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
 

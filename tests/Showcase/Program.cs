@@ -5,75 +5,113 @@ using VYRClient;
 using VYRShareLib;
 
 // Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --sounds FILE, --proof LANGUAGE, --live, and the game's own options.
+// With --results DIR it plays several, one after the other, and leaves out what another process has taken: NAME.run there is a script's log,
+// NAME.passed tells that it has passed, and NAME.shown lists what it has shown. The pictures go into a folder each.
 var words = args.ToList();
 var isLive = words.Remove("--live");
-var (script, shots, shownList, soundList, proof) = (Take("--run"), Take("--shots"), Take("--shown"), Take("--sounds"), Take("--proof"));
-if (script is null)
+var scripts = new List<string>();
+while (Take("--run") is { } file) scripts.Add(file);
+var (shots, shownList, soundList, proof, results) = (Take("--shots"), Take("--shown"), Take("--sounds"), Take("--proof"), Take("--results"));
+if (scripts.Count == 0)
 {
     Console.Error.WriteLine("--run needs the file of a script");
     return 2;
 }
 if (Options.Read([.. words], Console.Error) is not { } options) return 2;
 
-// A scripted run starts as on a new machine and leaves nothing behind.
-using var folder = new TemporaryFolder();
-StoredData.Folder = folder.Path;
-GameManager.streamingAssetsPath = Path.Combine(folder.Path, "shipped");
-NativeCall.Album = Path.Combine(folder.Path, "album");
-Clock.IsStepped = true;
-// It meets the same luck each time.
-SharedRandom.Seed(1);
-ThreadSafeRandom.StandIn = new ThreadSafeRandom(1);
-RunCommands.PictureFolder = shots ?? "shots";
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
+if (results is null) return PlayScript(scripts[0]) ? 0 : 1;
+foreach (var script in scripts) PlayUntaken(script);
+return 0;
 
-using var game = new RunningGame(options with { IsScripted = true, IsForPictures = shots is not null });
-OutsideHands.AddCommands(!options.IsHeadless);
-Gallery.AddCommands();
-PopupSamples.AddCommands();
-ZoneVisit.AddCommands();
-DrawTiming.AddCommands();
-SizeSteps.AddCommands();
-ZoneCommands.Add();
-StoryCommands.Add();
-HandPlayer.AddCommands();
-StartCommands.Add(game.Servers);
-ToolCommands.Add(game);
-if (game.Servers is { } servers)
+void PlayUntaken(string script)
 {
-    servers.Options.HasFestivities = false;
-    StageCommands.Add(new Stage(servers));
-}
-var shown = shownList is null ? null : new ShownTemplates();
-var proofreading = proof is null ? null : new Proofreading(Options.LanguageOf(proof) ?? proof, options.IsHeadless ? shots : null);
-using var sounds = soundList is null ? null : new HeardSounds(soundList);
-var lockstep = game.Servers is null ? null : new Lockstep(game.Servers);
-try
-{
-    var hasPassed = Play(File.ReadAllText(script));
-    if (isLive) LiveSteps.Follow(Console.In, Play);
-    if (shown is not null) File.WriteAllLines(shownList!, shown.Names);
-    return hasPassed ? 0 : 1;
-}
-catch (Exception error) when (error is RunException or IOException)
-{
-    Log.Error($"{script}: {error.Message}");
-    return 1;
+    var (name, output, errors) = (Path.GetFileNameWithoutExtension(script), Console.Out, Console.Error);
+    var result = Path.Combine(results, name);
+    FileStream file;
+    // Only one process can make it.
+    try { file = new FileStream(result + ".run", FileMode.CreateNew); }
+    catch (IOException) { return; }
+    using var log = TextWriter.Synchronized(new StreamWriter(file) { AutoFlush = true });
+    Console.SetOut(log);
+    Console.SetError(log);
+    (shots, shownList) = (Path.Combine("shots", name), result + ".shown");
+    try
+    {
+        if (PlayScript(script)) File.WriteAllText(result + ".passed", "");
+    }
+    catch (Exception error)
+    {
+        log.WriteLine($"Error: {error}");
+        throw;
+    }
+    Console.SetOut(output);
+    Console.SetError(errors);
+    CleanSlate.Make();
 }
 
-bool Play(string steps) => new ScriptedRun(proofreading?.Adapt(steps) ?? steps)
+bool PlayScript(string script)
 {
-    IsAwaitingOthers = () => WebRequest.AreUnderWay || AssetReading.IsUnderWay || lockstep is { IsChanging: true }
-        || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
-}.Play(Step);
+    // A scripted run starts as on a new machine and leaves nothing behind.
+    using var folder = new TemporaryFolder();
+    StoredData.Folder = folder.Path;
+    StoredSettings.Reload();
+    GameManager.streamingAssetsPath = Path.Combine(folder.Path, "shipped");
+    NativeCall.Album = Path.Combine(folder.Path, "album");
+    Clock.IsStepped = true;
+    // It meets the same luck each time.
+    SharedRandom.Seed(1);
+    ThreadSafeRandom.StandIn = new ThreadSafeRandom(1);
+    RunCommands.PictureFolder = shots ?? "shots";
 
-void Step(float seconds)
-{
-    lockstep?.Settle();
-    game.Step(seconds * StoryCommands.Pace);
-    shown?.Look();
-    sounds?.Follow(seconds * StoryCommands.Pace);
-    proofreading?.Look();
+    using var game = new RunningGame(options with { IsScripted = true, IsForPictures = shots is not null });
+    OutsideHands.AddCommands(!options.IsHeadless);
+    Gallery.AddCommands();
+    PopupSamples.AddCommands();
+    ZoneVisit.AddCommands();
+    DrawTiming.AddCommands();
+    SizeSteps.AddCommands();
+    ZoneCommands.Add();
+    StoryCommands.Add();
+    HandPlayer.AddCommands();
+    StartCommands.Add(game.Servers);
+    ToolCommands.Add(game);
+    if (game.Servers is { } servers)
+    {
+        servers.Options.HasFestivities = false;
+        StageCommands.Add(new Stage(servers));
+    }
+    using var shown = shownList is null ? null : new ShownTemplates();
+    var proofreading = proof is null ? null : new Proofreading(Options.LanguageOf(proof) ?? proof, options.IsHeadless ? shots : null);
+    using var sounds = soundList is null ? null : new HeardSounds(soundList);
+    var lockstep = game.Servers is null ? null : new Lockstep(game.Servers);
+    try
+    {
+        var hasPassed = Play(File.ReadAllText(script));
+        if (isLive) LiveSteps.Follow(Console.In, Play);
+        if (shown is not null) File.WriteAllLines(shownList!, shown.Names);
+        return hasPassed;
+    }
+    catch (Exception error) when (error is RunException or IOException)
+    {
+        Log.Error($"{script}: {error.Message}");
+        return false;
+    }
+
+    bool Play(string steps) => new ScriptedRun(proofreading?.Adapt(steps) ?? steps)
+    {
+        IsAwaitingOthers = () => WebRequest.AreUnderWay || AssetReading.IsUnderWay || lockstep is { IsChanging: true }
+            || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
+    }.Play(Step);
+
+    void Step(float seconds)
+    {
+        lockstep?.Settle();
+        game.Step(seconds * StoryCommands.Pace);
+        shown?.Look();
+        sounds?.Follow(seconds * StoryCommands.Pace);
+        proofreading?.Look();
+    }
 }
 
 string? Take(string option)

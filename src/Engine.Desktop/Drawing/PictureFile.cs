@@ -9,7 +9,9 @@ static class PictureFile
     {
         for (var i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
         using var picture = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
-        using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
+        using var rows = picture.PeekPixels();
+        // The best packing takes longer than drawing the picture, and saves little.
+        using var png = rows.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 2))!;
         StoredData.WriteWhole(path, png.AsSpan());
     }
 }

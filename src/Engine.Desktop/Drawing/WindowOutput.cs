@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 sealed unsafe class WindowOutput : Output
 {
     /// <summary>Often enough to notice what cannot be drawn.</summary>
-    const int UnwatchedFrames = 120;
+    const int UnwatchedFrames = 120, GlanceSize = 64;
 
     readonly bool _isWatched;
     readonly WorldPainter _world;
@@ -18,7 +18,7 @@ sealed unsafe class WindowOutput : Output
     readonly Action<SceneObject> _drawHost;
     ScaledFrame? _scaled, _read;
     PostPainter? _post;
-    bool _isFirst;
+    bool _isFirst, _isGlance;
 
     /// <summary>False when the last frame was left out and the window keeps its picture.</summary>
     public bool HasDrawn { get; private set; }
@@ -43,6 +43,12 @@ sealed unsafe class WindowOutput : Output
         if (HasDrawn) GameWindow.Show();
         HasDrawn = IsPictureWanted || !IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0);
         if (!HasDrawn) return;
+        // Nobody sees it: everything is prepared and drawn, but few pixels are worked out.
+        if (_isGlance = !_isWatched && !IsPictureWanted)
+        {
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(0, 0, GlanceSize, GlanceSize);
+        }
         _store.Tidy();
         DrawList.BeginFrame();
         UIDrawing.Update();
@@ -78,6 +84,7 @@ sealed unsafe class WindowOutput : Output
         _screen.End();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
+        if (_isGlance) Rlgl.DisableScissorTest();
     }
 
     public override void EndFrame() => _sound.Update();

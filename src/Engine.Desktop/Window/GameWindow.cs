@@ -65,6 +65,8 @@ public static unsafe class GameWindow
         Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&FindFunction);
         TellSize();
         Rlgl.GlInit(Screen.Width, Screen.Height);
+        // It still believes what it told the window before this one.
+        Rlgl.SetBlendMode(BlendMode.Alpha);
         Screen.ApplySize = Resize;
         Screen.KeepAwake = static isKept => _ = isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";

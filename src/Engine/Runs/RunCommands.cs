@@ -24,13 +24,7 @@ public static class RunCommands
         Add("seconds", static step =>
         {
             var end = Clock.ExactTime + step.Number(0, "the number of seconds");
-            return () =>
-            {
-                // Undrawn frames of a stepped clock outrun the messages that cross the loopback on other threads.
-                if (Clock.IsStepped)
-                    Thread.Sleep(2);
-                return Clock.ExactTime >= end;
-            };
+            return () => Clock.ExactTime >= end;
         });
         Add("load scene", static step =>
         {

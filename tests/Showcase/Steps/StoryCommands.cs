@@ -10,7 +10,7 @@ static class StoryCommands
     const float Haste = 6;
 
     /// <summary>By how much the next frame is longer than usual.</summary>
-    public static float Pace { get; private set; } = 1;
+    public static float Pace { get; set; } = 1;
 
     public static void Add() => RunCommands.Add("play until", static step =>
     {
