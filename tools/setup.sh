@@ -116,7 +116,7 @@ build_all() {
   local project content failed=0
   build content/Builder/Builder.csproj || return
   # It collects less often this way, which saves a tenth of its time.
-  beside env DOTNET_GCgen0size=0x8000000 dotnet artifacts/bin/Builder/debug/Builder.dll; content=$!
+  beside env DOTNET_GCgen0size=0x4000000 DOTNET_EnableWriteXorExecute=0 dotnet artifacts/bin/Builder/debug/Builder.dll; content=$!
   trap 'end_jobs; exit 130' INT TERM
   for project; do build "$project" || failed=1; done
   [ $failed = 1 ] || dotnet artifacts/bin/GraphBuilder/debug/GraphBuilder.dll content artifacts/events || failed=1

@@ -33,17 +33,17 @@ public sealed class ModelStep(string root)
             var progress = Progress.Of("models", changed.Length);
             // One at a time and the finest first: no long one is left for the end.
             var finestFirst = Partitioner.Create(changed.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
-            // Each works on several cores itself, and the other steps must not wait behind all of them.
-            var half = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+            // No more at once: each works on several cores itself.
+            var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
             try
             {
-                Parallel.ForEach(finestFirst, half, recipe =>
+                Parallel.ForEach(finestFirst, all, recipe =>
                 {
                     Shelf.Make(root, Stamp.Of(root, [], recipe.Name + stamps[recipe.Source]), () => [Write(recipe)]);
                     progress.Step();
                 });
             }
-            catch (AggregateException all) when (all.InnerException is ModelSourceException mistake)
+            catch (AggregateException mistakes) when (mistakes.InnerException is ModelSourceException mistake)
             {
                 throw mistake;
             }

@@ -71,7 +71,7 @@ static class Portraits
         var hairOfClass = looks._lobbyModelDic!.Values.ToDictionary(look => look.characterID, HairOf);
         var busts = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure)).Select(Recipes.Find).AsParallel().Select(recipe => Bust(recipe, 1.08f))
             .Concat(Costumes.Select(Recipes.Find).AsParallel().Select(recipe => Bust(recipe, 0.80f))).ToArray();
-        var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Concat(hairOfClass.Values.SelectMany(styles => styles)).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name)));
+        var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Concat(hairOfClass.Values.SelectMany(styles => styles)).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name), levels: 1));
         var models = busts.Concat(hair).ToDictionary(model => model.Name);
         Parallel.ForEach(Classes, face =>
         {
@@ -131,7 +131,7 @@ static class Portraits
                 Carries = [.. whole.Carries.Where(carried => carried.Node == Person.HeadBone)],
             };
         },
-    });
+    }, levels: 1);
 
     /// <summary>The models of what a class can choose.</summary>
     private static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];

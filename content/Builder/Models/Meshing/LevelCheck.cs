@@ -23,7 +23,7 @@ public static class LevelCheck
         }
     }
 
-    /// <summary>How far the first surface lies from the second at its worst, as a share of its size.</summary>
+    /// <summary>How far the first surface lies from the second at its worst, as a share of its size. Up to half of what is allowed is not told apart.</summary>
     public static float Stray(ModelMesh from, ModelMesh to)
     {
         if (from.TriangleCount == 0 || to.TriangleCount == 0)
@@ -31,21 +31,28 @@ public static class LevelCheck
             return from.TriangleCount == to.TriangleCount ? 0 : 1;
         }
         var (points, others) = (Array.ConvertAll(from.Vertices, vertex => vertex.Point), Array.ConvertAll(to.Vertices, vertex => vertex.Point));
-        var worst = 0f;
+        var size = Vector3.Distance(points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
+        var (worst, nearby) = (size * Most / 2, 0);
         for (var i = 0; i < from.TriangleCount; i += Math.Max(1, from.TriangleCount / Samples))
         {
             var middle = (points[from.Indices[i * 3]] + points[from.Indices[i * 3 + 1]] + points[from.Indices[i * 3 + 2]]) / 3;
-            worst = MathF.Max(worst, Distance(middle, others, to.Indices));
+            worst = MathF.Max(worst, Distance(middle, others, to.Indices, worst, ref nearby));
         }
-        return worst / Vector3.Distance(points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
+        return worst / size;
     }
 
-    private static float Distance(Vector3 point, Vector3[] points, int[] corners)
+    /// <param name="enough">a point that is as near as this need not be looked at further</param>
+    /// <param name="nearby">the triangle to begin with: the last point's is often near the next one too</param>
+    private static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int nearby)
     {
         var nearest = float.MaxValue;
-        for (var i = 0; i + 2 < corners.Length; i += 3)
+        for (var (left, i) = (corners.Length / 3, nearby); left > 0 && nearest > enough * enough; left--, i = i + 3 < corners.Length ? i + 3 : 0)
         {
-            nearest = MathF.Min(nearest, (point - Polygon.ClosestPointOnTriangle(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], point)).LengthSquared());
+            var distance = (point - Polygon.ClosestPointOnTriangle(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], point)).LengthSquared();
+            if (distance < nearest)
+            {
+                (nearest, nearby) = (distance, i);
+            }
         }
         return MathF.Sqrt(nearest);
     }

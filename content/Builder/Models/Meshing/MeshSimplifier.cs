@@ -15,6 +15,10 @@ public sealed class MeshSimplifier
     private readonly bool[] _gone;
     private readonly List<int>[] _around;
     private readonly Flatness[] _flatness;
+
+    /// <summary>What each point's own place costs by its flatness: every neighbour asks for it.</summary>
+    private readonly double[] _bent;
+
     private readonly int[] _version;
     private readonly PriorityQueue<(int From, int To, int Versions, int Refused), float> _queue = new();
     private readonly List<(float Price, int To)> _ways = [];
@@ -33,6 +37,7 @@ public sealed class MeshSimplifier
         _gone = new bool[_triangles.Length];
         _around = new List<int>[_points.Length];
         _flatness = new Flatness[_points.Length];
+        _bent = new double[_points.Length];
         _version = new int[_points.Length];
         _left = _triangles.Length;
         // A small price on length keeps flat stretches from turning into slivers, which would shade in streaks.
@@ -99,6 +104,10 @@ public sealed class MeshSimplifier
         }
         for (var i = 0; i < _points.Length; i++)
         {
+            _bent[i] = _flatness[i].At(_points[i]);
+        }
+        for (var i = 0; i < _points.Length; i++)
+        {
             Offer(i);
         }
     }
@@ -157,7 +166,7 @@ public sealed class MeshSimplifier
     private float Price(int from, int to)
     {
         var shade = _light[to] - _light[from];
-        return (float)(_flatness[from].At(_points[to]) + _flatness[to].At(_points[to])) +
+        return (float)(_flatness[from].At(_points[to]) + _bent[to]) +
             (_points[to] - _points[from]).LengthSquared() * (_slender + shade * shade * _shade);
     }
 
@@ -234,6 +243,7 @@ public sealed class MeshSimplifier
         }
         _around[from].Clear();
         _flatness[to] += _flatness[from];
+        _bent[to] = _flatness[to].At(_points[to]);
         _version[to]++;
         _near.Clear();
         foreach (var i in _around[to])
