@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Whenever somebody plays, each of the great battles comes to him within two weeks.</summary>
+/// <summary>Sieges and manors come to whoever plays at their hours, raids and the colosseum to everybody, within two weeks.</summary>
 [Collection(nameof(DataManager))]
 public sealed class CalendarTest : IDisposable
 {
@@ -32,23 +32,25 @@ public sealed class CalendarTest : IDisposable
     [Fact]
     public void On_Saturday_mornings() => Assert.Empty(Missed(day => day.DayOfWeek == DayOfWeek.Saturday ? (9, 3) : null));
 
-    /// <summary>Who comes so seldom leaves the bidding for a siege to the master of his guild.</summary>
     [Fact]
-    public void On_every_other_day_at_any_hour()
+    public void On_Sunday_evenings() => Assert.Empty(Missed(day => day.DayOfWeek == DayOfWeek.Sunday ? (18.5, 3) : null));
+
+    [Fact]
+    public void Raids_and_the_colosseum_on_every_other_day_at_any_hour()
     {
         var missed = Enumerable.Range(1, 5).Select(seed =>
         {
             var chance = new Random(seed);
-            return Missed(day => day.DayOfYear % 2 == seed % 2 ? (chance.NextDouble() * 22, 1.5) : null, bids: false);
+            return Missed(day => day.DayOfYear % 2 == seed % 2 ? (chance.NextDouble() * 22, 1.5) : null).Except([eEventType.SiegeWarfare, eEventType.ManorScramble]);
         });
-        Assert.InRange(missed.Count(battles => battles.Count == 0), 4, 5);
+        Assert.InRange(missed.Count(battles => !battles.Any()), 4, 5);
     }
 
-    static List<eEventType> Missed(Func<DateTime, (double Hour, double Hours)?> play, bool bids = true)
+    static List<eEventType> Missed(Func<DateTime, (double Hour, double Hours)?> play)
     {
         List<Span> sessions = [.. Enumerable.Range(0, Days).Select(day => Monday.AddDays(day)).Select(day => (Day: day, Time: play(day))).Where(plan => plan.Time is not null)
             .Select(plan => new Span(plan.Day.AddHours(plan.Time!.Value.Hour), plan.Day.AddHours(plan.Time.Value.Hour + plan.Time.Value.Hours)))];
-        return [.. Battles.Where(battle => !Runs(battle.Joining).Any(joining => (sessions.Exists(session => session.Shared(joining) >= 1) || (!bids && battle.Joining == eEventType.SiegeWarfareBidding))
+        return [.. Battles.Where(battle => !Runs(battle.Joining).Any(joining => sessions.Exists(session => session.Shared(joining) >= 1)
             && Runs(battle.Battle).Any(fight => (battle.Joining == battle.Battle ? fight == joining : fight.Start >= joining.End && fight.Start < joining.End.AddHours(1.1))
                 && sessions.Exists(session => session.Shared(fight) >= battle.Minutes)))).Select(battle => battle.Battle)];
     }

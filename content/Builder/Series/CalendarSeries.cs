@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>The battles of the day. They come round each hour, so that nobody has to keep evenings free for them: manors and raids take turns, and swap their hours each day.</summary>
+/// <summary>Raids come round every other hour, and swap their hours each day; the colosseum opens each hour.</summary>
 static class CalendarSeries
 {
     const int OddDays = 42, EvenDays = 85;
@@ -20,10 +20,9 @@ static class CalendarSeries
 
     static IEnumerable<string> GetHour(int hour)
     {
-        var (manors, raids) = hour % 2 == 0 ? (OddDays, EvenDays) : (EvenDays, OddDays);
+        var raids = hour % 2 == 0 ? EvenDays : OddDays;
         Phase[] phases =
         [
-            new(11, eEventType.ManorScrambleEntry, 0, 14, 11, manors), new(13, eEventType.ManorScramble, 15, 30, 13, manors), new(14, eEventType.ManorScrambleBoss, 30, 15, 0, manors),
             new(41, eEventType.WorldBossRaidEnter, 5, 10, 41, raids), new(42, eEventType.WorldBossRaidStartForSpawn, 15, 30, 43, raids),
             new(31, eEventType.ColosseumEnter, 45, 10, 31),
         ];

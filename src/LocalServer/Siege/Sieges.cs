@@ -55,12 +55,9 @@ public sealed partial class Sieges
         }
     }
 
-    static DateTime EndOfBattleAfter(DateTime bidding) => BattleAfter(bidding)?.End ?? DateTime.MaxValue;
-
-    static RunningEvent? BattleAfter(DateTime bidding) =>
+    static DateTime EndOfBattleAfter(DateTime bidding) =>
         ServerTables.All.loaderEvent.GetSvrEventDataList().FindAll(row => row.eventType == eEventType.SiegeWarfare)
-            .MinBy(row => row.GetNextServerEventStartTime(bidding)) is { } battle && battle.GetNextServerEventStartTime(bidding) is var start
-            ? new(battle, start, battle.GetLastServerEventEndTime(start)) : null;
+            .Select(row => row.GetNextServerEventStartTime(bidding).AddMinutes(row.endMinute)).Append(DateTime.MaxValue).Min();
 
     void Begin(RunningEvent phase)
     {
@@ -94,7 +91,7 @@ public sealed partial class Sieges
             else
             {
                 CloseBids(castle);
-                Castles.Tell(castle, NoticeOfClose(castle));
+                Castles.Tell(castle, Notice(phase, eBattleNotify.SiegeWarBiddingEnd));
                 Castles.Tell(castle, Announcement(castle));
             }
         }
@@ -125,18 +122,7 @@ public sealed partial class Sieges
         {
             if (Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null) is { } notice) player.Send(notice);
         }
-        if (!_isTicking && Castles.On(player.ServerGroupId).FirstOrDefault(IsAwaited) is { } awaited) player.Send(NoticeOfClose(awaited));
         if (Castles.In(player.Zone)?.Battle is { } battle) battle.Welcome(player);
-    }
-
-    /// <summary>Its siege day has begun, and the battle has not. The servers may have been down when the bids closed.</summary>
-    bool IsAwaited(SavedCastle castle) => castle.LastBattle < castle.BiddingSince && _server.Clock.LocalNow < BattleAfter(castle.BiddingSince)?.Start;
-
-    /// <summary>It ends when the battle begins.</summary>
-    static SC_ZoneEventList NoticeOfClose(SavedCastle castle)
-    {
-        var bidding = ServerTables.All.loaderEvent.GetSvrEventDataList().Find(row => row.eventType == eEventType.SiegeWarfareBidding)!;
-        return Notice(new(bidding, castle.BiddingSince, BattleAfter(castle.BiddingSince)?.Start ?? castle.BiddingSince), eBattleNotify.SiegeWarBiddingEnd);
     }
 
     /// <summary>That a phase runs; none for a battle that nobody came to or that is decided.</summary>
@@ -171,7 +157,7 @@ public sealed partial class Sieges
     eCommonResult Object(GuildOrder order)
     {
         var (id, other, castles) = (order.Guild.Id, order.Request.arg2, Castles.On(order.Guild.ServerGroupId).ToList());
-        if (!_isTicking && !castles.Exists(IsAwaited)) return eCommonResult.Success;
+        if (!_isTicking) return eCommonResult.Success;
         return order.Request.command switch
         {
             eGuildCommand.Dissolution when HasStake() => eCommonResult.NotAllowedDissolutionSiegeWarfareGuild,

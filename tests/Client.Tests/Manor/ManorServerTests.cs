@@ -128,23 +128,23 @@ public sealed class ManorServerTests : ServerTest
     [Fact]
     public void The_guardian_stays_taken_over_a_restart_and_wins_the_manor_while_the_servers_are_down()
     {
-        var wednesday = new DateTime(2030, 1, 2);
+        var monday = new DateTime(2030, 1, 7);
         var (_, oaks) = Found("Alice", "Oaks");
         Servers.Run(() => Game.Manors.SetApplication(oaks, 1, 50));
-        RestartAt(wednesday.AddHours(20.45));
+        RestartAt(monday.AddHours(20.53));
         var alice = EnterZone("Alice");
         var (id, taken) = (alice.Player.Id, GoToGuardian(alice));
         Servers.Run(() => Game.Fight.Slay(taken, alice.Actor));
         Pass(6);
         Servers.Run(() => Game.Fight.Hurt(alice.Actor, Manor.Battle!.Guardian!, new ActionResult { amount = 700 }));
 
-        RestartAt(wednesday.AddHours(20.65));
+        RestartAt(monday.AddHours(20.7));
         EnterZone("Berta");
         Pass(8);
         var guardian = Manor.Battle!.Guardian!;
         Assert.Equal((oaks.Id, 700, 0), (guardian.Ai.guildId, guardian.Record.maxHP - guardian.Record.currentHP, Manor.OwnerId));
 
-        RestartAt(wednesday.AddDays(1));
+        RestartAt(monday.AddDays(1));
         EnterZone("Carla");
         Assert.Equal((oaks.Id, 0), (Manor.OwnerId, Game.Manors.Applicants(Manor).Count));
         Assert.Contains(Servers.Accounts.FindCharacter(id)!.Value.Character.Letters, letter => letter.SubType == eMailSubType.ManorReward);

@@ -124,7 +124,7 @@ public sealed class ScheduleTest : ServerTest
     public void Events_of_the_calendar_start_and_end_in_order_and_latecomers_are_told()
     {
         Schedule.Announce(eEventType.ManorScrambleEntry);
-        Schedule.Announce(eEventType.ManorScramble, (_, entry, _) => entry.trigerCount = 7);
+        Schedule.Announce(eEventType.ManorScrambleReady, (_, entry, _) => entry.trigerCount = 7);
         var entry = ServerTables.All.loaderEvent.GetSvrEvent(eEventType.ManorScrambleEntry)!;
         var start = entry.GetNextServerEventStartTime(Servers.Clock.LocalNow);
         JumpTo(start.AddMinutes(entry.endMinute - 1));
@@ -134,19 +134,19 @@ public sealed class ScheduleTest : ServerTest
         var running = alice.Take<SC_ZoneEventList>().eventList.Single();
         Assert.Equal((entry.Id, true, start), (running.Id, running.isStart, running.startTime));
         Pass(121);
-        Assert.Equal([(eEventType.ManorScrambleEntry, false, 0), (eEventType.ManorScramble, true, 7)], Told(alice));
+        Assert.Equal([(eEventType.ManorScrambleEntry, false, 0), (eEventType.ManorScrambleReady, true, 7)], Told(alice));
 
         var bob = EnterZone("Bobby");
         Servers.Run(() => Schedule.Start(entry.Id, TimeSpan.FromSeconds(3)));
         Pass(5);
-        Assert.Equal((eEventType.ManorScramble, true, 7), Told(bob).Single(told => told.Type == eEventType.ManorScramble));
+        Assert.Equal((eEventType.ManorScrambleReady, true, 7), Told(bob).Single(told => told.Type == eEventType.ManorScrambleReady));
         Assert.Equal([true, false], Told(bob).Where(told => told.Type == entry.eventType).Select(told => told.IsStart));
     }
 
     [Fact]
     public void In_the_hour_that_comes_twice_in_autumn_events_end_and_none_is_held_again()
     {
-        const int Arena = 182, Buff = 62;
+        const int Arena = 176, Buff = 62;
         using var device = new TestSupport.DeviceZone("Europe/Berlin");
         RestartAt(new DateTime(2026, 10, 25, 1, 50, 0));
         EnterZone("Alice");
@@ -160,7 +160,7 @@ public sealed class ScheduleTest : ServerTest
             Servers.Clock.Advance(TimeSpan.FromMinutes(1));
             Servers.Step(0);
         }
-        Assert.Equal(["2:45 182 starts", "2:55 182 ends", "2:10 62 starts", "2:40 62 ends"], told);
+        Assert.Equal(["2:45 176 starts", "2:55 176 ends", "2:10 62 starts", "2:40 62 ends"], told);
 
         void Tell(RunningEvent running, string what)
         {

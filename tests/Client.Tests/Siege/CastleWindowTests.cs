@@ -43,14 +43,19 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
-    public void The_first_page_names_all_sieges_of_the_week_and_the_days_of_the_next()
+    public void The_first_page_names_the_week_as_the_calendar_has_it()
     {
         EnterCastle();
         OpenCastles(WindowSiegeManage.SiegeManageInfoTab.SiegeInfo);
         var window = UIManager.Find<WindowSiegeManage>()!;
-        Assert.Equal("Mon·Thu·Sat, weekly", window.GetLabel("lbl_siegeday"));
-        Assert.Contains($"{window.GetLabel("lbl_readytime")}, {window.GetLabel("lbl_starttime")}",
-            new[] { "Sun 13:00 ~ Mon 12:00, Mon 13:00 ~ Tue 12:00", "Wed 13:00 ~ Thu 12:00, Thu 13:00 ~ Fri 12:00", "Sat 05:00 ~ 10:00, Sat 10:15 ~ 12:00" });
+        Assert.Equal($"Wed and Sun, weekly\nSat {HoursOf(26)}", window.GetLabel("lbl_siegeday"));
+        Assert.Equal((HoursOf(21), HoursOf(23)), (window.GetLabel("lbl_readytime"), window.GetLabel("lbl_starttime")));
+
+        static string HoursOf(int eventId)
+        {
+            var row = DataManager.Instance.GetServerEventData(eventId)!;
+            return UISiegeManage_Info.FormatHours(row.hour, row.minute, row.endMinute);
+        }
     }
 
     [Fact]

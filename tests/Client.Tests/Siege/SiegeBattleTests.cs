@@ -326,16 +326,10 @@ public sealed class SiegeBattleTests : SiegeGame
     {
         EnterCastle();
         BeginBattle();
-        Stage.ManorPhase("applying", 1800);
-        Frames(8);
-        var manorPlate = UIManager.Shown<WidgetHudManor>()!.GetComponent<Engine.Widget>()!;
-        Assert.Equal(1, manorPlate.FinalAlpha);
         TakeCrown();
-        Assert.Equal(0, manorPlate.FinalAlpha);
         Stage.Die();
         PassSeconds(7);
         Assert.False(ShowsGauge);
-        Assert.Equal(1, manorPlate.Alpha);
         Assert.InRange(CrownAbove(Stage.Siege.Tower!), 4, 8);
         Assert.Equal((0, eSiegeTeamType.OffenseTeam), (Sieges.BattleInfo.CrownOwnerCharID, Sieges.BattleInfo.MyTeamType));
         Assert.True(UI.GetUIList().OfType<PopupHudRestart>().Single().IsShow);

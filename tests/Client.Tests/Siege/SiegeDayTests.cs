@@ -28,30 +28,6 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void A_newcomer_sees_no_clock_of_a_battle_that_he_cannot_go_to()
-    {
-        Enter(new Hero { Level = 10, At = new(100, 90) });
-        Stage.OldGuilds();
-        BeginBattle("Ironoak");
-        Assert.False(UIManager.Find<WidgetHudSiege>()!.GetVisible("obj_pos"));
-        Stage.Level(20);
-        PassSeconds(6);
-        Assert.True(UIManager.Find<WidgetHudSiege>()!.GetVisible("obj_pos"));
-    }
-
-    [Fact]
-    public void While_bids_are_taken_only_members_of_guilds_see_the_button()
-    {
-        Enter(new Hero { Level = 10, At = new(100, 90) });
-        Phase("bidding");
-        PassSeconds(2);
-        Assert.False(Sees("UI_Siege_HUD_sub1_name"));
-        Stage.FoundGuild("Lions", 5);
-        PassSeconds(2);
-        Assert.True(Sees("UI_Siege_HUD_sub1_name"));
-    }
-
-    [Fact]
     public void A_bid_must_beat_the_leader_and_adds_to_the_last()
     {
         EnterCastle();
@@ -185,22 +161,6 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void Between_the_close_of_the_bids_and_the_preparation_the_time_until_the_battle_is_known()
-    {
-        EnterCastle();
-        Phase("bidding");
-        Stage.SiegeBid("Lions", 5000);
-        Phase("peace");
-        for (var visit = 0; visit < 2; visit++)
-        {
-            Assert.Equal(eSiegeTimeState.ReadyBattle, Sieges.TimeInfo.TimeState);
-            Assert.InRange(Sieges.TimeInfo.GetRemainSiegeTime().TotalHours, 0.5, 7 * 24);
-            Play(Stage.Travel(Village));
-            Frames(10);
-        }
-    }
-
-    [Fact]
     public void On_the_castles_ground_the_last_seconds_are_announced_and_all_go_to_their_posts()
     {
         EnterCastle(80, 88);
@@ -256,16 +216,17 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void Whoever_is_far_from_the_siege_can_block_somebody_meanwhile()
+    public void While_a_siege_is_fought_nobody_anywhere_can_be_blocked()
     {
         EnterCastle();
         BeginBattle("Ironoak");
         Stage.Resident("Willa");
         var willa = Servers.Game.FindPlayer(Player.ServerGroupId, "Willa")!.Id;
-        CommunityManager.Instance.RequestFriend(eFriendType.Block, "Willa", willa);
-        AssertToast("UI_Siege_anonymous_not_use");
         Play(Stage.Travel(Village));
         PassSeconds(1);
+        CommunityManager.Instance.RequestFriend(eFriendType.Block, "Willa", willa);
+        AssertToast("UI_Siege_anonymous_not_use");
+        Phase("peace");
         CommunityManager.Instance.RequestFriend(eFriendType.Block, "Willa", willa);
         PassSeconds(1);
         Assert.True(CommunityManager.Instance.IsBlackList(willa));

@@ -76,7 +76,7 @@ public sealed class SiegeServerTests : ServerTest
         Pass(2);
         Assert.Equal(Success, Bid(alice, 5000));
 
-        RestartAt(sunday.AddHours(37.1));
+        RestartAt(sunday.AddHours(20.4));
         var attacker = EnterZone("Alice");
         Pass(2);
         Servers.Run(() => Game.Travel.To(attacker.Player, Castle.Battle!.PostOf(attacker.Actor.Ai.guildId)));
@@ -89,7 +89,7 @@ public sealed class SiegeServerTests : ServerTest
             Game.Fight.Slay(attacker.Actor, null);
         });
 
-        RestartAt(sunday.AddHours(37.5));
+        RestartAt(sunday.AddHours(20.7));
         EnterZone("Berta");
         Pass(2);
         var tower = Castle.Battle!.Tower!.Record;
@@ -112,7 +112,7 @@ public sealed class SiegeServerTests : ServerTest
         var id = alice.Player.Id;
         Pass(2);
         Assert.Equal(Success, Bid(alice, 50_000));
-        foreach (var (hours, letters) in new[] { (59.9, 0), (60.5, 1), (66, 1), (7 * 24 + 15, 1) })
+        foreach (var (hours, letters) in new[] { (21.3, 0), (21.4, 1), (27, 1), (7 * 24 + 15, 1) })
         {
             RestartAt(sunday.AddHours(hours));
             // The battle is fought where somebody comes while it lasts.
@@ -129,22 +129,9 @@ public sealed class SiegeServerTests : ServerTest
         var (alice, _) = Found("Alice", "Oaks");
         Pass(2);
         Assert.Equal(Success, Bid(alice, 50_000));
-        Servers.Clock.Advance(TimeSpan.FromHours(47));
+        Servers.Clock.Advance(TimeSpan.FromHours(7));
         Pass(2);
         Assert.Equal(50_000, alice.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.SiegeWarfareBidding).Pieces[0].count);
-    }
-
-    [Fact]
-    public void A_castle_that_nobody_wants_is_awaited_until_the_hour_of_its_battle_and_no_longer()
-    {
-        var sunday = new DateTime(2030, 1, 6);
-        foreach (var (hours, isAwaited) in new[] { (35.5, false), (36.5, true), (37.5, false), (61, false) })
-        {
-            RestartAt(sunday.AddHours(hours));
-            var client = EnterZone("Alice", Place.AtSpawner(11));
-            Pass(2);
-            Assert.Equal(isAwaited, client.Received.OfType<SC_ZoneEventList>().Any(news => news.eventList.Exists(news => news.battleNotify == eBattleNotify.SiegeWarBiddingEnd)));
-        }
     }
 
     [Theory]

@@ -99,17 +99,6 @@ public sealed class WorldBossTests : DungeonGame
         Await(() => !button.IsShow, 6);
     }
 
-    [Theory]
-    [InlineData(12, false)]
-    [InlineData(25, true)]
-    public void The_button_spares_newcomers(short level, bool isShown)
-    {
-        EnterVillage(level);
-        Stage.StartEvent(RaidOpens);
-        Pass(2);
-        Assert.Equal(isShown, IsShown(UIName.WIDGET_HUD_WORLD_RAID));
-    }
-
     [Fact]
     public void Each_raid_is_announced_once_also_when_the_last_ended_during_a_loading_screen()
     {

@@ -208,7 +208,7 @@ public partial class CommunityManager : iContents
     string? Refusal(eFriendType type, string? name, long charGuId) =>
         charGuId == 0 || string.IsNullOrEmpty(name) ? "UIPartyMsgNoSearchUser"
         : ZonePlayer.OwnRules?.charGuId == charGuId ? "UIFriendMsgNoSelfInvitation"
-        : SiegeManager.instance.IsSiegeTimeCurrentZone ? "UI_Siege_anonymous_not_use"
+        : SiegeManager.instance.TimeInfo.IsBattleTime ? "UI_Siege_anonymous_not_use"
         : type switch
         {
             eFriendType.Block => IsBlackList(charGuId) ? "UI_Community_ChatFilter_Register_Fail_2" : null,

@@ -149,7 +149,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     void Whisper(FriendUIData friend)
     {
-        if (!friend.loggedIn || SiegeManager.instance.IsSiegeTimeCurrentZone)
+        if (!friend.loggedIn || SiegeManager.instance.TimeInfo.IsBattleTime)
         {
             Toast.Say(friend.loggedIn ? "UI_Siege_anonymous_not_use" : "UISocialFriendMsgOffline");
             return;

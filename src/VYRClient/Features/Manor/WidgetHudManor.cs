@@ -107,14 +107,9 @@ public partial class WidgetHudManor : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        if (!UIManager.IsInstall)
-            return;
-        WidgetHudTime.ShownTimers().ForEach(timer => timer.CheckOverallPosition());
-        MakeWay(UIManager.Shown<WidgetHudSiegeCrown>() != null);
+        if (UIManager.IsInstall)
+            WidgetHudTime.ShownTimers().ForEach(timer => timer.CheckOverallPosition());
     }
-
-    /// <summary>The gauge of a siege's crown has the same place, and matters more to whoever stands there.</summary>
-    public void MakeWay(bool isCrownShown) => GetComponent<Widget>()!.Alpha = isCrownShown ? 0 : 1;
 
     public override void OnDisableUI()
     {

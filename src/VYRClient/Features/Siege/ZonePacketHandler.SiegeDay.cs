@@ -18,7 +18,7 @@ public partial class ZonePacketHandler
                 Recv_OnSiegeWarBiddingStart(left - TimeSpan.FromMinutes(DataManager.Instance.GetCastleWarfareTable(1)?.blindBiddingMinutes ?? 0).TotalMilliseconds);
                 break;
             case eBattleNotify.SiegeWarBlindBidding: Recv_OnBlindBiddingCmd(left, WebEvents.IsNews(info)); break;
-            case eBattleNotify.SiegeWarBiddingEnd: Recv_OnSiegeWarBiddingEnd(left); break;
+            case eBattleNotify.SiegeWarBiddingEnd: Recv_OnSiegeWarBiddingEnd(); break;
             case eBattleNotify.SiegeWarPrepareStart: Recv_OnSiegeWarReadyStart(left); break;
             case eBattleNotify.SiegeWarPrepareEnd: Recv_OnSiegeWarReadyEnd(); break;
             case eBattleNotify.SiegeWarStart: Recv_OnBattleSiegeWarStart(left); break;
@@ -47,11 +47,12 @@ public partial class ZonePacketHandler
                 static () => Sieges.TimeInfo.TimeState == eSiegeTimeState.BlindTime);
     }
 
-    public static void Recv_OnSiegeWarBiddingEnd(double remainMs)
+    public static void Recv_OnSiegeWarBiddingEnd()
     {
-        OpenSieges(eSiegeState.BidEnd);
         Sieges.SetBidState(eSiegeBidType.End);
-        SetSiegeClock(eSiegeTimeState.ReadyBattle, remainMs);
+        Sieges.SetSiegeState(eSiegeState.BidEnd);
+        Sieges.TimeInfo.SetSiegeTimeState(eSiegeTimeState.ReadyBattle);
+        Sieges.RefreshSiegeTimeUI();
         Send_CS_SIEGE_BID_RANKING(true);
     }
 

@@ -18,9 +18,6 @@ public class WidgetHudSiege : WidgetHudContentsBtn
 
     static SiegeManager Sieges => SiegeManager.instance;
 
-    /// <summary>Bids are taken for nearly a day, and they are a matter of guilds. The battle can be watched by all who may enter its land.</summary>
-    static bool IsOfUse => Sieges.GetMyGuildID() > 0 || Sieges.TimeInfo.TimeState != eSiegeTimeState.WaitingTime && ZonePlayer.Instance.PCLevel >= SiegeManager.LeastLevelAt(Sieges.GetCurrentCastleId());
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -123,7 +120,6 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            SetVisible("obj_pos", IsOfUse);
             var left = clock.GetClientSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());

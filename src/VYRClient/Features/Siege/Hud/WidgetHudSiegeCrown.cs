@@ -61,19 +61,6 @@ public class WidgetHudSiegeCrown : UIVYRWidget
     {
         base.OnEnableUI();
         StartProgress();
-        TellManor(IsShow);
-    }
-
-    public override void OnDisableUI()
-    {
-        if (!FrameLoop.IsQuitting && UIManager.IsInstall)
-            TellManor(false);
-    }
-
-    static void TellManor(bool isShown)
-    {
-        if (UIManager.Find<WidgetHudManor>() is { } manor)
-            manor.MakeWay(isShown);
     }
 
     void SetLabels(int castleId)

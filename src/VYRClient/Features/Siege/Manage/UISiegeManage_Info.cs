@@ -37,38 +37,9 @@ public class UISiegeManage_Info : SiegeTab
         InitCastleData();
         if (Table?.GetSiegeUIValue(_selectedCastleId) is not { } week)
             return;
-        var sieges = RowsOf(eEventType.SiegeWarfare);
-        if (sieges.Count == 0)
-        {
-            Host.SetLabel("lbl_siegeday", Localization.Format("UI_Siege_Castle_tap1_week", GetDayOfWeek(week.dayOfWeek - 1)));
-            Host.SetLabel("lbl_starttime", FormatHours(week.siegeHour, week.siegeMinute, week.siegeEndMinute));
-            Host.SetLabel("lbl_readytime", FormatHours(week.bidHour, week.bidMinute, week.bidendMinute));
-            return;
-        }
-        // The castle's own row can name only one siege of the week.
-        var now = GameManager.Instance.GetServerLocalTime();
-        var (siege, start) = sieges.Select(row => (row, StartOf(row, now))).MinBy(next => next.Item2);
-        var bidding = RowsOf(eEventType.SiegeWarfareBidding).MaxBy(row => row.GetLastServerEventStartTime(start));
-        Host.SetLabel("lbl_siegeday", Localization.Format("UI_Siege_Castle_tap1_week", DaysOf(sieges)));
-        Host.SetLabel("lbl_starttime", FormatSpan(start, siege.endMinute));
-        Host.SetLabel("lbl_readytime", bidding is null ? "" : FormatSpan(bidding.GetLastServerEventStartTime(start), bidding.endMinute));
-    }
-
-    static List<ServerEventData> RowsOf(eEventType type) =>
-        DataManager.Instance.loaderEvent?.GetSvrEventDataList().FindAll(row => row.eventType == type && row.isEnable != 0) ?? [];
-
-    /// <summary>Of the run that goes on, or of the next.</summary>
-    static DateTime StartOf(ServerEventData row, DateTime now) =>
-        row.GetLastServerEventEndTime(now) > now ? row.GetLastServerEventStartTime(now) : row.GetNextServerEventStartTime(now);
-
-    static string DaysOf(List<ServerEventData> sieges) => string.Join('·', Enumerable.Range(1, 7)
-        .Where(day => sieges.Exists(row => row.dayOfWeek == 0 || (row.dayOfWeek & 1 << day % 7) != 0)).Select(day => GetDayOfWeek(day % 7)));
-
-    /// <summary>With its days, for a siege may go on past midnight.</summary>
-    static string FormatSpan(DateTime start, int minutes)
-    {
-        var end = start.AddMinutes(minutes);
-        return $"{GetDayOfWeek((int)start.DayOfWeek)} {start:HH:mm} ~ {(end.Date == start.Date ? "" : GetDayOfWeek((int)end.DayOfWeek) + " ")}{end:HH:mm}";
+        Host.SetLabel("lbl_siegeday", Localization.Format("UI_Siege_Castle_tap1_week", GetDayOfWeek(week.dayOfWeek - 1)));
+        Host.SetLabel("lbl_starttime", FormatHours(week.siegeHour, week.siegeMinute, week.siegeEndMinute));
+        Host.SetLabel("lbl_readytime", FormatHours(week.bidHour, week.bidMinute, week.bidendMinute));
     }
 
     public void InitCastleData()

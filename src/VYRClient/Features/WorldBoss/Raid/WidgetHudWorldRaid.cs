@@ -9,22 +9,16 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
 {
     const double WarningMinutes = 5;
 
-    /// <summary>So far below a raid's level the button already tells of it. Its clock would hang in a newcomer's fights.</summary>
-    const int LevelsAhead = 10;
-
     Routine? _coUpdateRemainTime;
 
     static WorldRaidTimeInfo Raid => WorldRaidManager.instance.TimeInfo;
-
-    static bool IsOfUse => DataManager.Instance.GetWorldBossDataList()
-        .Any(static boss => DataManager.Instance.GetZoneSettingData(boss.zoneId) is { } zone && zone.minLevel - LevelsAhead <= ZonePlayer.Instance.PCLevel);
 
     public static bool CheckOpenWindow() => ZonePlayer.OwnCharacter != null;
 
     public void StartRemainTime()
     {
         StopRemainTime();
-        if (Raid.IsUnderWay && IsOfUse)
+        if (Raid.IsUnderWay)
             _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
         else
             Hide();
