@@ -188,42 +188,6 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void A_begun_name_outlasts_a_journey_but_neither_its_search_nor_the_cross()
-    {
-        EnterAlone();
-        Neighbour("Willa");
-        OpenSearch();
-        Type("Wil");
-        Play(Stage.Travel(Meadow));
-        OpenSearch();
-        Assert.Equal("Wil", Begun());
-        Tap("btn_search");
-        Pass(1);
-        Play(Stage.Travel(Village));
-        OpenSearch();
-        Assert.Equal("", Begun());
-        Type("Wil");
-        Tap("btn_close");
-        OpenSearch();
-        Assert.Equal("", Begun());
-
-        static string Begun() => Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value;
-
-        void OpenSearch()
-        {
-            Open();
-            Tap("btn_lefttab3");
-        }
-
-        void Type(string name)
-        {
-            Tap("obj_searchinput");
-            Engine.Input.FeedText(name);
-            Frames(2);
-        }
-    }
-
-    [Fact]
     public void A_search_finds_part_of_a_name_once_and_a_block_silences()
     {
         EnterAlone();

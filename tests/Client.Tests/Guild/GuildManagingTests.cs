@@ -32,7 +32,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void What_was_being_typed_outlasts_a_fall_and_a_lost_line_but_not_a_change_of_mind()
+    public void What_was_being_typed_outlasts_a_fall_but_not_a_change_of_mind()
     {
         const string field = "PopUpInputBox/obj_input";
         Found();
@@ -40,9 +40,6 @@ public sealed class GuildManagingTests : GuildGame
         Write(field, "Raid at ei");
         UIManager.Instance.AllHide(UIType.Popup, null, null);
         Edit("Raid at ei");
-        Write(field, "Raid at eight");
-        LogInAnew();
-        Edit("Raid at eight");
         Click(field);
         PressBack();
         Assert.NotNull(UIManager.Shown<PopUpInputBox>());

@@ -65,50 +65,15 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
-    public void Guilds_that_were_found_outlast_a_look_at_the_other_tabs_and_end_with_the_visit()
+    public void Guilds_that_were_found_are_gone_after_a_look_at_another_tab()
     {
         Find("ar");
         PassSeconds(1);
-        var found = Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false).Count;
-        Assert.True(found > 1);
+        Assert.True(Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false).Count > 1);
         Click("guildRelationship_tabBtn_hostile_active");
         Click("guildRelationship_tabBtn_search_active");
-        Assert.Equal(found, Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false).Count);
-        OpenPage(WindowGuildManage.eGuildManageTab.MemberList);
-        OpenPage(WindowGuildManage.eGuildManageTab.GuildRelationship);
-        Assert.Equal(found, Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false).Count);
-
-        Click("PopupTopbar/btn_close");
-        OpenFromMenu("btn_guild");
-        OpenPage(WindowGuildManage.eGuildManageTab.GuildRelationship);
-        Click("guildRelationship_tabBtn_search_active");
         Assert.Empty(Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false));
-    }
-
-    /// <summary>Each land has an interface of its own: what only the window keeps goes with it.</summary>
-    [Fact]
-    public void A_begun_name_outlasts_a_journey_to_another_land_too()
-    {
-        OpenSearch();
-        Write("obj_relationInput", "Tho");
-        Play(Stage.Travel(Meadow));
-        OpenSearch();
-        Assert.Equal("Tho", Assert.Single(Seen.Objects("obj_relationInput")).GetComponent<Engine.InputField>()!.Value);
-    }
-
-    [Fact]
-    public void A_begun_name_outlasts_a_journey_but_not_the_cross()
-    {
-        OpenSearch();
-        Write("obj_relationInput", "Tho");
-        Play(Stage.Travel(Village));
-        OpenSearch();
-        Assert.Equal("Tho", Begun());
-        Click("PopupTopbar/btn_close");
-        OpenSearch();
-        Assert.Equal("", Begun());
-
-        static string Begun() => Assert.Single(Seen.Objects("obj_relationInput")).GetComponent<Engine.InputField>()!.Value;
+        Assert.Equal("", Assert.Single(Seen.Objects("obj_relationInput")).GetComponent<Engine.InputField>()!.Value);
     }
 
     [Fact]

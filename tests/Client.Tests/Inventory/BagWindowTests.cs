@@ -371,31 +371,19 @@ public sealed class BagWindowTests : ItemGame
     [InlineData(WakingStone, "btn_use", UIName.WINDOW_PET)]
     [InlineData(Axe, "PopupDetailInfoItem/btn_enchant", UIName.WINDOW_ENCHANT)]
     [InlineData(Axe, "PopupDetailInfoItem/btn_refine", UIName.WIINDOW_REFORGE)]
-    public void The_back_key_leads_from_what_an_item_has_opened_to_the_bag(int itemId, string button, string window)
+    public void The_back_key_leads_from_what_an_item_has_opened_to_the_game(int itemId, string button, string window)
     {
         var item = Stage.Give(itemId);
         Click("btn_inventory");
         Pass(0.4f);
-        Open();
-        PressBack();
-        Assert.Equal((false, true, true), (UI.IsShow(window), UI.IsShow(UIName.POPUP_INVENTORY), UI.IsShow(UIName.POPUP_CHARACTER_STATUS)));
-        Open();
-        Click("PopupTopbar/btn_close");
-        Assert.False(UI.IsShow(window) || UI.IsShow(UIName.POPUP_INVENTORY));
-        UI.ShowUI(window);
+        Tap(UIManager.Shown<PopupInventory>()!, item);
+        if (itemId == Axe)
+            Click("PopupInventory/btn_detailinfo");
+        Click(button);
         Pass(0.4f);
+        Assert.Equal((true, false), (UI.IsShow(window), UI.IsShow(UIName.POPUP_INVENTORY)));
         PressBack();
-        Assert.False(UI.IsShow(window) || UI.IsShow(UIName.POPUP_INVENTORY));
-
-        void Open()
-        {
-            Tap(UIManager.Shown<PopupInventory>()!, item);
-            if (itemId == Axe)
-                Click("PopupInventory/btn_detailinfo");
-            Click(button);
-            Pass(0.4f);
-            Assert.Equal((true, false), (UI.IsShow(window), UI.IsShow(UIName.POPUP_INVENTORY)));
-        }
+        Assert.Equal((false, false, 0), (UI.IsShow(window), UI.IsShow(UIName.POPUP_INVENTORY), UI.FrontStack()));
     }
 
     [Theory]
@@ -555,61 +543,6 @@ public sealed class BagWindowTests : ItemGame
                 Click($"btn_num{digit}");
             Click("PopupNumberPad/btn_ok");
         }
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void What_was_chosen_to_go_to_the_other_side_is_chosen_again_after_a_lost_connection(bool isStored)
-    {
-        Stage.Give(Gold, 100);
-        foreach (var item in (int[])[Ore, Axe, Ring])
-            Stage.Give(item);
-        var side = eInventoryType.Backpack;
-        if (isStored)
-        {
-            Choose(3);
-            Click("btn_save");
-            Click("PopUpPrice/bt_Ok2");
-            Pass(0.5f);
-            Click("PopupTopbar/btn_close");
-            side = eInventoryType.Warehouse;
-        }
-        Choose(2);
-        CutLine();
-        OpenStorage();
-        Assert.Equal(2, Chosen());
-        Click("PopupTopbar/btn_close");
-        OpenStorage();
-        Assert.Equal(0, Chosen());
-
-        Choose(2);
-        PassLobby();
-        OpenStorage();
-        Assert.Equal(0, Chosen());
-
-        Choose(2);
-        CutLine();
-        OpenStorage();
-        var count = Bags.GetInventory(side).Count;
-        Click(isStored ? "btn_withdraw" : "btn_save");
-        if (!isStored)
-            Click("PopUpPrice/bt_Ok2");
-        Pass(0.5f);
-        Assert.Equal((count - 2, 0), (Bags.GetInventory(side).Count, Chosen()));
-        CutLine();
-        OpenStorage();
-        Assert.Equal(0, Chosen());
-        AssertBothSidesAgree();
-
-        void Choose(int items)
-        {
-            OpenStorage();
-            for (var i = 0; i < items; i++)
-                Click($"{(side == eInventoryType.Warehouse ? "obj_inven" : "obj_storage")}/CardItem{i:D2}");
-        }
-
-        int Chosen() => UIManager.Shown<WindowStorage>()!.Object.AllInChildren<CardItem>().Count(static card => card.IsCheck());
     }
 
     [Fact]

@@ -37,52 +37,6 @@ public class SavedPlaceTests : MapGame
         Assert.Equal("Home", Places[1].teleportName);
     }
 
-    [Fact]
-    public void The_name_that_a_place_is_being_given_outlasts_a_fall()
-    {
-        Enter();
-        Look(WindowMap.eMapTab.Memory);
-        Press("ListCardMemory00", "btn_ok", "ListCardMemory00", "btn_editName");
-        var before = NameField.Value;
-        NameField.Value = "My hom";
-        Stage.Die();
-        Until(() => Sees("Hud_Restart"));
-        Press("btn_restartstartpoint");
-        Until(() => !Me.GetCharacterAi().IsDead() && !UI.IsShow(UIName.POPUP_HUD_RESTART));
-        Pass(1);
-        Look(WindowMap.eMapTab.Memory);
-        Press("ListCardMemory00", "btn_editName");
-        Assert.Equal("My hom", NameField.Value);
-        Press("PopupInputMemory/btn_cancel", "btn_editName");
-        Assert.Equal(before, NameField.Value);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_name_that_a_place_is_being_given_outlasts_a_lost_connection(bool isSaved)
-    {
-        Enter();
-        Localization.Language = "English";
-        Look(WindowMap.eMapTab.Memory);
-        Press("ListCardMemory00");
-        if (isSaved)
-            Press("btn_ok", "ListCardMemory00", "btn_editName");
-        Input.FeedText("My hom");
-        Frames(2);
-        Assert.Equal("My hom", NameField.Value);
-        CutLine();
-        Pass(3);
-        Look(WindowMap.eMapTab.Memory);
-        Press("ListCardMemory00");
-        if (isSaved)
-            Press("btn_editName");
-        Assert.Equal("My hom", NameField.Value);
-        Input.FeedText("e");
-        Frames(2);
-        Assert.Equal("My home", NameField.Value);
-    }
-
     [Theory]
     [InlineData("", Village, 100, 90, "UI_RememberMap_Popup_Msg3")]
     [InlineData("a-b", Village, 100, 90, "UI_RememberMap_Popup_Msg4")]

@@ -702,7 +702,7 @@ public sealed class RequestTests : SocialGame
         RefuseByClick(what);
     }
 
-    public enum Work { Amount, Basket, Craft, Enchant, Founding, Letters, Notice, Number, Sale, Salvage, Search, Storage }
+    public enum Work { Amount, Basket, Craft, Enchant, Letters, Number, Sale, Salvage, Search, Storage }
 
     [Theory]
     [InlineData(Work.Amount, Asks.Guild)]
@@ -710,10 +710,8 @@ public sealed class RequestTests : SocialGame
     [InlineData(Work.Basket, Asks.Party)]
     [InlineData(Work.Craft, Asks.Party)]
     [InlineData(Work.Enchant, Asks.Guild)]
-    [InlineData(Work.Founding, Asks.Party)]
     [InlineData(Work.Letters, Asks.Party)]
     [InlineData(Work.Search, Asks.Party)]
-    [InlineData(Work.Notice, Asks.Trade)]
     [InlineData(Work.Number, Asks.Guild)]
     [InlineData(Work.Sale, Asks.Guild)]
     [InlineData(Work.Salvage, Asks.Alliance)]
@@ -758,7 +756,6 @@ public sealed class RequestTests : SocialGame
                     craft.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(1)!, null);
                     return craft;
                 case Work.Enchant: return UIManager.Open<WindowEnchant>()!;
-                case Work.Founding: return UIManager.Open<WindowGuildCreate>()!;
                 case Work.Letters:
                     Stage.Mail(1, 70);
                     return UIManager.Open<WindowMailBox>()!;
@@ -766,7 +763,6 @@ public sealed class RequestTests : SocialGame
                     var people = UIManager.Open<PopupCommunity>()!;
                     people.ChangeTab(PopupCommunity.eFriendUI.Search);
                     return people;
-                case Work.Notice: return PopUpInputBox.Show("Notice", "Hello", 90)!;
                 case Work.Number:
                     PopupNumberPad.ShowPad(99, static _ => { }, offered: 5);
                     return UIManager.Shown<PopupNumberPad>()!;
@@ -798,7 +794,7 @@ public sealed class RequestTests : SocialGame
                     Press(enchant.GetItemCardGameObj(scroll)!);
                     break;
                 case WindowMailBox: Click("btn_checkoff"); break;
-                case WindowGuildCreate or PopUpInputBox or PopupCommunity:
+                case PopupCommunity:
                     open.Object.GetInChildren<InputField>()!.IsSelected = true;
                     Input.FeedText("Lanterns");
                     Frames(1);

@@ -98,62 +98,6 @@ public class PetWindowTests : PetGame
         AssertSamePets();
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_mix_that_a_lost_connection_interrupts_is_begun_until_it_is_made_or_given_up(bool isAuto)
-    {
-        Enter();
-        Stage.GivePet(Fox, 7);
-        Begin();
-        CutLine();
-        Assert.True(IsBegun());
-        Click("PopupTopbar/btn_close");
-        Assert.False(IsBegun());
-
-        Begin();
-        PassLobby();
-        Assert.False(IsBegun());
-
-        Begin();
-        CutLine();
-        Bags.UseItem(Held(Stage.Give(Scroll)), 0, false);
-        Pass(0.5f);
-        Assert.True(Window.GetVisible("obj_basic_l"));
-        Assert.False(IsBegun());
-
-        Begin();
-        CutLine();
-        Assert.True(IsBegun());
-        Pipe.IsMute = true;
-        Confirm("btn_mix");
-        Pass(1);
-        Pipe.IsMute = false;
-        CutLine();
-        Assert.Equal(new Dictionary<int, int> { [Fox] = isAuto ? 6 : 3 }, Sent<CS_PetMix>()[^1].mixPetDic);
-        Assert.False(IsBegun());
-        AssertSamePets();
-
-        void Begin()
-        {
-            OpenPets(WindowPet.ePetMode.Mix);
-            if (isAuto)
-                Click("btn_auto");
-            else
-                Choose(Fox, Fox, Fox);
-            Assert.True(Window.LosesWork);
-        }
-
-        bool IsBegun()
-        {
-            Pass(0.5f);
-            UIManager.Open<WindowPet>();
-            Pass(0.5f);
-            Assert.Equal(Window.LosesWork, Window.GetVisible("obj_mix_l") && Window.GetVisible("btn_mix"));
-            return Window.LosesWork;
-        }
-    }
-
     [Fact]
     public void Auto_takes_whole_threes_and_survives_a_failed_search_and_a_refusal()
     {

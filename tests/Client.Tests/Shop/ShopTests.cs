@@ -289,47 +289,6 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void A_basket_outlasts_a_lost_connection_but_not_the_players_own_way_out()
-    {
-        const int smith = 2003, smithy = 3, helmet = 3011300;
-        Enter();
-        var ore = Held(Stage.Give(Ore, 30));
-        Buy();
-        var offer = UIManager.Find<WindowNpcShop>()!.GetListCardNpcShop(helmet)!;
-        offer.EventSelect!(offer);
-        Assert.True(UIManager.Shown<WindowNpcShop>()!.LosesWork);
-        CutLine();
-        Buy();
-        Assert.True(UIManager.Shown<WindowNpcShop>()!.LosesWork);
-        PressBack();
-        Buy();
-        Assert.False(UIManager.Shown<WindowNpcShop>()!.LosesWork);
-        PressBack();
-
-        Sell();
-        UIManager.Find<WindowNpcShopSell>()!.AddItem(ore);
-        Enter(12);
-        CutLine();
-        Sell();
-        Assert.True(UIManager.Shown<WindowNpcShopSell>()!.IsSelectedItem(ore.mId));
-        Click("PopupTopbar/btn_close");
-        Sell();
-        Assert.False(UIManager.Shown<WindowNpcShopSell>()!.LosesWork);
-
-        void Buy()
-        {
-            WindowNpcShop.OpenShop(smithy, Stage.Spawn(smith).Id);
-            Pass(1);
-        }
-
-        void Sell()
-        {
-            WindowNpcShopSell.OpenShop(4, Stage.Spawn(Orrin).Id);
-            Pass(1);
-        }
-    }
-
-    [Fact]
     public void Ten_entries_are_sold_at_a_time()
     {
         Enter();

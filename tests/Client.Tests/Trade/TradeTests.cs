@@ -247,32 +247,6 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_half_typed_whisper_waits_for_its_own_partner()
-    {
-        Meet();
-        Stage.Resident("Quill", 1, 30);
-        Assert.Equal("", TradeWith(Partner));
-        Assert.Equal("one more", TradeWith(Partner));
-        Assert.Equal("", TradeWith("Quill"));
-        Play(Stage.Travel(Forest));
-        Play(Stage.Travel(Village));
-        Assert.Equal("one more", TradeWith(Partner));
-
-        string TradeWith(string name)
-        {
-            Stage.ResidentTrades(name);
-            Click("btn_accept");
-            Pass(1);
-            var line = Window.GetUIEventObject<InputField>("obj_whisperContents")!;
-            var found = line.Value;
-            line.Value = "one more";
-            Click("PopupTrade/btn_close");
-            Pass(1);
-            return found;
-        }
-    }
-
-    [Fact]
     public void A_window_that_something_else_hides_cancels_once_even_after_a_confirmation()
     {
         Open();

@@ -82,49 +82,6 @@ public class TutorialTests : ItemGame
         Assert.True(Owned(product) > before);
     }
 
-    /// <summary>What a lost connection has interrupted comes back in the very windows that the lessons open.</summary>
-    [Theory]
-    [InlineData("Craft")]
-    [InlineData("CraftWeapon")]
-    [InlineData("Enchant")]
-    [InlineData("Storage")]
-    [InlineData("Pet")]
-    public void What_was_begun_before_a_lesson_is_neither_done_by_it_nor_in_its_way(string lesson)
-    {
-        const int herb = 1310, fox = 1, ringScroll = 1204;
-        Enter(new Hero { Level = 31, ZoneId = Village });
-        var (ring, scroll) = (Stage.Give(Ring)!, Stage.Give(ringScroll, 3)!);
-        Stage.Give(herb, 50);
-        Stage.Give(Gold, 1000);
-        Stage.GivePet(fox, 3);
-        Pass(1);
-        var craft = UIManager.Open<WindowCraft>()!;
-        craft.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(1)!, null);
-        Pass(0.4f);
-        Click("btn_canCountMax");
-        (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(ring), Held(scroll));
-        UIManager.Open<WindowEnchant>();
-        Pass(0.4f);
-        UIManager.Open<WindowStorage>();
-        Pass(0.4f);
-        Click("obj_storage/CardItem00");
-        UIManager.Open<WindowPet>();
-        PopupMenuSide.ChangeTab((int)WindowPet.ePetMode.Mix);
-        Pass(0.4f);
-        Click("btn_auto");
-        CutLine();
-        Pass(1);
-        Assert.True(ItemCraftManager.Instance.Uncrafted is not null && Bags is { BegunUpgrade: not null, Unmoved: not null } && PetManager.instance.Unmixed is not null);
-
-        var questId = Stage.Lesson(lesson);
-        if (Player.FindQuest(questId) is null)
-            Play(Stage.TalkForLesson());
-        Finish(questId);
-        Assert.True(Owned(herb) >= 50);
-        Assert.Equal((Ring, 3, 3), (ring.itemId, scroll.count, Assert.Single(Player.Character.Pets).count));
-        Assert.Empty(Bags.GetInventory(eInventoryType.Warehouse));
-    }
-
     [Theory]
     [InlineData(Axe, Axe + 1)]
     [InlineData(RareAxe, RareAxe)]

@@ -117,37 +117,4 @@ public sealed class InputTests : UIGame
         Assert.False(box.IsShow);
         Assert.Equal(2, _answers.Count);
     }
-
-    [Fact]
-    public void A_fall_leaves_what_was_typed_into_the_small_box_to_the_same_text_until_it_is_answered()
-    {
-        Edit(1, "", "Hel");
-        Fall();
-        Edit(1, "Hel", "Hello");
-        Press(UIManager.Shown<PopUpInputSmallBox>()!, "bt_Ok2");
-        Edit(1, "", "Hello");
-        Fall();
-        Edit(2, "", "Help");
-        Fall();
-        Edit(1, "", "Hello");
-        Fall();
-        AccountInfo.Instance.charGuId++;
-        Edit(1, "", "");
-        Fall();
-        // The name that confirms a deletion is typed anew each time.
-        Edit(null, "", "Aria");
-        Fall();
-        Edit(null, "", "");
-
-        static void Fall() => UIManager.Instance.AllHide(UIType.Popup, null, null);
-
-        void Edit(long? phrase, string expected, string typed)
-        {
-            var box = PopUpInputSmallBox.Show("Macro", "What to say", "", (_, _) => { }, keptFor: phrase)!;
-            Frames(10);
-            var field = box.GetUIEventObjectMust<InputField>("obj_input");
-            Assert.Equal(expected, field.Value);
-            field.Value = typed;
-        }
-    }
 }

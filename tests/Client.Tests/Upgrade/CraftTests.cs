@@ -207,53 +207,6 @@ public sealed class CraftTests : ItemGame
         AssertBothSidesAgree();
     }
 
-    [Fact]
-    public void What_a_lost_connection_interrupts_is_found_again_until_it_is_made_or_given_up()
-    {
-        var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First(row => row.itemId != Herb);
-        Stage.Give(standIn.itemId, standIn.itemCount * 3);
-        Show(PotionRecipe);
-        Click("ListCardCraftStuff00/btn_replace");
-        Pass(0.3f);
-        Click("CardReplaceCraftMaterial00/btn_replace");
-        Click("btn_canCountMax");
-        PressCraft(0.7f);
-        CutLine();
-        Assert.Equal("3", BegunOnOpening());
-        PressCraft(0);
-        Until(() => WindowCraft.Waiting);
-        Pipe.IsMute = true;
-        Pass(0.5f);
-        Pipe.IsMute = false;
-        CutLine();
-        Assert.Equal((0, ""), (Goods.Count(Player, standIn.itemId), BegunOnOpening()));
-
-        Stage.Give(Herb, 20);
-        Show(PotionRecipe);
-        Click("btn_canCountMax");
-        Stage.Take(Herb);
-        Stage.Give(Herb, 10);
-        CutLine();
-        Assert.Equal("", BegunOnOpening());
-        Click("btn_canCountMax");
-        CutLine();
-        Assert.Equal("2", BegunOnOpening());
-        Click("PopupTopbar/btn_close");
-        Assert.Equal("", BegunOnOpening());
-        Show(PotionRecipe);
-        Click("btn_canCountMax");
-        PassLobby();
-        Assert.Equal("", BegunOnOpening());
-
-        string? BegunOnOpening()
-        {
-            Pass(1);
-            var window = UIManager.Open<WindowCraft>()!;
-            Pass(0.4f);
-            return window.LosesWork ? window.GetLabel("lbl_canCount") : "";
-        }
-    }
-
     [Theory]
     [InlineData(9_999, "< 1%")]
     [InlineData(10_000, "1%")]
@@ -318,7 +271,5 @@ public sealed class CraftTests : ItemGame
         Click("PopupInventory/btn_use");
         Pass(1);
         Assert.Equal((true, false), (UI.IsShow(UIName.WINDOW_CRAFT), UI.IsShow(UIName.POPUP_INVENTORY)));
-        PressBack();
-        Assert.Equal((false, true), (UI.IsShow(UIName.WINDOW_CRAFT), UI.IsShow(UIName.POPUP_INVENTORY)));
     }
 }

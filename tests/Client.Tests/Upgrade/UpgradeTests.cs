@@ -234,66 +234,6 @@ public sealed class UpgradeTests : ItemGame
         Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("Upgrade_CalledOff"));
     }
 
-    [Theory]
-    [InlineData(UIName.WINDOW_ENCHANT, Axe, Scroll, "obj_EnchantScrollCard")]
-    [InlineData(UIName.WIINDOW_REFORGE, EpicAxe, StoneOfTwo, "obj_refineStoneCard")]
-    [InlineData(UIName.WIINDOW_SHARD_ENCHANT, Shard, ShardScroll, "")]
-    [InlineData(UIName.WINDOW_SKILL_CHANGE, MythAxe, Gems, "")]
-    public void What_a_lost_connection_interrupts_lies_there_again_until_it_is_tried_or_given_up(string path, int itemId, int materialId, string place)
-    {
-        var (item, material) = (Stage.Give(itemId)!, Stage.Give(materialId, 5000));
-        LayOut();
-        CutLine();
-        Assert.Equal((ItemUtil.GetItemName(Held(item)), place != ""), (OnStage(), UI.GetUI(path)!.LosesWork && place != ""));
-        Click("PopupTopbar/btn_close");
-        Assert.Equal("", OnStage());
-
-        LayOut();
-        CutLine();
-        ZonePacketHandler.SendItemLock(item.mId);
-        Pass(0.5f);
-        Assert.Equal("", OnStage());
-        Click("PopupTopbar/btn_close");
-        ZonePacketHandler.SendItemLock(item.mId);
-        Pass(0.5f);
-        if (place != "")
-        {
-            LayOut();
-            CutLine();
-            Bags.UseItem(Held(material), 0, false);
-            Pass(0.5f);
-            Assert.Equal("", UI.GetUI(path)!.GetLabel("lbl_itemName"));
-            Click("PopupTopbar/btn_close");
-        }
-
-        LayOut();
-        PassLobby();
-        Assert.Equal("", OnStage());
-
-        LayOut();
-        Click("btn_refine btn_enchant".Split(' ').First(button => Seen.Objects(button).Exists(Seen.CanBePressed)));
-        Pass(0.3f);
-        if (IsBoxShown)
-            Click("btn_ok2");
-        Pipe.IsMute = true;
-        Pass(3);
-        Pipe.IsMute = false;
-        CutLine();
-        Assert.Equal("", OnStage());
-
-        void LayOut()
-        {
-            Open(path);
-            Choose(item);
-            if (place == "")
-                return;
-            Click(place);
-            Choose(material);
-        }
-
-        string? OnStage() => Open(path).GetLabel("lbl_itemName");
-    }
-
     [Fact]
     public void Each_attempt_counts_for_the_daily_quest_whatever_comes_of_it()
     {
@@ -366,7 +306,6 @@ public sealed class UpgradeTests : ItemGame
             WindowEnchant.DefaultSelectScroll = Held(scroll);
         else if (path == UIName.WIINDOW_REFORGE)
             WindowReforge.DefaultSelectedStone = Held(stone);
-        var material = Material();
         var window = Open(path);
         Choose(seen);
         Assert.Contains(ItemUtil.GetItemName(itemId).Trim(), window.GetLabel("lbl_itemName"));
@@ -384,7 +323,7 @@ public sealed class UpgradeTests : ItemGame
         Assert.Contains(ItemUtil.GetItemName(itemId + 2).Trim(), window.GetLabel("lbl_itemName"));
         Assert.DoesNotContain(UI.GetUIList().OfType<CardItem2>(), card => card.item?.mId == seen!.mId && card.IsSelect());
         Assert.NotEqual(ItemUtil.GetItemName(itemId).Trim(), window.GetLabel("lbl_simpleItemName")?.Trim());
-        Assert.Equal(material, Material());
+        Assert.Null(Material());
         Assert.Equal((window.ID, false, false), (UI.FrontStack(), UI.IsShow(UIName.POPUP_CHARACTER_STATUS), UIManager.Shown<PopupDetailInfoItem>() != null));
         PressBack();
         Assert.Equal((false, 0), (UI.IsShow(path), UI.FrontStack()));
@@ -402,37 +341,9 @@ public sealed class UpgradeTests : ItemGame
         Attempt("btn_enchant");
         Assert.True(UI.IsShow(UIName.POPUP_ENCHANT_RESULT));
         WindowEnchant.DefaultSelectItem = Held(worn);
-        UpgradeWindow.OpenAnew<WindowEnchant>();
+        UIManager.Open<WindowEnchant>();
         Pass(2);
         Assert.Equal(worn.mId, WindowEnchant.DefaultSelectItem?.mId);
-    }
-
-    [Fact]
-    public void A_cursed_scroll_does_not_come_back_without_its_item()
-    {
-        var (axe, cursed) = (Stage.Give(Axe + 1)!, Stage.Give(Cursed, 3)!);
-        Open(UIName.WINDOW_ENCHANT);
-        Choose(axe);
-        Click("obj_EnchantScrollCard");
-        Choose(cursed);
-        CutLine();
-        ZonePacketHandler.SendItemLock(axe.mId);
-        Pass(0.5f);
-        Open(UIName.WINDOW_ENCHANT);
-        Assert.Equal((null, null), (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll));
-    }
-
-    [Fact]
-    public void A_shard_scroll_that_is_used_finds_an_empty_window()
-    {
-        var (shard, scroll) = (Stage.Give(Shard), Stage.Give(ShardScroll, 3));
-        Open(UIName.WIINDOW_SHARD_ENCHANT);
-        Choose(shard);
-        CutLine();
-        Bags.UseItem(Held(scroll), 0, false);
-        Pass(0.5f);
-        Assert.NotNull(UIManager.Shown<WindowShardEnchant>());
-        Assert.Null(WindowShardEnchant.DefaultSelectShard);
     }
 
     [Fact]

@@ -14,15 +14,6 @@ public partial class AuctionManager : iContents
     /// <summary>What the last summary was asked for, a sub-category or an item: the reply does not say.</summary>
     public int value;
 
-    /// <summary>What was on the form of a sale when a fall, a journey or a lost connection closed it, and the goods as they were then.</summary>
-    public (Item Item, ItemIdCountPair Goods, long Count, long Price, int Days, double? UsualPrice)? Unsold { get; set; }
-
-    /// <summary>What the player has searched for by its name, by the id of its row; 0 once he has turned to something else or left.</summary>
-    public int Sought { get; set; }
-
-    /// <summary>What is typed into the search by name, until the player has chosen, looks no further or has left.</summary>
-    public string BegunSearch { get; set; } = "";
-
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
     readonly Dictionary<int, List<AuctionItem>> detailInfoDic = [];
     List<AuctionItem> mysellList = [];
@@ -64,7 +55,6 @@ public partial class AuctionManager : iContents
     {
         summaryDic.Clear();
         ClearDetailList();
-        (Unsold, Sought, BegunSearch) = (null, 0, "");
         (mysellList, sellHistoryList, buyHistoryList, value, detailPageIndex) = ([], [], [], 0, 1);
     }
 

@@ -19,14 +19,8 @@ public partial class WindowAuction
 
     public void OnSelectSearchBox(AutocomplateObject selected)
     {
-        Seek(selected.index);
-        if (UIManager.Find<PopupSearchBox>() is { } box)
-            box.Close();
-    }
-
-    void Seek(int auctionId)
-    {
-        if (AuctionManager.Table.GetAuctionDataByAuctionId(auctionId) is not { } row)
+        UIManager.Instance.HideUI(UIName.POPUP_SEARCH_BOX);
+        if (AuctionManager.Table.GetAuctionDataByAuctionId(selected.index) is not { } row)
             return;
         selected_subType = row.subType;
         (House.value, summaryType) = row.enchantGroup != 0 ? (row.itemId, eAuctionSummaryType.detail) : (row.subType, eAuctionSummaryType.category);
@@ -35,7 +29,6 @@ public partial class WindowAuction
         else
             SearchListings(row.itemId, 0);
         SetLabel("lbl_searchInput1", Localization.Get(DataManager.Instance.GetItemData(row.itemId)?.itemName));
-        House.Sought = auctionId;
     }
 
     void OnInit_Search() => GetUIEventObjectMust<ScrollBar>("obj_scrollbar_subtype").Changed.Add(OnDragFinished);
@@ -103,7 +96,6 @@ public partial class WindowAuction
 
     void ClearCategories()
     {
-        House.Sought = 0;
         (mainType, subType, selected_subType, summaryType) = (0, 0, 0, eAuctionSummaryType.category);
         mainTypeCards.ForEach(card => card.SetSelect(false));
         HideSubTypes();
@@ -139,7 +131,6 @@ public partial class WindowAuction
         summaryType = eAuctionSummaryType.category;
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
-        House.Sought = 0;
         HideSubTypes();
         if (chosen == subType)
             return;

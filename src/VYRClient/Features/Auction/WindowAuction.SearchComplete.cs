@@ -11,9 +11,6 @@ public partial class WindowAuction
     /// <summary>The page that was last asked for.</summary>
     public int requestDetailPageIndex = 1;
 
-    /// <summary>The way back leads to the form of a sale.</summary>
-    bool _isAskedByForm;
-
     readonly RefreshPause refreshTime_SearchComplete = new();
     CardAuctionSort sortCard = null!;
     eAuctionSortType sortType = eAuctionSortType.Increase;
@@ -61,7 +58,6 @@ public partial class WindowAuction
     {
         (searchItemId, searchEnchantGroup, requestDetailPageIndex, House.detailPageIndex) = (0, 0, 1, 1);
         House.ClearDetailList();
-        _isAskedByForm = false;
         InitSearchInputBox();
         PopupAuctionSearchOption.InitOption(false);
     }
@@ -70,7 +66,7 @@ public partial class WindowAuction
     {
         switch (key)
         {
-            case "btn_back6": OnBtnBack6(); break;
+            case "btn_back6": OnTabAuction(eAuctionTab.Search); break;
             case "btn_searchoption6": OnBtnSearchOption(); break;
             case "btn_prevSearch6": OnBtnPrevNext(-1); break;
             case "btn_nextSearch6": OnBtnPrevNext(1); break;
@@ -80,13 +76,6 @@ public partial class WindowAuction
     }
 
     static void OnBtnSearchOption() => UIManager.Open<PopupAuctionSearchOption>();
-
-    void OnBtnBack6()
-    {
-        if (_isAskedByForm && popupMenuSide != null)
-            popupMenuSide.ChangeToggle((int)eAuctionTab.Sell, callback: false);
-        OnTabAuction(_isAskedByForm ? eAuctionTab.SubTab_SellRegist : eAuctionTab.Search);
-    }
 
     void OnTabAuctionSort(eAuctionSortType chosen)
     {

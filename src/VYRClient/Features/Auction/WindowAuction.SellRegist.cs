@@ -66,45 +66,6 @@ public partial class WindowAuction
         }
     }
 
-    /// <summary>Whoever has looked elsewhere for a price goes on with the form as he left it, if the goods are still there.</summary>
-    void OnEnableUI_SellRegist()
-    {
-        TakeUpForm();
-        if (SelectedItem_SellRegist is not { } item || !InventoryManager.instance.GetItem(item.mId, out var held) || !IsCanRegist(held!, out _))
-        {
-            Clear_SellRegist();
-            return;
-        }
-        (SelectedItem_SellRegist, sellCount) = (held, Math.Min(sellCount, held!.count));
-        RefreshSelectedItemInfo_SellRegist();
-        FollowUsualPrice();
-        ShowMarketInfo5(true);
-    }
-
-    void OnDisableUI_SellRegist() => ShowMarketInfo5(false);
-
-    void KeepForm()
-    {
-        if (SelectedItem_SellRegist is { } item)
-            House.Unsold = (item, new(item.itemId, item.count), sellCount, sellPrice, sellDay, _usualPrice);
-        SelectedItem_SellRegist = null;
-    }
-
-    /// <summary>Fewer may have been sold by this very form, whose answer was lost; an enchanted item is worth another price, and a locked one is not for sale.</summary>
-    static bool IsFormLeft => House.Unsold is { } form && InventoryManager.instance.GetItem(form.Item.mId, out var held)
-        && held.itemId == form.Goods.itemId && held.count >= form.Goods.count && IsCanRegist(held, out _);
-
-    void TakeUpForm()
-    {
-        var left = IsFormLeft ? House.Unsold : null;
-        House.Unsold = null;
-        if (left is not { } form)
-            return;
-        (SelectedItem_SellRegist, sellCount, sellPrice, _usualPrice) = (form.Item, form.Count, form.Price, form.UsualPrice);
-        SetToggleSellDay(Array.IndexOf(Periods, form.Days) + 1);
-        SetToggle($"btn_tab_sell_inven_{(int)KindOf(form.Item.itemData!) + 1}", true);
-    }
-
     void OnToggleInven_SellRegist(eItemKind kind)
     {
         KindType = kind;
@@ -297,6 +258,5 @@ public partial class WindowAuction
         selected_subType = AuctionManager.RowOf(row)?.subType ?? 0;
         SetLabel("lbl_searchInput1", Localization.Get(row.itemName));
         SearchListings(row.itemId, row.enchantGroup);
-        _isAskedByForm = true;
     }
 }

@@ -52,7 +52,7 @@ public partial class WindowAuction : UIWindow
             case eAuctionTab.Search: OnEnableUI_Search(); break;
             case eAuctionTab.SubTab_SearchComplete: OnEnableUI_SearchComplete(); break;
             case eAuctionTab.Sell: OnEnableUI_Sell(); break;
-            case eAuctionTab.SubTab_SellRegist: OnEnableUI_SellRegist(); break;
+            case eAuctionTab.SubTab_SellRegist: Clear_SellRegist(); break;
             case eAuctionTab.SellHistory: OnEnableUI_SellHistory(); break;
             case eAuctionTab.BuyHistory: OnEnableUI_BuyHistory(); break;
         }
@@ -85,18 +85,7 @@ public partial class WindowAuction : UIWindow
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnTabMenuSide);
-        GoOn();
-    }
-
-    /// <summary>Opens on what the player was about when a fall, a journey or a lost connection closed the window.</summary>
-    void GoOn()
-    {
-        var sought = House.Sought;
-        popupMenuSide!.ChangeToggle((int)(IsFormLeft ? eAuctionTab.Sell : eAuctionTab.Search));
-        if (IsFormLeft)
-            OnTabAuction(eAuctionTab.SubTab_SellRegist);
-        else if (sought != 0)
-            Seek(sought);
+        popupMenuSide.ChangeToggle((int)eAuctionTab.Search);
     }
 
     public override void OnDisableUI()
@@ -107,14 +96,12 @@ public partial class WindowAuction : UIWindow
             popupMenuSide.HideUI();
         foreach (var path in OwnPopups)
             UIManager.Instance.HideUI(path);
-        KeepForm();
         curTab = eAuctionTab.SubMax;
+        Clear_SellRegist();
         OnDisableUI_SearchComplete();
     }
 
     public override bool LosesWork => SelectedItem_SellRegist is not null;
-
-    public override void OnGivenUp() => (SelectedItem_SellRegist, House.Unsold, House.Sought, House.BegunSearch) = (null, null, 0, "");
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -149,7 +136,7 @@ public partial class WindowAuction : UIWindow
         switch (curTab)
         {
             case eAuctionTab.Sell: OnDisableUI_Sell(); break;
-            case eAuctionTab.SubTab_SellRegist: OnDisableUI_SellRegist(); break;
+            case eAuctionTab.SubTab_SellRegist: Clear_SellRegist(); break;
             case eAuctionTab.SubTab_SearchComplete: OnDisableUI_SearchComplete(); break;
         }
     }

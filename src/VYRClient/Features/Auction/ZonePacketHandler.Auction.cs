@@ -91,7 +91,6 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         SayOfListing("UIAuctionSaleitemsuccess", ((SC_AuctionItemSell)packet).itemInfo);
-        AuctionManager.instance.Unsold = null;
         if (UIManager.Find<WindowAuction>() is { } window)
             window.SellRegist_Success();
     }

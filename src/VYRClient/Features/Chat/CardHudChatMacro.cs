@@ -39,8 +39,7 @@ public class CardHudChatMacro : UICard
     }
 
     void EditMacro(string text) =>
-        PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), text, OnEdited, LongestMacro, NoMessage,
-            keptFor: macroIndex);
+        PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), text, OnEdited, LongestMacro, NoMessage);
 
     void OnEdited(string text, PopUpInputBoxOkCancel.ePopupResult result)
     {

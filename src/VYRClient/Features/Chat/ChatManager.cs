@@ -65,9 +65,6 @@ public partial class ChatManager : iContents
     /// <summary>Whispers that were begun for others than the present partner, the newest last.</summary>
     public List<(string Partner, string Line)> UnsentToOthers { get; } = [];
 
-    /// <summary>The same for the whisper in a trade, by the partner's id.</summary>
-    public Dictionary<long, string> UnsentInTrade { get; } = [];
-
     public static bool IsShowRankMark(int rank) => rank is >= 1 and <= RankForRankMarkChat;
 
     public static string RankMark(int rank) => IsShowRankMark(rank) ? $"{SymbolStartRK}{rank}]" : "";
@@ -255,7 +252,6 @@ public partial class ChatManager : iContents
         listCurrentChatData.Clear();
         listWhisper.Clear();
         UnsentToOthers.Clear();
-        UnsentInTrade.Clear();
         LinkedItems.Clear();
         (currentWhisperTarget, currentWhisperTargetGuId, Unsent, IsPanelOpen) = ("", 0, ("", ""), false);
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;

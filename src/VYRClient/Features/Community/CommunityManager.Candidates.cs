@@ -9,9 +9,6 @@ public partial class CommunityManager
     readonly List<CharacterDisplay> listRecommendFriends = [];
     List<CharSimpleInfo> currentSearchCharacters = [];
 
-    /// <summary>A name that is typed and not looked for yet. It outlasts the page, which a result closes and each zone makes anew.</summary>
-    public string BegunSearch { get; set; } = "";
-
     public string currentSearchName { get; set; } = "";
     public int totalRow { get; private set; }
     public short totalPage { get; private set; }

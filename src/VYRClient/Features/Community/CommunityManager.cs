@@ -172,10 +172,8 @@ public partial class CommunityManager : iContents
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
-        if (sceneType != eSceneType.Lobby)
-            return;
-        InitContainers();
-        BegunSearch = "";
+        if (sceneType == eSceneType.Lobby)
+            InitContainers();
     }
 
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)

@@ -49,7 +49,6 @@ public partial class PopupCommunity : UIVYRWidget
         base.OnEnableUI();
         // The lists are asked for anyway.
         AnnounceManager.Instance.RemoveUpdateFlag(eZoneContentsNotifyType.Friend);
-        _searchInput.Set(Community.BegunSearch, false);
         SetToggleCategory(eCommunityCategory.Friend);
         Community.SendFriendListInServer(eFriendType.Friend, eFriendStatus.All);
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Friend);
@@ -61,10 +60,9 @@ public partial class PopupCommunity : UIVYRWidget
         if (!ContentsManager.IsInstall)
             return;
         Community.ClearSearch();
+        _searchInput.Value = "";
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Friend);
     }
-
-    public override void OnStackBackBtn(ref bool isPopStack) => Community.BegunSearch = "";
 
     public void SetToggleCategory(eCommunityCategory category)
     {
@@ -88,10 +86,7 @@ public partial class PopupCommunity : UIVYRWidget
             return;
         switch (key)
         {
-            case "btn_close":
-                Community.BegunSearch = "";
-                Hide();
-                break;
+            case "btn_close": Hide(); break;
             case BtnFriendEventKey: SetToggleCategory(eCommunityCategory.Friend); break;
             case BtnBlockEventKey: SetToggleCategory(eCommunityCategory.Block); break;
             case BtnHostileEventKey: SetToggleCategory(eCommunityCategory.Hostile); break;
@@ -120,7 +115,6 @@ public partial class PopupCommunity : UIVYRWidget
         (scrollFriendList, scrollFriendSearch) = (GetUIEventObjectMust<ScrollView>("obj_scroll"), GetUIEventObjectMust<ScrollView>("obj_scroll_search"));
         tableSubTab = GetUIEventObjectMust<Table>("table_subtabs");
         _searchInput = GetUIEventObjectMust<InputField>("obj_searchinput");
-        _searchInput.Changed.Add(() => Community.BegunSearch = _searchInput.Value);
     }
 
     static void Invite(FriendUIData friend)

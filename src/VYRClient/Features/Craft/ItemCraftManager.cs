@@ -10,9 +10,6 @@ public class ItemCraftManager : iContents
 
     public static ItemCraftManager Instance => ContentsManager.Get<ItemCraftManager>(eContentsType.Craft)!;
 
-    /// <summary>What the player was about to craft when a fall, a journey or a lost connection closed the window.</summary>
-    public (CraftPosition Recipe, long Count, Dictionary<int, ReplaceStuffItemInfo> Replacements)? Uncrafted { get; set; }
-
     public List<CraftRecipeTable> listAllCraft => DataManager.Instance.loaderCraft?.listCraftTable ?? [];
 
     public static bool isLackMoney(CraftRecipeTable? table) => table is null || HeldMoney(table) < table.moneyValue;
@@ -22,12 +19,6 @@ public class ItemCraftManager : iContents
     {
         table.GetNeedMoney(1, out var currency, out _);
         return Wallet.Of(currency);
-    }
-
-    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
-    {
-        if (sceneType == eSceneType.Lobby)
-            Uncrafted = null;
     }
 
     public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);

@@ -69,20 +69,6 @@ public partial class WindowCraft
         SetVisible("btn_back", false);
     }
 
-    /// <summary>Opens on what a fall, a journey or a lost connection has interrupted, as far as the materials are still there.</summary>
-    void GoOn()
-    {
-        var left = ItemCraftManager.Instance.Uncrafted;
-        ItemCraftManager.Instance.Uncrafted = null;
-        if (left is not var (recipe, count, replacements))
-            return;
-        InitCraftUI(recipe, replacements);
-        if (count <= GetCanMinCount())
-            SetSelectCraftCount(count);
-        else
-            InitCraftUI(recipe, []);
-    }
-
     void SetCurrentRecipe(CraftRecipeTable recipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
     {
         (uiPosition, _replaceStuffItemInfoDic) = (CraftPosition.Of(recipe), replacements);

@@ -73,7 +73,6 @@ public partial class WindowCraft : UIWindow
         ShowRun(false);
         SetMenuSide();
         SetVisible("btn_back", false);
-        GoOn();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCraft);
     }
 
@@ -81,8 +80,6 @@ public partial class WindowCraft : UIWindow
     {
         base.OnDisableUI();
         var isGivenUp = run == eRun.Filling;
-        if (ContentsManager.IsInstall && currentCraftTable is not null && LosesWork && !Waiting)
-            ItemCraftManager.Instance.Uncrafted = (uiPosition, selectCraftCount, _replaceStuffItemInfoDic);
         run = eRun.None;
         if (FrameLoop.IsQuitting)
             return;
@@ -93,8 +90,6 @@ public partial class WindowCraft : UIWindow
             popupMenuSide.HideUI();
         PopupInventory.HideTooltips();
     }
-
-    public override void OnGivenUp() => currentCraftTable = null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Spends growth points on stats. Whatever closes the panel, those that are chosen wait until the player applies or cancels them.</summary>
+/// <summary>Spends growth points on stats. Those that are chosen are forgotten when the panel closes or is drawn anew.</summary>
 public class PopupCharacterStatusUp : UIVYRWidget
 {
     public override bool IsRead => true;
@@ -17,7 +17,6 @@ public class PopupCharacterStatusUp : UIVYRWidget
     readonly List<stStatusUp> statList = [];
     List<CardCharacterStatUp> statUpCards = [];
 
-    static Dictionary<eStat, int> Unapplied => StatRuneManager.instance.Unapplied;
     static UserCharacter? Current => AccountInfo.IsInstall ? AccountInfo.Instance.GetCurrentCharaceter() : null;
     static IEnumerable<StatGrowData> Rows => DataManager.Instance.loaderStatGrow.GetStatGrowDataDic().Select(static row => row.Value);
 
@@ -41,13 +40,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
 
     public List<stStatusUp> GetStatUpList() => statList;
     public int GetUsedGP() => statList.Sum(static row => row.usedGP);
-
-    public void StatListClear()
-    {
-        statList.Clear();
-        Unapplied.Clear();
-    }
-
+    public void StatListClear() => statList.Clear();
     public CardCharacterStatUp? GetCardHealthStatUp() => statUpCards.Find(static card => card.statUp.statId == eStat.Con);
 
     public void GetPlusStat(Stat stat)
@@ -64,7 +57,6 @@ public class PopupCharacterStatusUp : UIVYRWidget
         var most = isUp ? Math.Max(0, Math.Min(RowOf(row.statId)!.maxGrowLv - row.level, character.gp - GetUsedGP())) : row.usedGP;
         var change = (isMax ? most : Math.Min(1, most)) * (isUp ? 1 : -1);
         statUpCards[index].statUp = statList[index] = row with { level = row.level + change, usedGP = row.usedGP + change };
-        Unapplied[row.statId] = row.usedGP + change;
         RefreshInfo();
     }
 
@@ -109,10 +101,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
                 UIManager.Open<PopupStatReset>();
                 UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
                 break;
-            case BtnCancelUIEventKey:
-                StatListClear();
-                Refresh();
-                break;
+            case BtnCancelUIEventKey: Refresh(); break;
             case "btn_guide": PopupToolTip.Show(PopupToolTip.eToolTipTab.CharState); break;
             case "btn_close": Hide(); break;
         }
@@ -122,18 +111,10 @@ public class PopupCharacterStatusUp : UIVYRWidget
 
     static int LevelOf(StatGrowData row) => AccountInfo.Instance.GetStatGrow(row.statId)?.growLv ?? 0;
 
-    /// <summary>Points that wait go on waiting, as far as the hero has them, when the panel opens again or a new level or gift refreshes it.</summary>
     void MakeRows(bool isAwakened)
     {
-        var left = Current?.gp ?? 0;
         statList.Clear();
-        foreach (var row in Rows.Where(row => row.awakenType == 0 || isAwakened))
-        {
-            var level = LevelOf(row);
-            var used = Math.Clamp(Unapplied.GetValueOrDefault((eStat)row.statId), 0, Math.Max(0, Math.Min(row.maxGrowLv - level, left)));
-            statList.Add(new((eStat)row.statId, level + used, used));
-            left -= used;
-        }
+        statList.AddRange(Rows.Where(row => row.awakenType == 0 || isAwakened).Select(static row => new stStatusUp((eStat)row.statId, LevelOf(row), 0)));
     }
 
     void OnCardSelect(int index) => statUpCards.ForEach(card => card.isSelected = card.index == index);

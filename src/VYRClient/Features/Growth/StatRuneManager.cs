@@ -9,15 +9,6 @@ public class StatRuneManager : iContents
 
     public List<StatRune> statRuneList { get; } = [];
 
-    /// <summary>Growth points that are chosen and not applied yet, by stat. They outlast the panel, which a fall closes and each zone makes anew.</summary>
-    public Dictionary<eStat, int> Unapplied { get; } = [];
-
-    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
-    {
-        if (sceneType == eSceneType.Lobby)
-            Unapplied.Clear();
-    }
-
     public void SetStatRuneList(List<StatRune>? list)
     {
         if (list is null)

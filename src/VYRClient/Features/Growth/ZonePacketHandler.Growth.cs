@@ -99,12 +99,8 @@ public partial class ZonePacketHandler
         RefreshGrowth();
     }
 
-    /// <summary>After an answer: the points that it was about no longer wait.</summary>
     static void RefreshGrowth()
     {
-        StatRuneManager.instance.Unapplied.Clear();
-        if (UIManager.Find<PopupCharacterStatusUp>() is { } panel)
-            panel.StatListClear();
         UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
         UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS_UP);
     }

@@ -13,7 +13,6 @@ public partial class GuildManager
     public void ProcessPacket_Create(SC_GuildCreate recv)
     {
         MyGuild = recv.guild;
-        ForgetFounding();
         ClearMyGuildMember();
         ClearJoinRequestedMemberList();
         recv.memberList.ForEach(AddMyGuildMember);
@@ -41,7 +40,6 @@ public partial class GuildManager
         EndInvitation(recv.guild);
         MyGuild = recv.guild;
         (JoinRequestGuild, communityInfo) = (null, null);
-        ForgetFounding();
         GuildRaidManager.instance.OnJoinToGuild();
         SetMembers(recv.memberList, static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
         UpdateGuildRelationship(recv.relationList);

@@ -49,10 +49,6 @@ public partial class GuildManager : iContents
     public List<GuildSimple> RecommendGuildList { get; set; } = [];
     public List<GuildSimple> SearchGuildList { get; set; } = [];
     public CommunityInfo? communityInfo { get; private set; }
-    /// <summary>What is typed and chosen for a guild that is still to be founded. It outlasts the windows, which a fall closes and each zone makes anew.</summary>
-    public (string Name, int EmblemId) Unfounded { get; set; } = ("", 0);
-    /// <summary>The begun name of a guild that the master looks for, as an ally or an enemy. It outlasts the window likewise, until it has been looked for.</summary>
-    public string BegunSearch { get; set; } = "";
     public GuildSearchMode guildSearchMode { get; set; }
     public short searchCurrentPage { get; set; }
     public short searchTotalPage { get; private set; }
@@ -76,8 +72,6 @@ public partial class GuildManager : iContents
         base.OnSceneLoad(sceneType, zoneID);
         if (sceneType != eSceneType.Lobby)
             return;
-        ForgetFounding();
-        BegunSearch = "";
         _allianceRequestCooltimeDic.Clear();
         ClearAllianceGuildInfos();
         ClearHostileGuildInfos();
@@ -85,8 +79,6 @@ public partial class GuildManager : iContents
         canJoinDateAfterGuildSecession = DateTime.MinValue;
         ZonePacketHandler.ForgetGuildCallbacks();
     }
-
-    public void ForgetFounding() => Unfounded = ("", 0);
 
     /// <summary>Forgets the own guild, and all that the player has asked of others.</summary>
     public void Init()

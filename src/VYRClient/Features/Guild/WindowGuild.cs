@@ -25,9 +25,6 @@ public abstract class WindowGuild : UIWindow
         UIManager.Instance.HideUI(UIName.POPUP_GUILD_TOOLTIP);
     }
 
-    public override bool LosesWork => Guilds.Unfounded is not ("", 0);
-    public override void OnGivenUp() => Guilds.ForgetFounding();
-
     protected virtual void SetMenuSide() { }
 
     /// <summary>The two tabs of a player without a guild.</summary>

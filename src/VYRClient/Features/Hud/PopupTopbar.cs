@@ -149,8 +149,6 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>The arrow leads back to the menu that the window came from; the cross is for who wants to play on.</summary>
     void CloseToWorld()
     {
-        if (UIManager.GetUI(uiID) is UIWindow window)
-            window.OnGivenUp();
         OnBtnClose();
         if (UIManager.Shown<WidgetMenu>() is { } menu)
             menu.OnBtnClose();

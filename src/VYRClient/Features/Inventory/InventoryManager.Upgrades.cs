@@ -6,13 +6,6 @@ namespace VYRClient;
 /// <summary>Applies what the server has crafted, reforged and given another myth skill, and tells the window that asked for it.</summary>
 public partial class InventoryManager
 {
-    /// <summary>What lay on the stage of an upgrade window when a fall, a journey or a lost connection closed it, as it was then.</summary>
-    public (Type Window, Item?[] Stage)? BegunUpgrade { get; set; }
-
-    /// <summary>What it has become, if it is still there as it was.</summary>
-    public Item? Unchanged(Item? left) => left is not null && GetItem(left.mId, out var held, eInventoryType.__MAX__) && (held.itemId, held.itemLock) == (left.itemId, left.itemLock)
-        ? held : null;
-
     public void ProcessPacket_ItemCraft(SC_ItemCraft recv)
     {
         foreach (var material in recv.recipeItemList)

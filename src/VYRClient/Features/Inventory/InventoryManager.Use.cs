@@ -58,7 +58,6 @@ public partial class InventoryManager
                 UIManager.Open<WindowEnchant>();
                 break;
             case eItemType.shardEnchantScroll:
-                BegunUpgrade = null;
                 UIManager.Open<WindowShardEnchant>();
                 break;
             case eItemType.reforgeEnchant:
@@ -79,8 +78,6 @@ public partial class InventoryManager
                 UseSkillInitItem(item);
                 break;
             case eItemType.petSummonStone when Character.registeredPetId == 0:
-                // It opens on the pets that can be called, not on a mix that was begun.
-                PetManager.instance.Unmixed = null;
                 UIManager.Open<WindowPet>();
                 break;
             case eItemType.petSummonStone when PetManager.instance.IsPetEquiped(Character.registeredPetId):

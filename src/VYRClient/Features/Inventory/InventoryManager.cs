@@ -14,9 +14,6 @@ public partial class InventoryManager : iContents
     readonly Dictionary<int, Item> mapBackPack = [], mapEquipItems = [], mapWarehouseItems = [], mapPKDrops = [];
     readonly HashSet<int> hashNewItem = [];
 
-    /// <summary>What was chosen on one side of the warehouse window when a fall, a journey or a lost connection closed it, as it was then.</summary>
-    public (WindowStorage.eStorageTab Side, List<Item> Items)? Unmoved { get; set; }
-
     public static InventoryManager instance => ContentsManager.Get<InventoryManager>(eContentsType.Inventory)!;
 
     /// <summary>Forgets what belongs to another character.</summary>
@@ -29,12 +26,6 @@ public partial class InventoryManager : iContents
         hashNewItem.Clear();
         ClearSalvageItem();
         Init_SetItemChecker();
-    }
-
-    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
-    {
-        if (sceneType == eSceneType.Lobby)
-            (BegunUpgrade, Unmoved) = (null, null);
     }
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)

@@ -121,7 +121,7 @@ public partial class WindowOption
                 Toast.Show(Text("UI_Setting_info_Coupon_Error1"));
             else
                 ZonePacketHandler.SendPlatformCouponUse(IsTaiwan ? Regex.Replace(text, @"\s+", "") : text);
-        }, keptFor: 0);
+        });
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCoupon);
     }
 }

@@ -8,9 +8,6 @@ public class PetManager : iContents
 {
     readonly Dictionary<int, Pet> petDic = [];
 
-    /// <summary>The copies that were to be mixed when a fall, a journey or a lost connection closed the window.</summary>
-    public (OrderedDictionary<int, int> Copies, bool IsAuto)? Unmixed { get; set; }
-
     public static PetManager instance => ContentsManager.Get<PetManager>(eContentsType.Pet)!;
 
     static DataManager Tables => DataManager.Instance;
@@ -26,12 +23,6 @@ public class PetManager : iContents
 
     /// <summary>Forgets what belongs to another character.</summary>
     public void Init() => petDic.Clear();
-
-    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
-    {
-        if (sceneType == eSceneType.Lobby)
-            Unmixed = null;
-    }
 
     public Dictionary<int, Pet> GetPetDic() => petDic;
     public List<Pet> GetPetList() => [.. petDic.Values];

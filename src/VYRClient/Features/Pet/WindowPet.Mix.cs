@@ -77,28 +77,6 @@ public partial class WindowPet
         (mixPetRank, mix_stack_count, isAutoRegist) = (eItemGrade.None, 1, false);
     }
 
-    /// <summary>Those of a request may be gone already.</summary>
-    void KeepMaterials()
-    {
-        if (ContentsManager.IsInstall && materialPet.Count > 0 && !GetVisible("obj_block"))
-            Pets.Unmixed = (new(materialPet), isAutoRegist);
-    }
-
-    /// <summary>Opens on what a fall, a journey or a lost connection has interrupted, if all of it is still there. A lesson begins with the list of pets.</summary>
-    void GoOnMixing()
-    {
-        if (UIManager.Instance.isOnTutorial || Pets.Unmixed is not var (copies, isAuto))
-            return;
-        Pets.Unmixed = null;
-        if (copies.Any(static chosen => Pets.GetPet(chosen.Key) is not { } pet || pet.count < chosen.Value))
-            return;
-        ChangeSideTab(ePetMode.Mix, true);
-        foreach (var (petId, count) in copies)
-            (materialPet[petId], mixPetRank) = (count, Pets.GetPet(petId)!.petData!.petRank);
-        (isAutoRegist, mix_stack_count) = (isAuto, isAuto ? GetMaterialTotalCount_mix() / PET_MIX_COUNT : 1);
-        RefreshMix();
-    }
-
     bool IsMaterial_mix(int petId) => materialPet.ContainsKey(petId);
     int GetMixMaterialCount(int petId) => materialPet.GetValueOrDefault(petId);
     int GetMaterialTotalCount_mix() => materialPet.Values.Sum();

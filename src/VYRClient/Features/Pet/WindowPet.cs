@@ -68,23 +68,19 @@ public partial class WindowPet : UIWindow
         foreach (var key in (string[])["obj_awakenInfo", "obj_simpleInfo", "obj_PetInfo", "obj_block"])
             SetVisible(key, false);
         ChangeSideTab(ePetMode.Basic, true);
-        GoOnMixing();
         ShowOffers();
     }
-
-    public override void OnGivenUp() => DropMaterials();
 
     public override void OnDisableUI()
     {
         if (FrameLoop.IsQuitting)
             return;
-        KeepMaterials();
         SelectedPetCard = null;
         UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
         SetVisible("eff_awaken", false);
         SetVisible("eff_mix", false);
         Block(false);
-        mix_stack_count = 1;
+        DropMaterials();
         TellUnseenOutcome();
         foreach (var type in (eQuestType[])[eQuestType.PetMix, eQuestType.PetAwakenTryCount, eQuestType.PetAwakenSuccess])
             ChatManager.Instance.PopAchievement(type);

@@ -23,12 +23,6 @@ public class WindowShardEnchant : UpgradeWindow
     /// <summary>The last level from which an attempt asks no question.</summary>
     static int SAFE_ENCHANT_SHARD => DataManager.Instance.GetConfigConstatant().enchantShardShow;
 
-    protected override Item?[] Stage
-    {
-        get => [DefaultSelectShard];
-        set => DefaultSelectShard = value[0];
-    }
-
     protected override IEnumerable<string> Effects => Elements.Select(element => element.Effect)
         .SelectMany(word => (string[])[$"eff_{word}", $"eff_{word}_simple", $"eff_success_simple_{word}", $"eff_fail_simple_{word}"]);
 
@@ -86,6 +80,8 @@ public class WindowShardEnchant : UpgradeWindow
         ShardCard = MakeSlot("obj_shardcard", OnSelectCurrentCard);
         uiStatus = this.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
     }
+
+    protected override void EmptyStage() => DefaultSelectShard = null;
 
     protected override void OnClosed()
     {

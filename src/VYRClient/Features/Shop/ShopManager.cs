@@ -19,12 +19,6 @@ public partial class ShopManager : iContents
     /// <summary>The same for selling.</summary>
     public bool HasSold { get; private set; }
 
-    /// <summary>What lay in a merchant's basket when a fall, a journey or a lost connection closed his shop.</summary>
-    public (int ShopGroup, List<UIShop.stShopItem> Lines) Unbought { get; set; } = (0, []);
-
-    /// <summary>The same for what was about to be sold.</summary>
-    public List<TargetItem> Unsold { get; set; } = [];
-
     /// <summary>When the counts of each shop begin anew, in the server's time.</summary>
     public Dictionary<int, DateTime> NextRefreshTime { get; } = [];
 
@@ -72,10 +66,8 @@ public partial class ShopManager : iContents
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
-        if (sceneType != eSceneType.Lobby)
-            return;
-        HasBought = HasSold = false;
-        (Unbought, Unsold) = ((0, []), []);
+        if (sceneType == eSceneType.Lobby)
+            HasBought = HasSold = false;
     }
 
     public void OnSold() => HasSold = true;

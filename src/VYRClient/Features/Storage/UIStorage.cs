@@ -40,7 +40,6 @@ public class UIStorage : Component
     public void RefreshTab()
     {
         selectedItemList.RemoveAll(item => !allItems.ContainsKey(item.mId));
-        TakeUpChoice();
         SetItemDataList();
         MakeItemScrollView();
         RefreshBtnState();
@@ -91,8 +90,6 @@ public class UIStorage : Component
 
     protected override void OnDisabled()
     {
-        if (ContentsManager.IsInstall && selectedItemList.Count > 0)
-            InventoryManager.instance.Unmoved = (storageTab, selectedItemList.ConvertAll(item => item.Clone()));
         selectedItemList.Clear();
         storageTab = WindowStorage.eStorageTab.None;
     }
@@ -110,17 +107,6 @@ public class UIStorage : Component
     static int CompareFunc(Item a, Item b) => (SaveRefusal(b) is null).CompareTo(SaveRefusal(a) is null) is not 0 and var order
         ? order
         : CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
-
-    /// <summary>As far as it is still there. What lies in the warehouse may become known only after the window has opened.</summary>
-    void TakeUpChoice()
-    {
-        if (InventoryManager.instance.Unmoved is not var (side, left) || side != storageTab || allItems.Count == 0)
-            return;
-        InventoryManager.instance.Unmoved = null;
-        if (WindowStorage.StorageTab == WindowStorage.eStorageTab.None)
-            selectedItemList.AddRange(allItems.Values.Where(item => left.Exists(chosen => (chosen.mId, chosen.itemId) == (item.mId, item.itemId))
-                && (!IsBackpack || SaveRefusal(item) is null)));
-    }
 
     void SetItemDataList()
     {

@@ -90,9 +90,8 @@ public partial class WindowStorage : UIWindow
         PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, showMenuTab: false, eWebGuideType.Storage, flushMemory: true, deleteOwner: false);
     }
 
-    public override void OnGivenUp()
+    public void ClearChoice()
     {
-        InventoryManager.instance.Unmoved = null;
         uiStorageInven.ClearChoice();
         uiStorageStorage.ClearChoice();
     }

@@ -10,7 +10,6 @@ public class PopupInputMemory : UIPopup2
     const int MostCharacters = 16;
 
     InputField obj_input = null!;
-    EditedText _edited;
     int _slotId;
 
     // What the game itself proposed is accepted in any script.
@@ -28,7 +27,6 @@ public class PopupInputMemory : UIPopup2
         }
     }
 
-    public override bool LosesWork => _edited.IsChanged(obj_input.Value);
     bool IsSaved => FreeTeleportManager.Instance.IsInTeleport((byte)slotId);
 
     /// <summary>Asks for a name for the place where the hero stands, or closes the question.</summary>
@@ -45,13 +43,7 @@ public class PopupInputMemory : UIPopup2
         }
     }
 
-    public void SetText(string text)
-    {
-        proposed = Cut(text);
-        obj_input.Value = _edited.Begin(Name, slotId, proposed);
-        // A proposal leaves hardly any room in the field.
-        obj_input.SelectsText = !LosesWork;
-    }
+    public void SetText(string text) => obj_input.Value = proposed = Cut(text);
 
     /// <summary>The zone and the area where the hero stands, or the area alone where both are too long. A number follows if that name is taken.</summary>
     public string GetSaveName()
@@ -70,17 +62,7 @@ public class PopupInputMemory : UIPopup2
         return name;
     }
 
-    public override void OnDisableUI()
-    {
-        zoneId = 0;
-        _edited.Leave(obj_input.Value);
-    }
-
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        _edited.Decide();
-        base.OnStackBackBtn(ref isPopStack);
-    }
+    public override void OnDisableUI() => zoneId = 0;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -97,6 +79,8 @@ public class PopupInputMemory : UIPopup2
         IsCanBackBtn = true;
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.CharacterLimit = MostCharacters;
+        // What is proposed leaves hardly any room in the field.
+        obj_input.SelectsText = true;
     }
 
     static string Cut(string text, int length = MostCharacters) => text.Length > length ? text[..length] : text;
@@ -139,9 +123,5 @@ public class PopupInputMemory : UIPopup2
         OnBtnClose();
     }
 
-    void OnBtnClose()
-    {
-        _edited.Decide();
-        UIManager.Instance.DeleteUI(ID);
-    }
+    void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 }

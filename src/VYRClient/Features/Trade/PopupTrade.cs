@@ -102,7 +102,7 @@ public partial class PopupTrade : UIPopup1
         WidgetHudProgress.CallOff();
         StayInReach();
         isLive = YourCharGuId != 0;
-        chatInput_wh_contents.Value = ChatManager.Instance.UnsentInTrade.GetValueOrDefault(YourCharGuId, "");
+        chatInput_wh_contents.Value = "";
         // The partner accepts in the middle of a word: the rest of it is not for him, and must not walk the hero away.
         if (isTyping)
             _restOfLine.GoOn(typedInto);
@@ -154,7 +154,6 @@ public partial class PopupTrade : UIPopup1
         // The next line would walk the hero out of the trade.
         chatInput_wh_contents.StaysSelected = true;
         chatInput_wh_contents.Submitted.Add(OnSubmit);
-        chatInput_wh_contents.Changed.Add(() => ChatManager.Instance.UnsentInTrade[YourCharGuId] = chatInput_wh_contents.Value);
         _restOfLine = RestOfLine.Create(this);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(parent));

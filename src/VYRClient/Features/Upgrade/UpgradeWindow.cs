@@ -27,13 +27,7 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>None once the request has been sent.</summary>
     Routine? coShowEnchantEffect;
 
-    /// <summary>Nothing was chosen anew since the last request.</summary>
-    bool _isTried;
-
     protected static InventoryManager Bags => InventoryManager.instance;
-
-    /// <summary>What lies in the slots, each in its place.</summary>
-    protected abstract Item?[] Stage { get; set; }
 
     protected abstract IEnumerable<string> Effects { get; }
     protected virtual bool MarksNewItems => false;
@@ -44,38 +38,14 @@ public abstract class UpgradeWindow : UIWindow
             SetVisible(key, false);
     }
 
-    /// <summary>
-    /// Opens one for what somebody has just put into its slots. It may be open already, behind the equipment to which the bar's portrait leads:
-    /// then it begins anew in front, with what else lay in them.
-    /// </summary>
-    public static void OpenAnew<T>() where T : UpgradeWindow
-    {
-        if (UIManager.Shown<T>() is not { } window)
-        {
-            UIManager.Open<T>();
-            return;
-        }
-        var (stage, leadBack) = (window.Stage, window.LeadBack);
-        window.Hide();
-        // An outcome that was not looked at yet would bring its item back.
-        UIManager.Instance.AllHide(UIType.Popup, null);
-        window.Stage = stage;
-        window.Show();
-        window.LeadBack = leadBack;
-    }
-
     /// <summary>The window takes input again.</summary>
     public void SetNoResult() => Block(false);
-
-    public override void OnGivenUp() => EmptyStage();
 
     public override void OnDisableUI()
     {
         base.OnDisableUI();
         if (FrameLoop.IsQuitting)
             return;
-        if (ContentsManager.IsInstall && !_isTried && Array.Exists(Stage, static item => item is not null))
-            Bags.BegunUpgrade = (GetType(), Array.ConvertAll(Stage, static item => item?.Clone()));
         EmptyStage();
         Clear();
         HideEffect();
@@ -95,6 +65,7 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     protected abstract void OnClick(string key);
+    protected abstract void EmptyStage();
     protected virtual void OnClosed() { }
 
     /// <summary>Why a candidate cannot be chosen, in the player's words; none when it can. Such a candidate is dark, and a tap tells.</summary>
@@ -130,10 +101,8 @@ public abstract class UpgradeWindow : UIWindow
         gridReuse.GridInit();
         CardItem2.FillGrid(gridReuse, OnUpdateData, card =>
         {
-            if (card is not CardItem2 { item: { } item } || !Accept(ChoiceRefusal(item)))
-                return;
-            _isTried = false;
-            OnSelectItemCard(item);
+            if (card is CardItem2 { item: { } item } && Accept(ChoiceRefusal(item)))
+                OnSelectItemCard(item);
         });
     }
 
@@ -163,8 +132,6 @@ public abstract class UpgradeWindow : UIWindow
         PopupTopbar.SetTopBar(Localization.Get(titleKey)!, ID, false, guide, isDeletedOnClose, isDeletedOnClose);
         HideEffect();
         SetVisible("obj_block", false);
-        _isTried = false;
-        TakeUpStage();
     }
 
     /// <param name="rank">what ranks lower stands first; equals keep the order of all item lists</param>
@@ -234,23 +201,10 @@ public abstract class UpgradeWindow : UIWindow
         coShowEnchantEffect = null;
     }
 
-    void EmptyStage() => Stage = new Item?[Stage.Length];
-
-    /// <summary>Whoever opens the window for an item works on that one.</summary>
-    void TakeUpStage()
-    {
-        if (Bags.BegunUpgrade is not var (window, left) || window != GetType())
-            return;
-        Bags.BegunUpgrade = null;
-        if (Array.TrueForAll(Stage, static item => item is null) && Array.TrueForAll(left, static item => item is null || Bags.Unchanged(item) is not null))
-            Stage = Array.ConvertAll(left, Bags.Unchanged);
-    }
-
     IEnumerator CoShowEnchantEffect(float seconds, Action send)
     {
         yield return Waiters.Seconds(seconds);
         coShowEnchantEffect = null;
-        _isTried = true;
         send();
     }
 

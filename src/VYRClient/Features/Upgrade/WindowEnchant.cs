@@ -18,11 +18,6 @@ public class WindowEnchant : UpgradeWindow
     public static Item? DefaultSelectScroll { get; set; }
 
     public override bool LosesWork => DefaultSelectItem is not null && DefaultSelectScroll is not null;
-    protected override Item?[] Stage
-    {
-        get => [DefaultSelectItem, DefaultSelectScroll];
-        set => (DefaultSelectItem, DefaultSelectScroll) = (value[0], value[1]);
-    }
 
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_enchant_simple", "eff_enchant_success_simple", "eff_enchant_fail_simple"];
 
@@ -109,6 +104,8 @@ public class WindowEnchant : UpgradeWindow
         OnTabItemKind(tab => ChangeEnchantTab((eEnchantTab)tab));
         CardItemSort.Show(GetUIEventObject("obj_alignlist")!.Object, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently, OnItemSort);
     }
+
+    protected override void EmptyStage() => (DefaultSelectItem, DefaultSelectScroll) = (null, null);
 
     protected override void OnClosed()
     {

@@ -22,11 +22,6 @@ public partial class WindowReforge : UpgradeWindow
     public static Item? DefaultSelectedEnchantScroll { get; set; }
 
     public override bool LosesWork => DefaultSelectedItem is not null && (DefaultSelectedStone ?? DefaultSelectedEnchantScroll) is not null;
-    protected override Item?[] Stage
-    {
-        get => [DefaultSelectedItem, DefaultSelectedStone, DefaultSelectedEnchantScroll];
-        set => (DefaultSelectedItem, DefaultSelectedStone, DefaultSelectedEnchantScroll) = (value[0], value[1], value[2]);
-    }
 
     protected override IEnumerable<string> Effects =>
         Enumerable.Range(1, MostOptions).SelectMany(rank => (string[])[$"Eff_refine_grade{rank}", $"Eff_enchant_grade{rank}"]).Append("Eff_bless_enchant_grade0");
@@ -78,6 +73,8 @@ public partial class WindowReforge : UpgradeWindow
         uiStat = this.MakeStatList(eCardStatType.ITEM_REFORGE);
         OnTabItemKind(ChangeItemKind);
     }
+
+    protected override void EmptyStage() => DefaultSelectedItem = DefaultSelectedStone = DefaultSelectedEnchantScroll = null;
 
     protected override void OnClosed()
     {

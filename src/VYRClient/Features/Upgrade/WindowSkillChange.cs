@@ -13,12 +13,6 @@ public class WindowSkillChange : UpgradeWindow
     Item? mythItem;
     CardItem ItemCard = null!;
 
-    protected override Item?[] Stage
-    {
-        get => [mythItem];
-        set => mythItem = value[0];
-    }
-
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_btn"];
     protected override bool MarksNewItems => true;
 
@@ -58,6 +52,8 @@ public class WindowSkillChange : UpgradeWindow
         SetTargetItem(mythItem);
         RefreshSelectedItemSimpleInfo(mythItem);
     }
+
+    protected override void EmptyStage() => mythItem = null;
 
     protected override void OnInit()
     {

@@ -8,14 +8,14 @@ public class PopUpInputBox : UIPopup3
     public delegate void ResultDelegate(string msg);
 
     ResultDelegate? OnResult;
-    EditedText _edited;
     long _about;
+
+    /// <summary>The title and the old text, and whom it is about.</summary>
+    (string, string, long) _edited;
 
     /// <summary>The most characters, whatever the name says; -1 for no limit.</summary>
     int maxBytes;
     InputField? uiInputMsg;
-
-    public override bool LosesWork => uiInputMsg != null && _edited.IsChanged(uiInputMsg.Value);
 
     /// <param name="labelOk">the button's text, no key</param>
     /// <param name="about">tells texts apart that are edited under one title, such as notes on several guilds</param>
@@ -37,8 +37,11 @@ public class PopUpInputBox : UIPopup3
         if (uiInputMsg != null)
         {
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            uiInputMsg.Value = _edited.Begin(title, _about, msg ?? "");
+            // What a fall has hidden still holds the text that was being typed.
+            if (_edited != (title, msg ?? "", _about))
+                uiInputMsg.Value = msg ?? "";
         }
+        _edited = (title, msg ?? "", _about);
         SetLabel("lbl_title", title);
         SetLabel("lbl_ok", labelOk);
     }
@@ -50,19 +53,7 @@ public class PopUpInputBox : UIPopup3
             OnBtnClose();
     }
 
-    public void OnBtnClose()
-    {
-        _edited.Decide();
-        UIManager.Instance.DeleteUI(ID);
-    }
-
-    /// <summary>Whoever leaves the field with Escape easily presses it once too often: only the cross gives the text up.</summary>
-    public override void OnDisableUI()
-    {
-        if (uiInputMsg != null)
-            _edited.Leave(uiInputMsg.Value);
-        base.OnDisableUI();
-    }
+    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
     /// <summary>Tells the player when the text is too long.</summary>
     public bool CheckMaxBytes(string msg)

@@ -5,23 +5,18 @@ namespace VYRClient;
 /// <summary>Asks for a short text, such as a coupon's code. A press beside the box closes it.</summary>
 public class PopUpInputSmallBox : PopUpInputBoxOkCancel
 {
-    EditedText _edited;
-
-    public override bool LosesWork => base.LosesWork || uiInputMsg != null && _edited.IsChanged(uiInputMsg.Value);
-
     /// <param name="limit">the most characters, 0 for any number</param>
     /// <param name="defaultString">what counts while nothing is typed</param>
     /// <param name="labelOk">a key, like labelCancel</param>
-    /// <param name="keptFor">tells texts apart that are edited under one title; without it nothing is kept of a box that a fall has closed</param>
     public static PopUpInputSmallBox? Show(string title, string contents, string? initBoxMsg, ResultDelegate? resultCallBack = null, int limit = 0,
-        string defaultString = "", string labelOk = "UIConfirm", string labelCancel = "UICancel", long? keptFor = null)
+        string defaultString = "", string labelOk = "UIConfirm", string labelCancel = "UICancel")
     {
         var box = UIManager.Open<PopUpInputSmallBox>();
         if (box == null)
             return null;
         box.SetLabel("lbl_title", title);
         box.SetLabel("lbl_contents", contents);
-        box.SetContents(keptFor is { } about ? box._edited.Begin(title, about, initBoxMsg ?? "") : initBoxMsg);
+        box.SetContents(initBoxMsg);
         box.SetCharLimit(limit);
         box.SetDefaultString(defaultString);
         box.SetPopupType(ePopupType.OkCancel);
@@ -47,23 +42,8 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "bt_Ok2" or "bt_Cancel2" or "btn_out")
-            _edited.Decide();
         base.OnUIEvent(key, type, uiEvent);
         if (type == UIEventType.Click && key == "btn_out")
             Hide();
-    }
-
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        _edited.Decide();
-        base.OnStackBackBtn(ref isPopStack);
-    }
-
-    public override void OnDisableUI()
-    {
-        if (uiInputMsg != null)
-            _edited.Leave(uiInputMsg.Value);
-        base.OnDisableUI();
     }
 }

@@ -17,15 +17,18 @@ public class PopupSearchBox : UIPopup1
     public void SetText(string init_text, ResultDelegate resultCallBack)
     {
         (obj_input.Prompt, OnResult) = (init_text, resultCallBack);
-        Search(AuctionManager.instance.BegunSearch);
+        ClearText();
     }
 
-    public void ClearText() => Search("");
+    public void ClearText()
+    {
+        obj_input.Set("", false);
+        OnBtnSearch();
+    }
 
     public void OnBtnSearch()
     {
         filteredList.Clear();
-        AuctionManager.instance.BegunSearch = obj_input.Value;
         if (obj_input.Value.Length > 0)
             AuctionManager.instance.FindByName(obj_input.Value, filteredList, MostResults);
         gridReuse.ShowFromTop();
@@ -37,26 +40,7 @@ public class PopupSearchBox : UIPopup1
         if (type == UIEventType.Click && key == "btn_search")
             AskToChoose();
         else if (type == UIEventType.Click && key == "btn_close")
-            Close();
-    }
-
-    /// <summary>The player has found what he wants, or looks no further. A fall or a lost connection only hides the box.</summary>
-    public void Close()
-    {
-        AuctionManager.instance.BegunSearch = "";
-        Hide();
-    }
-
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        AuctionManager.instance.BegunSearch = "";
-        base.OnStackBackBtn(ref isPopStack);
-    }
-
-    void Search(string text)
-    {
-        obj_input.Set(text, false);
-        OnBtnSearch();
+            Hide();
     }
 
     /// <summary>The list is there already: who searches once more waits for something else.</summary>

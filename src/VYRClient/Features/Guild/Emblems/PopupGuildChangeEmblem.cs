@@ -31,8 +31,6 @@ public class PopupGuildChangeEmblem : UIPopup1
             uiChangeEmblem.MakeEmblemScrollView();
     }
 
-    public override void OnDisableUI() => uiChangeEmblem.selectecdEmblem = null;
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_ok")

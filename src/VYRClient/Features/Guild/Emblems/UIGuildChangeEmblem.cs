@@ -26,13 +26,6 @@ public class UIGuildChangeEmblem : Component
         }
     }
 
-    /// <summary>Chooses one that the list shows.</summary>
-    public void Choose(int emblemId)
-    {
-        if (uiGrid != null)
-            selectecdEmblem = UIBase.GetCards<ListCardGuildEmblem>(uiGrid).Find(card => card.emblemData?.guildEmblemID == emblemId);
-    }
-
     /// <summary>0 without a choice.</summary>
     public int ChosenId => _selectecdEmblem != null ? _selectecdEmblem.emblemData?.guildEmblemID ?? 0 : 0;
 
@@ -75,4 +68,6 @@ public class UIGuildChangeEmblem : Component
         selectecdEmblem = emblem;
         OnEventSelect?.Invoke(card);
     }
+
+    protected override void OnDisabled() => selectecdEmblem = null;
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Founds a guild: its name, its emblem and what that costs. What was typed and chosen outlasts a look at the other tab, a fall and a lost connection.</summary>
+/// <summary>Founds a guild: its name, its emblem and what that costs.</summary>
 public class WindowGuildCreate : WindowGuild
 {
     const int ShortestName = 2, LongestName = 8;
@@ -36,6 +36,7 @@ public class WindowGuildCreate : WindowGuild
         if (!isInit)
             return;
         Open(1, eWebGuideType.Guild, isKept: false);
+        uiInputGuildName.Value = "";
         RefreshSelectedEmblemInfo();
     }
 
@@ -50,10 +51,9 @@ public class WindowGuildCreate : WindowGuild
         IsPlayOpenSound = false;
         uiInputGuildName = GetUIEventObjectMust<InputField>("obj_inputguiildname");
         (uiInputGuildName.CharacterLimit, uiInputGuildName.Prompt) = (LongestName, Localization.Get("UI_Guild_GuildCreat_NameInput")!);
-        uiInputGuildName.Value = Guilds.Unfounded.Name;
         uiInputGuildName.Changed.Add(OnChantedGuildName);
         uiChangeEmblem = UIGuildChangeEmblem.On(this);
-        uiChangeEmblem.OnEventSelect = _ => OnEmblemChosen();
+        uiChangeEmblem.OnEventSelect = _ => RefreshSelectedEmblemInfo();
         isInit = true;
     }
 
@@ -63,13 +63,6 @@ public class WindowGuildCreate : WindowGuild
     {
         if (uiInputGuildName.Value.AsSpan().ContainsAny('\n', ' '))
             uiInputGuildName.Set(string.Concat(uiInputGuildName.Value.Split('\n', ' ')), false);
-        Guilds.Unfounded = Guilds.Unfounded with { Name = uiInputGuildName.Value };
-    }
-
-    void OnEmblemChosen()
-    {
-        Guilds.Unfounded = Guilds.Unfounded with { EmblemId = uiChangeEmblem.ChosenId };
-        RefreshSelectedEmblemInfo();
     }
 
     void RefreshGuildInfo()
@@ -77,7 +70,6 @@ public class WindowGuildCreate : WindowGuild
         if (DataManager.Instance.loaderGuild?.GetGuildCreateLimitData() is not { } limit)
             return;
         uiChangeEmblem.MakeEmblemScrollView();
-        uiChangeEmblem.Choose(Guilds.Unfounded.EmblemId);
         RefreshSelectedEmblemInfo();
         SetLabel("lbl_cost", limit.guildCreateGold.ToStringCurrency());
         SetLabel("lbl_limitLevel", Localization.Format("UI_Guild_GuildCreat_Text", limit.guildCreateLevel));

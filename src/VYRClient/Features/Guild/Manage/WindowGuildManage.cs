@@ -115,8 +115,6 @@ public partial class WindowGuildManage : WindowGuild
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterGuild);
     }
 
-    public override void OnGivenUp() => _guildRelationshipView.GetView<GuildRelationshipView.SearchView>(GuildRelationshipView.TabBtnID.Search)?.ResetSearchResult();
-
     public override void OnDisableUI()
     {
         if (FrameLoop.IsQuitting)

@@ -42,8 +42,6 @@ public partial class WindowGuildManage
         public void UpdateView(bool isForceDefaultView)
         {
             _radioBtnGroup.SetVisibleRadioBtn((int)TabBtnID.Search, Guilds.IsMaster());
-            if (isForceDefaultView)
-                GetView<SearchView>(TabBtnID.Search)!.ForgetFound();
             var isGone = _currentTabBtnID == TabBtnID.Search && !Guilds.IsMaster();
             _radioBtnGroup.TakeOn((int)(isForceDefaultView || isGone ? TabBtnID.Alliance : _currentTabBtnID));
             IsOnOpenWindow = false;

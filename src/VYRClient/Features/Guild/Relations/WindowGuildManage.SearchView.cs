@@ -7,7 +7,7 @@ public partial class WindowGuildManage
 {
     public partial class GuildRelationshipView
     {
-        /// <summary>Guilds by name, a page at a time. What was found outlasts a look at the other tabs.</summary>
+        /// <summary>Guilds by name, a page at a time.</summary>
         public class SearchView : IView
         {
             const string SearchStringLabelUIKey = "guildRelationship_searchStringLabel", SearchBtnUIKey = "guildRelationship_searchBtn";
@@ -28,7 +28,6 @@ public partial class WindowGuildManage
             {
                 (_parentUI, _baseUIKey) = (parentUI, baseUIKey);
                 _input = parentUI.GetUIEventObjectMust<Transform>(SearchStringLabelUIKey).Parent!.GetComponent<InputField>()!;
-                _input.Changed.Add(() => Guilds.BegunSearch = _input.Value);
                 _input.Submitted.Add(() => OnUIEvent(SearchBtnUIKey, UIEventType.Click));
             }
 
@@ -38,7 +37,11 @@ public partial class WindowGuildManage
                 UpdateSearchResult();
             }
 
-            public void Close() => _parentUI.SetVisible(_baseUIKey, false);
+            public void Close()
+            {
+                ResetSearchResult();
+                _parentUI.SetVisible(_baseUIKey, false);
+            }
 
             public void OnUIEvent(string key, UIEventType type)
             {
@@ -56,30 +59,16 @@ public partial class WindowGuildManage
 
             public void OnGuildRelationSearch(short totalPage, List<GuildSimple> guildSimpleList)
             {
-                if (Guilds.BegunSearch == _askedName)
-                    Guilds.BegunSearch = "";
-                ShowFound(totalPage, guildSimpleList);
-            }
-
-            void ShowFound(short totalPage, List<GuildSimple> guildSimpleList)
-            {
                 (_name, _totalPage, _currentPage) = (_askedName, totalPage, Math.Min(_askedPage, totalPage));
                 _resultGuildInfos.Clear();
                 _resultGuildInfos.AddRange(guildSimpleList.Where(guild => guild.id != Guilds.MyGuild?.id).Select(guild => new GuildManager.GuildInfo(guild)));
                 UpdateSearchResult();
             }
 
-            public void ResetSearchResult()
+            void ResetSearchResult()
             {
                 ResetSearchStringLabel();
-                ForgetFound();
-            }
-
-            /// <summary>The name stays: a journey may have closed the window before it was sought.</summary>
-            public void ForgetFound()
-            {
-                ShowFound(0, []);
-                _input.Set(Guilds.BegunSearch, false);
+                OnGuildRelationSearch(0, []);
             }
 
             void ResetSearchStringLabel() => _input.Value = "";

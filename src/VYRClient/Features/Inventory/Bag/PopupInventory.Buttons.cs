@@ -83,16 +83,7 @@ public partial class PopupInventory
     public void OnBtnUse()
     {
         if (!IsOwnCharacterDead)
-            WithWayBack(() => Inventory.UseItem(SelectedItem, 0, false));
-    }
-
-    /// <summary>From a window that an item opens in place of the bag the back key leads here again.</summary>
-    public static void WithWayBack(Action act)
-    {
-        var wasOpen = UIManager.Instance.IsShow(UIName.POPUP_INVENTORY);
-        act();
-        if (wasOpen && !UIManager.Instance.IsShow(UIName.POPUP_INVENTORY) && UIManager.GetUI(UIManager.Instance.FrontStack()) is UIWindow { IsShow: true } window)
-            window.LeadBack = WidgetActionBtn.OnBtnInventory;
+            Inventory.UseItem(SelectedItem, 0, false);
     }
 
     public void OnBtnDetailInfo()

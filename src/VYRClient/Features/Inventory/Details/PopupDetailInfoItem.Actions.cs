@@ -56,7 +56,7 @@ public partial class PopupDetailInfoItem
                 break;
             default:
                 if (item is not null)
-                    PopupInventory.WithWayBack(() => ActOn(item, row, key, uiEvent));
+                    ActOn(item, row, key, uiEvent);
                 break;
         }
     }
@@ -77,18 +77,17 @@ public partial class PopupDetailInfoItem
 
     static void OnBtnReforge(Item owned, ItemData row)
     {
+        if (row.IsEquip() && !Allowed(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
+            return;
+        // It may be open behind the equipment, and empties its slots as it goes.
+        UIManager.Instance.HideUI(UIName.WIINDOW_REFORGE);
         if (row.IsReforgeStone())
             WindowReforge.DefaultSelectedStone = owned;
         else if (row.IsReforgeEnchantScroll())
             WindowReforge.DefaultSelectedEnchantScroll = owned;
-        else if (Allowed(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
-            WindowReforge.DefaultSelectedItem = owned;
         else
-            return;
-        // The window would begin with tempering, and refuse an item that has no options yet.
-        if (row.IsEquip() && !Inventory.IsCanReforgeEnchant(owned.mId, out _))
-            WindowReforge.DefaultSelectedEnchantScroll = null;
-        UpgradeWindow.OpenAnew<WindowReforge>();
+            WindowReforge.DefaultSelectedItem = owned;
+        UIManager.Open<WindowReforge>();
     }
 
     static void OnBtnSalvage(Item owned, ItemData row)
@@ -141,17 +140,12 @@ public partial class PopupDetailInfoItem
 
     void OnBtnShardEnchant(Item owned, ItemData row)
     {
+        if (row.IsShard() && !Allowed(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
+            return;
+        UIManager.Instance.HideUI(UIName.WIINDOW_SHARD_ENCHANT);
         if (row.IsShard())
-        {
-            if (!Allowed(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
-                return;
             WindowShardEnchant.DefaultSelectShard = owned.Clone();
-        }
-        else
-        {
-            Inventory.BegunUpgrade = null;
-        }
-        UpgradeWindow.OpenAnew<WindowShardEnchant>();
+        UIManager.Open<WindowShardEnchant>();
         UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
         OnBtnClose();
     }
@@ -168,11 +162,12 @@ public partial class PopupDetailInfoItem
 
     void EnchantItem(Item owned, ItemData row)
     {
+        UIManager.Instance.HideUI(UIName.WINDOW_ENCHANT);
         if (row.IsItemEnchantScroll())
             WindowEnchant.DefaultSelectScroll = owned.Clone();
         else
             WindowEnchant.DefaultSelectItem = owned.Clone();
-        UpgradeWindow.OpenAnew<WindowEnchant>();
+        UIManager.Open<WindowEnchant>();
         OnBtnClose();
     }
 

@@ -18,9 +18,6 @@ public class UIShop : Component
     List<ShopItem> shopitemList = [];
     int shopGroup;
 
-    /// <summary>The basket may be bought already: if the shop closes before the answer, it must not be there to be bought again.</summary>
-    bool _isOrdered;
-
     Routine? coRefreshRenewalTime;
 
     /// <summary>That of the first offer stands for the whole shop.</summary>
@@ -34,7 +31,7 @@ public class UIShop : Component
         StopCoRefreshTime();
         var isAnother = group != shopGroup;
         if (isAnother)
-            TakeUpBasket(group);
+            selectedItemList.Clear();
         shopGroup = group;
         shopitemList = [.. ShopManager.instance.GetShop(group).OrderBy(IsForOthers).ThenBy(offer => offer.itemId)];
         MakeShopScrollView();
@@ -122,16 +119,11 @@ public class UIShop : Component
             return;
         var merged = selectedItemList.GroupBy(line => line.shopId, line => line.itemPair)
             .ToDictionary(lines => lines.Key, lines => new ItemIdCountPair(lines.First().itemId, lines.Sum(pair => pair.count)));
-        _isOrdered = true;
         ZonePacketHandler.SendShopBuy(shopGroup, merged, window.npczid);
     }
 
     /// <summary>The window draws itself anew after it.</summary>
-    public void BuySuccess()
-    {
-        _isOrdered = false;
-        selectedItemList.Clear();
-    }
+    public void BuySuccess() => selectedItemList.Clear();
 
     public void OnBtnCancel()
     {
@@ -141,24 +133,7 @@ public class UIShop : Component
 
     protected override void OnDisabled()
     {
-        if (ContentsManager.IsInstall && !_isOrdered)
-            ShopManager.instance.Unbought = (shopGroup, [.. selectedItemList]);
-        Clear();
-    }
-
-    void TakeUpBasket(int group)
-    {
-        selectedItemList.Clear();
-        var (shop, lines) = ShopManager.instance.Unbought;
-        if (shop == group)
-            selectedItemList.AddRange(lines);
-        ShopManager.instance.Unbought = (0, []);
-    }
-
-    void Clear()
-    {
         shopGroup = 0;
-        _isOrdered = false;
         shopitemList.Clear();
         selectedItemList.Clear();
         StopCoRefreshTime();

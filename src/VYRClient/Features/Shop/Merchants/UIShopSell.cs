@@ -71,21 +71,7 @@ public class UIShopSell : Component
         RefreshInfo();
     }
 
-    /// <summary>As far as it is still in the bag.</summary>
-    public void TakeUpBasket()
-    {
-        selectedItemList.AddRange(ShopManager.instance.Unsold.Where(static entry =>
-            InventoryManager.instance.GetItem(entry.item_mId, out var held) && held.itemId == entry.itemId && held.count >= entry.count
-            && InventoryManager.instance.IsCanSell(entry.item_mId, out _)));
-        ShopManager.instance.Unsold = [];
-    }
-
-    protected override void OnDisabled()
-    {
-        if (ContentsManager.IsInstall)
-            ShopManager.instance.Unsold = [.. selectedItemList];
-        selectedItemList.Clear();
-    }
+    protected override void OnDisabled() => selectedItemList.Clear();
 
     void OnSelectItemCard_SelectedItem(ListCardNpcShopSell card)
     {

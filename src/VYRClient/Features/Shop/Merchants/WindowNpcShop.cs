@@ -21,6 +21,7 @@ public partial class WindowNpcShop : MerchantWindow
     }
 
     public ListCardNpcShop? GetListCardNpcShop(int itemId) => uiShop.GetCardNpcShop(itemId);
+    public void OnBtnCancel() => uiShop.OnBtnCancel();
     public void RefreshShopList() => uiShop.SetShopItemList(shopGroup);
 
     public void BuySuccess()
@@ -28,8 +29,6 @@ public partial class WindowNpcShop : MerchantWindow
         uiShop.BuySuccess();
         Refresh();
     }
-
-    public override void OnGivenUp() => uiShop.OnBtnCancel();
 
     public override void ChangeShopTab(int group)
     {
@@ -47,7 +46,7 @@ public partial class WindowNpcShop : MerchantWindow
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_cancel")
-            uiShop.OnBtnCancel();
+            OnBtnCancel();
         else if (type == UIEventType.Click && key == "btn_buy")
             uiShop.OnBtnBuy();
     }

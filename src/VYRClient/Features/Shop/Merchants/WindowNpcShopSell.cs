@@ -38,11 +38,8 @@ public partial class WindowNpcShopSell : MerchantWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        uiShopSell!.TakeUpBasket();
-        uiShopSell.RefreshInfo();
+        uiShopSell!.RefreshInfo();
     }
-
-    public override void OnGivenUp() => uiShopSell!.OnBtnCancel();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

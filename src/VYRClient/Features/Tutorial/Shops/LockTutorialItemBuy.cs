@@ -35,7 +35,7 @@ public class LockTutorialItemBuy : TutorialUiBase
                 WhenOpen<WindowNpcShop>(Often, shop =>
                 {
                     // It buys one potion, and not what the player had in his basket before.
-                    shop.OnGivenUp();
+                    shop.OnBtnCancel();
                     SetVisible(scene.uiEventKey, true);
                 });
                 break;

@@ -24,7 +24,7 @@ public class LockTutorialStorage : TutorialUiBase
         if (NumberOf(scene) != 3 || UIManager.Shown<WindowStorage>() is not { } window)
             return;
         // A click on the button moves nothing that the player had chosen before.
-        window.OnGivenUp();
+        window.ClearChoice();
         window.SetVisible("btn_save", true);
     }
 }
