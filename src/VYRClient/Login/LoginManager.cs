@@ -16,6 +16,9 @@ public partial class LoginManager : SingletonComponent<LoginManager>
 
     static readonly Vector3 VideoPlace = new(0, 0, -1.45f);
 
+    /// <summary>What plays behind the window, if the scene has something.</summary>
+    public Cutscene? cutscene;
+
     /// <summary>A video of the scene, if it has one.</summary>
     public MediaPlayer? video;
 
@@ -96,6 +99,8 @@ public partial class LoginManager : SingletonComponent<LoginManager>
 
     protected override void OnStart()
     {
+        if (cutscene != null)
+            cutscene.Play(0, cutscene.length, Cutscene.WrapMode.Once, null);
         var action = onLoginScene;
         onLoginScene = null;
         action?.Invoke();
@@ -103,6 +108,8 @@ public partial class LoginManager : SingletonComponent<LoginManager>
 
     protected override void OnDestroyed()
     {
+        if (cutscene != null)
+            cutscene.Stop();
         if (video != null)
             video.Stop();
         base.OnDestroyed();

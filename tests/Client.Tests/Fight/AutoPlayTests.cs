@@ -73,6 +73,24 @@ public class AutoPlayTests : HeroTest
     }
 
     [Fact]
+    public void A_foe_that_is_as_good_as_dead_costs_no_skill_but_a_shield_is_still_raised()
+    {
+        const int Shield = 103;
+        EnterField(level: 9);
+        var (slime, skills) = (Shown(Stage.Spawn(Slime)), SkillManager.instance);
+        slime.isAlmostDead = true;
+        Hand.AutoBattleCommand(slime);
+        Assert.Equal(ePlayerCommandType.Attack, Hand.cmdNext.type);
+        skills.AddSkill(new Skill { charGuId = Player.Id, skillId = Shield, skillLevel = 1 });
+        skills.ProcessPacket_SlotChange(new SC_SkillSlotChange { slotId = (byte)eSkillSlot.Defense, skillId = Shield });
+        // One for the foe would end the search for a skill.
+        GameConfig.Character!.serverSave.autoUseSkill1 = false;
+        Assert.False(Hand.AutoUseSkill(slime));
+        Hand.AutoBattleCommand(slime);
+        Assert.Equal(Shield, Hand.cmdNext.skill?.skillId);
+    }
+
+    [Fact]
     public void Monsters_to_which_no_way_leads_are_passed_over()
     {
         EnterField(level: 9);

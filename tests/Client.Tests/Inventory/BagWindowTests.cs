@@ -478,14 +478,21 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void The_details_of_a_row_offer_nothing_and_go_with_their_card()
     {
+        string[] buttons = ["btn_enchant", "btn_refine", "btn_salvage", "btn_lock"];
         OpenBag().ShowItemDetailPopup(Held(Stage.Give(Axe)));
+        Assert.Contains(buttons, PopupDetailInfoItem.Shared.GetVisible);
+        // Of an item that is gone its row is left.
+        Stage.Take(Axe);
+        PopupDetailInfoItem.Shared.Refresh();
+        Assert.DoesNotContain(buttons, PopupDetailInfoItem.Shared.GetVisible);
+
         var card = CardItem.CreateItemCard(UIManager.Find<PopupInventory>()!.Object)!;
         card.ShowItem(DataManager.Instance.GetItemData(Ring), 1);
         card.SetPossibleTooltip(true);
 
         card.OnUIEvent(CardItem.RectItemUIEventKey, UIEventType.Hold, null!);
         var popup = PopupDetailInfoItem.Shared;
-        Assert.DoesNotContain(["btn_enchant", "btn_refine", "btn_salvage", "btn_lock"], popup.GetVisible);
+        Assert.DoesNotContain(buttons, popup.GetVisible);
         card.Hide();
 
         Assert.False(popup.IsShow);

@@ -162,6 +162,20 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void Four_buttons_on_the_map_show_the_other_lands_with_their_places()
+    {
+        EnterAndLook();
+        foreach (var (button, zone) in new[] { ("btn_wTwilight", Meadow), ("btn_wUnterden", Forest), ("btn_wHermon", 4), ("btn_wHasta", Village) })
+        {
+            Press(button);
+            Assert.Equal((zone, false), (Map.currentZoneId, Map.isSubMap));
+            var places = DataManager.Instance.loaderMapUI.GetZoneMapData(zone).FindAll(static row => row.IsTeleport());
+            var listed = UIManager.Shown<WindowMap>()!.GetCardMapHuntInfo().Object.AllInChildren<ListCardHuntInfo>().Select(static card => card.mapUIData!);
+            Assert.Equal(places.Select(static row => row.id).Order(), listed.Select(static row => row.id).Order());
+        }
+    }
+
+    [Fact]
     public void A_blow_closes_the_map_only_for_who_watches_a_walk_that_he_ordered_there()
     {
         EnterAndLook(InTheMeadow);

@@ -102,11 +102,12 @@ public partial class WidgetHudChatExpand
         for (var i = 1; i <= PartnerButtons; i++)
         {
             SetVisible($"btn_wh_{i}", i <= Chat.listWhisper.Count);
-            SetLabel($"lbl_wh_{i}", i == selectWIdx ? InWhisperColor(Chat.GetWhisperList(i - 1)) : $"<{Chat.GetWhisperList(i - 1)}>");
+            var name = CutWhisperName(Chat.GetWhisperList(i - 1));
+            SetLabel($"lbl_wh_{i}", i == selectWIdx ? InWhisperColor(name) : $"<{name}>");
         }
         var frame = GetUIEventObjectMust<Engine.Sprite>("spr_whisperList");
         frame.SetSize(frame.Width, ListHead + ListRow * Chat.listWhisper.Count);
-        SetLabel("lbl_whisperList", IsEmptyCurrentWhisper() ? "" : InWhisperColor(Chat.currentWhisperTarget));
+        SetLabel("lbl_whisperList", IsEmptyCurrentWhisper() ? "" : InWhisperColor(CutWhisperName(Chat.currentWhisperTarget)));
     }
 
     void SelectWhisperList(string key) => SetWhisperTarget(Chat.GetWhisperList(key[^1] - '1'), 0);

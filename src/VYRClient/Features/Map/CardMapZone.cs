@@ -10,7 +10,10 @@ public partial class CardMapZone : UICard, ILateFrame
     public delegate void DelegateChangeZoneMap(int zoneId);
 
     public const string keyMapIcon = "btnspr_mapIcon";
-    const string keyMapImage = "tex_Map";
+    const string keyMapImage = "tex_Map", keyWorldHasta = "btn_wHasta", keyWorldTwilight = "btn_wTwilight", keyWorldUnterden = "btn_wUnterden", keyWorldHermon = "btn_wHermon";
+
+    /// <summary>The buttons of the zones from 1 on.</summary>
+    static readonly string[] WorldButtons = [keyWorldHasta, keyWorldTwilight, keyWorldUnterden, keyWorldHermon];
 
     public DelegateChangeZoneMap? delegateChagneZoneMap;
 
@@ -21,6 +24,7 @@ public partial class CardMapZone : UICard, ILateFrame
     TouchArea panCollider = null!;
     TextureWidget textureMap = null!;
     Panel? uiPanel;
+    Transform _worlds = null!;
     MapData? currentZone;
     List<MapUIData> currentZoneMapUI = [];
     Vector3 mapCenterPosition;
@@ -161,6 +165,8 @@ public partial class CardMapZone : UICard, ILateFrame
     /// <summary>The panel follows the screen's size: the map does too, and keeps its middle.</summary>
     void ILateFrame.LateFrame()
     {
+        // These buttons stay in the corner while the picture moves.
+        _worlds.LocalPosition = new Vector3(-panelSize.x / 2f, panelSize.y / 2f, 0) - Transform.LocalPosition;
         if (panelSize == _fittedPanel)
             return;
         var (centre, zoom) = (GetMapCenterPos(), magnification);
@@ -201,8 +207,19 @@ public partial class CardMapZone : UICard, ILateFrame
         StopRedrawPath();
     }
 
+    /// <summary>The list beside the map goes with it, as its places are known by numbers that repeat in each zone.</summary>
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || Array.IndexOf(WorldButtons, key) is not (>= 0 and var button))
+            return;
+        SetZoneMap(button + 1, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        if (UIManager.Shown<WindowMap>() is { mapTab: WindowMap.eMapTab.HuntInfo } window)
+            window.GetCardMapHuntInfo().SetHuntInfoByZoneId(button + 1);
+    }
+
     protected override void OnInit()
     {
+        _worlds = GetUIEventObject("obj_worlds")!.Transform;
         textureMap = GetUIEventObjectMust<TextureWidget>(keyMapImage);
         panCollider = GetComponent<TouchArea>()!;
     }

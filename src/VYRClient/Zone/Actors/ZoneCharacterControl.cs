@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     public bool IsNotPickable() => charAi.characterStatData is { IsNotPickable: true };
     public bool IsManorGuardian() => charAi.IsManorGuardianNpc();
     public bool IsShowDamageUI() => !IsManorGuardian();
-    public bool IsShowHpUI() => !IsManorGuardian() && !charAi.IsUsedNotFought();
+    public bool IsShowHpUI() => !IsManorGuardian();
     public void ResetAggro() => aggroValue = 0;
 
     public ZoneCharacterBehavior? GetZoneCharacterBehavior() => GetComponent<ZoneCharacterBehavior>();

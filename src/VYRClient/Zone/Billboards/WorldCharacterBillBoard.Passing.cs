@@ -82,7 +82,7 @@ public partial class WorldCharacterBillBoard
         SetActiveBillBoardCard(eBillBoard.chat, isUp: false);
     }
 
-    void SetChatBoxPosition(WorldBillBoardCard bb, float height) => bb.HangOn(Transform, (nameCard != null ? nameCard.height : 0) + height);
+    void SetChatBoxPosition(WorldBillBoardCard bb, float height) => bb.HangOn(Transform, nameCard != null ? nameCard.height + height : 0);
 
     bool IsWithinEarshot() =>
         ZonePlayer.OwnCharacter is { } own && Vector3.DistanceSquared(own.Transform.Position, Transform.Position) <= showChatBoxDistance;

@@ -200,15 +200,15 @@ public partial class ZonePlayer
 
     public void AutoBattleCommand(ZoneCharacterControl target)
     {
-        if (!AutoUseSkill(target) && CanNormalAttack() && CommandNormalAttack(target, true))
+        if (!TrySkills(target) && CanNormalAttack() && CommandNormalAttack(target, true))
             EngageAutomatically(target);
     }
 
+    public bool AutoUseSkill(ZoneCharacterControl target) => !target.isAlmostDead && TrySkills(target);
+
     /// <summary>Queues the first skill that is ready and fits. None is wasted on a target that is as good as dead.</summary>
-    public bool AutoUseSkill(ZoneCharacterControl target)
+    bool TrySkills(ZoneCharacterControl target)
     {
-        if (target.isAlmostDead)
-            return false;
         foreach (var skill in SkillManager.instance.GetSlottedSkill())
         {
             if (skill.skillSequence is not { } row || !CanSkill(skill) || !IsAutoUseSkill(row.skillSlot) || (isHoldMode && row.IsMoveingSkill))
@@ -221,6 +221,8 @@ public partial class ZonePlayer
             }
             if (!SkillHelper.CheckTargetFilter(row.targetType, Ai, target.GetCharacterAi(), GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies))
                 continue;
+            if (target.isAlmostDead)
+                return false;
             if (!CommandSkill(skill, target, true))
                 continue;
             if (row.targetType is eTargetFilter.Enemy or eTargetFilter.NuetralEnemy)

@@ -38,7 +38,7 @@ public partial class WindowDungeon
     void SetSpecializationTimeLimitDungeonEnterBtn(bool isBuyMode)
     {
         _onOverrideTimeLimitDungeonEnterBtn = isBuyMode ? SpecializationTimeLimitDungeonEnterBtnOverrideProcess : null;
-        _enterBtn.ChangeBtnLabel(Localization.Get(isBuyMode ? "UI_Dungeon_UI_Text_2" : "UIDungeon_button")!);
+        _enterBtn.ChangeBtnLabel(Localization.Get(isBuyMode ? "UI_Dungeon_UI_Text_2" : "UIInstantEnter")!);
     }
 
     void OnSelectTimeLimitDungeonCard(UICard card)

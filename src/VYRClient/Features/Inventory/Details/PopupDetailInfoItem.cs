@@ -59,9 +59,9 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         if (!Object.ActiveInHierarchy)
             return;
-        // The opener may have handed over a copy, which does not change with the item.
-        if (item is not null && Inventory.GetItem(item.mId, out var held, eInventoryType.__MAX__))
-            (item, itemdata) = (held, held.itemData);
+        // The opener may have handed over a copy, which does not change with the item. Of one that is gone only the row is left.
+        if (item is not null && Inventory.GetItem(item.mId, out item, eInventoryType.__MAX__))
+            itemdata = item.itemData;
         SetDetailInfo();
     }
 

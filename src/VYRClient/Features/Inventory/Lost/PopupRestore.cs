@@ -54,9 +54,9 @@ public class PopupRestore : UIPopup1
             return;
         if (key == "btn_close")
             UIManager.Instance.DeleteUI(ID);
-        else if (key == "btn_currencyChange" && Toast.Passes(selectedCard == null ? "UIItemRestoreSelect" : null))
-            selectedCard!.ToggleCurrency();
-        else if (key is "btn_restore" or "btn_restore_disable")
+        else if (key == "btn_currencyChange" && selectedCard != null)
+            selectedCard.ToggleCurrency();
+        else if (key == "btn_restore")
             OnBtnRestore();
     }
 

@@ -11,7 +11,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     const string Tutorials = "Tutorial/";
     const float ReadingSeconds = 5;
 
-    public Parameter<string> uiPrefabName = "", jsonParamStr = "";
+    public Parameter<string> uiPrefabName = "Common/PopupSome", jsonParamStr = "";
 
     /// <summary>The path of another window, of which this one speaks: it waits until that is open.</summary>
     public Parameter<string> besideUi = "";
