@@ -32,11 +32,6 @@ public sealed class ColosseumTests : DungeonGame
         Play(Stage.StepTo(Player.Actor.Position.X + 8, Player.Actor.Position.Z));
         Pass(1);
         Click("btn_MoveToNpc");
-        WidgetHudChatExpand.StartTyping();
-        Pass(3);
-        Assert.Null(UIManager.Shown<PopupColosseumEnter>());
-        Press(Key.Escape);
-        Press(Key.Escape);
         Await(() => UIManager.Shown<PopupColosseumEnter>() != null, 5);
         Click("btn_enter");
         // It is the opening's only entry, and the key may have been meant for the chat.

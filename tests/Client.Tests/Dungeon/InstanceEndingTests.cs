@@ -269,50 +269,6 @@ public sealed class InstanceEndingTests : DungeonGame
 
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }
 
-    [Theory]
-    [InlineData(Kind.Party)]
-    [InlineData(Kind.GuildRaid)]
-    [InlineData(Kind.WorldRaid)]
-    public void Automatic_play_looks_for_nobody_after_a_victory(Kind kind)
-    {
-        EnterVillage(60);
-        GoInto(kind);
-        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
-        Click("btn_autoplay");
-        Pass(1);
-        Win(Player.Zone.Instance!);
-        Pass(6);
-        Assert.NotEqual(Text("UIBattleMsgNoPreyLeft"), ToastMessage);
-    }
-
-    [Fact]
-    public void Who_turns_on_automatic_play_at_a_raids_gate_is_told_once_to_wait_and_then_to_walk_on()
-    {
-        EnterVillage(60);
-        Stage.StartEvent(RaidOpens);
-        Click("btn_worldboss");
-        Click("guildRaid_enterBtn");
-        AwaitZone(Throne);
-        Assert.True(Sees("UI_WorldBossRaid_BossIn"));
-        Click("btn_exitdungeon");
-        Assert.True(Sees("UI_WorldBossRaid_Exit_Return"));
-        PressBack();
-        Click("btn_autoplay");
-        AwaitToast("UI_WorldBossRaid_Wait");
-        Await(() => !Sees("UI_WorldBossRaid_Wait"));
-        for (var i = 0; i < 80; i++)
-        {
-            Pass(0.5f);
-            Assert.False(Sees("UI_WorldBossRaid_Wait") || Sees("UIBattleMsgNoPreyLeft"));
-        }
-
-        Stage.EndEvent(RaidOpens);
-        Stage.StartEvent(RaidBegins);
-        AwaitToast("UIBattleMsgNoPreyLeft");
-        Click("btn_exitdungeon");
-        Assert.True(Sees("UI_WorldBossRaid_Exit_Title2"));
-    }
-
     /// <summary>A dungeon with a daily limit is not won.</summary>
     public static TheoryData<Kind, Ending> Cases =>
         [.. from kind in Enum.GetValues<Kind>() from ending in Enum.GetValues<Ending>() where kind != Kind.Timed || ending is not (Ending.Won or Ending.BackKey) select (kind, ending)];

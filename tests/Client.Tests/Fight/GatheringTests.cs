@@ -7,8 +7,6 @@ namespace ClientTests.Fighting;
 
 public class GatheringTests : HeroTest
 {
-    const int Merchant = 2001;
-
     eObjectActionType[] Actions => [.. Sent<CS_ObjectAction>().Select(request => request.actionType)];
 
     Actor BeginToGather()
@@ -18,22 +16,6 @@ public class GatheringTests : HeroTest
         Tap(herb);
         Until(Hand.IsCollecting, 3);
         return herb;
-    }
-
-    [Theory]
-    [InlineData(Merchant)]
-    [InlineData(Herb)]
-    public void A_skill_that_finds_no_foe_says_so_beside_whom_the_open_bag_keeps_from_talking(int beside)
-    {
-        EnterField(level: 9);
-        Stage.EmptyZone();
-        Stage.Spawn(beside, 0, 3);
-        Seconds(1);
-        UIManager.Open<PopupInventory>();
-        Seconds(1);
-        Press(Key.D1);
-        Frames(3);
-        Assert.True(Sees("UIBattleMsgNoTarget") && !Sees("Talk_AnswerFirst"));
     }
 
     [Theory]
@@ -80,22 +62,16 @@ public class GatheringTests : HeroTest
     }
 
     [Theory]
-    [InlineData("talk")]
-    [InlineData("blow")]
-    [InlineData("skill")]
-    public void Another_order_ends_it_and_is_carried_out(string order)
+    [InlineData(Key.E, ZonePlayer.eState.NormalAttack)]
+    [InlineData(Key.D1, ZonePlayer.eState.UseSkill)]
+    public void A_fight_ends_it(Key order, ZonePlayer.eState state)
     {
         EnterField(level: 9);
-        var merchant = Stage.Spawn(Merchant, 5, 2);
         var foe = Stage.Spawn(Bristleback, 1, 7);
         BeginToGather();
-        if (order == "talk")
-            Tap(merchant);
-        else
-            Hand.Pick(Shown(foe), false, false);
-        if (order != "talk")
-            Hold(order == "blow" ? Key.E : Key.D1);
-        Until(() => Hand.currentState == (order == "talk" ? ZonePlayer.eState.Interaction : order == "blow" ? ZonePlayer.eState.NormalAttack : ZonePlayer.eState.UseSkill), 3);
+        Hand.Pick(Shown(foe), false, false);
+        Hold(order);
+        Until(() => Hand.currentState == state, 3);
         Seconds(0.5f);
         Assert.False(Hand.IsCollecting() || UI.isCollecting);
         Assert.NotEqual(eCharacterState.Collecting, Player.Actor.State);
@@ -132,22 +108,6 @@ public class GatheringTests : HeroTest
         Seconds(0.5f);
         Assert.Equal([eObjectActionType.Active, eObjectActionType.Complete], Actions);
         Assert.True(Hand.IsCollectable());
-    }
-
-    [Fact]
-    public void Who_gathers_under_attack_is_told_to_fight_first()
-    {
-        EnterField(level: 3);
-        var slime = Stage.Spawn(Slime, 0, 3);
-        var herb = Stage.Spawn(Herb, -2, 3);
-        Seconds(0.5f);
-        Hold(Key.E);
-        Until(() => slime.Record.currentHP < slime.Record.maxHP, 5);
-        Tap(herb);
-        Until(() => Sees("Gather_Attacked"), 8);
-        Assert.True(herb.IsSpawned && !Hand.IsCollecting());
-        Hold(Key.E);
-        Until(() => slime.IsDead, 20);
     }
 
     [Fact]

@@ -119,10 +119,10 @@ public class HeroTests : HeroTest
     }
 
     [Theory]
-    [InlineData(1, 9, true)]
-    [InlineData(1, 16, false)]
+    [InlineData(1, 6, true)]
+    [InlineData(1, 9, false)]
     [InlineData(3, 9, true)]
-    public void The_attack_key_finds_a_monster_in_sight_a_few_steps_away(int characterId, float metres, bool isFound)
+    public void The_attack_key_finds_a_monster_ahead_a_few_steps_away_or_in_reach(int characterId, float metres, bool isFound)
     {
         EnterField(characterId: characterId);
         var slime = Shown(Stage.Spawn(Slime, 0, metres));
@@ -147,7 +147,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void A_target_to_which_no_way_leads_is_given_up_with_a_word()
+    public void A_target_to_which_no_way_leads_is_given_up()
     {
         EnterField();
         var slime = Shown(Stage.Spawn(Slime, 4));
@@ -156,7 +156,6 @@ public class HeroTests : HeroTest
         Hold(Key.E);
         Seconds(0.5f);
         Assert.True(Hand.curEnemy.Get() == null && Hand.currentState == ZonePlayer.eState.Idle);
-        Assert.Contains(Localization.Get("UIBattleMsgNoMove")!, string.Join('\n', Seen.Texts()));
     }
 
     [Theory]

@@ -63,7 +63,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Holding_ground_the_hero_says_why_he_does_not_go()
+    public void Holding_ground_the_hero_gives_up_whom_he_cannot_reach()
     {
         EnterField(level: 9);
         var slime = Stage.Spawn(Slime, 0, 15);
@@ -72,7 +72,6 @@ public sealed class OrderTests : HeroTest
         Hand.Pick(Shown(slime), false, false);
         Hold(Key.E);
         Seconds(0.3f);
-        Assert.True(Sees("UIBattleMsgHold"));
         Hand.ToggleHold();
         var place = Mine.position;
         Seconds(2);
@@ -87,72 +86,6 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 9);
         var slime = Stage.Spawn(Slime, east, north);
         Seconds(0.5f);
-        Hold(Key.E);
-        Until(() => slime.IsDead, 10);
-    }
-
-    [Fact]
-    public void The_attack_key_finds_whom_the_player_sees_behind_a_low_rock()
-    {
-        Enter(new Hero { Level = 9, ZoneId = 2, At = new Vector2(90.6f, 177.2f) });
-        Stage.EmptyZone();
-        Seconds(2.1f);
-        var slime = Stage.Spawn(Slime, 3, -1);
-        Seconds(0.5f);
-        Hold(Key.E);
-        Until(() => slime.IsDead, 10);
-    }
-
-    [Theory]
-    [InlineData(3, 8)]
-    [InlineData(6, 8)]
-    public void The_attack_key_walks_around_rocks_to_whom_the_player_sees_further_away(float east, float north)
-    {
-        Enter(new Hero { Level = 9, ZoneId = 2, At = new Vector2(88.8f, 170) });
-        Stage.EmptyZone();
-        Seconds(2.1f);
-        var slime = Stage.Spawn(Slime, east, north);
-        Seconds(0.5f);
-        Assert.False(Mine.CanShot(Shown(slime).GetCharacterAi()));
-        Hold(Key.E);
-        Until(() => slime.IsDead, 10);
-    }
-
-    [Fact]
-    public void A_held_attack_key_waits_for_the_first_foe_and_goes_on_to_the_next()
-    {
-        EnterField(level: 9);
-        Input.FeedKey(Key.E, true);
-        Seconds(1);
-        Assert.True(Sees("UIBattleMsgNoTarget"));
-        var slimes = (Stage.Spawn(Slime, 2, 8), Stage.Spawn(Slime, -6, 11));
-        Until(() => slimes is ({ IsDead: true }, { IsDead: true }), 20);
-        Until(() => !Sees("UIBattleMsgNoTarget"));
-        Until(() => Sees("UIBattleMsgNoTarget"), 10);
-        Input.FeedKey(Key.E, false);
-
-        Hold(Key.E);
-        Stage.Spawn(Slime, 2, 8);
-        Seconds(2);
-        Assert.Equal(ZonePlayer.eState.Idle, Hand.currentState);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_companion_who_was_picked_does_not_stand_between_the_hero_and_a_foe(bool isHidden)
-    {
-        EnterField(level: 9);
-        var mate = Shown(Stage.Resident("Willa", level: 9).Player.Actor);
-        Stage.Companion("Willa");
-        Seconds(1);
-        mate.charAi.disableBattleTarget = isHidden;
-        Hand.Pick(mate, isAuto: false, isInteraction: false);
-        Hold(Key.E);
-        Assert.Equal(ZonePlayer.TargetTestMessage(TargetTestResult.PartyMember), ToastMessage);
-        var slime = Stage.Spawn(Slime, 2, 4);
-        Seconds(0.5f);
-        Hand.Pick(mate, isAuto: false, isInteraction: false);
         Hold(Key.E);
         Until(() => slime.IsDead, 10);
     }
@@ -206,25 +139,21 @@ public sealed class OrderTests : HeroTest
         Assert.True(Sees("UIBattleMsgNobody"));
         Hold(Key.D4);
         Assert.True(Sees("UIBattleMsgNoSkill5"));
-        Stage.Spawn(Slime);
-        Stage.Effect(Stun);
-        Seconds(0.2f);
-        Hold(Key.E);
-        Assert.True(Sees("UIBattleMsgNoAttack5"));
-        Hold(Key.W);
-        Assert.True(Sees("UIBattleMsgNoStep"));
         Assert.True(Hand.CommandMove(eMoveMethod.Long, new Vector3(-300, 0, -300), false));
         Until(() => Sees("UIBattleMsgNoMove"), 6);
+        Stage.Effect(Stun);
+        Seconds(0.2f);
+        Hold(Key.D1);
+        Assert.True(Sees("UIBattleMsgNoSkill"));
     }
 
     [Theory]
-    [InlineData(1.5f, 7)]
-    [InlineData(1.5f, 8)]
-    [InlineData(9, 7)]
-    public void A_skill_is_cast_however_fast_the_attack_key_is_pressed_before_and_after(float distance, int presses)
+    [InlineData(7)]
+    [InlineData(8)]
+    public void A_skill_is_cast_however_fast_the_attack_key_is_pressed_before_and_after(int presses)
     {
         EnterField(level: 9);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, distance)), false, false);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
         Mash(presses);
         Hold(Key.D1);
         Mash(20);
@@ -256,63 +185,41 @@ public sealed class OrderTests : HeroTest
         Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.Attack1);
     }
 
-    [Fact]
-    public void A_skill_ordered_in_the_middle_of_a_blow_is_cast_before_the_hero_walks_on()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void With_the_key_to_walk_held_the_hero_goes_for_a_foe_four_metres_ahead_and_strikes_before_he_walks_on(int characterId)
     {
-        EnterField(level: 9);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
+        EnterField(level: 9, characterId);
+        var foe = Stage.Spawn(Bristleback, 0, 10);
+        Input.FeedKey(Key.W, true);
+        Until(() => Player.Actor.DistanceTo(foe) < 4, 3);
         Hold(Key.E);
-        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
-        Hold(Key.D1);
+        Until(() => foe.Record.currentHP < foe.Record.maxHP, 3);
         var place = Mine.position;
-        Hold(Key.S, 2.5f);
-        Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.SkillUse);
-        Assert.True(Vector3.Distance(place, Mine.position) > 1);
+        Until(() => Vector3.Distance(place, Mine.position) > 1, 2);
+        Input.FeedKey(Key.W, false);
     }
 
+    /// <summary>There is one order. The last one counts, unless it comes so soon that it may be a slip.</summary>
     [Theory]
-    [InlineData(Key.D1, Key.D3, false)]
-    [InlineData(Key.D3, Key.D1, false)]
-    [InlineData(Key.D1, Key.D3, true)]
-    public void Two_skills_ordered_within_one_blow_are_both_cast_unless_the_hero_steps_aside(Key first, Key second, bool stepsAside)
+    [InlineData(0.1f, Key.D3, Fireball)]
+    [InlineData(0.3f, Key.D3, RingOfFrost)]
+    [InlineData(0.3f, Key.S, 0)]
+    public void What_is_ordered_in_the_middle_of_a_blow_waits_for_its_end_and_gives_way_to_what_follows(float secondsBetween, Key second, int cast)
     {
         EnterField(level: 15, characterId: Sorceress);
         Stage.Outfit();
-        Seconds(0.5f);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
-        Hold(Key.E);
-        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
-        Hold(first);
-        Hold(second);
-        if (stepsAside)
-            Hold(Key.S, 2);
-        Seconds(3);
-        int[] cast = [.. Sent<CS_BattleCommand>().FindAll(static request => request.command.type == eActionType.SkillUse).Select(static request => request.command.skillId)];
-        Assert.Equal(stepsAside ? [SkillOn(first)] : [SkillOn(first), SkillOn(second)], cast);
-
-        static int SkillOn(Key key) => key == Key.D1 ? Fireball : RingOfFrost;
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_is_sent_away_does_not_come_back_for_a_second_skill(bool toTalk)
-    {
-        EnterField(level: 15, characterId: Sorceress);
-        Stage.Outfit();
-        var merchant = Stage.Spawn(Merchant, 0, -12);
         Seconds(0.5f);
         Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
         Hold(Key.E);
         Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
         Hold(Key.D1);
-        Hold(Key.D3);
-        if (toTalk)
-            Hand.CommandInteraction(Shown(merchant), auto: false, isNoLimitRange: false);
-        else
-            Assert.True(Hand.CommandMove(eMoveMethod.Long, Mine.position + new Vector3(-7, 0, -8), false));
-        Seconds(8);
-        Assert.DoesNotContain(Sent<CS_BattleCommand>(), static request => request.command.skillId == RingOfFrost);
+        Seconds(secondsBetween);
+        Hold(second, second == Key.S ? 1.2f : 0);
+        Seconds(3);
+        int[] skills = [.. Sent<CS_BattleCommand>().FindAll(static request => request.command.type == eActionType.SkillUse).Select(static request => request.command.skillId)];
+        Assert.Equal(cast == 0 ? [] : [cast], skills);
     }
 
     [Fact]
@@ -326,22 +233,8 @@ public sealed class OrderTests : HeroTest
             Frames(6);
         }
         var place = Mine.position;
-        Hold(Key.S, 1.2f);
+        Hold(Key.S, 1.5f);
         Assert.True(Vector3.Distance(place, Mine.position) > 0.5f);
-    }
-
-    [Fact]
-    public void Whoever_casts_on_himself_on_his_way_walks_on()
-    {
-        EnterField(level: 15, characterId: Sorceress);
-        Stage.Outfit();
-        Seconds(0.5f);
-        var goal = Mine.position + new Vector3(0, 0, -20);
-        Assert.True(Hand.CommandMove(eMoveMethod.Long, goal, false));
-        Seconds(1);
-        Hold(Key.D2);
-        Until(() => Hand.currentState == ZonePlayer.eState.UseSkill, 1);
-        Until(() => Vector3.Distance(Mine.position with { Y = 0 }, goal with { Y = 0 }) < 1.5f, 8);
     }
 
     [Fact]
@@ -382,33 +275,6 @@ public sealed class OrderTests : HeroTest
         }
         Assert.True(Mine.position.Z > place.Z + 5, $"{Mine.position.Z - place.Z}");
         Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 2);
-    }
-
-    [Fact]
-    public void A_stun_or_a_blow_only_delays_a_walk()
-    {
-        EnterField(level: 9);
-        var goal = Mine.position + new Vector3(0, 0, -14);
-        Stage.Effect(Stun);
-        Seconds(0.2f);
-        Assert.True(Hand.CommandMove(eMoveMethod.Long, goal, false));
-        Until(() => Mine.position.Z < goal.Z + 10, 8);
-        Me.ProcessActionResult(eActionResultType.NormalAttack, 1, false, 5, 0, Me, 1);
-        Assert.True(Me.GetLocomotion().IsStop);
-        Until(() => Vector3.Distance(Mine.position with { Y = 0 }, goal with { Y = 0 }) < 1.5f, 8);
-    }
-
-    [Fact]
-    public void A_click_on_a_townsman_is_heard_in_the_middle_of_a_blow()
-    {
-        EnterField(level: 9);
-        var merchant = Stage.Spawn(Merchant, 5, 2);
-        Stage.Spawn(Bristleback);
-        Seconds(0.5f);
-        Hold(Key.E);
-        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
-        Tap(merchant);
-        Until(() => Hand.currentState == ZonePlayer.eState.Interaction, 5);
     }
 
     [Fact]

@@ -30,23 +30,6 @@ public sealed class StepAsideTests : HeroTest
         Assert.True(hero.DistanceTo(boss) > unit.calcScopeRange1Scaled + hero.Ai.Radius, $"The hero has come {hero.DistanceTo(boss):0.0} m far");
     }
 
-    /// <summary>The blow itself is struck, but nobody has to stand through the rest of the swing.</summary>
-    [Fact]
-    public void A_step_ends_the_swing_as_soon_as_the_blow_has_landed()
-    {
-        const int archer = 3;
-        EnterField(level: 38, characterId: archer);
-        var boss = Stage.Spawn(Grizzek);
-        Hold(Key.E);
-        Until(static () => ZonePlayer.Instance.currentState == ZonePlayer.eState.NormalAttack, 10);
-        Input.FeedKey(Key.S, true);
-        var began = Clock.Time;
-        Until(static () => ZonePlayer.Instance.currentState == ZonePlayer.eState.Move, 2);
-        var ai = ZonePlayer.Instance.PC!.GetCharacterAi();
-        Assert.InRange(Clock.Time - began, ai.AtkApplyTimeF(ai.normalAttackType) - 0.1f, ai.AtkApplyTimeF(ai.normalAttackType) + 0.1f);
-        Until(() => boss.Record.currentHP < boss.Record.maxHP, 1);
-    }
-
     /// <summary>Its wind belongs to the tail, not to the mark before it.</summary>
     [Fact]
     public void The_tail_is_heard_as_it_sweeps()

@@ -114,26 +114,6 @@ public sealed class HudControlTests : HudGame
         Click("btn_autoplay");
     }
 
-    /// <summary>The next ones stand beyond the search range, perhaps in full view.</summary>
-    [Fact]
-    public void Auto_play_tells_once_that_it_waits_where_it_has_fought_all()
-    {
-        EnterAlone(40);
-        Meet(Slime, 0, 4);
-        Click("btn_autoplay");
-        Until(() => !Zone.ZCCList.Exists(static other => other.GetCharacterAi().IsMonster() && other.GetCharacterAi().IsAlive()), 20);
-        Seconds(10);
-        Assert.False(Sees("UIBattleMsgNoPreyLeft"));
-        Until(() => Sees("UIBattleMsgNoPreyLeft"), 8);
-        Seconds(5);
-        Meet(Slime, 0, 4);
-        for (var second = 0; second < 30; second++)
-        {
-            Seconds(1);
-            Assert.False(Sees("UIBattleMsgNoPreyLeft"));
-        }
-    }
-
     [Fact]
     public void The_counter_lasts_ten_seconds_and_outlives_an_earlier_attacker()
     {

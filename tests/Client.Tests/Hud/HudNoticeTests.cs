@@ -224,22 +224,6 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void Who_presses_a_skill_in_vain_again_and_again_reads_the_news_all_the_same()
-    {
-        EnterAlone();
-        Seconds(8, 0.1f);
-        ChatManager.Instance.AddPopupHudMessageBoxWith("A siege", "", 3);
-        for (int press = 0; press < 13; press++)
-        {
-            Press(Key.D1);
-            Seconds(0.5f);
-        }
-        Assert.Equal((true, Text("UIBattleMsgNoTarget")), (Sees("A siege"), ToastMessage));
-        var (news, answer) = (UIManager.Find<PopupHudMessageBoxWith>()!.GetUIEventObjectMust<Widget>("spr_ground"), UIManager.Find<PopupHudMessageBox>()!.GetUIEventObjectMust<Widget>("obj_panel"));
-        Assert.False(UIManager.AreaOf(news).Overlaps(UIManager.AreaOf(answer)));
-    }
-
-    [Fact]
     public void What_a_new_level_teaches_is_told_after_its_banner()
     {
         EnterAlone();
@@ -309,8 +293,7 @@ public sealed class HudNoticeTests : HudGame
         Frames(3);
         Assert.True(Sees("A raid"));
         Press(Key.E);
-        Seconds(2, 0.1f);
-        Assert.True(UI.IsShow(UIName.WINDOW_NPC_SHOP), "E greets nobody");
+        Assert.True(Sees("UIBattleMsgNoTarget"));
     }
 
     [Fact]

@@ -27,32 +27,6 @@ public sealed class TalkTests : QuestGame
         Assert.False(UI.isTalkingNPC);
     }
 
-    [Theory]
-    [InlineData(Key.E)]
-    [InlineData(Key.Enter)]
-    public void Keys_begin_a_talk_turn_its_pages_and_leave_the_hero_alone(Key turning)
-    {
-        EnterAt(10011, Village, 100, 127);
-        UI.SetOnTutorial(true);
-        Press(Key.E);
-        Pass(5);
-        Assert.False(UI.isTalkingNPC || Sees("UIBattleMsgNoTarget"));
-        UI.SetOnTutorial(false);
-
-        Press(Key.E);
-        Until(() => Sees("(1/2)"));
-        // Someone reads first: by then Enter also answers popups.
-        Pass(2);
-        Press(turning);
-        var talk = UIManager.Shown<PopUpMessageNpcMain>()!;
-        Assert.True(Sees("(2/2)") && talk.IsSpeaking && !Sees("UIBattleMsgNoTarget"));
-        Press(Key.Space);
-        Assert.True(UI.isTalkingNPC && !talk.IsSpeaking);
-        Press(Key.Space);
-        Until(() => Tracked is [10012]);
-        Assert.Equal(ZonePlayer.eState.Idle, ZonePlayer.Instance.currentState);
-    }
-
     [Fact]
     public void Whoever_clicks_on_somebody_and_clicks_on_goes_through_the_talk()
     {
@@ -216,167 +190,6 @@ public sealed class TalkTests : QuestGame
         static bool IsOffered() => UI.GetUIList().Exists(static ui => ui is PopupQuestAsking { IsShow: true, IsShiftUI: false });
     }
 
-    [Fact]
-    public void A_talk_begins_beside_the_open_chat_but_not_behind_the_bag()
-    {
-        EnterAt(10011, Village, 100, 127);
-        Press(Key.Enter);
-        Press(Key.Escape);
-        Assert.True(UIManager.Shown<WidgetHudChatExpand>() != null && !GameManager.IsTyping);
-        UIManager.Open<PopupInventory>();
-        Pass(1);
-        Press(Key.E);
-        Pass(3);
-        Assert.False(UI.isTalkingNPC);
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
-        Press(Key.E);
-        Until(() => UI.isTalkingNPC, 5);
-    }
-
-    [Fact]
-    public void A_talk_that_has_waited_for_a_line_is_not_closed_by_the_Escape_meant_for_the_chat()
-    {
-        EnterAt(10011, Village, 94, 120);
-        TapCard(10011);
-        Press(Key.Enter);
-        Input.FeedText("one moment");
-        Pass(12);
-        Assert.False(UI.isTalkingNPC);
-        Press(Key.Escape);
-        Until(() => UI.isTalkingNPC, 3);
-        Press(Key.Escape);
-        Pass(0.5f);
-        Assert.True(UI.isTalkingNPC);
-        Pass(1.5f);
-        Press(Key.Escape);
-        Until(() => !UI.isTalkingNPC, 2);
-    }
-
-    [Fact]
-    public void Who_means_to_talk_while_somebody_asks_reads_what_keeps_him()
-    {
-        EnterAt(10011, Village, 100, 127);
-        Stage.OldGuilds();
-        Stage.GuildInvites("Harbor");
-        Pass(2);
-        Press(Key.E);
-        Assert.True(Sees("Talk_AnswerFirst") && !UI.isTalkingNPC);
-        Click("PopupGuildAlarm/btn_refuse");
-        Pass(1);
-        Press(Key.E);
-        Until(() => UI.isTalkingNPC, 5);
-    }
-
-    [Fact]
-    public void The_key_to_attack_takes_what_the_quest_asks_for_beside_a_peaceful_foe()
-    {
-        const int Tablet = 3004, Golem = 1037;
-        EnterAt(10232, Tombs, 120, 168, level: 31);
-        Stage.EmptyZone();
-        var (golem, tablet) = (Stage.Spawn(Golem, 2), Stage.Spawn(Tablet, 0, 3));
-        Until(() => Zone.FindCharacterByZid(golem.Id) != null && Zone.FindCharacterByZid(tablet.Id) != null);
-        Press(Key.E);
-        Until(() => Player.Character.Quests.Exists(static quest => quest.questId == 10232 && quest.progressCount > 0), 15);
-        Assert.False(ZonePlayer.Instance.IsBattleState);
-    }
-
-    [Fact]
-    public void The_key_to_attack_gathers_what_grows_near()
-    {
-        const int Redleaf = 3001;
-        EnterAt(10022, Meadow, 60, 200);
-        Stage.EmptyZone();
-        var herb = Stage.Spawn(Redleaf, 0, 3);
-        Until(() => Zone.FindCharacterByZid(herb.Id) != null);
-        Press(Key.E);
-        Until(ZonePlayer.Instance.IsCollecting, 3);
-        Press(Key.E);
-        Until(() => !herb.IsSpawned, 3);
-    }
-
-    [Theory]
-    [InlineData(116, 86, "Tobin")]
-    [InlineData(16, 95, "NPC_2016_Talk")]
-    public void The_key_to_attack_turns_to_townspeople(float x, float z, string answer)
-    {
-        EnterAt(10022, Village, x, z);
-        Until(() => Zone.ZCCList.Count > 1);
-        Pass(1);
-        Press(Key.E);
-        Until(() => answer == "Tobin" ? UIManager.Shown<WindowNpcShop>() != null : Sees(answer), 4);
-    }
-
-    [Fact]
-    public void A_merchant_waits_for_whoever_looked_into_his_bag_on_the_way()
-    {
-        EnterAt(10022, Village, 116, 96);
-        const int Tobin = 2002;
-        ZoneCharacterControl? merchant = null;
-        Until(() => (merchant = Zone.FindCharacterByCharId(Tobin)) != null);
-        for (var visit = 0; visit < 2; visit++)
-        {
-            ZonePlayer.Instance.Pick(merchant, isAuto: false, isInteraction: true);
-            UI.ShowUI(UIName.POPUP_INVENTORY);
-            Pass(5);
-            Assert.Null(UIManager.Shown<WindowNpcShop>());
-            UI.HideUI(UIName.POPUP_INVENTORY);
-            Until(() => UIManager.Shown<WindowNpcShop>() != null, 3);
-            Pass(1);
-            UI.OnBtnBack();
-            Pass(3);
-            Assert.Null(UIManager.Shown<WindowNpcShop>());
-        }
-    }
-
-    [Theory]
-    [InlineData("walks on")]
-    [InlineData("has had a lesson")]
-    [InlineData("was long busy")]
-    public void A_merchant_does_not_hold_whoever(string did)
-    {
-        EnterAt(10022, Village, 116, 92);
-        const int Tobin = 2002;
-        ZoneCharacterControl? merchant = null;
-        Until(() => (merchant = Zone.FindCharacterByCharId(Tobin)) != null);
-        ZonePlayer.Instance.Pick(merchant, isAuto: false, isInteraction: true);
-        UI.ShowUI(UIName.POPUP_INVENTORY);
-        Pass(did == "was long busy" ? 40 : 5);
-        if (did == "has had a lesson")
-        {
-            UIManager.GetUI(UI.CreateUI("Tutorial/LockTutorialQuickSlot"))!.Show();
-            Until(() => Stage.Tutorial != null, 3);
-            Stage.Tutorial!.Skip();
-        }
-        else if (did == "walks on")
-        {
-            Frames(6);
-            Input.FeedKey(Key.S, true);
-            Frames(1);
-        }
-        UI.HideUI(UIName.POPUP_INVENTORY);
-        Pass(1);
-        Input.FeedKey(Key.S, false);
-        Pass(2);
-        Assert.Null(UIManager.Shown<WindowNpcShop>());
-    }
-
-    [Fact]
-    public void Whoever_asks_to_leave_on_the_way_to_a_talk_is_not_talked_to()
-    {
-        EnterAt(10011, Village, 100, 112);
-        Until(() => Zone.FindCharacterByCharId(Elder) != null);
-        ZonePlayer.Instance.Pick(Zone.FindCharacterByCharId(Elder), isAuto: false, isInteraction: true);
-        Pass(0.5f);
-        Assert.Equal(ZonePlayer.eState.Chase, ZonePlayer.Instance.currentState);
-        Input.FeedKey(Key.Escape, true);
-        Frames(1);
-        Input.FeedKey(Key.Escape, false);
-        Assert.True(IsBoxShown);
-        Pass(5);
-        Assert.False(UI.isTalkingNPC, $"{ZonePlayer.Instance.currentState} {Me.Transform.Position}");
-        Assert.True(IsBoxShown);
-    }
-
     [Theory]
     [InlineData(10031, 2012, 152, 55)]
     [InlineData(10041, 2003, 88, 84)]
@@ -419,7 +232,7 @@ public sealed class TalkTests : QuestGame
             Pipe.IsDeaf = false;
             CutLine();
         }
-        TapCard(10011);
+        ZonePlayer.Instance.Pick(Zone.FindCharacterByCharId(Elder), isAuto: false, isInteraction: true);
         Until(() => UI.IsShow(Main), 20);
         Click("PopUpMessageNpcMain/btn_skip");
         Until(() => Tracked is [10012]);

@@ -18,18 +18,6 @@ public sealed class TrackerTests : QuestGame
         Assert.InRange(Vector3.Dot(Me.Transform.Forward, way.Normalized()), 0.8f, 1.1f);
     }
 
-    Actor TapBesideTheElderInAFight()
-    {
-        EnterAt(10011, Village, 100, 123);
-        var slime = Stage.Spawn(Slime, 2);
-        Until(() => ZoneManager.Instance.FindCharacterByZid(slime.Id) != null);
-        ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
-        ZoneManager.Instance.FindCharacterByZid(slime.Id)!.TargetCur.Set(Me);
-        TapCard(10011);
-        Pass(2);
-        return slime;
-    }
-
     [Fact]
     public void The_map_opens_on_the_way_to_the_quests_land_until_another_quest_is_chosen()
     {
@@ -84,14 +72,6 @@ public sealed class TrackerTests : QuestGame
         Press(Key.Enter);
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 10);
         Assert.Equal("on my way", Assert.Single(Sent<CS_Chat>()).chat);
-    }
-
-    [Fact]
-    public void Whoever_waits_right_behind_the_gate_is_spoken_to()
-    {
-        EnterAt(10023, Meadow, 30, 198);
-        TapCard(10023);
-        Until(() => UI.isTalkingNPC, 40);
     }
 
     [Fact]
@@ -195,147 +175,6 @@ public sealed class TrackerTests : QuestGame
         Until(() => Sees("UI_GuildBattle_MoveComplet"));
         Assert.InRange(WayTo(10011), 0, 6);
         AssertFacing(Manager.GetQuestData(10011)!.completeId);
-        Until(() => UI.isTalkingNPC);
-    }
-
-    [Fact]
-    public void A_tap_near_somebody_begins_the_talk_as_soon_as_no_window_is_open()
-    {
-        EnterAt(10011, Village, 100, 123);
-        Assert.True(UIManager.Open<PopupInventory>() != null);
-        TapCard(10011);
-        Until(() => Sees("목표가 가까이에 있습니다"));
-        Pass(2);
-        Assert.False(UI.isTalkingNPC);
-        Click("PopupInventory/btn_close");
-        Until(() => UI.isTalkingNPC);
-    }
-
-    [Theory]
-    [InlineData(UIName.POPUP_HUD_DROP_ITEM)]
-    [InlineData(UIName.POPUP_HUD_BUFF)]
-    [InlineData(UIName.POPUP_HUD_BUFF_TOOLTIP)]
-    [InlineData(UIName.POPUP_HUD_FOUNTAIN)]
-    [InlineData(UIName.POPUP_HUD_LVBUFF)]
-    [InlineData(UIName.POPUP_HUD_RENA)]
-    public void A_note_that_was_opened_on_the_way_holds_back_no_talk(string note)
-    {
-        EnterAt(10011, Village, 100, 112);
-        TapCard(10011);
-        UI.ShowUI(note);
-        Until(() => UI.isTalkingNPC, 10);
-    }
-
-    [Fact]
-    public void A_tap_in_a_fight_begins_the_talk_as_soon_as_the_foe_has_fallen()
-    {
-        var slime = TapBesideTheElderInAFight();
-        Assert.False(UI.isTalkingNPC);
-        Stage.Run(() => Stage.Server.Fight.Slay(slime, Player.Actor));
-        Until(() => UI.isTalkingNPC, 5);
-    }
-
-    [Fact]
-    public void Escape_calls_off_a_talk_that_waits_for_the_end_of_a_fight()
-    {
-        var slime = TapBesideTheElderInAFight();
-        PressBack();
-        Assert.True(IsBoxShown);
-        PressBack();
-        Assert.False(IsBoxShown);
-        Stage.Run(() => Stage.Server.Fight.Slay(slime, Player.Actor));
-        Pass(8);
-        Assert.False(UI.isTalkingNPC);
-    }
-
-    [Fact]
-    public void Who_begins_to_hunt_while_a_talk_waits_is_left_to_it()
-    {
-        EnterAt(10011, Village, 100, 123);
-        Assert.True(UIManager.Open<PopupInventory>() != null);
-        TapCard(10011);
-        Pass(1);
-        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
-        Click("PopupInventory/btn_close");
-        Pass(2);
-        Assert.False(UI.isTalkingNPC);
-        Assert.Equal(eAutoPlayType.BattleAround, ZonePlayer.Instance.GetAutoPlayType());
-    }
-
-    [Fact]
-    public void Who_leaves_a_talk_that_he_began_himself_is_not_led_back_into_it()
-    {
-        EnterAt(10011, Village, 100, 128);
-        Assert.True(UIManager.Open<PopupInventory>() != null);
-        TapCard(10011);
-        Pass(1);
-        ZonePlayer.Instance.CommandInteraction(ZoneManager.Instance.FindCharacterByCharId(2009), false, false);
-        Until(() => UI.isTalkingNPC);
-        Pass(1);
-        UI.OnBtnBack();
-        Until(() => !UI.isTalkingNPC);
-        if (UI.IsShow(UIName.POPUP_INVENTORY))
-            Click("PopupInventory/btn_close");
-        Pass(3);
-        Assert.Contains(10011, Tracked);
-        Assert.False(UI.isTalkingNPC);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_arrives_behind_an_open_window_talks_when_it_is_closed_unless_he_has_gone_on(bool goesOn)
-    {
-        EnterAt(10011, Village, 100, 112);
-        TapCard(10011);
-        Assert.True(UIManager.Open<PopupInventory>() != null);
-        Until(() => Sees("UI_GuildBattle_MoveComplet"));
-        Pass(2);
-        Assert.False(UI.isTalkingNPC);
-        if (goesOn)
-        {
-            Input.FeedKey(Key.S, true);
-            Pass(0.5f);
-            Input.FeedKey(Key.S, false);
-        }
-        Click("PopupInventory/btn_close");
-        Pass(3);
-        Assert.Equal(!goesOn, UI.isTalkingNPC);
-    }
-
-    [Theory]
-    [InlineData(112, 0.5f)]
-    [InlineData(125, 0.2f)]
-    [InlineData(125, 0.2f, true)]
-    public void Who_types_when_he_arrives_is_spoken_to_after_his_line(int z, float secondsBefore, bool closesChat = false)
-    {
-        EnterAt(10011, Village, 100, z);
-        TapCard(10011);
-        Pass(secondsBefore);
-        WidgetHudChatExpand.StartTyping();
-        Pass(12);
-        Assert.False(UI.isTalkingNPC);
-        Assert.True(UI.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND));
-        PressBack();
-        if (closesChat)
-        {
-            Pass(0.5f);
-            PressBack();
-            Assert.False(UI.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND));
-        }
-        Until(() => UI.isTalkingNPC, 5);
-    }
-
-    [Theory]
-    [InlineData(10011, Village)]
-    [InlineData(10023, Meadow)]
-    public void Who_pays_for_the_way_to_a_person_is_spoken_to_there(int quest, int from)
-    {
-        EnterAt(quest, from, 178, 100);
-        Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 1000);
-        TapCard(quest);
-        Click("btn_teleport");
-        Until(() => UI.isTalkingNPC, 20);
     }
 
     [Fact]
@@ -349,8 +188,6 @@ public sealed class TrackerTests : QuestGame
         Assert.Equal([true, false], Tracker.FindQuestCards().Select(static card => card.IsTouchHereEffectPlaying));
         Pass(2);
         Assert.True(Tracker.FindFirstQuestCard()!.IsTouchHereEffectPlaying);
-        TapCard(Talk);
-        Until(() => UI.isTalkingNPC);
     }
 
     [Fact]
@@ -360,69 +197,6 @@ public sealed class TrackerTests : QuestGame
         TapCard(10302);
         Assert.Null(Tracker.GetActiveTeleportCard());
         Until(() => Sees(Localization.Get("Object_3023")!));
-    }
-
-    [Theory]
-    [InlineData(10232, Forest, 200, 352, "바르트에게", UIName.POPUP_DUNGEON_ENTER)]
-    [InlineData(10302, Village, 90, 135, "둥지로 가는 문", UIName.POPUP_LATIUM_DUNGEON)]
-    [InlineData(10011, Forest, 45, 204, "길의 돌", UIName.WINDOW_TELEPORT_PVE)]
-    public void A_walk_to_what_leads_into_the_quests_land_ends_with_the_choice_to_go_there(int quest, int zone, int x, int z, string host, string opened)
-    {
-        EnterAt(quest, zone, x, z, level: 38);
-        TapCard(quest);
-        Assert.True(Sees(host));
-        Until(() => UI.IsShow(opened), 20);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_turns_to_the_keeper_himself_or_begins_to_hunt_on_the_way_is_not_led_to_him_any_more(bool hunts)
-    {
-        const int Keeper = 2017;
-        EnterAt(10232, Forest, 203, 358, level: 25);
-        Until(() => Zone.FindCharacterByCharId(Keeper) != null);
-        TapCard(10232);
-        if (hunts)
-        {
-            ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
-        }
-        else
-        {
-            ZonePlayer.Instance.CommandInteraction(Zone.FindCharacterByCharId(Keeper), false, false);
-            Until(() => UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
-            Pass(1);
-            Click("PopupDungeonEnter/btn_close");
-        }
-        Pass(4);
-        Assert.False(UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
-    }
-
-    [Fact]
-    public void No_door_opens_to_whoever_is_only_shown_a_quests_teleport()
-    {
-        EnterAt(10232, Forest, 205, 369, level: 25);
-        Tracker.SetTutorialQuestStart();
-        TapCard(10232);
-        Pass(8);
-        Assert.False(UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
-        Assert.NotNull(Tracker.GetActiveTeleportCard());
-    }
-
-    [Fact]
-    public void Beside_the_keeper_the_teleport_stays_on_offer_and_behind_his_door_the_way_goes_on()
-    {
-        const int Tombs = 4;
-        EnterAt(10232, Forest, 205, 369, level: 25);
-        TapCard(10232);
-        Until(() => UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
-        Click("PopupDungeonEnter/btn_close");
-        Assert.Equal(1000, Tracker.GetActiveTeleportCard()!.teleportPrice);
-        TapCard(10232);
-        Until(() => UI.IsShow(UIName.POPUP_DUNGEON_ENTER));
-        Click("btn_enter");
-        Until(() => Stage.IsPlaying && Player.Zone.Id == Tombs, 20);
-        Until(() => Tracker.IsAutoQuest(), 5);
     }
 
     [Theory]
@@ -441,18 +215,6 @@ public sealed class TrackerTests : QuestGame
             Assert.Equal(Village, Player.Zone.Id);
             Play(Stage.Travel(Village, x, 101));
         }
-    }
-
-    [Fact]
-    public void A_tap_near_what_can_be_gathered_takes_it()
-    {
-        const int IronVein = 3002;
-        EnterAt(10042, Meadow, 153, 332);
-        Until(() => ZoneManager.Instance.FindCharacterByCharId(IronVein) != null);
-        TapCard(10042);
-        Until(() => Sees("목표가 가까이에 있습니다"));
-        Assert.Equal(IronVein, WidgetHudQuest.TargetOf(Manager.GetQuestData(10042)!));
-        Until(() => Manager.GetQuests().Any(static quest => quest is { questId: 10042, progressCount: > 0 }), 20);
     }
 
     [Fact]
@@ -527,30 +289,6 @@ public sealed class TrackerTests : QuestGame
         Assert.Equal((eAutoPlayType.QuestMove, isHunting), (ZonePlayer.Instance.GetAutoPlayType(), Sees("Hud_AutoOn")));
         Until(() => Sees("UI_GuildBattle_MoveComplet"));
         Assert.Equal(isHunting ? eAutoPlayType.BattleAround : eAutoPlayType.None, ZonePlayer.Instance.GetAutoPlayType());
-    }
-
-    [Fact]
-    public void On_a_long_walk_the_hero_sits_up_by_himself_and_gets_off_where_he_is_told_to()
-    {
-        EnterAt(10011, Village, 178, 100);
-        TapCard(10011);
-        Pass(1);
-        Assert.False(Me.IsRide);
-
-        Stage.Wear(Horse);
-        Until(() => Me.IsRide);
-        ZonePlayer.Instance.ToggleRide();
-        Pass(2);
-        Assert.False(Me.IsRide);
-        Assert.True(Tracker.IsAutoQuest());
-
-        // The rest of the way is short.
-        Until(() => WayTo(10011) < 25, 60);
-        TapCard(10011);
-        TapCard(10011);
-        Pass(1);
-        Assert.False(Me.IsRide);
-        Until(() => UI.isTalkingNPC);
     }
 
     [Fact]

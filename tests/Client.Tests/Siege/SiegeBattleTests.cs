@@ -29,8 +29,7 @@ public sealed class SiegeBattleTests : SiegeGame
         PassSeconds(4);
         Assert.InRange(Player.Actor.Position.Z, 62, 66);
         var door = Stage.Siege.Door!;
-        UIManager.Find<WidgetHudPicking>()!.PickNext();
-        Assert.True(ZonePlayer.Instance.pickingZCC.Is(Shown(door)));
+        ZonePlayer.Instance.Pick(Shown(door), isAuto: false, isInteraction: true);
         Stage.Run(() => door.Ai.SetCurrentHP(150));
         Click("btn_attack");
         PassSeconds(0.5f);

@@ -50,40 +50,6 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void The_target_shows_an_announced_boss_unless_the_player_has_picked_somebody()
-    {
-        EnterVillage();
-        Stage.Spawn(Grizzek, 6, 6);
-        Stage.Spawn(Slime, -4, 2);
-        Pass(1);
-        Announce();
-        Assert.Equal(Grizzek, Picked());
-        Assert.Contains(EffectObject.GetEffectList(), effect => effect.Data?.id == (int)EffectManager.eEffectId.BossStands);
-        ZonePlayer.Instance.Pick(ZoneManager.Instance.FindAllCharacterByCharId(Slime)[0], isAuto: false, isInteraction: false);
-        Announce();
-        Assert.Equal(Slime, Picked());
-
-        static int Picked() => ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().charId;
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void An_announced_boss_is_attacked_only_with_no_other_foe_at_hand(bool hasFoeBeside)
-    {
-        Enter(new Hero { Level = 40, ZoneId = Meadow });
-        Stage.EmptyZone();
-        Stage.Spawn(Grizzek, 0, 25);
-        if (hasFoeBeside)
-            Stage.Spawn(Slime, 0, 2);
-        Pass(1);
-        Announce();
-        Press(Key.E);
-        Await(() => ZonePlayer.Instance.curEnemy.Get() != null, 2);
-        Assert.Equal(hasFoeBeside ? Slime : Grizzek, ZonePlayer.Instance.curEnemy.Get()!.GetCharacterAi().charId);
-    }
-
-    [Fact]
     public void The_button_warns_in_the_last_minutes_and_goes_with_the_raid()
     {
         EnterVillage();

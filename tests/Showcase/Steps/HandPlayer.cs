@@ -25,7 +25,9 @@ sealed class HandPlayer(int seed)
     static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
     static bool IsFighting => Hand.currentState is ZonePlayer.eState.NormalAttack or ZonePlayer.eState.UseSkill;
 
-    static string? Told => UIManager.Find<PopupHudMessageBox>() is { Object.ActiveInHierarchy: true } box ? box.GetLabel("la_msg") : null;
+    /// <summary>A toast, or a line in the strip of the chat.</summary>
+    static string? Told => UIManager.Find<PopupHudMessageBox>() is { Object.ActiveInHierarchy: true } box ? box.GetLabel("la_msg")
+        : UIManager.Find<WidgetActionBtnBottom>() is { } hud && hud.GetLabel("lbl_chat") is { Length: > 0 } lines ? lines[(lines.LastIndexOf('\n') + 1)..] : null;
 
     public static void AddCommands() => RunCommands.Add("play by hand", static step =>
     {
@@ -57,7 +59,7 @@ sealed class HandPlayer(int seed)
         if (Seen.Objects("btn_restartstartpoint").Find(Seen.CanBePressed) is { } restart)
             return Click(RunCommands.CenterOf(restart.GetInChildren<Widget>()!));
         // A talk or a shop is closed after a look at it.
-        if (!Hand.isCanInputcontrol || UIManager.Instance.IsInteraction() || UIManager.Instance.isTalkingNPC)
+        if (!Hand.isCanInputcontrol || UIManager.Instance.IsInteraction() || UIManager.Instance.isTalkingNPC || UIManager.Instance.FrontStack() != 0)
             return Press(Key.Escape, 1);
         return _dice.Next(20) switch
         {
@@ -77,14 +79,14 @@ sealed class HandPlayer(int seed)
     {
         var before = Hand.pickingZCC.Get();
         return Order("E", Press(Key.E),
-            () => IsFighting ? "strikes" : Hand.IsCollecting() ? "gathers" : UIManager.Instance.FrontStack() != 0 ? "opens" : Hand.pickingZCC.Get() is { } picked && picked != before && picked.GetCharacterAi().IsUser() ? "picks a player" : null, 12);
+            () => IsFighting ? "strikes" : Hand.pickingZCC.Get() is { } picked && picked != before && picked.GetCharacterAi().IsUser() ? "picks a player" : null, 12);
     }
 
     /// <summary>A key for walking goes down before the order, and up some time after it.</summary>
     IEnumerable OnTheRun(IEnumerable order)
     {
-        while (Told != null)
-            yield return null;
+        foreach (var frame in HearOut())
+            yield return frame;
         var (key, end) = (Directions[_dice.Next(4)], Clock.Time + Breath + _dice.Next(1, 20) * 0.1f);
         Hold(key, true);
         foreach (var frame in order)
@@ -188,8 +190,8 @@ sealed class HandPlayer(int seed)
     {
         foreach (var frame in Pass(Breath))
             yield return frame;
-        while (Told != null)
-            yield return null;
+        foreach (var frame in HearOut())
+            yield return frame;
         var (began, target) = (Clock.Time, (ZoneCharacterControl?)null);
         foreach (var frame in hands)
             yield return frame;
@@ -217,6 +219,15 @@ sealed class HandPlayer(int seed)
 
         string? Outcome() => !Stage.IsPlaying || Me.GetCharacterAi().IsDead() ? "dies"
             : find() ?? (target != null && target.GetCharacterAi().IsDead() ? "the target falls first" : null);
+    }
+
+    /// <summary>What has been said before is no answer to what comes.</summary>
+    static IEnumerable HearOut()
+    {
+        if (UIManager.Find<WidgetActionBtnBottom>() is { } hud)
+            hud.OnChatList("");
+        while (Told != null)
+            yield return null;
     }
 
     static IEnumerable Pass(float seconds)

@@ -8,7 +8,6 @@ public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior
     uint _lastEffId;
 
     public override BehaviorID behaviorID => BehaviorID.Fountain;
-    public override bool TakesScreen => true;
 
     public eFountainType FountainType => Rules.GetNpcTypeValue() == (short)eFountainType.Gold ? eFountainType.Gold : eFountainType.Cash;
 

@@ -138,9 +138,6 @@ public partial class GameManager
         // Whoever closes what is open with quick presses does not want to leave with one too many. A lesson may have put the chat away between two.
         if (_closing.GoesOn() || _leavingLine.GoesOn() || SiegeManager.instance.IsBattleCrownOwner(true))
             return;
-        // No talk must open over the question that follows.
-        if (ZonePlayer.IsInstall)
-            ZonePlayer.Instance.CancelInteraction();
         var zone = SceneLoader.Instance.GetZoneData();
         if (zone is not null && zone.IsInstanceDungeon() && !zone.isTutorial)
         {

@@ -47,9 +47,6 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     public override void Show()
     {
         base.Show();
-        // Nobody talks over the lesson.
-        if (ZonePlayer.IsInstall)
-            ZonePlayer.Instance.CancelInteraction();
         if (_isCloseOtherUIsWhenFirstScene)
             CloseOtherUIs();
     }

@@ -13,8 +13,6 @@ public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new
 
     public abstract BehaviorID behaviorID { get; }
 
-    public virtual bool TakesScreen => false;
-
     protected bool _isEnable { get; private set; }
 
     /// <summary>Where effects play.</summary>

@@ -25,9 +25,6 @@ public interface iBehavior
     /// <summary>The server has refused what the player wanted to do with the object.</summary>
     void OnObjectActionRefused();
 
-    /// <summary>To select the character opens a window, a talk or a question.</summary>
-    bool TakesScreen { get; }
-
     void OnCreateModel();
     void OnChangeModel();
     void OnDeleteModel();

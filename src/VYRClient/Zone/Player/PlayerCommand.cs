@@ -19,19 +19,9 @@ public class PlayerCommand
     /// <summary>Not the player's own doing.</summary>
     public bool auto;
     public float time;
-    /// <summary>When it was given; <see cref="time"/> begins anew when its turn comes.</summary>
-    public float givenAt;
     public bool isNoLimitRange;
-    /// <summary>Something lay over the world already when it was given: that does not stand in its way.</summary>
-    public bool wasScreenTaken;
-    /// <summary>For a talk that the player has turned away from by the time he arrives.</summary>
-    public Action? onPutOff;
 
     public bool HasCommand() => type != ePlayerCommandType.None;
-    /// <summary>To a place, not just a step by keys or stick.</summary>
-    public bool IsWalk => type == ePlayerCommandType.Move && moveType is eMoveMethod.Normal or eMoveMethod.Long or eMoveMethod.AutoLong;
-    /// <summary>The player's own, and more than a step by keys or stick.</summary>
-    public bool IsManualOrder => IsManualCommand() && (type != ePlayerCommandType.Move || IsWalk);
     public bool IsManualCommand() => HasCommand() && !auto;
     public bool IsAutoCommand() => HasCommand() && auto;
     public ZoneCharacterControl? GetTarget() => targetRef.Get();
@@ -60,16 +50,14 @@ public class PlayerCommand
     public void SetCmdInteraction(ZoneCharacterControl? target, bool isAuto, bool noLimitRange)
     {
         Begin(ePlayerCommandType.Interaction, target, isAuto);
-        (isNoLimitRange, wasScreenTaken) = (noLimitRange, UIManager.Instance.IsScreenTaken);
+        isNoLimitRange = noLimitRange;
     }
 
     /// <summary>Becomes the other command, which is empty afterwards.</summary>
     public void TransitTo(PlayerCommand next)
     {
-        float given = next.givenAt;
         Begin(next.type, next.GetTarget(), next.auto);
-        givenAt = given;
-        (moveType, dest, skill, isNoLimitRange, wasScreenTaken, onPutOff) = (next.moveType, next.dest, next.skill, next.isNoLimitRange, next.wasScreenTaken, next.onPutOff);
+        (moveType, dest, skill, isNoLimitRange) = (next.moveType, next.dest, next.skill, next.isNoLimitRange);
         next.Clear();
     }
 
@@ -79,8 +67,8 @@ public class PlayerCommand
 
     void Begin(ePlayerCommandType kind, ZoneCharacterControl? target, bool isAuto)
     {
-        (type, auto, time, givenAt) = (kind, isAuto, Clock.Time, Clock.Time);
-        (moveType, dest, skill, isNoLimitRange, wasScreenTaken, onPutOff) = (eMoveMethod.None, Vector3.Zero, null, false, false, null);
+        (type, auto, time) = (kind, isAuto, Clock.Time);
+        (moveType, dest, skill, isNoLimitRange) = (eMoveMethod.None, Vector3.Zero, null, false);
         targetRef.Set(target);
     }
 }

@@ -29,22 +29,10 @@ public partial class ZonePlayer
     /// <summary>With nothing else to fight for so long, those who could not be reached get another try.</summary>
     const float RetrySeconds = 10;
 
-    /// <summary>Who turned it on where there is nobody to fight is told after so long; in a dungeon, where nobody comes back, also whoever has cleared the place.</summary>
-    const float LonelySeconds = 4;
-
-    /// <summary>In the field more will come, but whoever sees others beyond the search range wonders why the hero waits: he is told once.</summary>
-    const float PatientSeconds = 15;
-
-    /// <summary>In a dungeon, whose time runs on, he is told again after so long.</summary>
-    const float ReminderSeconds = 12;
-
     readonly AutoPlayBehavior curAutoPlay = new();
     bool isAutoPlayPause;
     bool isHoldMode;
     float _timeOfLastPrey;
-    /// <summary>Since when there has been no foe; 0 once the player knows.</summary>
-    float _lonelySince;
-    string? _toldLonely;
     /// <summary>The last monster that was left for a nearer attacker: it is not left twice.</summary>
     int _preBestTargetId;
 
@@ -60,7 +48,7 @@ public partial class ZonePlayer
     {
         ClearAutoPlay(false);
         curAutoPlay.Set(type, pos, interactionId, isCountInteraction);
-        (_lonelySince, _toldLonely, _timeOfLastPrey) = (Engine.Clock.Time, null, 0);
+        _timeOfLastPrey = 0;
         ResetCurEnemy();
         unReachableTargets.Clear();
         ResetCommand();
@@ -90,10 +78,11 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
 
+    static bool IsInDungeon => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone && zone.IsInstanceDungeon();
+
     public bool HasWonDungeon { get; private set; }
 
-    /// <summary>The dungeon is won: that nobody is left needs no word.</summary>
-    public void OnDungeonWon() => (HasWonDungeon, _lonelySince) = (true, 0);
+    public void OnDungeonWon() => HasWonDungeon = true;
 
     /// <summary>A gate holds the hero back: auto play looks for somebody else than whom it follows through there.</summary>
     public void LetGoBeyondGate()
@@ -126,7 +115,6 @@ public partial class ZonePlayer
         isHoldMode = !isHoldMode;
         if (isHoldMode)
             MoveStop(true);
-        ShowHoldModeMessege();
         return isHoldMode;
     }
 
@@ -164,18 +152,12 @@ public partial class ZonePlayer
         {
             if (Engine.Clock.Time - _timeOfLastPrey > RetrySeconds)
                 unReachableTargets.Clear();
-            if (_lonelySince > 0 && Engine.Clock.Time - _lonelySince > LonelySeconds)
-            {
-                _lonelySince = IsInDungeon ? Engine.Clock.Time + ReminderSeconds - LonelySeconds : 0;
-                TellThatNobodyIsNear();
-            }
             return currentState == eState.Idle && Legs.IsStop
                 && (Legs.CalcRemainDist() > ShortDistance || Ai.position.Distance2D(behavior.pos) > StrayDistance) && WalkTo(behavior.pos, eMoveMethod.Long);
         }
         else if (!IsValidAttackTarget(target).IsOk())
             return false;
         _timeOfLastPrey = Engine.Clock.Time;
-        _lonelySince = IsInDungeon ? _timeOfLastPrey : _toldLonely is null ? _timeOfLastPrey + PatientSeconds - LonelySeconds : 0;
         // Nobody comes back to the cleared rooms of a dungeon, and so neither does the hero.
         if (IsInDungeon)
             behavior.pos = Ai.position;

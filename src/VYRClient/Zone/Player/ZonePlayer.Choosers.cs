@@ -31,7 +31,7 @@ public partial class ZonePlayer
     sealed class Choosers(ZonePlayer self)
     {
         const float JPadSelectRange = 30;
-        const float SightReach = 12, SightWalk = 16, ElbowReach = 4;
+        const float ElbowReach = 4;
         const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
         const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, AsideHandicap = 100000;
 
@@ -127,13 +127,10 @@ public partial class ZonePlayer
             return target != null;
         }
 
-        /// <summary>Who provokes the character, else the picked one, else the current enemy. A boss that was only announced is nobody's choice yet.</summary>
+        /// <summary>Who provokes the character, else the picked one, else the current enemy.</summary>
         public bool FindNamed([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
-            var picked = self.pickingZCC.Get();
-            if (picked != null && self.manualAttackTargetZid == 0 && self.GetAggroTableValue(picked.GetCharacterAi().zId) == 0)
-                picked = null;
-            foreach (var named in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), picked, self.curEnemy.Get()])
+            foreach (var named in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), self.pickingZCC.Get(), self.curEnemy.Get()])
             {
                 target = named;
                 if (target != null && ZoneCharacterControl.IsValidZcc(target))
@@ -143,7 +140,7 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Someone near or within reach: a monster straight ahead or whoever has fought with the player, and else a monster in sight or at the hero's side.</summary>
+        /// <summary>Someone near or within reach: a monster straight ahead or whoever has fought with the player, and else a monster at the hero's side.</summary>
         public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             canAttackTargetList.Clear();
@@ -158,22 +155,8 @@ public partial class ZonePlayer
                     continue;
                 if (value > 0 || (!ai.IsUser() && IsAhead(ai)))
                     Rank(other, value);
-                else if (!ai.IsUser() && (self.Ai.Distance(ai) <= ElbowReach || other.IsInViewport(ZoneCameraMain.Instance.mainCam!)) && CanGetAt(ai))
+                else if (!ai.IsUser() && self.Ai.Distance(ai) <= ElbowReach && self.Ai.CanShot(ai))
                     Rank(other, AsideHandicap);
-            }
-            return TakeBest(out target);
-        }
-
-        /// <summary>With nobody near, the nearest monster on the screen that the hero can walk up to in a moment.</summary>
-        public bool FindInSight([NotNullWhen(true)] out ZoneCharacterControl? target)
-        {
-            canAttackTargetList.Clear();
-            foreach (var other in Everybody)
-            {
-                var ai = other.GetCharacterAi();
-                if (!ai.IsUser() && self.IsValidAttackTarget(other).IsOk() && self.Ai.Distance(ai) <= SightReach
-                    && other.IsInViewport(ZoneCameraMain.Instance.mainCam!) && CanGetAt(ai, SightWalk))
-                    Rank(other, 0);
             }
             return TakeBest(out target);
         }
@@ -182,11 +165,8 @@ public partial class ZonePlayer
         {
             var eye = ZoneCameraMain.Instance.mainCam!.Transform;
             return other.Angle(self.Ai.position, self.Ai.forward) <= filterPCAngleManualNormalAttack
-                && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack && CanGetAt(other);
+                && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack && self.Ai.CanShot(other);
         }
-
-        /// <summary>In the line of fire, or a short walk away around a rock.</summary>
-        bool CanGetAt(CharacterAi other, float walk = filterDistManualNormalAttack) => self.Ai.CanShot(other) || self.Ai.CanShot(other.position, walk, other.Radius);
 
         /// <summary>Those on the screen who are worth a card, the best first. The list holds until the next call.</summary>
         public List<ZoneCharacterControl> ListBest()

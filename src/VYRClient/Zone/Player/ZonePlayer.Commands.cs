@@ -13,8 +13,6 @@ public partial class ZonePlayer
     static readonly Key[] StepKeys = [Key.W, Key.A, Key.S, Key.D, Key.Up, Key.Left, Key.Down, Key.Right];
 
     public readonly PlayerCommand cmdNext = new(), cmdCur = new();
-    /// <summary>The second of two skills that were pressed within one blow.</summary>
-    readonly PlayerCommand _cmdInLine = new();
     public eMoveController ControllerType;
 
     /// <summary>Behind a window like the map one may walk, and no more.</summary>
@@ -30,15 +28,12 @@ public partial class ZonePlayer
     {
         cmdCur.Clear();
         cmdNext.Clear();
-        _cmdInLine.Clear();
     }
 
     /// <summary>False when the command is not queued.</summary>
     public bool CommandMove(eMoveMethod method, Vector3 dest, bool auto)
     {
-        if (currentState == eState.Dead || !CanQueue(auto))
-            return false;
-        if (!auto && method is eMoveMethod.Directional or eMoveMethod.Stop && HasToWaitWithStep())
+        if (!cmdNext.CanOverwrite(auto) || currentState == eState.Dead)
             return false;
         cmdNext.SetCmdMove(method, dest, auto);
         return true;
@@ -56,25 +51,16 @@ public partial class ZonePlayer
     {
         if (!CanQueueFight(auto))
             return false;
-        if (!auto && IsAnotherSkillDue(skill))
-        {
-            _cmdInLine.SetCmdSkill(skill, target, false);
-            return true;
-        }
-        if (!auto)
-            _cmdInLine.Clear();
         cmdNext.SetCmdSkill(skill, target, auto);
         return true;
     }
 
-    public void CommandInteraction(ZoneCharacterControl? target, bool auto, bool isNoLimitRange, Action? onPutOff = null)
+    public void CommandInteraction(ZoneCharacterControl? target, bool auto, bool isNoLimitRange)
     {
-        if (!CanQueue(auto) || !canInputControl || !ZoneCharacterControl.IsEnableInteraction(target)
-            || currentState == eState.Dead || (auto && currentState is eState.NormalAttack or eState.UseSkill))
+        if (!cmdNext.CanOverwrite(auto) || !canInputControl || !ZoneCharacterControl.IsEnableInteraction(target)
+            || currentState is eState.NormalAttack or eState.UseSkill or eState.Dead)
             return;
         cmdNext.SetCmdInteraction(target, auto, isNoLimitRange);
-        cmdNext.onPutOff = onPutOff;
-        _interactions++;
         ResetCurEnemy();
     }
 
@@ -96,35 +82,10 @@ public partial class ZonePlayer
         return isHopping;
     }
 
-    /// <summary>One that waits for the end of a blow, or is about to begin. While a skill runs the last order counts.</summary>
-    bool IsAnotherSkillDue(Skill? skill) => currentState != eState.UseSkill
-        && (cmdNext is { type: ePlayerCommandType.Skill, auto: false } ? cmdNext.skill != skill
-            : nextState == eState.Chase && cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.skill != skill && CheckCmdRange(cmdCur));
-
-    /// <summary>Its turn comes when the hero has done the first, or has had to leave it.</summary>
-    void TakeSkillInLine()
-    {
-        if (_cmdInLine.HasCommand() && !cmdNext.IsManualOrder)
-            cmdNext.TransitTo(_cmdInLine);
-    }
-
-    bool CanQueueFight(bool auto) => CanQueue(auto) && currentState is not (eState.Interaction or eState.Dead);
-
-    /// <summary>The player's last order counts. Auto play fills the gaps.</summary>
-    bool CanQueue(bool auto) => !auto || cmdNext.CanOverwrite(true);
-
-    /// <summary>
-    /// Keys and stick ask in every frame, and once more when they are let go. What the player has ordered since they went down comes first, and so
-    /// does a skill that waits for the end of a blow.
-    /// </summary>
-    bool HasToWaitWithStep() => (cmdNext.IsManualOrder && (cmdNext.type == ePlayerCommandType.Skill || IsYounger(cmdNext)))
-        || (cmdCur.IsManualOrder && (!cmdCur.CanOverwrite(false) || IsYounger(cmdCur)));
-
-    bool IsYounger(PlayerCommand order) => order.givenAt >= _stepBegan;
+    bool CanQueueFight(bool auto) => cmdNext.CanOverwrite(auto) && currentState is not (eState.Interaction or eState.Dead);
 
     void ProcessCommandKeyInput()
     {
-        _fightsOn &= Input.IsHeld(Key.E) && !Input.WentDown(Key.E);
         if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || TradeTakesKeys)
             return;
         if (Input.WentDown(Key.E))
@@ -143,8 +104,6 @@ public partial class ZonePlayer
             UseQuickSlot(key - QuickSlotKeys[0]);
         else if (Input.WentDown(Key.Space) && !UIManager.Instance.IsSpaceTaken)
             CommandJump();
-        else if (_fightsOn)
-            FightOn();
     }
 
     bool ProcessCommandMoveInput()
@@ -155,24 +114,18 @@ public partial class ZonePlayer
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
-        {
             _stepBegan = Clock.Time;
-            // Whoever steps aside does not stay for a second skill.
-            if (!IsZero(moveDir))
-                _cmdInLine.Clear();
-            if (!IsZero(moveDir) && Ai.seDisableMove != 0)
-                Refuse("UIBattleMsgNoStep");
-        }
-        if (!IsZero(moveDir))
-            CommandMove(eMoveMethod.Directional, moveDir, false);
-        else if (!IsZero(moveDirPrev))
-            CommandMove(eMoveMethod.Stop, Legs.Position, false);
-        else
+        bool isStop = IsZero(moveDir);
+        if (isStop && IsZero(moveDirPrev))
             return false;
+        // Held keys ask in every frame, and would end whatever the player has ordered since they went down.
+        if (!IsOrderedSinceStep(cmdNext) && !IsOrderedSinceStep(cmdCur))
+            CommandMove(isStop ? eMoveMethod.Stop : eMoveMethod.Directional, isStop ? Legs.Position : moveDir, false);
         moveDirPrev = moveDir;
         Units.OnPlayerMoveKey();
         return true;
 
+        bool IsOrderedSinceStep(PlayerCommand order) => order.IsManualCommand() && order.type != ePlayerCommandType.Move && order.time >= _stepBegan;
         static bool IsZero(Vector3 v) => v.LengthSquared() < 1e-10f;
     }
 

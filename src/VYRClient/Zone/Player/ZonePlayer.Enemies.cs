@@ -105,9 +105,6 @@ public partial class ZonePlayer
         curEnemy.Set(enemy);
         isCurEnemyAuto = isAuto;
         enemy.AliveEvent += OnCurEnemyDead;
-        // A boss has no name over its head, only on the bar of who is picked.
-        if (isAuto && enemy.GetCharacterAi().IsBossMonster())
-            Pick(enemy, isAuto: true, isInteraction: false);
     }
 
     public void ResetCurEnemy()

@@ -6,14 +6,9 @@ namespace VYRClient;
 /// <summary>The states of a blow and of a skill. Commands wait until they are over.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>
-    /// When its time is up it begins again without a command, which leads to Idle; Idle queues the next blow. Once the blow has landed the player may step
-    /// aside: what a foe announces leaves little time.
-    /// </summary>
+    /// <summary>When its time is up it begins again without a command, which leads to Idle; Idle queues the next blow.</summary>
     sealed class NormalAttackState : StateBase
     {
-        float _landsAt;
-
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
             player.isNormalAttackMode = true;
@@ -33,14 +28,7 @@ public partial class ZonePlayer
             ai.cooldownNormalAttack = ai.AtkIntervalTimeF(attType);
             player.normalAttackAniStartTime = Clock.Time;
             player.fsmStateInfo.EndCurState(ai.AtkEndTimeF(attType));
-            _landsAt = Clock.Time + ai.AtkApplyTimeF(attType);
             cmd.Clear();
-        }
-
-        public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
-        {
-            if (player.cmdNext is { type: ePlayerCommandType.Move, moveType: eMoveMethod.Directional, auto: false } && Clock.Time >= _landsAt)
-                player.BecomeIdle();
         }
     }
 

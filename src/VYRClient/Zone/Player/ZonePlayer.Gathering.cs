@@ -27,7 +27,6 @@ public partial class ZonePlayer
     sealed class Gathering(ZonePlayer self)
     {
         const int NoReservation = -1;
-        const string AttackedKey = "Gather_Attacked";
 
         readonly ZCCRef _collectingZoneCharCtrlRef = new();
         int _reservedCollectionZID = NoReservation;
@@ -43,8 +42,6 @@ public partial class ZonePlayer
         public bool HasSomethingToEnd() => IsCollecting() || _isWaitingResponseCollectComplete || _isWaitingResponseCollectEnd;
 
         public bool IsReserved() => _reservedCollectionZID != NoReservation;
-
-        public bool IsOf(ZoneCharacterControl thing) => _collectingZoneCharCtrlRef.Is(thing) || _reservedCollectionZID == thing.GetCharacterAi().zId;
 
         public void Reserve(int zid)
         {
@@ -81,19 +78,18 @@ public partial class ZonePlayer
             return true;
         }
 
-        /// <summary>The server has ended it. A blow that hurts does so before the hero is seen to flinch.</summary>
+        /// <summary>The server has ended it.</summary>
         public void End()
         {
-            if (IsCollecting() && !_isWaitingResponseCollectEnd && self.Ai.IsBattle())
-                Toast.Say(AttackedKey);
-            Finish();
+            HideGathering();
+            Clear();
         }
 
         public void Cancel()
         {
             CollectableOf(_collectingZoneCharCtrlRef.Get())?.CancelCollect();
             self.Own.AnimateCancelInteraction();
-            Finish();
+            End();
         }
 
         /// <summary>Every collectable in sight tells of its state, also those that others gather.</summary>
@@ -132,7 +128,7 @@ public partial class ZonePlayer
             if (_isWaitingResponseCollectEnd)
                 return;
             if (CollectableOf(ZoneManager.Instance.FindCharacterByZid(zid)) is not { } collectable)
-                Finish();
+                End();
             else if (!_isWaitingResponseCollectComplete)
             {
                 collectable.CompleteCollection(zid, charId);
@@ -148,12 +144,6 @@ public partial class ZonePlayer
             ClearReservation();
         }
 
-        void Finish()
-        {
-            HideGathering();
-            Clear();
-        }
-
         void ListenForCancel(bool listens)
         {
             Units.onPcAniEnter -= CancelWhenHit;
@@ -166,15 +156,13 @@ public partial class ZonePlayer
 
         void CancelWhenHit(eAniTrigger animation)
         {
-            if (animation != eAniTrigger.Hit)
-                return;
-            Toast.Say(AttackedKey);
-            Cancel();
+            if (animation == eAniTrigger.Hit)
+                Cancel();
         }
 
         void CancelWhenOrdered(PlayerCommand cmd)
         {
-            if (cmd.type == ePlayerCommandType.Move || !cmd.auto)
+            if (cmd.type == ePlayerCommandType.Move)
                 Cancel();
         }
 

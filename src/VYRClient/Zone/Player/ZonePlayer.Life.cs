@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -99,20 +98,6 @@ public partial class ZonePlayer
     {
         if (!Own.IsRide && !IsBattleState)
             SendRide(eObjectActionType.Active);
-    }
-
-    /// <summary>On a long way he rides if he can. Nobody has asked him to, so nobody is told when he can't.</summary>
-    /// <returns>False while he may still sit up later on this way.</returns>
-    bool RideFar(Vector3 goal)
-    {
-        if (Own.IsRide)
-            return true;
-        if (IsBattleState || Ai.IsBattle() || Own.IsFlight || Own.isMorph || !Ai.CanMove() || PCAreaType == eZoneAreaType.Colosseum
-            || InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride) == 0
-            || Ai.position.Distance2D(goal) < DataManager.Instance.GetConfigConstatant().autoPlayRideDistance)
-            return false;
-        RideAction(true);
-        return true;
     }
 
     /// <returns>True when the server was told.</returns>

@@ -20,7 +20,6 @@ public partial class ZonePlayer
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            player.TakeSkillInLine();
             if (player.DecideNextState() || player.ProcessCommandAutoPlay(player.curAutoPlay) || !player.isNormalAttackMode)
                 return;
             var provoker = player.GetProvokeTarget(player.curEnemy.Get());
@@ -34,14 +33,8 @@ public partial class ZonePlayer
 
     sealed class MoveState : StateBase
     {
-        /// <summary>A blow has stopped him on his way.</summary>
-        bool _isHeldUp;
-        /// <summary>Once on each way: whoever gets off goes on by foot.</summary>
-        bool _hasRidden;
-
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
-            _isHeldUp = _hasRidden = false;
             player.isNormalAttackMode = false;
             if (cmd.IsManualCommand())
                 player.RepositionAutoBattleGround();
@@ -71,17 +64,10 @@ public partial class ZonePlayer
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
             player.CheckPickingZcc();
-            // He sits up once he is on his way: there may be none.
-            if (!_hasRidden && !player.Legs.IsStop && cmd is { type: ePlayerCommandType.Move, moveType: eMoveMethod.AutoLong })
-                _hasRidden = player.RideFar(cmd.dest);
             if (cmd.type != ePlayerCommandType.Move)
                 player.NextState(eState.Idle, 0);
             else if (player.DecideNextState())
                 return;
-            else if (cmd.IsWalk && player.IsHeldFast)
-                _isHeldUp = true;
-            else if (_isHeldUp)
-                player.NextState(eState.Move, 0);
             // Auto play would ask for the same walk for ever.
             else if (player.Legs.HasNoWay)
                 GiveUp(player, cmd.auto);
@@ -109,7 +95,7 @@ public partial class ZonePlayer
 
     sealed class ChaseState : StateBase
     {
-        const float DismountDistance = 10, Doorstep = 1.5f, ClosingSeconds = 0.5f;
+        const float DismountDistance = 10, Doorstep = 1.5f;
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(ForEver);
 
@@ -120,7 +106,7 @@ public partial class ZonePlayer
             if (!cmd.HasCommand())
                 Halt(player);
             else if (!player.CanChase(cmd))
-                FindNoWay(player, cmd);
+                GiveUp(player);
             else if (player.CheckCmdRange(cmd))
                 Arrive(player, cmd);
             else if (player.isHoldMode && cmd.auto && player.isCurEnemyAuto)
@@ -129,10 +115,7 @@ public partial class ZonePlayer
                 cmd.Clear();
             }
             else if (player.isHoldMode && !cmd.auto)
-            {
-                player.ShowHoldModeMessege();
                 GiveUp(player);
-            }
             else if (cmd.auto && player.ProcessCommandAutoPlay(player.curAutoPlay))
                 player.BecomeIdle();
             else if (cmd.GetTarget() is { } target)
@@ -154,17 +137,14 @@ public partial class ZonePlayer
 
         static void Approach(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
-            // A window that is still there was not closing then: it has been opened on the way. Beside the open bag one can click on people.
-            if (cmd.wasScreenTaken && UIManager.Instance is var ui)
-                cmd.wasScreenTaken = ui.IsScreenTaken && !((ui.IsShow(UIName.POPUP_TOPBAR) || ui.IsShowAboutTradeUIs()) && Engine.Clock.Time - cmd.givenAt > ClosingSeconds);
             var legs = player.Legs;
             if (legs.IsUnReachable)
             {
                 player.unReachableTargets.Add(target.zId);
-                FindNoWay(player, cmd);
+                GiveUp(player);
                 return;
             }
-            if (!player.isHoldMode && !player.IsHeldFast)
+            if (!player.isHoldMode)
             {
                 bool followsRoads = player.HasAutoPlay() && cmd.type == ePlayerCommandType.Interaction && cmd.auto;
                 // A closed door stands off the walkable ground, and the nearest point to it may lie behind it.
@@ -182,14 +162,6 @@ public partial class ZonePlayer
             }
             if (player.Ai.Distance(target) < DismountDistance)
                 player.UnRide();
-        }
-
-        /// <summary>Auto play looks for another target; the player is told why the character stands still.</summary>
-        static void FindNoWay(ZonePlayer player, PlayerCommand cmd)
-        {
-            if (!cmd.auto && ZoneCharacterControl.IsValidAlive(cmd.GetTarget()))
-                Refuse("UIBattleMsgNoMove");
-            GiveUp(player);
         }
 
         static void GiveUp(ZonePlayer player)
@@ -215,13 +187,7 @@ public partial class ZonePlayer
             player.MoveStop(true);
             player.UnRide();
             var target = cmd.GetTarget();
-            if (cmd.IsManualCommand() && !cmd.wasScreenTaken && IsBusyElsewhere(target))
-            {
-                var onPutOff = cmd.onPutOff;
-                cmd.Clear();
-                onPutOff?.Invoke();
-            }
-            else if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior)
+            if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior)
             {
                 player.Own.LookAt(target);
                 behavior.TrySelect();
@@ -229,10 +195,6 @@ public partial class ZonePlayer
             }
             player.fsmStateInfo.EndCurState(LongestSeconds);
         }
-
-        /// <summary>Whoever has opened something on the way, or types, has that in hand by now.</summary>
-        static bool IsBusyElsewhere(ZoneCharacterControl? target) =>
-            target != null && target.GetZoneCharacterBehavior() is { } behavior && behavior.GetBehavior() is { TakesScreen: true } && (UIManager.Instance.IsScreenTaken || GameManager.IsTyping);
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {

@@ -57,22 +57,14 @@ public partial class ZonePlayer
         fsmStateInfo.EndCurState(endTime);
     }
 
-    /// <summary>Takes the queued command. False when there is none, or a walk that waits until the character can set out.</summary>
+    /// <summary>Takes the queued command. False when there is none.</summary>
     bool DecideNextState()
     {
-        if (!cmdNext.HasCommand() || (cmdNext.IsWalk && IsHeldFast))
+        if (!cmdNext.HasCommand())
             return false;
-        bool isForHimself = cmdNext.targetRef.Is(PC), walksOn = isForHimself && cmdCur.IsWalk;
-        var (way, dest, isAuto) = (cmdCur.moveType, cmdCur.dest, cmdCur.auto);
         cmdCur.TransitTo(cmdNext);
-        // Whoever is sent away, to a place or to a talk, does not come back for a second skill.
-        if (cmdCur is { IsManualOrder: true, type: ePlayerCommandType.Move or ePlayerCommandType.Interaction })
-            _cmdInLine.Clear();
-        // Whoever casts on himself on his way has not changed his mind about where to go.
-        if (walksOn)
-            cmdNext.SetCmdMove(way, dest, isAuto);
         EventManager.UnitCommand(cmdCur);
-        NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : isForHimself ? eState.UseSkill : eState.Chase, 0);
+        NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : eState.Chase, 0);
         return true;
     }
 

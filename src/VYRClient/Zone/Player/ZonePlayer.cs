@@ -189,7 +189,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     /// <summary>Tells the player why nothing happens.</summary>
     static bool Refuse(string textKey)
     {
-        Toast.Say(textKey);
+        ChatManager.Instance.SystemNotifyOnHud(Localization.Get(textKey));
         return false;
     }
 

@@ -25,7 +25,7 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
         if (key is "btn_Open" or "btn_Close")
             Unfold(key == "btn_Open");
         else if (key == "btn_MoveToNpc" && NearWarden() is { } warden)
-            ZonePlayer.Instance.CommandInteraction(warden, false, false, () => ZonePlayer.Instance.WaitBeside(warden, () => IsShow));
+            ZonePlayer.Instance.CommandInteraction(warden, false, false);
         else if (key == "btn_MoveToNpc" && WebEventManager.instance.GetCurrentColosseumEnterEventID() is > 0 and var eventId)
             ZoneUtil.SendZoneMove(eZoneMoveType.ColosseumTelport, eventId);
     }

@@ -10,7 +10,6 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     readonly SmallTalk _talk = new();
 
     public override BehaviorID behaviorID => BehaviorID.OpenDialog;
-    public override bool TakesScreen => true;
 
     static UIManager UI => UIManager.Instance;
 

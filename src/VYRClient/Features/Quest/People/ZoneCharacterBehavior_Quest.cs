@@ -6,7 +6,6 @@ namespace VYRClient;
 public class ZoneCharacterBehavior_Quest : BehaviorBase<ZoneCharacterBehavior_Quest>
 {
     public override BehaviorID behaviorID => BehaviorID.Quest;
-    public override bool TakesScreen => true;
 
     public QuestData? questData { get; private set; }
 

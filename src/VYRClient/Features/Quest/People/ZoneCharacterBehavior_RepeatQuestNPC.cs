@@ -18,7 +18,6 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
     readonly Dictionary<int, OwnQuestState> _ownQuestsStateDic = [];
 
     public override BehaviorID behaviorID => BehaviorID.RepeatQuestNPC;
-    public override bool TakesScreen => true;
 
     public MarkState _markState { get; private set; }
 

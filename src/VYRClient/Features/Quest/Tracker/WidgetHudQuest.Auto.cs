@@ -63,8 +63,6 @@ public partial class WidgetHudQuest
         else if (TargetOf(row) is not 0 and var characterId)
         {
             PointAtCharacter(characterId, onTarget);
-            if (GetNearestCharacterForInteraction(characterId) is { } target)
-                Approach(row, target);
         }
         else if (row.questType != eQuestType.GetItemId)
             return;
@@ -277,11 +275,7 @@ public partial class WidgetHudQuest
         if (HasTeleport(area))
             OpenCardQuestTeleport(card, row.questId, area.cost);
         if (area.zoneId != SceneLoader.Instance.enterZoneId)
-        {
             WayOn.Tell(area.zoneId, onFoot: !area.isTeleport, mayWalk: !_instantBlockAutoPlay);
-            if (area.isTeleport && !_instantBlockAutoPlay)
-                _coUpdateAutoQuest = StartRoutine(CoAskForWayOn(row));
-        }
     }
 
     bool StartAutoPlay(QuestData row)
@@ -335,21 +329,6 @@ public partial class WidgetHudQuest
         OnArriveQuestTargetPos(row);
     }
 
-    /// <summary>A gate is walked through. To a keeper, a portal or the waystone the hero turns as to anybody whom a quest is about.</summary>
-    static IEnumerator CoAskForWayOn(QuestData row)
-    {
-        do
-        {
-            yield return Waiters.Seconds(ArrivalCheckSeconds);
-            // The player has begun to hunt on the way.
-            if (ZonePlayer.Instance.HasAutoPlay())
-                yield break;
-        }
-        while (!WayOn.IsReached || ZonePlayer.Instance.currentState != ZonePlayer.eState.Idle);
-        if (GetNearestCharacterForInteraction(WayOn.Sought!.characterId) is { } host && ZoneCharacterControl.IsEnableInteraction(host))
-            Approach(row, host);
-    }
-
     static bool IsPreyInReach(QuestData row) => QuestManager.IsHuntQuestType(row) && ZonePlayer.OwnCharacter is { } own
         && own.Transform.Position.Distance2D(row.GetTargetPos()) <= TeleportDistance && NearestTargetOf(row, own) is { } prey
         && own.GetCharacterAi() is var hero && hero.IsTargetInRange(prey.GetCharacterAi(), hero.AttackRange, true);
@@ -365,19 +344,14 @@ public partial class WidgetHudQuest
         else if (NearestTargetOf(row, own) is { } target)
         {
             ShowTarget(own, target);
-            if (IsTalk(row))
-                Approach(row, target);
             // A chief stands among his pack: his name and ring tell which one he is.
-            else if (row.completeValue == 1 && QuestManager.IsHuntQuestType(row))
+            if (row.completeValue == 1 && QuestManager.IsHuntQuestType(row))
                 ZonePlayer.Instance.Pick(target, isAuto: true, isInteraction: false);
         }
     }
 
     /// <summary>Also a lesson that begins in somebody's window.</summary>
     static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
-
-    static void Approach(QuestData row, ZoneCharacterControl target) =>
-        ZonePlayer.Instance.WaitBeside(target, () => QuestManager.Instance.GetQuest(row.questId) is not null);
 
     /// <summary>The walk may end with the target behind the hero.</summary>
     static void ShowTarget(ZoneCharacterControl own, ZoneCharacterControl target)

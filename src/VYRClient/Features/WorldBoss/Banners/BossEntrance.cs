@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What comes with the banner of a boss: the ground shakes, fire stands around him, and his name and life take the target's place, unless the player has picked somebody.</summary>
+/// <summary>What comes with the banner of a boss: the ground shakes, and fire stands around him.</summary>
 static class BossEntrance
 {
     const float FarthestMetres = 40;
@@ -18,8 +18,6 @@ static class BossEntrance
             return;
         if (boss.Model is { } figure)
             EffectManager.PlayEffect((int)EffectManager.eEffectId.BossStands, figure.Object);
-        if (ZonePlayer.Instance.pickingZCC.Get() == null)
-            ZonePlayer.Instance.Pick(boss, isAuto: true, isInteraction: false);
 
         bool IsBoss(CharacterAi who) => who.IsBossMonster() || who.charId == charId;
         float Distance(ZoneCharacterControl who) => who.GetCharacterAi().Distance(own.GetCharacterAi());
