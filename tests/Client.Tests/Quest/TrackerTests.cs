@@ -172,7 +172,7 @@ public sealed class TrackerTests : QuestGame
         Assert.Null(Tracker.GetActiveTeleportCard());
 
         TapCard(10011);
-        Until(() => Sees("UI_GuildBattle_MoveComplet"));
+        Until(() => Sees("목적지에 도착했습니다"));
         Assert.InRange(WayTo(10011), 0, 6);
         AssertFacing(Manager.GetQuestData(10011)!.completeId);
     }
@@ -210,7 +210,7 @@ public sealed class TrackerTests : QuestGame
         for (int walk = 0; walk < 2; walk++)
         {
             TapCard(questId);
-            Until(() => Sees("UI_GuildBattle_MoveComplet"));
+            Until(() => Sees("목적지에 도착했습니다"));
             Pass(3);
             Assert.Equal(Village, Player.Zone.Id);
             Play(Stage.Travel(Village, x, 101));
@@ -240,7 +240,7 @@ public sealed class TrackerTests : QuestGame
         Stage.EmptyZone();
         Stage.Spawn(Wolf, 0, -33);
         TapCard(10062);
-        Until(() => Sees("UI_GuildBattle_MoveComplet"));
+        Until(() => Sees("목적지에 도착했습니다"));
         // From where the wolf was: it may have come to meet her.
         Assert.InRange(Me.Transform.Position.Distance2D(new Vector3(176, 0, 112)), 5, 25);
     }
@@ -287,7 +287,7 @@ public sealed class TrackerTests : QuestGame
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
         TapCard(10022);
         Assert.Equal((eAutoPlayType.QuestMove, isHunting), (ZonePlayer.Instance.GetAutoPlayType(), Sees("Hud_AutoOn")));
-        Until(() => Sees("UI_GuildBattle_MoveComplet"));
+        Until(() => Sees("목적지에 도착했습니다"));
         Assert.Equal(isHunting ? eAutoPlayType.BattleAround : eAutoPlayType.None, ZonePlayer.Instance.GetAutoPlayType());
     }
 
@@ -438,7 +438,7 @@ public sealed class TrackerTests : QuestGame
             Stage.Spawn(Thief, 1.7f * MathF.Sin(angle), 1.7f * MathF.Cos(angle));
         Frames(5);
         TapCard(10022);
-        Until(() => Sees("UI_GuildBattle_MoveComplet") || Sees("UIBattleMsgNoMove"), 60);
+        Until(() => Sees("목적지에 도착했습니다") || Sees("UIBattleMsgNoMove"), 60);
         Assert.InRange(WayTo(10022), 0, 10);
     }
 

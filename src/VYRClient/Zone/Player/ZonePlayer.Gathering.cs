@@ -23,7 +23,7 @@ public partial class ZonePlayer
     public bool ProcessNotSuccessObjectAction(eCommonResult result, eObjectType objectType, eObjectActionType actionType, int zid) =>
         Collection.OnRefused(result, objectType, zid);
 
-    /// <summary>Gathering: reserved when asked for, begun and ended by the server's word, cancelled by a blow, another order or the object's loss.</summary>
+    /// <summary>Gathering: reserved when asked for, begun and ended by the server's word, cancelled by a blow, a move or the object's loss.</summary>
     sealed class Gathering(ZonePlayer self)
     {
         const int NoReservation = -1;

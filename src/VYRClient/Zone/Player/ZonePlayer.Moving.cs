@@ -14,16 +14,13 @@ public partial class ZonePlayer
     float lastPacketBuildTime, timeJump;
     int _stepCount;
 
-    /// <summary>Stunned, or still flinching from a blow.</summary>
-    bool IsHeldFast => (Own.Model != null && Own.Model.cooldownShock > 0) || !Ai.CanMove();
-
     /// <param name="isUpdateForward">Not used: the character always faces where it walks. Callers pass it.</param>
     public bool MoveDest(Vector3 dest, ePathfindMethod method, bool isUpdateForward)
     {
         bool followsRoads = method == ePathfindMethod.PathFindByLinePath;
         if (!followsRoads)
             HidePath();
-        if (IsHeldFast)
+        if (Own.Model != null && Own.Model.cooldownShock > 0 || !Ai.CanMove())
             return false;
         if (!Legs.Move(method, dest, Ai.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList, true).IsOK())
             return false;

@@ -336,7 +336,7 @@ public partial class WidgetHudQuest
     void OnArriveQuestTargetPos(QuestData row)
     {
         StopAutoQuest();
-        Toast.Say("UI_GuildBattle_MoveComplet");
+        Toast.Say("UI_GuildBattle_MoveComplet", Localization.Get(row.completeDesc));
         if (ZonePlayer.OwnCharacter is not { } own)
             return;
         if (_huntsOnArrival)
