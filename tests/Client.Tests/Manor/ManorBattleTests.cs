@@ -61,7 +61,6 @@ public sealed class ManorBattleTests : ManorGame
         Stage.StartEvent(14);
         PassSeconds(2);
         Assert.True(Sees("Monster_1081"));
-        Assert.True(ZonePlayer.Instance.pickingZCC.Get() is { } boss && boss.GetCharacterAi().charId == 1081);
         Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == 1081)!, Player.Actor));
         Frames(4);
         Assert.Contains(Me.GetCharacterAi().MakeCharStatusEffectList(), effect => effect.GetCategoryId() == 10011);

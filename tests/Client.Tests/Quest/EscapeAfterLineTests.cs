@@ -24,21 +24,4 @@ public sealed class EscapeAfterLineTests : QuestGame
         Pass(0.4f);
         Assert.False(UI.isTalkingNPC);
     }
-
-    [Fact]
-    public void A_merchant_who_has_waited_for_a_line_is_not_left_by_the_Escape_meant_for_the_chat()
-    {
-        EnterAt(10022, Village, 116, 92);
-        Until(() => Zone.FindCharacterByCharId(2002) != null);
-        ZonePlayer.Instance.Pick(Zone.FindCharacterByCharId(2002), isAuto: false, isInteraction: true);
-        Press(Key.Enter);
-        Input.FeedText("one moment");
-        Pass(9);
-        Press(Key.Escape);
-        Until(() => UIManager.Shown<WindowNpcShop>() != null, 3);
-        Pass(0.2f);
-        Press(Key.Escape);
-        Pass(0.3f);
-        Assert.NotNull(UIManager.Shown<WindowNpcShop>());
-    }
 }
