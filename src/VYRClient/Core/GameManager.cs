@@ -34,7 +34,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>The back key leaves the field first, but closes a popup that is there for nothing but its one line.</summary>
     static bool IsBackKeyFree => TypedInto is not { } input
         ? !InterruptedTyping.TakesKeys
-        : input is { TakesCaret: true, IsMultiLine: false } or RestOfLine { LeavesBackKey: true } && Input.Composition.Length == 0;
+        : input is { TakesCaret: true, IsMultiLine: false };
 
     public static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 

@@ -9,12 +9,10 @@ namespace Engine;
 public class InputField : Component, ITouchable, IEachFrame
 {
     const double RepeatAfter = 0.45, RepeatEach = 0.035, BlinkSeconds = 0.53;
-    /// <summary>Whoever looks at the keyboard types on for a while after the field has gone out of sight.</summary>
-    const double NoticeSeconds = 1;
 
     string _value = "", _prompt = "", _composition = "";
-    int _caret, _anchor, _readIn;
-    double _repeatAt, _blinkAt, _writtenAt;
+    int _caret, _anchor;
+    double _repeatAt, _blinkAt;
     Key _repeats;
     bool _hasAppeared, _entersWhenWhole;
 
@@ -45,12 +43,6 @@ public class InputField : Component, ITouchable, IEachFrame
     public int CaretPosition { get => _caret; set { _caret = _anchor = Math.Clamp(value, 0, _value.Length); Show(); } }
     public bool IsSelected { get => UIEvents.Selected == Object; set { if (value != IsSelected) UIEvents.Selected = value ? Object : null; } }
     public string SelectedText => _value[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
-
-    /// <summary>The field has the caret, but is out of sight, and nobody types any more: Enter is for what has come over it.</summary>
-    public virtual bool LeavesEnter => IsSelected && Clock.RealTime - _writtenAt >= NoticeSeconds;
-
-    /// <summary>The field has taken this frame's letters already.</summary>
-    public bool HasReadKeys => _readIn == Clock.FrameCount;
 
     /// <summary>The caret of the field that takes text now, in pixels from the lower left corner.</summary>
     public static Vector2? CaretOnScreen =>
@@ -115,7 +107,7 @@ public class InputField : Component, ITouchable, IEachFrame
             InterruptedTyping.End();
         }
         else Complete();
-        _blinkAt = _writtenAt = Clock.RealTime;
+        _blinkAt = Clock.RealTime;
         _repeats = Key.None;
         _composition = "";
         Show();
@@ -157,7 +149,10 @@ public class InputField : Component, ITouchable, IEachFrame
         Show();
     }
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => LetGo();
+
+    /// <summary>Nobody writes what he can't see. His next letters are still not meant for what has taken the field's place.</summary>
+    void LetGo()
     {
         if (!IsSelected) return;
         IsSelected = false;
@@ -174,16 +169,11 @@ public class InputField : Component, ITouchable, IEachFrame
         }
         _hasAppeared = false;
         if (!IsSelected) return;
-        _readIn = Clock.FrameCount;
         if (UIElement.FinalAlphaOf(Object) == 0)
         {
-            // Nobody writes what he can't see. The keys still end here until he has noticed: they would press what has come over the field.
-            Complete();
-            if (Input.Typed.Count > 0 || Input.Composition.Length > 0 && Input.TakeComposition().Length > 0) _writtenAt = Clock.RealTime;
-            if (Input.WentUp(Key.Enter) || Input.WentDown(Key.Escape) || LeavesEnter && Input.WentDown(Key.Enter)) IsSelected = false;
+            LetGo();
             return;
         }
-        _writtenAt = Clock.RealTime;
         if (Clock.RealTime - _blinkAt >= BlinkSeconds)
         {
             _blinkAt = Clock.RealTime;

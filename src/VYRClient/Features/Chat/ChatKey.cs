@@ -11,7 +11,6 @@ public sealed class ChatKey : Component, ILateFrame
 {
     readonly List<SceneObject> _hits = [];
     int _front;
-    double _pressed = double.MinValue;
     bool _wasFree;
 
     static UIManager UI => UIManager.Instance;
@@ -23,15 +22,8 @@ public sealed class ChatKey : Component, ILateFrame
         var (isFree, front) = (IsFree, UI.FrontTakingKeys());
         var isPressed = Input.WentDown(Key.Enter);
         if (_wasFree && isFree && front == _front && isPressed && LeavesEnter(front))
-        {
-            if (Clock.RealTime - _pressed < RowOfPresses.Longest)
-                WidgetHudChatExpand.WriteOn();
-            else
-                WidgetHudChatExpand.StartTyping();
-        }
+            WidgetHudChatExpand.StartTyping();
         (_wasFree, _front) = (isFree, front);
-        if (isPressed)
-            _pressed = Clock.RealTime;
     }
 
     bool LeavesEnter(int front)

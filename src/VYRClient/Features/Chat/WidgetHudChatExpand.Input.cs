@@ -7,7 +7,6 @@ namespace VYRClient;
 // Channels, item links and sending.
 public partial class WidgetHudChatExpand
 {
-    const double SecondsToWriteOn = 3;
     const string chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
 
     static readonly string[] WordsToWhisper = ["/w ", "/whisper "];
@@ -24,8 +23,6 @@ public partial class WidgetHudChatExpand
     ];
 
     readonly List<AutocomplateObject> _found = [];
-    RowOfPresses _enters;
-    double _sentAt = double.NegativeInfinity;
 
     /// <summary>The equipment lies where the panel does: it gives way to a linked item until the player closes the panel.</summary>
     bool _hidesStatus;
@@ -41,12 +38,6 @@ public partial class WidgetHudChatExpand
 
     /// <summary>Where the next line is typed.</summary>
     public Widget CurrentLine => CurrentInput.GetComponent<Widget>()!;
-
-    /// <summary>A line is begun, and the caret stands in it.</summary>
-    public bool IsWriting => CurrentInput is { IsSelected: true, Value.Length: > 0 };
-
-    /// <summary>The caret has stayed after a line, and the next one may follow.</summary>
-    public bool MayWriteOn => CurrentInput.IsSelected && Clock.RealTime - _sentAt < SecondsToWriteOn;
 
     public static void OpenWithItemLink(Item? item)
     {
@@ -81,34 +72,6 @@ public partial class WidgetHudChatExpand
     {
         if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
             panel.TakeCaret();
-    }
-
-    /// <summary>
-    /// The same for a line that was begun before. Enter was for something else a moment ago: pressed on in a hurry, it does not send half of the line.
-    /// </summary>
-    /// <param name="pause">so long Enter alone does not send it</param>
-    public static void WriteOn(double pause = UIUtil.GlanceSeconds)
-    {
-        if (GameManager.TypedInto == null)
-            StartTyping();
-        if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
-            panel._enters.Begin(pause);
-    }
-
-    /// <summary>For a scene that has just hidden the interface: the key or click that skips it takes the caret out of a begun line.</summary>
-    public static void WriteOnAfterScene()
-    {
-        if (UIManager.Shown<WidgetHudChatExpand>() is { IsWriting: true } panel)
-            panel.StartRoutine(CoWriteOnAfterScene());
-    }
-
-    static IEnumerator CoWriteOnAfterScene()
-    {
-        while (UIManager.Instance.IsHudHidden || UIManager.Instance.TalkTakesKeys)
-            yield return null;
-        // A question that has come up meanwhile is first.
-        if (UIManager.GetUI(UIManager.Instance.FrontTakingKeys()) is not UIPopup)
-            WriteOn();
     }
 
     /// <summary>Sends the line that is being typed.</summary>
@@ -173,7 +136,7 @@ public partial class WidgetHudChatExpand
         // Who talks goes on talking, and must not walk or strike with the next line.
         chatInput.StaysSelected = chatInput_wh_contents.StaysSelected = true;
         chatInput.OnEventSelect2 = CloseListUI;
-        chatInput.Submitted.Add(() => SubmitByKey(OnSubmitInput));
+        chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
 
         (chatInput_wh_contents.OnEventCondition, chatInput_wh_contents.OnEventSelect) = (IsEmptyCurrentWhisper, ShowErrorWhisper);
@@ -183,7 +146,7 @@ public partial class WidgetHudChatExpand
             _begunFor = "";
             TakeUpLine();
         };
-        chatInput_wh_contents.Submitted.Add(() => SubmitByKey(OnSubmitWhisperInput));
+        chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
         (chatInput_wh_target.OnEventCondition, chatInput_wh_target.OnEventSelect) = (IsExistWhisperList, ShowWhisperList);
@@ -290,8 +253,6 @@ public partial class WidgetHudChatExpand
     void ShowPreview(string typed)
     {
         Chat.Unsent = (chatInput.Value, chatInput_wh_contents.Value);
-        // Whoever types on means the line.
-        _enters.End();
         // The lists lie over the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
@@ -300,12 +261,6 @@ public partial class WidgetHudChatExpand
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
             preview.SetText(GetPreviewMsg(text, items));
-    }
-
-    void SubmitByKey(Action submit)
-    {
-        if (!_enters.GoesOn())
-            submit();
     }
 
     void OnSubmitInput()
@@ -340,7 +295,6 @@ public partial class WidgetHudChatExpand
         if (!SendChatMsg(text, type, target, items, TakeBack))
             return;
         input.Value = "";
-        _sentAt = Clock.RealTime;
 
         // It must not end up in another channel or in what is being typed.
         void TakeBack()

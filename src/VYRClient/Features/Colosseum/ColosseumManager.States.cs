@@ -124,9 +124,8 @@ public partial class ColosseumManager
             return;
         ZonePlayer.Instance.OnDungeonWon();
         DungeonUtil.OnVictory();
-        var (state, isWon) = (CurrentState, CurrentState == eColosseumState.ResultSuccess);
-        var outcome = $"{Localization.Get(DungeonUtil.CurrentZone?.zoneNameKey)}: {Localization.Get(isWon ? "Colosseum_Victory" : "Colosseum_Defeat")}";
-        UIUtil.ShowResult(remainTime, () => CurrentState == state, secondsLeft => PopupColosseumResult.Show(isWon, secondsLeft, reward.itemId, reward.count), outcome);
+        var isWon = CurrentState == eColosseumState.ResultSuccess;
+        UIUtil.ShowResult(remainTime, secondsLeft => PopupColosseumResult.Show(isWon, secondsLeft, reward.itemId, reward.count));
     }
 
     void UpdateNextWaveMessage()

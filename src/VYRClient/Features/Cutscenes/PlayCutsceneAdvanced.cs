@@ -166,10 +166,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         UIManager.Instance.HidePanelsForScene(isHide);
         // Once its zone is gone, the radar must not be made anew.
         if (isHide)
-        {
             UIManager.Instance.HideUI(UIName.WIDGET_HUD_RADAR);
-            WidgetHudChatExpand.WriteOnAfterScene();
-        }
         else if (UIManager.Find<WidgetHudRadar>() != null)
             UIManager.Open<WidgetHudRadar>();
     }

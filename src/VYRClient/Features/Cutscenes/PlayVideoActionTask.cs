@@ -24,8 +24,6 @@ public class PlayVideoActionTask : ScenarioTask
             return;
         }
         _videoPlayer.Play(_fileLocation, _fileLocation == MediaPlayer.FileLocation.AbsolutePathOrURL ? _videoPath : Path.Join("externalData", _videoPath));
-        if (UIManager.Instance.IsHiddenForScene)
-            WidgetHudChatExpand.WriteOnAfterScene();
     }
 
     protected override void OnStop() => _videoPlayer.Close();

@@ -99,9 +99,8 @@ public partial class DungeonManager
         }
         EventManager.UnitPlayerDungeonClear((int)zone.GetDungeonType());
 
-        void ShowResult(string titleKey, float seconds) => UIUtil.ShowResult(seconds, () => DungeonUtil.CurrentZone == zone,
-            left => PopupDungeonResult.ShowUI(Localization.Get(titleKey), left, ZoneForceLeave),
-            Localization.Format("Dungeon_Cleared", Localization.Get(zone.zoneNameKey)));
+        static void ShowResult(string titleKey, float seconds) =>
+            UIUtil.ShowResult(seconds, left => PopupDungeonResult.ShowUI(Localization.Get(titleKey), left, ZoneForceLeave));
     }
 
     static void ShowExitButton()

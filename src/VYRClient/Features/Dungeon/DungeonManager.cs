@@ -66,8 +66,6 @@ public partial class DungeonManager : iContents
     /// <summary>Keeps a toast until the player is seen in another zone. The first one for a zone stays.</summary>
     public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) => _actionNotifyAfterExitDungeonDic.TryAdd(dungeonZoneID, () => Toast.Show(msg));
 
-    public void ForgetNotifyAfterExitDungeon(int dungeonZoneID) => _actionNotifyAfterExitDungeonDic.Remove(dungeonZoneID);
-
     /// <summary>The zone is to be seen: what had to wait for the end of a dungeon runs now.</summary>
     public void OnEndLoadingUIWhenZone()
     {

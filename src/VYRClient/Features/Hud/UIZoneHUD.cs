@@ -310,48 +310,20 @@ public partial class UIZoneHUD : Component
         // The question for a new connection is in front, and has to hear the keys.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
             yield break;
-        var (isTyping, line) = (GameManager.IsTyping, GameManager.TypedInto);
         // A scene that goes on would keep the player's touches away.
         LockUIScreen.HideUIScreen();
-        UIPopup? shown = null;
         if (isWorldRaid)
         {
             if (UIManager.Open<PopupWorldRaidRestart>() is { } raidPopup)
-            {
-                shown = raidPopup;
                 raidPopup.SetAttacker(killer);
-            }
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            shown = popup;
             // In a siege everybody goes by another name, which only the zone knows, and nobody after a lost connection.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);
         }
-        if (!isTyping || shown is not { IsShow: true })
-            yield break;
-        RestOfLine.In(shown).GoOn(line, UIUtil.SecondsToNotice);
-        if (line is UIChatInput)
-            StartRoutine(CoWriteOn(line));
-    }
-
-    /// <summary>The popup takes the caret out of a begun line. Without it the rest would walk and strike.</summary>
-    static IEnumerator CoWriteOn(InputField line)
-    {
-        var entered = double.MinValue;
-        while (UI.IsShow(UIName.POPUP_HUD_RESTART) || UI.IsShow(UIName.POPUP_WORLD_RAID_RESTART) || ZonePlayer.OwnCharacter is not { } risen || risen.GetCharacterAi().IsDead())
-        {
-            if (Input.WentDown(Key.Enter))
-                entered = Clock.RealTime;
-            else if (Input.Touches.Count > 0)
-                entered = double.MinValue;
-            yield return null;
-        }
-        // Only who has risen by Enter may still be pressing it.
-        if (line != null && line.Value.Length > 0)
-            WidgetHudChatExpand.WriteOn(Clock.RealTime - entered < RowOfPresses.Longest ? RowOfPresses.Longest : UIUtil.GlanceSeconds);
     }
 
     void FindCameras()

@@ -20,9 +20,6 @@ public partial class ManorManager
     /// <summary>Kept until the player enters a zone that is no manor, or the lobby.</summary>
     BattleResultInfo? _battleResultInfo;
 
-    /// <summary>The player is busy, and has not seen the result yet.</summary>
-    bool _isResultWaiting;
-
     /// <summary>Raised before <see cref="manorGuardianOwnerTeamID"/> changes. Each zone entry drops the listeners.</summary>
     public event OnUpdateManorGuardianTeamIDDelegate? _onUpdateManorGuardianTeamIDEvent;
 
@@ -158,14 +155,7 @@ public partial class ManorManager
         var result = _battleResultInfo = new(manorID, winGuildName, scores);
         if (isInManorBattle)
             QuestManager.Instance.OnQuestTrigger(own => own.GetCharacterAi().questEvents?.OnManorBattle(winGuildName == MyGuild?.name));
-        _isResultWaiting = true;
-        DoActionAfterReceivedMyGuildInfo(() => UIUtil.ShowResult((float)ZonePacketHandler.ManorAftermath.TotalSeconds, () => _battleResultInfo == result, _ => Show()), true);
-
-        PopupManorResult Show()
-        {
-            _isResultWaiting = false;
-            return ShowBattleResult(result);
-        }
+        DoActionAfterReceivedMyGuildInfo(() => UIUtil.ShowResult((float)ZonePacketHandler.ManorAftermath.TotalSeconds, _ => ShowBattleResult(result)), true);
     }
 
     public void OnRespawnInit()
@@ -175,7 +165,7 @@ public partial class ManorManager
     }
 
     /// <summary>Lists the whole guild, also those who did not fight.</summary>
-    public static PopupManorResult ShowBattleResult(BattleResultInfo info)
+    public static void ShowBattleResult(BattleResultInfo info)
     {
         var popup = UIManager.Open<PopupManorResult>()!;
         popup.InitFrom(info.manorID);
@@ -190,7 +180,6 @@ public partial class ManorManager
                 GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)entry.Value.memberRank), entry.Key, score.killCount, score.deathCount, entry.Value.characterId);
         var name = guild?.name ?? "";
         popup.Set(name.Length > 0 && name == info.winGuildName, name, (int)(guild?.emblemId ?? 0), [.. rows]);
-        return popup;
     }
 
     public void ExitBattleZone(int manorID)
@@ -259,17 +248,6 @@ public partial class ManorManager
         (isInManorBattle, _joinedBattleManorID, manorGuardianOwnerTeamID) = (false, NullManorID, TeamID.None);
         _myBattleJoinGuildInfoDic.Clear();
         _manorBattleJoinGuildInfoDic.Clear();
-    }
-
-    /// <summary>Whoever leaves before he has seen the result reads on arrival how the battle ended.</summary>
-    void ForgetResult()
-    {
-        if (_isResultWaiting && _battleResultInfo is { } result && FindManorData(result.manorID) is { } manor)
-        {
-            var outcome = Localization.Get(MyGuild is { } guild && guild.name == result.winGuildName ? "Siege_Victory" : "Siege_Defeat");
-            DungeonManager.Instance.AddNotifyAfterExitDungeon($"{Localization.Get("UIManor_Result")}: {outcome}", manor.zoneId);
-        }
-        (_battleResultInfo, _isResultWaiting) = (null, false);
     }
 
     void ForgetBattle()

@@ -36,7 +36,7 @@ public partial class ManorManager : iContents
         if (sceneType != eSceneType.Zone || SceneLoader.Instance.mSceneType != eSceneType.Lobby)
             return;
         Init();
-        (_battleResultInfo, _isResultWaiting) = (null, false);
+        _battleResultInfo = null;
     }
 
     /// <summary>Forgets everything but the last battle's result.</summary>
@@ -60,7 +60,7 @@ public partial class ManorManager : iContents
         Init();
         currentManorID = Zones?.GetManorDataByZoneId(zoneID)?.id ?? NullManorID;
         if (!isInManorZone)
-            ForgetResult();
+            _battleResultInfo = null;
         if (manorInfo is { manorId: not NullManorID })
             UpdateManorOwnerGuildInfo(manorInfo.manorId, manorInfo);
         UpdateManorBattleZoneOutUI();

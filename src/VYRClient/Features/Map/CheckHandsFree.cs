@@ -9,5 +9,5 @@ namespace VYRClient;
 public class CheckHandsFree : ConditionTask
 {
     protected override bool OnCheck() => (UIManager.Instance.AreHandsFree || WindowMap.OpenMap != null) && GameManager.TypedInto is not { Value.Length: > 0 }
-        && UIManager.Shown<WidgetHudChatExpand>() is not { MayWriteOn: true } && !(UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.IsAutoQuest());
+        && !(UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.IsAutoQuest());
 }

@@ -64,7 +64,6 @@ public partial class SiegeManager : iContents
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
     {
-        _isResultWaiting = _showResult is not null && !UI.IsShow(UIName.POPUP_SIEGE_RESULT);
         if (isFirst)
             ZonePacketHandler.Send_CS_CASTLE_INFO(true);
     }

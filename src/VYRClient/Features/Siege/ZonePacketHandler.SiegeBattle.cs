@@ -102,7 +102,7 @@ public partial class ZonePacketHandler
     public void Process_SIEGE_RESULT(IPacket packet)
     {
         var recv = (SC_SiegeWarfareResult)packet;
-        Sieges.ShowSiegeResultUI(recv.crownOwnerGuildId, recv.resultList);
+        SiegeManager.ShowSiegeResultUI(recv.crownOwnerGuildId, recv.resultList);
     }
 
     static void ChangeSiegeSides(SC_SiegeChangeTeamNotify notice, int castleId)

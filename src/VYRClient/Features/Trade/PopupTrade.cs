@@ -10,7 +10,6 @@ public partial class PopupTrade : UIPopup1
 
     PopupInventoryTrade popupInventoryTrade = null!;
     InputField chatInput_wh_contents = null!;
-    RestOfLine _restOfLine = null!;
     UIReuseGrid gridReuse = null!;
 
     /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
@@ -86,7 +85,6 @@ public partial class PopupTrade : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        var (isTyping, typedInto) = (GameManager.IsTyping, GameManager.TypedInto);
         var box = UIManager.Shown<PopUpMessageBox>();
         var askedIn = box == null ? 0 : UIManager.Instance.OpenedFrom(box.ID);
         UIManager.Instance.AllHide(UIType.Window, this, null);
@@ -103,9 +101,6 @@ public partial class PopupTrade : UIPopup1
         StayInReach();
         isLive = YourCharGuId != 0;
         chatInput_wh_contents.Value = "";
-        // The partner accepts in the middle of a word: the rest of it is not for him, and must not walk the hero away.
-        if (isTyping)
-            _restOfLine.GoOn(typedInto);
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
         SetLabel("lbl_whisperTarget", YourName);
         SetLabel("lbl_commissionRate", Localization.Format("UI_Trade_Notice1", CommissionRate));
@@ -154,7 +149,6 @@ public partial class PopupTrade : UIPopup1
         // The next line would walk the hero out of the trade.
         chatInput_wh_contents.StaysSelected = true;
         chatInput_wh_contents.Submitted.Add(OnSubmit);
-        _restOfLine = RestOfLine.Create(this);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(parent));
     }

@@ -15,8 +15,6 @@ public static partial class UIUtil
     /// <summary>For an offer that binds: it may lie over the button of a question that the player has just read.</summary>
     public const double SecondsToNotice = 1;
 
-    const float BusyLookSeconds = 0.5f;
-
     /// <summary>A disabled look still takes touches, so that the button can say why.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
 
@@ -34,42 +32,22 @@ public static partial class UIUtil
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
 
-    /// <summary>A result takes all windows and the chat away: whoever is busy in one finishes that first, for up to half of the time.</summary>
-    /// <param name="isDue">false once it means nothing any more</param>
+    /// <summary>A result opens at once, or as soon as its zone is loaded and no lesson covers it: nothing below a lesson can be pressed.</summary>
     /// <param name="show">gets the seconds that are left</param>
-    /// <param name="outcome">what he reads outside who is taken out before he has seen the result, as after a lost connection</param>
-    public static void ShowResult(float seconds, Func<bool> isDue, Func<float, UIPopup> show, string? outcome = null)
+    public static void ShowResult(float seconds, Action<float> show)
     {
-        var end = Clock.RealTime + seconds;
-        if (outcome is not null)
-            DungeonManager.Instance.AddNotifyAfterExitDungeon(outcome, SceneLoader.Instance.enterZoneId);
-        if (TryShow())
-            return;
-        PopupHudMessageBox.ShowNews(Localization.Get("Dungeon_ResultWaits"), Toast.Seconds);
-        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, BusyLookSeconds);
+        const float lookEach = 0.5f;
+        var (end, zoneId) = (Clock.RealTime + seconds, SceneLoader.Instance.enterZoneId);
+        if (!TryShow())
+            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, lookEach);
 
         bool TryShow()
         {
-            var left = (float)(end - Clock.RealTime);
-            if (!isDue())
+            if (Clock.RealTime >= end || SceneLoader.Instance.enterZoneId != zoneId)
                 return true;
-            // After a lost connection the server tells a dungeon's result once more, or sends him out. Others wait until the zone is loaded anew,
-            // and must not hide a box without whose answer the game cannot go on.
-            if (!ZonePlayer.IsInstall || !NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
-                return outcome is not null;
-            var isTyping = GameManager.IsTyping;
-            // The caret stays in the chat when a line has been sent. A field takes a frame's letters later than this runs.
-            var hasLine = isTyping && (GameManager.TypedInto is not { Value: "" } || Input.Composition.Length + Input.Typed.Count > 0);
-            // The fallen has nothing to finish, and must not pay for his life now.
-            if (left > seconds / 2 && !DungeonUtil.IsFallen && (hasLine || !UIManager.Instance.IsGameInFront))
+            if (!ZonePlayer.IsInstall || UIManager.Instance.isOnTutorial)
                 return false;
-            var line = GameManager.TypedInto;
-            if (outcome is not null)
-                DungeonManager.Instance.ForgetNotifyAfterExitDungeon(SceneLoader.Instance.enterZoneId);
-            var result = show(left);
-            // The next letters and Enter are still meant for the line.
-            if (isTyping)
-                RestOfLine.In(result).GoOn(line, ConfirmKey.AnsweredAfterLetters);
+            show((float)(end - Clock.RealTime));
             return true;
         }
     }

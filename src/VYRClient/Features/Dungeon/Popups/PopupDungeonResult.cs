@@ -8,12 +8,8 @@ public class PopupDungeonResult : UIPopup1
 {
     static readonly Type[] _exceptHidePopupTypes = [typeof(PopupHudMessageBox)];
 
-    const float RisingLookSeconds = 0.5f;
-
     PopupCommonResult.SelectBtnDelegate? _exitFn;
     UITime _timerComponent = null!;
-    string? _title;
-    double _end;
 
     public PopupDungeonResult() => NeedsClick = false;
 
@@ -32,12 +28,7 @@ public class PopupDungeonResult : UIPopup1
         DungeonUtil.ShowHudWidgets(false);
     }
 
-    public override void OnDisableUI()
-    {
-        DungeonUtil.ShowHudWidgets(true);
-        if (!FrameLoop.IsQuitting && UIManager.IsInstall && DungeonUtil.IsFallen)
-            ReturnAfterRising();
-    }
+    public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(true);
 
     public override void OnStackBackBtn(ref bool isPopStack) => _exitFn?.Invoke();
 
@@ -56,38 +47,12 @@ public class PopupDungeonResult : UIPopup1
         _timerComponent.EventQuit = _ => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 
-    /// <summary>Poison may kill the victor yet, and the way back to life takes the result away.</summary>
-    void ReturnAfterRising()
-    {
-        var (title, end, exit, zone) = (_title, _end, _exitFn, DungeonUtil.CurrentZone);
-        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
-        {
-            if (!IsDue())
-                return true;
-            if (DungeonUtil.IsFallen)
-                return false;
-            UIUtil.ShowResult((float)(end - Clock.RealTime), IsDue, left => ShowUI(title, left, exit));
-            return true;
-        }, RisingLookSeconds);
-
-        bool IsDue() => Clock.RealTime < end && DungeonUtil.CurrentZone == zone;
-    }
-
     void InitAfterShow(string? title, float time, PopupCommonResult.SelectBtnDelegate? exit)
     {
-        (_title, _exitFn, _end) = (title, exit, Clock.RealTime + time);
+        _exitFn = exit;
         SetLabel("label_title", title);
         var prize = DungeonUtil.CurrentZone is { } zone ? DungeonUtil.OnlyReward(zone) : null;
         var item = UITables.ItemData(prize?.rewardId ?? 0);
-        var isFallen = DungeonUtil.IsFallen;
-        SetVisible("lbl_fallen", isFallen && item is not null);
-        if (isFallen)
-        {
-            // The fallen sees no prize here, and learns of it when he is back on his feet.
-            if (item is not null)
-                DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Format("UIMsgGetStackItem", ItemUtil.GetItemName(item).Trim(), prize!.rewardCount), SceneLoader.Instance.enterZoneId);
-            item = null;
-        }
         this.ShowInSlot("obj_slot", item, prize?.rewardCount ?? 0);
         SetLabel("lbl_itemname", item is null ? "" : ItemUtil.GetItemName(item));
         _timerComponent.StartTimer(MathF.Round(time), 1);

@@ -46,11 +46,7 @@ public class PopupSiegeResult : UIPopup1
         _grid.Reposition();
     }
 
-    public void OnBtnOk()
-    {
-        SiegeManager.instance.ForgetResult();
-        UIManager.Instance.DeleteUI(ID);
-    }
+    public void OnBtnOk() => UIManager.Instance.DeleteUI(ID);
 
     public override void Show()
     {
@@ -60,10 +56,11 @@ public class PopupSiegeResult : UIPopup1
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 
-    /// <summary>It lies over what the player has open: the siege may end while he reads his mail or lies dead.</summary>
+    /// <summary>Who lies dead could not go on without his way back.</summary>
     public override void OnEnableUI()
     {
-        PlayOpenSound(false);
+        UIUtil.HideOthers(this, typeof(PopupHudRestart));
+        base.OnEnableUI();
         MarkUnasked();
     }
 

@@ -64,13 +64,8 @@ public class WorldRaidManager : iContents
     {
         if (result.isClear && ZonePlayer.IsInstall)
             ZonePlayer.Instance.OnDungeonWon();
-        var zone = DungeonUtil.CurrentZone;
-        UIUtil.ShowResult(PopupWorldRaidResult.Seconds, () => DungeonUtil.CurrentZone == zone, secondsLeft =>
-        {
-            var popup = UIManager.Open<PopupWorldRaidResult>()!;
-            popup.InitFrom(result.isClear, result.resultList, (int)secondsLeft);
-            return popup;
-        }, result.isClear ? Localization.Format("Dungeon_Cleared", Localization.Get(zone?.zoneNameKey)) : null);
+        UIUtil.ShowResult(PopupWorldRaidResult.Seconds,
+            secondsLeft => UIManager.Open<PopupWorldRaidResult>()!.InitFrom(result.isClear, result.resultList, (int)secondsLeft));
     }
 
     void Change(WorldRaidTimeInfo.eWorldRaidTimeState state, double remainTimeMs)
