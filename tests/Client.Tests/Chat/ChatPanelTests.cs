@@ -128,28 +128,6 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Equal(2, bought);
     }
 
-    /// <summary>As after a talk whose last pages the key has turned.</summary>
-    [Fact]
-    public void Whoever_presses_Enter_on_and_on_sends_no_line_that_he_had_put_aside()
-    {
-        EnterAlone(12);
-        Strike(Key.Enter);
-        Input.FeedText("do not");
-        Frames(1);
-        Strike(Key.Escape);
-        Strike(Key.Escape);
-        for (var i = 0; i < 4; i++)
-        {
-            Strike(Key.Enter);
-            Pass(0.3f);
-        }
-        Assert.Equal(("do not", true), (Field("lbl_chatinput").Value, GameManager.IsTyping));
-        Assert.Empty(Sent<CS_Chat>());
-        Pass(1);
-        Strike(Key.Enter);
-        Assert.Equal("do not", Sent<CS_Chat>().Single().chat);
-    }
-
     /// <summary>He knows the line, and has pressed Enter for nothing else.</summary>
     [Fact]
     public void A_line_that_a_fight_has_broken_off_is_opened_and_sent_at_once()

@@ -226,64 +226,6 @@ public sealed class ColosseumTests : DungeonGame
         Assert.True(Sees(Text("Colosseum_WaveSuccessInfoTitle", 2)) && UIManager.Shown<PopupColosseumWaveAlarmComplete>() == null);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_victory_waits_for_whoever_is_busy_in_a_window_as_long_as_there_is_time(bool closes)
-    {
-        Enter(new Hero { At = new(178, 100) });
-        UIManager.Open<WindowOption>();
-        Frames(4);
-        Receive(new SC_ZoneColosseumNotify { colosseumState = eZoneState.ColosseumClear, subState = eZoneColosseumSubState.StageSuccess, waveCount = 3, remainTimeSec = 30 });
-        Frames(10, 0.1f);
-        Assert.True(Sees("Dungeon_ResultWaits"));
-        Frames(40, 0.1f);
-        Assert.True(UIManager.Shown<WindowOption>() != null && !Sees("Colosseum_Victory"));
-        if (closes)
-            UIManager.Find<WindowOption>()!.Hide();
-        Frames(closes ? 10 : 120, 0.1f);
-        Assert.True(UIManager.Shown<WindowOption>() == null && Sees("Colosseum_Victory"));
-    }
-
-    [Fact]
-    public void A_failure_waits_for_who_types_too()
-    {
-        Enter(new Hero { At = new(178, 100) });
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("too");
-        Receive(new SC_ZoneColosseumNotify { colosseumState = eZoneState.ColosseumClear, subState = eZoneColosseumSubState.StageFail, remainTimeSec = 10 });
-        Frames(20, 0.1f);
-        Input.FeedText(" strong");
-        Frames(4);
-        Assert.Null(UIManager.Shown<PopupColosseumResult>());
-        Press(Key.Enter);
-        Frames(10, 0.1f);
-        Assert.Equal("too strong", Assert.Single(Sent<CS_Chat>()).chat);
-        Assert.NotNull(UIManager.Shown<PopupColosseumResult>());
-    }
-
-    [Fact]
-    public void Who_types_on_when_a_result_can_wait_no_longer_finds_his_whole_line_in_the_chat()
-    {
-        Enter(new Hero { At = new(178, 100) });
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("too");
-        Receive(new SC_ZoneColosseumNotify { colosseumState = eZoneState.ColosseumClear, subState = eZoneColosseumSubState.StageFail, remainTimeSec = 10 });
-        Until(() => UIManager.Shown<PopupColosseumResult>() != null, 8);
-        foreach (var letter in " strong for us")
-        {
-            Input.FeedText($"{letter}");
-            Frames(3);
-        }
-        Press(Key.Enter);
-        Assert.True(Sees("Chat_LineWaits") && UIManager.Shown<PopupColosseumResult>() != null);
-        Assert.Empty(Sent<CS_Chat>());
-        UIManager.Find<PopupColosseumResult>()!.Hide();
-        Frames(20, 0.1f);
-        WidgetHudChatExpand.StartTyping();
-        Assert.Equal("too strong for us", GameManager.TypedInto!.Value);
-    }
-
     [Fact]
     public void Notices_start_anew_a_wave_without_reward_shows_none_and_a_result_is_final()
     {

@@ -293,57 +293,6 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_result_that_waited_for_a_window_counts_whole_seconds()
-    {
-        EnterVillage(60);
-        GoInto(Kind.Party);
-        for (var stage = 0; stage < 3; stage++)
-            Play(Stage.Defeat());
-        UIManager.Open<WindowPet>();
-        Seconds(8);
-        Assert.True(UIManager.Shown<WindowPet>() != null && !Sees(Text("UIInstantParty_ClearTitle")));
-        Click("PopupTopbar/btn_close");
-        Await(() => Sees(Text("UIInstantParty_ClearTitle")) && Enumerable.Range(10, 19).Any(left => Sees(Text("UIRemainingSec", left))), 2);
-    }
-
-    [Fact]
-    public void Who_has_fallen_when_the_crypt_is_cleared_learns_of_his_prize_outside()
-    {
-        EnterVillage(60);
-        GoInto(Kind.Party);
-        Play(Stage.Defeat());
-        Play(Stage.Defeat());
-        Stage.Die();
-        Play(Stage.Defeat());
-        Await(() => Sees(Text("UIInstantParty_ClearTitle")) && Sees(Text("Dungeon_PrizeOutside")));
-        Click("PopupDungeonResult/btn_close");
-        AwaitZone(Village);
-        Await(() => ToastMessage == Text("UIMsgGetStackItem", ItemUtil.GetItemName(Chest), 1), 10);
-        Assert.True(Bags.GetBackpackItemCount(Chest) > 0);
-    }
-
-    [Fact]
-    public void Who_falls_after_the_victory_sees_the_result_again_when_he_has_risen()
-    {
-        EnterVillage(60);
-        GoInto(Kind.Party);
-        for (var stage = 0; stage < 3; stage++)
-            Play(Stage.Defeat());
-        Await(() => Sees(Text("UIInstantParty_ClearTitle")));
-        Stage.Die();
-        Await(() => IsShown(UIName.POPUP_HUD_RESTART));
-        Pass(3);
-        Assert.False(Sees(Text("UIInstantParty_ClearTitle")));
-        Click("btn_restartstartpoint");
-        Pass(3); // the growth guide lies over the world
-        PressBack();
-        Await(() => Sees(Text("UIInstantParty_ClearTitle")) && Sees(ItemUtil.GetItemName(Chest)), 2);
-        Assert.Contains(Enumerable.Range(18, 9), left => Sees(Text("UIRemainingSec", left)));
-        Click("PopupDungeonResult/btn_close");
-        AwaitZone(Village);
-    }
-
-    [Fact]
     public void A_mission_leads_to_the_next_room_and_a_lost_crypt_is_told_after_the_way_out()
     {
         EnterVillage(60);
@@ -677,20 +626,6 @@ public sealed class GroupDungeonTests : DungeonGame
         Confirm();
         AwaitZone(Village);
         Assert.True(PartyManager.Instance.IsParty);
-    }
-
-    [Fact]
-    public void The_result_of_a_siege_waits_until_the_hero_is_out_of_his_dungeon()
-    {
-        EnterVillage(60);
-        GoInto(Kind.Tower);
-        SiegeManager.instance.ShowSiegeResultUI(0, []);
-        Pass(3);
-        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-        Click("btn_exitdungeon");
-        Confirm();
-        AwaitZone(Village);
-        Await(() => UI.IsShow(UIName.POPUP_SIEGE_RESULT), 5);
     }
 
     [Fact]

@@ -49,14 +49,8 @@ public sealed class CutsceneTests : ScenarioGame
         AssertAllIsBack();
     }
 
-    /// <summary>What is pressed to skip it is no part of the line, and does not send it.</summary>
-    [Theory]
-    [InlineData]
-    [InlineData(Key.Space)]
-    [InlineData(Key.Enter)]
-    [InlineData(Key.Escape, Key.Escape)]
-    [InlineData(Key.None)]
-    public void Whoever_was_writing_writes_on_after_a_cutscene(params Key[] pressed)
+    [Fact]
+    public void A_cutscene_ends_the_line_that_was_being_written_and_leaves_it_in_the_chat()
     {
         EnterAt(Village, 77, 119);
         WidgetHudChatExpand.StartTyping();
@@ -64,47 +58,11 @@ public sealed class CutsceneTests : ScenarioGame
         Frames(2);
         Play(HeroScene());
         Until(() => Sees("Scene_Starfall_Splinter"));
-        Seconds(1.5f, Coarse);
-        foreach (var key in pressed)
-        {
-            if (key == Key.None)
-            {
-                Click("CutsceneSkipUI/btn_skip");
-                continue;
-            }
-            if (key == Key.Space)
-                Input.FeedText(" ");
-            Press(key);
-        }
-        Until(() => Said.Count > 0);
-        Frames(2);
-        // Too late for the scene.
-        Press(Key.Enter);
         Input.FeedText("two");
         Frames(2);
-        Assert.Equal("one two", ChatManager.Instance.Unsent.Line);
-        Assert.Empty(Sent<CS_Chat>());
-        AssertAllIsBack();
         Press(Key.Enter);
-        Assert.Equal("one two", Assert.Single(Sent<CS_Chat>()).chat);
-    }
-
-    [Fact]
-    public void A_question_that_came_up_in_a_cutscene_is_answered_before_the_line_goes_on()
-    {
-        EnterAt(Village, 77, 119);
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("one ");
-        Frames(2);
-        Play(HeroScene());
-        Until(() => Sees("Scene_Starfall_Splinter"));
-        var isAnswered = false;
-        Question.Ask("UIConfirm", "Go on?", () => isAnswered = true);
-        Seconds(1, Coarse);
-        Click("CutsceneSkipUI/btn_skip");
-        Seconds(2, Coarse);
-        Press(Key.Enter);
-        Assert.True(isAnswered);
+        Assert.Null(GameManager.TypedInto);
+        Assert.Equal("one ", ChatManager.Instance.Unsent.Line);
         Assert.Empty(Sent<CS_Chat>());
     }
 

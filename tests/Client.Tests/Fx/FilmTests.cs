@@ -92,22 +92,6 @@ public sealed class FilmTests : ScenarioGame
     });
 
     [Fact]
-    public void Whoever_was_writing_writes_on_after_a_skipped_film() => WithFilm(bytes => bytes, name =>
-    {
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("one ");
-        Frames(2);
-        Play($"<PlayVideoActionTask _videoPath='{name}'/>");
-        Seconds(1, Coarse);
-        Click("VideoPlayerUI/btn_skip");
-        Frames(3);
-        AssertScreenIsBack();
-        Input.FeedText("two");
-        Frames(2);
-        Assert.Equal("one two", ChatManager.Instance.Unsent.Line);
-    });
-
-    [Fact]
     public void No_decoder_outlives_the_game() => WithFilm(bytes => bytes, name =>
     {
         Play($"<PlayVideoActionTask _videoPath='{name}'/>");

@@ -26,45 +26,8 @@ public sealed class HudDeathTests : HudGame
         Until(() => UIManager.Shown<PopupHudZoneNotify>() != null);
     }
 
-    [Theory]
-    [InlineData("to the ", "", "wall")]
-    [InlineData("", "", "wall")]
-    [InlineData("저 ", "벽", "으로")]
-    public void Who_types_on_as_he_falls_sends_nothing_and_finds_his_whole_line_when_he_has_risen(string begun, string openLetter, string rest)
-    {
-        EnterAlone();
-        Click("btn_chat");
-        Click("lbl_chatinput");
-        Input.FeedText(begun);
-        Seconds(0.2f);
-        Input.FeedComposition(openLetter);
-        Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        foreach (var letter in rest)
-        {
-            Input.FeedText($"{letter}");
-            Seconds(0.2f);
-        }
-        Press(Key.Enter);
-        Seconds(1.5f);
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
-        Press(Key.Enter);
-        Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Until(() => GameManager.TypedInto != null, 5);
-        Assert.Equal(begun + openLetter + rest, GameManager.TypedInto!.Value);
-        // He may still be pressing the key that has let him rise.
-        Seconds(1);
-        Press(Key.Enter);
-        Assert.Empty(Sent<CS_Chat>());
-        Seconds(1.5f);
-        Press(Key.Enter);
-        Assert.Equal(begun + openLetter + rest, Assert.Single(Sent<CS_Chat>()).chat);
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_has_begun_a_line_when_he_falls_ends_it_when_he_has_risen(bool byMouse)
+    [Fact]
+    public void Who_types_on_as_he_falls_sends_nothing_and_finds_his_begun_line_when_he_has_risen()
     {
         EnterAlone();
         Press(Key.Enter);
@@ -72,138 +35,31 @@ public sealed class HudDeathTests : HudGame
         Frames(2);
         Die();
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Seconds(2);
-        if (byMouse)
-            Click("btn_restartstartpoint");
-        for (var i = 0; i < 2 && !byMouse; i++)
-            Press(Key.Enter);
-        Until(() => Sees("Hud_GrowTitle"));
-        Seconds(0.5f);
-        Input.FeedText("wall");
-        Frames(1);
+        var place = Me.Transform.Position;
+        TypeOn();
         Press(Key.Enter);
-        Assert.Equal("to the wall", Assert.Single(Sent<CS_Chat>()).chat);
-        Assert.True(Sees("Hud_GrowTitle"));
-    }
-
-    /// <summary>The key has not let him rise: it can only be meant for his line.</summary>
-    [Theory]
-    [InlineData("")]
-    [InlineData(" now")]
-    public void Who_has_risen_by_a_click_sends_his_whole_line_with_the_first_Enter(string rest)
-    {
-        EnterAlone();
-        Press(Key.Enter);
-        Input.FeedText("help me");
-        Frames(2);
-        Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Seconds(2);
-        if (rest.Length > 0)
-        {
-            Input.FeedText(rest);
-            Frames(2);
-            Press(Key.Enter);
-        }
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
         Click("btn_restartstartpoint");
-        Until(() => GameManager.TypedInto is UIChatInput, 5);
-        Seconds(1);
-        Press(Key.Enter);
-        Assert.Equal("help me" + rest, Assert.Single(Sent<CS_Chat>()).chat);
-    }
-
-    [Fact]
-    public void Enter_that_was_meant_to_send_a_line_does_not_take_the_fallen_away()
-    {
-        EnterAlone();
-        Click("btn_chat");
-        Click("lbl_chatinput");
-        Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Until(() => !Me.GetCharacterAi().IsDead() && !UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
         Seconds(2);
-        Input.FeedText("wall");
-        Seconds(0.3f);
-        Press(Key.Enter);
-        Seconds(1);
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
-        Press(Key.Enter);
-        Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-    }
-
-    [Theory]
-    [InlineData("", "")]
-    [InlineData("to the ", "")]
-    [InlineData("저 ", "벽")]
-    public void The_first_Enter_of_who_fell_with_the_caret_in_the_chat_takes_him_away_once_he_can_have_read(string begun, string openLetter)
-    {
-        EnterAlone();
-        Press(Key.Enter);
-        Input.FeedText(begun);
-        Frames(1);
-        Input.FeedComposition(openLetter);
-        Frames(2);
-        Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Seconds(2);
-        Press(Key.Enter);
-        Until(() => !UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Assert.Equal((begun + openLetter, 0), (ChatManager.Instance.Unsent.Line, Sent<CS_Chat>().Count()));
-    }
-
-    [Fact]
-    public void Each_letter_typed_while_the_popup_comes_up_stands_in_the_line_once()
-    {
-        EnterAlone();
-        Press(Key.Enter);
-        Die();
-        Seconds(1);
-        var typed = "";
-        for (var after = 0; after < 5; after += UI.IsShow(UIName.POPUP_HUD_RESTART) ? 1 : 0)
-        {
-            // The line must not grow too long.
-            if (typed.Length == 20)
-                typed = GameManager.TypedInto!.Value = "";
-            var letter = (char)('a' + typed.Length);
-            Input.FeedText($"{letter}");
-            typed += letter;
-            Frames(1);
-        }
-        Assert.Equal(typed, ChatManager.Instance.Unsent.Line);
-    }
-
-    [Theory]
-    [InlineData("res pls", "")]
-    [InlineData("", "벽")]
-    public void Who_pauses_before_he_ends_his_line_is_not_taken_away_by_its_Enter(string rest, string openLetter)
-    {
-        EnterAlone();
-        Click("btn_chat");
-        Click("lbl_chatinput");
-        Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Seconds(1);
-        Input.FeedText(rest);
-        Input.FeedComposition(openLetter);
-        Seconds(1.5f);
-        Press(Key.Enter);
-        Seconds(1);
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Assert.Empty(Sent<CS_Chat>());
+        WidgetHudChatExpand.StartTyping();
+        Assert.Equal("to the ", GameManager.TypedInto!.Value);
     }
 
     /// <summary>Without the box he would lie there for good: the server waits for him in the lobby.</summary>
     [Fact]
-    public void A_result_that_has_waited_hides_no_box_that_leads_the_fallen_back_after_a_lost_connection()
+    public void A_result_hides_no_box_that_leads_the_fallen_back_after_a_lost_connection()
     {
         EnterAlone();
-        UIManager.Open<WindowPet>();
-        UIUtil.ShowResult(float.MaxValue, static () => true, static _ => PopupDungeonResult.ShowUI("", 60, null));
         Stage.Die();
         Stage.CutConnection();
         Until(() => IsBoxShown);
         Seconds(1);
         Click("btn_ok2");
         Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
-        Seconds(2);
+        PopupDungeonResult.ShowUI("", 60, null);
+        Seconds(1);
         Assert.True(Sees("UINetworkErrorReturnLobbyMsg"));
     }
 

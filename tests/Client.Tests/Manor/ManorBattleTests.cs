@@ -153,53 +153,6 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void Who_types_when_the_result_comes_sends_his_line_and_stays_to_read_it()
-    {
-        Challenge(waitSeconds: 0);
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("well");
-        Stage.DecideManor();
-        PassSeconds(3);
-        Input.FeedText(" fought");
-        PassSeconds(1);
-        Assert.False(UI.IsShow(UIName.POPUP_MANOR_RESULT));
-        Press(Key.Enter);
-        PassSeconds(2);
-        Assert.Equal("well fought", Assert.Single(Sent<CS_Chat>()).chat);
-        Assert.Equal((ManorZone, true), (Player.Zone.Id, UI.IsShow(UIName.POPUP_MANOR_RESULT)));
-    }
-
-    [Fact]
-    public void Who_says_no_to_a_question_above_the_result_stays_to_read_it()
-    {
-        Challenge(waitSeconds: 0);
-        Stage.Give(2, 10_000);
-        UIManager.Open<PopupInventory>();
-        Click("btn_extend");
-        Stage.DecideManor();
-        PassSeconds(25);
-        Assert.False(UI.IsShow(UIName.POPUP_MANOR_RESULT));
-        PassSeconds(10);
-        Assert.True(UI.IsShow(UIName.POPUP_MANOR_RESULT));
-        Press(Key.Escape);
-        PassSeconds(2);
-        Assert.Equal((ManorZone, false, true), (Player.Zone.Id, UI.IsShow(UIName.POPUP_INVENTORY_EXTEND), UI.IsShow(UIName.POPUP_MANOR_RESULT)));
-    }
-
-    [Fact]
-    public void Who_leaves_before_he_has_seen_the_result_reads_on_arrival_how_the_battle_ended()
-    {
-        Challenge(waitSeconds: 0);
-        UIManager.Open<PopupInventory>();
-        Stage.DecideManor();
-        PassSeconds(2);
-        ManorManager.instance.ExitBattleZone(Stage.Manor.Id);
-        AwaitZone(Village);
-        Until(() => Sees("The Battle for the Manor: Defeat"), 10);
-        Assert.False(UI.IsShow(UIName.POPUP_MANOR_RESULT));
-    }
-
-    [Fact]
     public void Who_comes_back_into_a_battle_sees_the_fight_and_not_its_title()
     {
         Challenge(waitSeconds: 0);

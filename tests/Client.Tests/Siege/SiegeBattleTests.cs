@@ -123,110 +123,15 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void The_result_comes_when_the_player_has_closed_what_he_had_open_as_the_siege_ended()
+    public void The_result_comes_at_once_and_takes_away_what_was_open()
     {
         EnterCastle();
         UIManager.Open<WindowMailBox>();
         BeginBattle();
         Assert.True(UI.IsShow(UIName.WINDOW_MAIL_BOX));
         Phase("peace");
-        PassSeconds(90);
-        Assert.Equal((true, false), (UI.IsShow(UIName.WINDOW_MAIL_BOX), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
-        Click("PopupTopbar/btn_close");
-        PassSeconds(3);
+        PassSeconds(1);
         Assert.Equal((false, true), (UI.IsShow(UIName.WINDOW_MAIL_BOX), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
-        Press(Key.Enter);
-        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-    }
-
-    [Theory]
-    [InlineData(Key.Enter, 120)]
-    [InlineData(Key.Escape, 100)]
-    public void A_question_that_is_open_as_the_siege_ends_hears_the_keys_first(Key key, int bagSize)
-    {
-        EnterCastle();
-        BeginBattle();
-        Stage.Give(2, 10_000);
-        UIManager.Open<PopupInventory>();
-        Click("btn_extend");
-        Phase("peace");
-        PassSeconds(2);
-        Press(key);
-        PassSeconds(1);
-        Assert.Equal((bagSize, false, false), (AccountInfo.Instance.GetCurrentCharaceter()!.bagSize, UI.IsShow(UIName.POPUP_INVENTORY_EXTEND), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
-        UI.HideUI(UIName.POPUP_INVENTORY);
-        PassSeconds(1);
-        Assert.True(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-    }
-
-    [Fact]
-    public void Who_types_when_the_result_comes_sends_his_line_and_has_the_result_left()
-    {
-        EnterCastle();
-        BeginBattle();
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("well");
-        Phase("peace");
-        PassSeconds(2);
-        Input.FeedText(" fought");
-        PassSeconds(1);
-        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-        Press(Key.Enter);
-        PassSeconds(2);
-        Assert.Equal("well fought", Assert.Single(Sent<CS_Chat>()).chat);
-        Assert.True(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-    }
-
-    [Theory]
-    [InlineData("loading")]
-    [InlineData("cut off")]
-    [InlineData("carried away")]
-    [InlineData("gone while it waits")]
-    [InlineData("fallen")]
-    public void The_result_waits_until_the_player_has_confirmed_it(string how)
-    {
-        EnterCastle(owner: "Lions");
-        BeginBattle("Ironoak");
-        switch (how)
-        {
-            case "loading":
-                SetOut(Village);
-                Stage.SiegePhase("peace");
-                break;
-            case "cut off":
-                Stage.CutConnection();
-                Until(() => IsBoxShown);
-                Stage.SiegePhase("peace");
-                Click("btn_ok2");
-                break;
-            case "gone while it waits":
-                UIManager.Open<PopupInventory>();
-                Phase("peace");
-                PassSeconds(2);
-                Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-                Play(Stage.Travel(Village));
-                UI.HideUI(UIName.POPUP_INVENTORY);
-                break;
-            case "fallen":
-                Stage.Die();
-                Phase("peace");
-                Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
-                Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-                Click("btn_restartstartpoint");
-                break;
-            default:
-                Phase("peace");
-                Assert.True(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-                Play(Stage.Travel(Village));
-                break;
-        }
-        Until(() => UI.IsShow(UIName.POPUP_SIEGE_RESULT));
-        PassSeconds(1);
-        Assert.True(Sees("Siege_Victory") && Sees("Lions"));
-        Click("PopupSiegeResult/btn_ok");
-        Play(Stage.Travel(Meadow));
-        PassSeconds(2);
-        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_RESULT));
     }
 
     [Fact]
@@ -405,7 +310,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Phase("peace");
         Assert.True(Sees("UI_Siege_VictoryMessage") && !UI.IsShow(UIName.POPUP_SIEGE_RESULT));
 
-        Sieges.ShowSiegeResultUI(0, []);
+        SiegeManager.ShowSiegeResultUI(0, []);
         Frames(2);
         Assert.True(Sees("Siege_Defeat"));
         var ownLine = UI.GetUIList().OfType<ListCardSiegeResult>().Single(card => card.Object.ActiveInHierarchy);

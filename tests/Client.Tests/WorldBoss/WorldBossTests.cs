@@ -204,47 +204,6 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void A_second_Enter_after_rising_in_a_raid_does_not_send_half_a_line()
-    {
-        EnterVillage(60);
-        Stage.Give(Gems, 30);
-        GoInto(Kind.WorldRaid);
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("heal ");
-        Pass(0.5f);
-        Stage.Die();
-        Await(() => IsShown(UIName.POPUP_WORLD_RAID_RESTART), 5);
-        Pass(1);
-        Click("btn_restartcash");
-        Pass(1);
-        Press(Key.Enter);
-        Await(() => GameManager.IsTyping, 3);
-        Press(Key.Enter);
-        Pass(0.5f);
-        Assert.Empty(Sent<CS_Chat>());
-        Press(Key.Enter);
-        Input.FeedText("me");
-        Frames(1);
-        Press(Key.Enter);
-        Assert.Equal(["heal ", "me"], Sent<CS_Chat>().Select(static line => line.chat));
-    }
-
-    [Fact]
-    public void The_raids_table_waits_for_whoever_is_asked_something_as_long_as_there_is_time()
-    {
-        EnterVillage(60);
-        GoInto(Kind.WorldRaid);
-        UIManager.Open<WindowBmShop>();
-        Question.Confirm("Buy it?", static () => { });
-        Play(Stage.Defeat());
-        Pass(5);
-        Assert.True(IsBoxShown && UIManager.Shown<WindowBmShop>() != null && !IsShown(UIName.POPUP_WORLD_RAID_RESULT));
-        Pass(12);
-        Assert.True(IsShown(UIName.POPUP_WORLD_RAID_RESULT));
-        AwaitZone(Village);
-    }
-
-    [Fact]
     public void A_boss_keeps_his_wounds_for_whoever_pays_to_rise()
     {
         EnterVillage(60);

@@ -72,7 +72,7 @@ public sealed class ConfirmKey : Component, ILateFrame
         if (isForPages)
             _turned = now;
         // Fields, the number pad and talks hear the key themselves, and may be gone by now.
-        var isTaken = GameManager.Instance.IsWaking || GameManager.TypedInto != null || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
+        var isTaken = GameManager.Instance.IsWaking || GameManager.IsTyping || PopupNumberPad.TakesKeys || UIManager.Instance.TalkTakesKeys;
         if (isPressed && !isForPages && !isTaken && !_wasTaken && (Lesson != null || !UIManager.Instance.IsLockStack()) && now >= _answeredFrom
             && Asking(front) is { } asking && MainButton(asking) is { } button)
         {
