@@ -102,25 +102,13 @@ static class GuildJoining
         if (player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName) is not { IsAround: true } guest || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
         if (CheckFree(guest) is not eCommonResult.Success and var refusal)
-        {
             // The client takes the other refusals of joining as meant for itself.
-            if (refusal is not (eCommonResult.AlreadyInvitedGuild or eCommonResult.AlreadyJoinRequested)) return eCommonResult.InvalidTargetGuildMember;
-            TellOfAnother(guest, guild, player.Name);
-            return refusal;
-        }
+            return refusal is eCommonResult.AlreadyInvitedGuild or eCommonResult.AlreadyJoinRequested ? refusal : eCommonResult.InvalidTargetGuildMember;
         if (guild.IsFull) return eCommonResult.MaxGuildMemberCount;
         if (HasLongQueue(guild)) return eCommonResult.MaxGuildJoinWatingCount;
         order.Guilds.Enrol(guild, guest.Character, eGuildMemberPosition.Invited, eGuildCommand.Invite);
         guest.Send(new SC_GuildInvited { guild = GuildLists.ForStrangers(order.Guilds.Describe(guild)), inviterName = player.Name });
         return eCommonResult.Success;
-    }
-
-    /// <summary>Nobody waits for two guilds at a time, but he hears who else would have him.</summary>
-    static void TellOfAnother(Player guest, SavedGuild guild, string inviter)
-    {
-        var host = guest.Server.Guilds.Listing(guest.Id)!;
-        if (host != guild && guest.OtherGuilds.Add((host.Entry(guest.Id)!, guild.Id)))
-            guest.Send(new SC_GuildInvited { result = eCommonResult.AlreadyInvitedGuild, guild = GuildLists.ForStrangers(guest.Server.Guilds.Describe(guild)), inviterName = inviter });
     }
 
     static eCommonResult Permit(GuildOrder order)

@@ -8,11 +8,7 @@ public sealed partial class Parties
     const double InvitationLasts = 25, AnswerSeconds = 20;
 
     /// <param name="Due">in seconds of the server's clock</param>
-    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due)
-    {
-        /// <summary>Of whom the invitee has heard meanwhile. Each is named once, or he could flood the chat.</summary>
-        public HashSet<Player> Others { get; } = [];
-    }
+    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due);
 
     readonly List<Invitation> _invitations = [];
 
@@ -21,19 +17,13 @@ public sealed partial class Parties
         if (Of(player) is not { } party) return new() { result = eCommonResult.DontHaveParty };
         if (party.Leader != player) return new() { result = eCommonResult.DontHavePermissionPartyCommand };
         if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id)) return new() { result = eCommonResult.CannotFindUser };
-        if (Of(invitee) is { } other && !IsDeserted(other)) return new() { result = eCommonResult.HaveParty };
+        if (Of(invitee) is not null) return new() { result = eCommonResult.HaveParty };
         if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers) return new() { result = eCommonResult.MaxPartyMember };
         if (player.Zone.Row.IsColosseumDungeon() || invitee.Zone.Row.IsColosseumDungeon()) return new() { result = eCommonResult.CanNotActionPartyInColosseum };
         if ((player.Zone.ManorBattle ?? invitee.Zone.ManorBattle) is not null && player.Actor.Ai.guildId != invitee.Actor.Ai.guildId)
             return new() { result = eCommonResult.ManorScrambledCannotAnotherGuild };
         if (party.DungeonZoneId != 0 || invitee.Zone.Row.IsInstanceDungeon()) return new() { result = eCommonResult.CanNotInvitePartyInInstanceDun };
-        if (_invitations.Find(other => other.Invitee == invitee) is { } waiting)
-        {
-            var refusal = new SC_PartyInvite { result = eCommonResult.OtherPartyJoinWating, inviteeName = invitee.Name, partyDisplay = party.DescribeToStrangers() };
-            // Nobody is asked twice at a time, but he hears who else would have him.
-            if (waiting.Party != party && waiting.Others.Add(player)) invitee.Send(refusal);
-            return refusal;
-        }
+        if (_invitations.Exists(other => other.Invitee == invitee)) return new() { result = eCommonResult.OtherPartyJoinWating };
 
         var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds);
         _invitations.Add(invitation);
@@ -43,9 +33,6 @@ public sealed partial class Parties
         var info = invitee.Character.Info;
         return new() { inviteeName = invitee.Name, inviteeDisplayName = request.inviteeDisplayName, inviteeLevel = info.level, inviteeCharId = info.characterId };
     }
-
-    /// <summary>Two who have each formed a party to invite the other would wait for ever: one who sits alone there may still be asked elsewhere.</summary>
-    bool IsDeserted(PlayerParty party) => party is { Seats.Count: 1, DungeonZoneId: 0 } && !_invitations.Exists(open => open.Party == party);
 
     SC_PartyInviteCancel Cancel(Player player, CS_PartyInviteCancel request)
     {
@@ -75,7 +62,7 @@ public sealed partial class Parties
             player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });
             return;
         }
-        // He may have been waiting alone in one of his own.
+        // He may have founded one of his own meanwhile.
         Remove(player);
         Add(invitation.Party, player);
     }

@@ -5,15 +5,7 @@ namespace LocalServer;
 /// <summary>A trade between two players, from the request to its end: one stack of the seller's against the buyer's gems.</summary>
 sealed class Deal(Player asker, Player asked)
 {
-    /// <summary>So long clients wait for an answer.</summary>
-    const double AnswerSeconds = 20;
-
-    readonly double _askedAt = asked.Server.Clock.Seconds;
-
     public Player Asked => asked;
-
-    /// <summary>Nobody has answered, and there is still time for it.</summary>
-    public bool IsWaiting => !IsOpen && asked.Server.Clock.Seconds < _askedAt + AnswerSeconds;
 
     public bool IsOpen { get; set; }
 
@@ -23,9 +15,6 @@ sealed class Deal(Player asker, Player asked)
     /// <summary>A copy of the seller's stack as it was shown, with the count that is offered.</summary>
     public Item? Offer { get; set; }
     public long Gems { get; set; }
-
-    /// <summary>Who wanted to trade with one of the two meanwhile. Each is named once, or he could flood the chat.</summary>
-    public HashSet<(Player Asker, Player Asked)> Others { get; } = [];
 
     public HashSet<Player> Locked { get; } = [];
     public HashSet<Player> Confirmed { get; } = [];

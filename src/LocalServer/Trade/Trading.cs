@@ -20,9 +20,7 @@ static class Trading
         {
             var result = request.cancleType == eItemTradeCancleType.AgeLimit ? eCommonResult.CanNotAgeLimit : eCommonResult.Success;
             if (player.Deal is null) player.Send(new SC_ItemTrade_Cancel { result = result });
-            // Who gives up before the time does so because one of the two fights, gathers or has gone too far.
-            var isBarred = request.cancleType == eItemTradeCancleType.TimeOut && player.Deal is { IsWaiting: true };
-            Cancel(player, isBarred ? eCommonResult.InvalidTradeTargetUser : result);
+            Cancel(player, result);
         });
         server.World.Leaving += player => Cancel(player);
         server.WentOffline += player => Cancel(player);
@@ -65,12 +63,7 @@ static class Trading
         if (other.Character.Blocked.Contains(player.Id)) return eCommonResult.InvalidTradeTargetUser;
         if (player.Deal is not null) return eCommonResult.AlreadyTradeState;
         if (CheckMeeting(player, other) is not eCommonResult.Success and var refusal) return refusal;
-        if (other.Deal is { } deal)
-        {
-            // Nobody is asked while he trades, but he hears who wanted to.
-            if (deal.Others.Add((player, other))) other.Send(new SC_ItemTrade_Req { result = eCommonResult.AlreadyTradeState, reqName = player.Name, charGuId = player.Id });
-            return eCommonResult.AlreadyTradeState;
-        }
+        if (other.Deal is not null) return eCommonResult.AlreadyTradeState;
         player.Deal = other.Deal = new Deal(player, other);
         player.Send(new SC_ItemTrade_Req { reqName = other.Name, charGuId = other.Id, isRequester = true });
         other.Send(new SC_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });

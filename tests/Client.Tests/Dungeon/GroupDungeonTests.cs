@@ -628,23 +628,6 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(PartyManager.Instance.IsParty);
     }
 
-    [Fact]
-    public void A_trade_that_opens_ends_the_wait_at_a_portal()
-    {
-        GameConfig.Edition = eEdition.Age18;
-        EnterVillage(30);
-        Talk(RiftPortal);
-        Stage.Resident("Wanda", 2, 30);
-        Click("btn_ready");
-        Await(WidgetHudProgress.IsShowUI, 2);
-        Stage.ResidentTrades("Wanda");
-        Pass(1);
-        Click("PopupTradeAlarm/btn_accept");
-        AwaitToast("UIMapMoveCalceled1");
-        Pass(8);
-        Assert.True(IsIn(Village) && UI.IsShow(UIName.POPUP_TRADE) && !WidgetHudProgress.IsShowUI());
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

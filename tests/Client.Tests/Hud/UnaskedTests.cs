@@ -47,7 +47,7 @@ public sealed class UnaskedTests : SocialGame
     [Theory]
     [InlineData("guild", "UIGuildMsgInvitationWaits", "Harbor")]
     [InlineData("alliance", "UI_Guild_Relation_Alliance_we_faile_message", "")]
-    [InlineData("trade", "Trade_WasBusy", "Willa")]
+    [InlineData("trade", "UI_Trade_RequestTradeFail2", "")]
     public void A_lesson_takes_no_question_of_others_away_without_a_word(string what, string line, string name)
     {
         GameConfig.Edition = eEdition.Age18;
@@ -59,29 +59,6 @@ public sealed class UnaskedTests : SocialGame
         Pass(1);
         Assert.False(IsAsked());
         Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, told => told.chat == Text(line, name));
-    }
-
-    [Theory]
-    [InlineData("guild", false)]
-    [InlineData("alliance", false)]
-    [InlineData("party", false)]
-    [InlineData("guild", true)]
-    [InlineData("party", true)]
-    public void A_lesson_of_the_story_waits_for_the_answer_to_others(string what, bool isInWindow)
-    {
-        EnterAlone(40);
-        if (isInWindow)
-            UIManager.Open<WindowStorage>();
-        BringUp(what);
-        Until(IsAsked, 5);
-        if (isInWindow)
-            Stage.GiveQuest(LessonInStorage);
-        else
-            Stage.Lesson("QuickSlot");
-        Pass(12);
-        Assert.True(IsAsked() && Stage.Tutorial == null);
-        Until(() => Stage.Tutorial != null, 20);
-        Assert.False(IsAsked());
     }
 
     [Fact]
@@ -135,50 +112,11 @@ public sealed class UnaskedTests : SocialGame
         Assert.False(IsAsked());
         if (what == "alliance" && !isCut)
             Assert.Single(Sent<CS_GuildCommand>(), static answer => answer.command == eGuildCommand.GuildRelationAllianceAck);
-        if (what == "party")
-            Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static told => told.chat == Localization.Get("UIPartyInvitationCanceled2"));
         if (what != "trade")
             return;
         Neighbour("Rufus", level: 30);
         Stage.ResidentTrades("Rufus");
         Until(() => UI.IsShowAboutTradeUIs(), 3);
-    }
-
-    [Fact]
-    public void An_alliance_is_not_offered_over_what_the_player_is_being_asked()
-    {
-        var bought = 0;
-        EnterAlone(40);
-        Question.Confirm("Buy it?", () => bought++);
-        BringUp("alliance");
-        Pass(2);
-        Assert.True(Sees(Text("Guild_AllianceWhileBusy", "Harbor")) && !UI.IsShowAboutGuildAllianceRequestingUIs());
-        Click("PopUpMessageBox/btn_ok2");
-        Assert.Equal(1, bought);
-    }
-
-    [Fact]
-    public void Nor_over_a_line_that_he_is_asked_to_type()
-    {
-        EnterAlone(40);
-        PopUpInputBoxOkCancel.Show("Macro", "", PopUpInputBoxOkCancel.ePopupType.OkCancel);
-        BringUp("alliance");
-        Pass(2);
-        Assert.True(Sees(Text("Guild_AllianceWhileBusy", "Harbor")) && !UI.IsShowAboutGuildAllianceRequestingUIs());
-    }
-
-    [Fact]
-    public void After_a_cut_no_invitation_stands_beside_the_question_for_a_new_connection()
-    {
-        EnterAlone(40);
-        BringUp("party");
-        Pass(1.5f);
-        Stage.CutConnection();
-        Until(() => Sees("UINetworkTryFastLogin"));
-        Pass(4);
-        Assert.Null(UIManager.Shown<PopupPartyAlarm>());
-        Press(Key.Enter);
-        Until(() => !Sees("UINetworkTryFastLogin"), 3);
     }
 
     static bool IsAsked() => PartyManager.Instance.inviterInfo is not null || UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs();

@@ -32,6 +32,7 @@ public sealed class PartyServerTests : ServerTest
         Assert.Equal(eCommonResult.DontHavePermissionPartyCommand, Invite(bob, "Cleo"));
         Assert.Equal(eCommonResult.DontHaveParty, Invite(cleo, "Dora"));
         Assert.Equal(eCommonResult.CannotFindUser, Invite(alice, "Nobody"));
+        Assert.Equal(eCommonResult.CannotFindUser, Invite(alice, "Alice"));
         Assert.Equal(eCommonResult.HaveParty, Invite(alice, "Bob"));
         Assert.Equal(eCommonResult.Success, Invite(alice, "Cleo"));
         Assert.Equal(eCommonResult.OtherPartyJoinWating, Invite(alice, "Cleo"));
@@ -55,25 +56,6 @@ public sealed class PartyServerTests : ServerTest
         bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice", reply = ePartyReply.No });
         Assert.Equal(heard, alice.Take<SC_PartyInviteReplied>().reply);
         Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));
-    }
-
-    [Fact]
-    public void Who_sits_alone_in_a_party_can_be_invited_unless_somebody_is_on_the_way()
-    {
-        var (alice, bob, _) = (Leader(), EnterZone("Bob"), EnterZone("Cleo"));
-        bob.Ask<SC_PartyResult>(new CS_PartyCreate());
-        Assert.Equal(eCommonResult.Success, Invite(bob, "Cleo"));
-        Assert.Equal(eCommonResult.HaveParty, Invite(alice, "Bob"));
-        bob.Ask<SC_PartyInviteCancel>(new CS_PartyInviteCancel { inviteeName = "Cleo" });
-        Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));
-        Assert.Equal(ePartyReply.No, bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice", reply = ePartyReply.No }).reply);
-        Assert.Equal(bob.Player, Servers.Game.Parties.Of(bob.Player)?.Leader);
-        Assert.Equal(eCommonResult.CannotFindUser, Invite(alice, "Alice"));
-        Assert.Equal(alice.Player, Servers.Game.Parties.Of(alice.Player)?.Leader);
-
-        Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));
-        Assert.Equal(ePartyReply.Yes, bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice" }).reply);
-        Assert.Equal(2, Servers.Game.Parties.Of(bob.Player)!.Seats.Count);
     }
 
     [Fact]

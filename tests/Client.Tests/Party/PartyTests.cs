@@ -130,55 +130,6 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void Who_waits_alone_in_his_party_may_be_asked_into_another_and_keeps_it_until_he_says_yes()
-    {
-        EnterAlone();
-        Neighbour("Willa");
-        Parties.PartyCreate();
-        Pass(0.5f);
-        foreach (var (button, state) in new[] { ("btn_deny_invitation", ePartyState.Master), ("btn_accept_invitation", ePartyState.Member) })
-        {
-            Stage.ResidentInvites("Willa");
-            Pass(1);
-            Assert.Equal(ePartyState.Master, Parties.State);
-            Click(button);
-            Pass(1);
-            Assert.Equal(state, Parties.State);
-        }
-        Assert.Equal(2, Stage.Server.Parties.Of(Player)!.Members.Count());
-
-        Parties.TryPartyOut(false);
-        Parties.PartyCreate();
-        Pass(0.5f);
-        Neighbour("Rufus");
-        Stage.ResidentInvites("Rufus");
-        Pass(0.5f);
-        Stage.Companion("Willa");
-        Pass(0.5f);
-        Assert.Null(Parties.inviterInfo);
-    }
-
-    [Fact]
-    public void An_invitation_outlasts_the_old_party_that_one_leaves_for_it()
-    {
-        EnterAlone();
-        var (_, silas) = (Neighbour("Willa"), Neighbour("Silas", Temper.Silent));
-        Parties.PartyCreate();
-        Pass(0.5f);
-        Stage.ResidentInvites("Willa");
-        Pass(0.5f);
-        Invite(silas);
-        Assert.Equal(1, Parties.GetInviteCount());
-        Parties.TryPartyOut(false);
-        Pass(5);
-        Assert.Equal(ePartyState.None, Parties.State);
-        Click("btn_accept_invitation");
-        Pass(1);
-        Assert.Equal(Stage.Server.Parties.Of(Stage.Resident("Willa").Player), Stage.Server.Parties.Of(Player));
-        Assert.Equal(ePartyState.Member, Parties.State);
-    }
-
-    [Fact]
     public void An_invitation_runs_out_or_is_accepted_on_the_tab()
     {
         EnterAlone();
@@ -187,9 +138,8 @@ public sealed class PartyTests : SocialGame
         Pass(19);
         Assert.True(Sees("Party_Invitation"));
         Pass(4);
-        Assert.True(UIManager.Find<WidgetHudQuest>()!.GetVisible("tabview_quest"));
+        Assert.True(UIManager.Find<WidgetHudQuest>()!.GetVisible("obj_partyCreate"));
         Assert.Equal(ePartyReply.No, Assert.Single(Sent<CS_PartyInviteReply>()).reply);
-        Assert.True(Sees("UIPartyInvitationCanceled2"));
 
         Stage.ResidentInvites("Willa");
         Pass(1);
@@ -204,34 +154,6 @@ public sealed class PartyTests : SocialGame
             Assert.True(Sees("Dungeon_QuitLeavesParty"));
             UIManager.Instance.OnBtnBack();
         }
-    }
-
-    [Theory]
-    [InlineData(true, false)]
-    [InlineData(false, false)]
-    [InlineData(true, true)]
-    public void After_the_party_the_tracker_shows_again_what_the_player_had_chosen(bool isInvited, bool hasChosenParty)
-    {
-        EnterAlone();
-        var willa = Neighbour("Willa");
-        if (isInvited)
-        {
-            Stage.ResidentInvites("Willa");
-            Pass(1);
-            Click("btn_accept_invitation");
-        }
-        else
-        {
-            Invite(willa);
-        }
-        Pass(4);
-        var tracker = UIManager.Find<WidgetHudQuest>()!;
-        Assert.Equal((true, true), (Parties.MyParty!.charDisplayList.Count == 2, tracker.GetVisible("obj_party")));
-        if (hasChosenParty)
-            Click("btn_party");
-        Parties.TryPartyOut(false);
-        Pass(1);
-        Assert.Equal((false, !hasChosenParty), (Parties.IsParty, tracker.GetVisible("tabview_quest")));
     }
 
     [Fact]
@@ -250,33 +172,6 @@ public sealed class PartyTests : SocialGame
         Pass(1);
         Assert.Equal(0, list.FinalAlpha);
         Assert.True(UI.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND));
-    }
-
-    [Fact]
-    public void Who_cannot_see_the_tab_is_told_who_invites_him()
-    {
-        EnterAlone();
-        Neighbour("Willa");
-        UIManager.Open<WindowQuest>();
-        Stage.ResidentInvites("Willa");
-        Pass(0.5f);
-        Assert.True(Sees(Text("Party_InvitedBy", "Willa")));
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Text("Party_InvitedBy", "Willa"));
-        Pass(22);
-        Assert.Null(Parties.inviterInfo);
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Text("UIPartyInvitationCanceled2"));
-    }
-
-    [Fact]
-    public void Whoever_invites_his_own_inviter_joins_him()
-    {
-        EnterAlone();
-        var willa = Neighbour("Willa");
-        Stage.ResidentInvites("Willa");
-        Pass(1);
-        Invite(willa);
-        Pass(1);
-        Assert.Equal(ePartyState.Member, Parties.State);
     }
 
     [Fact]
@@ -333,28 +228,6 @@ public sealed class PartyTests : SocialGame
         Assert.Equal(eSceneType.Lobby, SceneLoader.Instance.mSceneType);
         Assert.False(Parties.IsParty || Community.IsHostile(willa.Id) || ChatManager.Instance.listWhisper.Count > 0);
         Assert.Null(Stage.Server.Parties.Of(willa));
-    }
-
-    [Theory]
-    [InlineData(20, true, 0)]
-    [InlineData(70, true, 1)]
-    [InlineData(70, false, 0)]
-    public void Who_was_without_a_connection_for_too_long_hears_that_his_party_is_gone(int seconds, bool hadParty, int lines)
-    {
-        EnterAlone();
-        Neighbour("Willa");
-        if (hadParty)
-            Stage.Companion("Willa");
-        Pass(1);
-        CutLine(seconds);
-        Pass(2);
-        Assert.Equal((hadParty && lines == 0, lines), (Parties.IsParty, CountFarewells()));
-        // The next journey has nothing to add.
-        Play(Stage.Travel(Forest));
-        Pass(1);
-        Assert.Equal(lines, CountFarewells());
-
-        static int CountFarewells() => ChatManager.Instance.GetChatListData(eChatType.System)!.Count(static line => line.chat == Text("UIPartyMsgQuitParty"));
     }
 
     [Fact]

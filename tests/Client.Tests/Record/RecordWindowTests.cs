@@ -29,17 +29,6 @@ public sealed class RecordWindowTests : GuildGame
     }
 
     [Fact]
-    public void A_filter_is_chosen_while_somebody_asks_above_it()
-    {
-        Click("WindowRecorder/btn_sort");
-        Receive(new SC_PartyInvited { inviterName = "Willa", partyDisplay = new() });
-        PassSeconds(2);
-        Click("btn_sortType2_1");
-        Assert.True(Window.IsShow && !UI.IsShow(UIName.CARD_RECORDER_SORT) && UIManager.Shown<PopupPartyAlarm>() != null);
-        Assert.Empty(Sent<CS_PartyInviteReply>());
-    }
-
-    [Fact]
     public void The_price_is_paid_for_the_fight_that_was_asked_about_and_the_buttons_go_with_the_hour()
     {
         Receive(new SC_PKRecordList { recordList = [Fight(1, eRecordType.Kill, 30)] });

@@ -45,25 +45,6 @@ public sealed class TradeTests : MarketGame
         Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_accepts_on_his_way_stays_for_the_trade(bool isLed)
-    {
-        Meet();
-        if (isLed)
-            UIEvents.Click(Seen.Objects("CardHudQuest")[0]);
-        else
-            ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, Me.Transform.Position + new System.Numerics.Vector3(-30, 0, 0), false);
-        Stage.ResidentTrades(Partner);
-        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
-        Pass(0.6f);
-        Click("PopupTradeAlarm/btn_accept");
-        Pass(4);
-        Assert.True(PopupTrade.IsCanTrade(Partner, out var refusal), refusal);
-        Assert.NotNull(UIManager.Shown<PopupTrade>());
-    }
-
     [Fact]
     public void A_window_that_opens_by_itself_refuses_a_request_and_the_next_one_comes()
     {
@@ -283,23 +264,6 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Whoever_looks_after_his_friends_has_not_refused_a_trade()
-    {
-        Meet();
-        UIManager.Open<PopupCommunity>();
-        Pass(1);
-        Stage.ResidentTrades(Partner);
-        Until(() => UIManager.Shown<PopupTradeAlarm>() != null, 3);
-        Pass(1);
-        Click("PopupCommunity/btn_lefttab2");
-        Pass(0.5f);
-        Assert.Empty(Sent<CS_ItemTrade_Ack>());
-        Click("PopupTradeAlarm/btn_accept");
-        Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
-    }
-
-    [Fact]
     public void Escape_that_was_meant_for_something_else_refuses_no_request()
     {
         Meet();
@@ -314,30 +278,35 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Escape_that_may_be_meant_for_an_invitation_ends_no_trade()
+    public void A_trade_that_begins_hides_whatever_is_open()
     {
-        Open();
-        Stage.ResidentInvites(Partner);
-        Pass(2);
-        Press(Key.Escape);
+        Meet();
+        var answers = new List<PopUpMessageBox.ePopupResult>();
+        Stage.OldGuilds();
+        UIManager.Open<WindowMailBox>();
+        PopUpMessageBox.Show("", "?", PopUpMessageBox.ePopupType.OkCancel, (answer, _) => answers.Add(answer));
+        Stage.GuildInvites("Harbor");
+        Stage.ResidentTrades(Partner);
         Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE) && Sees("Answer_WithClick"));
-        Click("PopupPartyAlarm/btn_refuse");
+        Click("PopupTradeAlarm/btn_accept");
         Pass(1);
-        Press(Key.Escape);
-        Until(() => !UI.IsShow(UIName.POPUP_TRADE), 2);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
+        Assert.False(IsBoxShown || UI.IsShow(UIName.WINDOW_MAIL_BOX) || UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        Assert.Equal([PopUpMessageBox.ePopupResult.Cancel], answers);
     }
 
     [Fact]
-    public void An_invitation_leaves_the_buttons_of_a_trade_free()
+    public void An_invitation_to_a_party_waits_on_its_card_below_the_trade()
     {
         Open();
         Stage.ResidentInvites(Partner);
         Pass(2);
-        Click("PopupTrade/btn_submit");
-        Click("btn_lock");
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
         Click("PopupTrade/btn_close");
-        Until(() => !UI.IsShow(UIName.POPUP_TRADE), 2);
+        Pass(1);
+        Click("btn_accept_invitation");
+        Pass(1);
+        Assert.True(PartyManager.Instance.IsParty);
     }
 
     [Fact]
@@ -371,12 +340,6 @@ public sealed class TradeTests : MarketGame
 
         AssertToast(notice);
         Assert.False(UI.IsShowAboutTradeUIs());
-
-        // Of the partner's own request nothing is left to say but that he was told to be busy.
-        UIManager.Open<PopupInventory>();
-        Stage.ResidentTrades(Partner);
-        Pass(1);
-        Assert.Equal(Localization.Format("Trade_WasBusy", Partner), ChatManager.Instance.GetChatListData(eChatType.System)![^1].chat);
     }
 
     [Fact]
@@ -482,20 +445,6 @@ public sealed class TradeTests : MarketGame
         Assert.True(ZonePlayer.Instance.IsBattleState);
     }
 
-    [Fact]
-    public void A_trade_that_is_accepted_over_the_menu_has_no_menu_behind_it()
-    {
-        Meet();
-        UIManager.Open<WidgetMenu>();
-        Pass(1);
-        Stage.ResidentTrades(Partner);
-        Pass(1);
-        Click("PopupTradeAlarm/btn_accept");
-        Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
-        Assert.Null(UIManager.Shown<WidgetMenu>());
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -516,53 +465,6 @@ public sealed class TradeTests : MarketGame
             Click("PopupTrade/btn_close");
         Pass(2);
         Assert.Equal("gz", UIManager.Shown<WidgetHudChatExpand>()!.GetUIEventObjectMust<InputField>("lbl_chatinput").Value);
-    }
-
-    /// <summary>Beside what another player asks he plays on, and writes on.</summary>
-    [Fact]
-    public void A_chat_that_was_open_is_open_after_the_trade_also_beside_an_invitation()
-    {
-        Meet();
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("gz");
-        Pass(1);
-        Stage.ResidentTrades(Partner);
-        Pass(2);
-        Click("PopupTradeAlarm/btn_accept");
-        Pass(2);
-        Stage.ResidentInvites(Partner);
-        Pass(2);
-        Window.OnBtnClose();
-        Pass(3);
-        Assert.NotNull(UIManager.Shown<WidgetHudChatExpand>());
-    }
-
-    /// <summary>The chat comes back after the trade: below what the player is being asked, as the trade itself lay.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_question_that_waited_above_the_trade_still_hears_Enter_when_it_ends(bool isChatOpen)
-    {
-        Meet(Temper.Silent);
-        if (isChatOpen)
-            WidgetHudChatExpand.StartTyping();
-        Pass(1);
-        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
-        Pass(1);
-        PopUpMessageBox.ePopupResult? answer = null;
-        PopUpMessageBox.Show("", "?", PopUpMessageBox.ePopupType.OkCancel, (result, _) => answer = result);
-        Pass(1);
-        Stage.Tell(Partner, new CS_ItemTrade_Ack { bAck = true });
-        Pass(2);
-        Assert.True(IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
-        Window.OnBtnClose();
-        Pass(3);
-        Assert.True(IsBoxShown && !UI.IsShow(UIName.POPUP_TRADE));
-        Input.FeedKey(Key.Enter, true);
-        Frames(1);
-        Input.FeedKey(Key.Enter, false);
-        Pass(1);
-        Assert.Equal((PopUpMessageBox.ePopupResult.Ok, false), (answer, GameManager.IsTyping));
     }
 
     [Theory]
@@ -610,300 +512,6 @@ public sealed class TradeTests : MarketGame
         Until(() => UI.isOnTutorial, 30);
         Play(Stage.FollowTutorial());
         Until(() => Player.FindQuest(questId) is null);
-    }
-
-    [Theory]
-    [InlineData(UIName.WINDOW_COSTUME_FACTORY)]
-    [InlineData(UIName.POPUP_INVENTORY)]
-    [InlineData(UIName.POPUP_PET_REMIX)]
-    public void Whoever_works_in_a_window_is_told_to_be_busy_and_keeps_it(string window)
-    {
-        Meet();
-        UI.ShowUI(window);
-        Pass(1);
-        Stage.ResidentTrades(Partner);
-        Pass(1);
-        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
-        Assert.True(Sees(Localization.Format("Trade_WasBusy", Partner)) && UI.IsShow(window) && !UI.IsShowAboutTradeUIs());
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_scene_that_takes_the_clicks_refuses_no_trade_unseen(bool isCutscene)
-    {
-        void Play(bool isOn)
-        {
-            if (isCutscene)
-                UI.HidePanelsForScene(isOn);
-            else if (isOn)
-                LockUIScreen.ShowUIScreen();
-            else
-                LockUIScreen.HideUIScreen();
-        }
-
-        Meet();
-        Stage.ResidentTrades(Partner);
-        Pass(2);
-        var accept = CenterOf(Assert.Single(Seen.Objects("PopupTradeAlarm/btn_accept")));
-        Play(true);
-        if (isCutscene)
-            UIManager.GetUI(UI.CreateUI(UIName.CUTSCENE_SKIP))!.Show();
-        Pass(1);
-        Press(isCutscene ? CenterOf(Assert.Single(Seen.Objects("btn_skip"))) : accept);
-        Pass(1);
-        Assert.Empty(Sent<CS_ItemTrade_Ack>());
-        UI.HideUI(UIName.CUTSCENE_SKIP);
-        Play(false);
-        Pass(1);
-        Click("PopupTradeAlarm/btn_refuse");
-        Pass(1);
-        Pipe.Forget();
-
-        Play(true);
-        Stage.ResidentTrades(Partner);
-        Pass(1);
-        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
-        Play(false);
-        Pass(1);
-        Assert.True(Sees(Localization.Format("Trade_WasBusy", Partner)) && !UI.IsShowAboutTradeUIs());
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_has_asked_and_then_turns_to_something_else_keeps_it_and_reads_that_the_request_is_over(bool isWindow)
-    {
-        Meet(Temper.Silent);
-        Stage.Give(2, 3000);
-        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
-        Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE_ALARM));
-        if (isWindow)
-        {
-            UIManager.Open<WindowEnchant>();
-        }
-        else
-        {
-            UIManager.Open<PopupInventory>();
-            Pass(0.5f);
-            Assert.True(UI.IsShow(UIName.POPUP_TRADE_ALARM));
-            Click("btn_extend");
-        }
-        Pass(1);
-        Assert.Single(Sent<CS_ItemTrade_Cancel>());
-        Assert.True(UI.IsShow(isWindow ? UIName.WINDOW_ENCHANT : UIName.POPUP_INVENTORY_EXTEND) && !UI.IsShow(UIName.POPUP_TRADE_ALARM));
-        Assert.Contains(Localization.Get("UI_Trade_TradeCancel")!, ChatManager.Instance.GetChatListData(eChatType.System)![^1].chat, StringComparison.Ordinal);
-    }
-
-    [Theory]
-    [InlineData(PopUpMessageBox.ePopupType.Ok)]
-    [InlineData(PopUpMessageBox.ePopupType.OkCancel)]
-    public void A_box_that_outlasts_the_beginning_of_a_trade_does_not_end_the_own_request(PopUpMessageBox.ePopupType type)
-    {
-        Meet(Temper.Silent);
-        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
-        Pass(1);
-        PopUpMessageBox.Show("", "?", type);
-        Pass(1);
-        Stage.Tell(Partner, new CS_ItemTrade_Ack { bAck = true });
-        Pass(1);
-        Assert.Empty(Sent<CS_ItemTrade_Cancel>());
-        Assert.True(IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
-    }
-
-    /// <summary>The open chat stands beside the game: a box over it is one of the open game, and the trade leaves it where it is.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_question_beside_the_open_chat_does_not_end_the_own_request(bool isChatOpen)
-    {
-        Meet(Temper.Silent);
-        if (isChatOpen)
-            WidgetHudChatExpand.StartTyping();
-        Pass(1);
-        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
-        Pass(1);
-        PopUpMessageBox.Show("", "?", PopUpMessageBox.ePopupType.OkCancel);
-        Pass(1);
-        Stage.Tell(Partner, new CS_ItemTrade_Ack { bAck = true });
-        Pass(1);
-        Assert.Empty(Sent<CS_ItemTrade_Cancel>());
-        Assert.True(IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
-    }
-
-    [Fact]
-    public void Whoever_reads_a_hint_after_his_death_is_asked_and_keeps_it()
-    {
-        Meet();
-        UI.ShowUI(UIName.POPUP_HUD_CONTENT_GUIDE);
-        Pass(1);
-        Stage.ResidentTrades(Partner);
-        Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE_ALARM));
-        Click("PopupHudContentGuide/btn_enchant");
-        Pass(1);
-        Assert.True(UI.IsShow(UIName.WINDOW_ENCHANT) && !UI.IsShow(UIName.POPUP_TRADE_ALARM));
-        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
-    }
-
-    [Fact]
-    public void Whoever_refuses_beside_a_reward_is_not_told_to_be_busy()
-    {
-        Meet();
-        Stage.ResidentTrades(Partner);
-        Pass(2);
-        PopupHudQuestComplete.CreateUIQuestComplete(DataManager.Instance.GetQuestData(10011)!);
-        Pass(2);
-        Click("PopupTradeAlarm/btn_refuse");
-        Pass(1);
-        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
-        Assert.DoesNotContain(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("Trade_WasBusy", Partner));
-    }
-
-    [Fact]
-    public void A_reward_and_another_question_outlast_the_beginning_of_a_trade()
-    {
-        Meet();
-        Stage.OldGuilds();
-        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
-        Pass(0.3f);
-        PopupHudQuestComplete.CreateUIQuestComplete(DataManager.Instance.GetQuestData(10011)!);
-        Stage.GuildInvites("Harbor");
-        Pass(2);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
-        Assert.Empty(Sent<CS_QuestReward>());
-        Click("PopupGuildAlarm/btn_refuse");
-        Click("btn_quest_reward_ok");
-        Assert.Single(Sent<CS_QuestReward>());
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
-    }
-
-    [Fact]
-    public void A_request_stands_beside_an_open_question_at_any_size()
-    {
-        Meet();
-        Press(Key.Escape);
-        Pass(0.5f);
-        Stage.ResidentTrades(Partner);
-        Frames(4);
-        foreach (var (width, height) in new[] { (1920, 1080), (1440, 1080), (960, 1080) })
-        {
-            Screen.TellSize(width, height);
-            Frames(2);
-            var question = UIEvents.HitAt(CenterOf(Box!.GetUIEventObject("la_msg")!.Object))!;
-            Assert.True(question.Transform.IsUnder(Box.Transform), $"{question} lies on it at {width}x{height}");
-            Assert.True(UIEvents.HitAt(CenterOf(Seen.Objects("PopupTradeAlarm/btn_accept")[0]))!.Name == "btn_accept");
-        }
-        Pass(1);
-        Click("PopUpMessageBox/btn_cancel2");
-        Pass(1);
-        Assert.False(IsBoxShown);
-        PopupMailResult.ShowUI(new() { [0] = new(EpicAxe, 1) }, null);
-        Pass(1);
-        Click("PopupMailResult/btn_ok");
-        Pass(1);
-        Click("PopupTradeAlarm/btn_accept");
-        Assert.True(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
-    }
-
-    [Fact]
-    public void Whoever_opens_the_chat_to_ask_back_has_not_refused()
-    {
-        Meet();
-        Stage.ResidentTrades(Partner);
-        Pass(1);
-        Press(CenterOf(Seen.Objects("btn_chat").Single()));
-        Pass(1);
-        Assert.NotNull(UIManager.Shown<WidgetHudChatExpand>());
-        Click("PopupTradeAlarm/btn_accept");
-        Assert.True(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
-    }
-
-    [Fact]
-    public void A_question_waits_above_the_trade_that_was_accepted_meanwhile()
-    {
-        Meet();
-        var answers = new List<PopUpMessageBox.ePopupResult>();
-        PopUpMessageBox.Show("", "?", PopUpMessageBox.ePopupType.OkCancel, (answer, _) => answers.Add(answer));
-        Stage.ResidentTrades(Partner);
-        Pass(1);
-        Click("PopupTradeAlarm/btn_accept");
-        Pass(1);
-        Assert.True(IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
-        Assert.Empty(answers);
-        UI.OnBtnBack();
-        Pass(1);
-        Assert.Equal([PopUpMessageBox.ePopupResult.Cancel], answers);
-        Assert.True(!IsBoxShown && UI.IsShow(UIName.POPUP_TRADE));
-    }
-
-    [Fact]
-    public void A_question_goes_with_the_popup_that_the_trade_takes_away()
-    {
-        Meet();
-        Stage.ResidentTrades(Partner);
-        Pass(2);
-        PopupBingo.Open([.. Enumerable.Range(1, PopupBingo.BingoMaxNumber)], null, 10);
-        Pass(1);
-        Click("throwDecisionDiceBtn");
-        Click("CardBingoNumber24/selectMode");
-        Pass(2);
-        Assert.True(IsBoxShown);
-        Click("PopupTradeAlarm/btn_accept");
-        Pass(1);
-        Assert.Equal((true, false, false), (UI.IsShow(UIName.POPUP_TRADE), UI.IsShow(UIName.POPUP_BINGO), IsBoxShown));
-        Assert.Empty(Sent<CS_WebEventBingoCastDice>());
-    }
-
-    [Fact]
-    public void The_back_key_closes_the_reward_above_a_trade_first()
-    {
-        Meet();
-        Stage.ResidentTrades(Partner);
-        Pass(2);
-        PopupHudQuestComplete.CreateUIQuestComplete(DataManager.Instance.GetQuestData(10011)!);
-        Pass(1);
-        Click("PopupTradeAlarm/btn_accept");
-        Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE) && UIManager.Shown<PopupHudQuestComplete>() != null);
-        UI.OnBtnBack();
-        Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE) && UIManager.Shown<PopupHudQuestComplete>() == null);
-    }
-
-    [Fact]
-    public void A_request_during_a_lesson_is_refused_at_once()
-    {
-        Meet();
-        UI.SetOnTutorial(true);
-        Stage.ResidentTrades(Partner);
-        Pass(1);
-        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
-        Assert.False(UI.IsShowAboutTradeUIs());
-        UI.SetOnTutorial(false);
-    }
-
-    [Fact]
-    public void Who_cannot_trade_now_reads_why_and_the_other_hears_of_it()
-    {
-        Meet(Temper.Silent);
-        Click("btn_autoplay");
-        Stage.ResidentTrades(Partner);
-        Pass(0.5f);
-        var asked = Localization.Format("UI_Trade_RequestTrade2", Partner);
-        Assert.Equal($"{asked} {Localization.Get("UI_Trade_Msg12")}", ToastMessage);
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat!.StartsWith(asked, StringComparison.Ordinal));
-        Assert.False(UI.IsShowAboutTradeUIs());
-
-        Click("btn_autoplay");
-        Pass(1);
-        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
-        Pass(1);
-        Stage.Tell(Partner, new CS_ItemTrade_Cancel { cancleType = eItemTradeCancleType.TimeOut });
-        Pass(0.5f);
-        AssertToast("Result_InvalidTradeTargetUser");
-        Assert.False(UI.IsShowAboutTradeUIs());
     }
 
     void Meet(Temper temper = Temper.Willing)

@@ -255,33 +255,6 @@ public class TutorialTests : ItemGame
         Assert.InRange(weapon.Center.Y, frame.Center.Y - 0.25f, frame.Center.Y + 0.25f);
     }
 
-    [Theory]
-    [InlineData("btn_accept_invitation")]
-    [InlineData("btn_deny_invitation")]
-    public void Who_has_answered_an_invitation_during_a_lesson_does_not_read_of_it_afterwards(string answer)
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Wear(Axe);
-        Stage.Give(RareAxe);
-        Stage.Resident("Willa", east: 3, north: 0);
-        Stage.Lesson("Equip");
-        Play(Stage.FollowTutorial(3));
-        Pass(1);
-        Stage.ResidentInvites("Willa");
-        Pass(2);
-        Click("PopupCharacterStatus/btn_close");
-        Pass(1);
-        Click("btn_party");
-        Pass(2);
-        Click(answer);
-        Pass(1);
-        Stage.Tutorial!.Skip();
-        Pass(1);
-        Assert.Null(Stage.Tutorial);
-        Assert.Single(Sent<CS_PartyInviteReply>());
-        Assert.DoesNotContain(ChatManager.Instance.GetChatListData(eChatType.System)!, static told => told.chat == Localization.Format("Party_InvitedInLesson", "Willa"));
-    }
-
     /// <summary>A lesson that was broken off begins again.</summary>
     [Theory]
     [InlineData(false)]

@@ -242,9 +242,7 @@ public static class UIEvents
         if (!IsSamePlace(from.Position, _click.Place)) _click = default;
         touch.Over = touch.Pressed = heard;
         if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
-        if (!LeavesCaret(touch.Pressed)) Selected = touch.Pressed;
-        // What is pressed may send the line.
-        else Selected!.GetComponent<InputField>()!.Complete();
+        Selected = touch.Pressed;
         if (touch.Pressed == null) return;
         if (touch.Id is not (Touch.RightButton or Touch.MiddleButton) && !KeepsDrags(touch.Pressed)) touch.ScrollArea = touch.Pressed.GetInParents<IScrollArea>();
         touch.ScrollArea?.Press(true);
@@ -308,9 +306,6 @@ public static class UIEvents
         hit.GetInParents<IScrollArea>()?.Scroll(Input.Wheel);
         Tell(hit, static (c, _) => c.OnScroll(Input.Wheel));
     }
-
-    static bool LeavesCaret(SceneObject? pressed) => pressed != null && Selected is { } typedInto && typedInto.GetComponent<InputField>() != null
-        && pressed.GetInParents<ILeavesCaret>() is { } interrupting && interrupting.LeavesCaret(pressed);
 
     static bool KeepsDrags(SceneObject target)
     {

@@ -99,7 +99,7 @@ public partial class ChatManager : iContents
     {
         if (UIManager.Find<WidgetHudChatExpand>() is not { IsShow: false } panel || !Instance.IsPanelOpen)
             return true;
-        if (LoadingManager.IsShow || UIManager.Instance.IsPlayerBusy || UIManager.Instance.FrontTakingKeys() != 0 || AlarmPopupManager.instance.IsAlarmActive())
+        if (LoadingManager.IsShow || !UIManager.Instance.IsGameInFront || UIManager.Instance.isOnTutorial || AlarmPopupManager.instance.IsAlarmActive())
             return false;
         panel.Show();
         return true;

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The opened chat: the lines, and which channels are shown.</summary>
-public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
+public partial class WidgetHudChatExpand : UIVYRWidget
 {
     const string BtnGuideUIEventKey = "btn_guide", DefaultOptions = "011111111111";
     const string chatList = "obj_chatlist", emojiList = "obj_emojiList", macroList = "obj_macroList", channelInputList = "obj_inchList";
@@ -88,9 +88,6 @@ public partial class WidgetHudChatExpand : UIVYRWidget, ILeavesCaret
         if (Chat.END_SCROLL)
             gridReuse.SetPosition();
     }
-
-    /// <summary>Whoever looks for a channel or a phrase in the middle of a line has not finished it.</summary>
-    public bool LeavesCaret(SceneObject pressed) => pressed.GetComponent<InputField>() == null;
 
     /// <summary>What was typed is there again when the panel opens next.</summary>
     public void CloseChatBox()

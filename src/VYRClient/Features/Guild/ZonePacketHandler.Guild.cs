@@ -56,10 +56,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_INVITED(IPacket packet)
     {
         var recv = (SC_GuildInvited)packet;
-        // The invitation that waits goes on waiting.
-        if (recv.result == eCommonResult.AlreadyInvitedGuild)
-            ChatManager.Instance.Announce(Localization.Format("Guild_WasInvited", recv.guild.name));
-        else if (SettleGuildResult(recv))
+        if (SettleGuildResult(recv))
             GuildManager.instance.ProcessPacket_GuildInvited(recv);
         else
             PopupGuildAlarm.End();

@@ -8,14 +8,10 @@ namespace VYRClient;
 public partial class PartyManager
 {
     const int PartyTab = 2;
-    const float LookAtCardSeconds = 0.5f, SecondsToAnswer = 5;
-
-    /// <summary>Who has invited the player during the lesson that is on. Under its veil nobody can answer, but some lessons step aside.</summary>
-    readonly List<clInviter> _invitedInLesson = [];
 
     string? preInviteCharName, preInviteCharDisplayName;
     long preInviteCharGuId;
-    Routine? coRequestList, _watch;
+    Routine? coRequestList;
 
     public double maxWaitTimeForInvite => 20;
 
@@ -25,11 +21,8 @@ public partial class PartyManager
     /// <summary>The player's invitations that wait for an answer, in the order sent.</summary>
     public List<clInvitee> listInviteInfo { get; } = [];
 
-    /// <summary>The invitation to the player that waits for an answer. Who is alone in his party may get one too.</summary>
+    /// <summary>The invitation to the player that waits for an answer.</summary>
     public clInviter? inviterInfo { get; set; }
-
-    /// <summary>Somebody waits for the player's answer, on the HUD or in a popup.</summary>
-    public bool IsInvited => inviterInfo is { IsAccepted: false } inviter && SecondsUntil(inviter.limitTime) > 0;
 
     /// <summary>Whether members and invited ones leave a seat.</summary>
     public bool HasFreeSeat => (myParty?.charDisplayList.Count ?? 0) + listInviteInfo.Count < MostMembers;
@@ -39,7 +32,7 @@ public partial class PartyManager
     public int GetInviteCount() => listInviteInfo.Count;
     public bool IsAlreadyInvite(string? name) => listInviteInfo.Exists(invitee => invitee.inviteeName == name);
 
-    /// <summary>Without a party, one is founded first. Whoever asks his own inviter accepts.</summary>
+    /// <summary>Without a party, one is founded first.</summary>
     public void SendPartyInvite(string? displayName, string? name, long charGuId)
     {
         if (IsParty && !HasFreeSeat)
@@ -49,11 +42,6 @@ public partial class PartyManager
         }
         if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId == charGuId)
             return;
-        if (name is not null && inviterInfo?.inviterName == name)
-        {
-            ZonePacketHandler.SendPartyInviteReply(name, true);
-            return;
-        }
         if (IsParty)
         {
             ZonePacketHandler.SendPartyInvite(displayName, name, charGuId);
@@ -93,7 +81,7 @@ public partial class PartyManager
             foreach (var invitee in listInviteInfo)
                 SendInviteCancel(invitee.inviteeName, invitee.charGuId);
         }
-        if (inviterInfo is { } inviter)
+        else if (inviterInfo is { } inviter)
         {
             ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, false);
             inviterInfo = null;
@@ -113,58 +101,10 @@ public partial class PartyManager
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
-        // What he has asked before is settled with this one.
-        _invitedInLesson.RemoveAll(earlier => earlier.inviterName == inviterName);
-        if (UIManager.Instance.isOnTutorial)
-            _invitedInLesson.Add(inviterInfo);
-        StopCoroutine(_watch);
-        _watch = StartCoroutine(WatchCard(inviterInfo));
-        var text = Localization.Format("Party_InvitedBy", PartyLook.Name(inviterDisplayName, inviterName));
-        if (AskWhereSeen(inviterInfo))
-            ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
-        else
-            ChatManager.Instance.Announce(text);
-    }
-
-    /// <summary>Without the popup the chat, among other things, may hide the tab for as long as the invitation lasts.</summary>
-    /// <returns>true for the popup, false for the HUD's card</returns>
-    public static bool AskWhereSeen(clInviter inviter)
-    {
-        var isPopup = PopupPartyAlarm.ShowIfCardIsHidden(inviter);
-        if (!isPopup)
-            ShowInvitationCard();
-        else if (UIManager.Find<WidgetHudQuest>() is { } hud)
-            hud.RefreshParty();
-        return isPopup;
-    }
-
-    public static void ShowInvitationCard()
-    {
         TurnToPartyTab();
+        // It takes the place of the quests, where the player may just be about to click.
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
-            // It takes the place of the quests, where he may just be about to click.
-            UIUtil.IgnoreRowOfClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object, 2 * UIUtil.SecondsToNotice);
-    }
-
-    /// <summary>What the player opens later, such as a window or a talk, may lie over the card for as long as the invitation lasts.</summary>
-    IEnumerator WatchCard(clInviter inviter)
-    {
-        while (inviterInfo == inviter && !inviter.IsAccepted)
-        {
-            if (UIManager.Shown<PopupPartyAlarm>() == null && UIManager.Find<WidgetHudQuest>() is { IsInvitationInReach: false } hud && PopupPartyAlarm.ShowIfCardIsHidden(inviter))
-                hud.RefreshParty();
-            yield return Waiters.Seconds(LookAtCardSeconds);
-        }
-    }
-
-    /// <summary>During a lesson the HUD kept the tab that the lesson needs. Whose time has run out meanwhile, or does in a moment, can still be asked back.</summary>
-    public void OnLessonOver()
-    {
-        foreach (var missed in _invitedInLesson.FindAll(inviter => !inviter.IsAnswered && (inviter != inviterInfo || SecondsUntil(inviter.limitTime) < SecondsToAnswer)))
-            ChatManager.Instance.Announce(Localization.Format("Party_InvitedInLesson", PartyLook.Name(missed.inviterDisplayName, missed.inviterName)));
-        _invitedInLesson.Clear();
-        if (inviterInfo is not null)
-            TurnToPartyTab();
+            UIUtil.IgnoreFirstClicks(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }
 
     public void RemoveInviteInfo(string? name)

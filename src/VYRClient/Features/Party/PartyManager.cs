@@ -15,9 +15,6 @@ public partial class PartyManager : iContents
     Action? _doRefreshPartyUIByDelay;
     bool IsDelayRefreshPartyUIWhenSetMyParty, _isReservedRefreshPartyUIDelay;
 
-    /// <summary>On the way from zone to zone: whether there was a party in the last one.</summary>
-    bool _hadParty;
-
     public static PartyManager Instance => ContentsManager.Get<PartyManager>(eContentsType.Party)!;
 
     public Party? MyParty
@@ -170,13 +167,6 @@ public partial class PartyManager : iContents
         listRemoveColor.AddRange(members.Select(member => member.name));
     }
 
-    /// <summary>Invitations from the lobby end there.</summary>
-    public override void OnZoneEnter(SC_ZoneEnter news)
-    {
-        if (SceneLoader.Instance.mPrevSceneType == eSceneType.Lobby)
-            AutoCancelInvite();
-    }
-
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst) => OnZoneMySpawn();
 
     /// <summary>A raid's party ends with it.</summary>
@@ -200,26 +190,13 @@ public partial class PartyManager : iContents
 
     public override void OnUninstall() => StopCoroutine(coRequestList);
 
-    /// <summary>The server's word on arrival. Who lost his party on the way, or while he had no connection, has heard no notice of it.</summary>
-    public void OnArrival(Party? party)
-    {
-        bool isLost = party is null && (_hadParty || IsParty);
-        _hadParty = false;
-        MyParty = party;
-        if (isLost)
-            ChatManager.Instance.Announce(Localization.Get("UIPartyMsgQuitParty"));
-    }
-
     /// <summary>The server tells the party anew in every zone. The way through the lobby ends it.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
-        _hadParty = sceneType == eSceneType.Zone && (_hadParty || IsParty);
         (totalPage, totalRow, currentPage) = (0, 0, 0);
         if (sceneType != eSceneType.Zone)
             return;
         ClearPreInvite();
-        if (inviterInfo is not null)
-            ChatManager.Instance.Announce(Localization.Get("UIPartyInvitationCanceled2"));
         inviterInfo = null;
         IsDelayRefreshPartyUIWhenSetMyParty = true;
         MyParty = null;

@@ -6,7 +6,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 // The party's tab: its members, or else the invitation that came, or else the button that founds one.
-public partial class WidgetHudQuest : ILeavesCaret
+public partial class WidgetHudQuest
 {
     const float FollowStandOff = 5;
 
@@ -20,30 +20,18 @@ public partial class WidgetHudQuest : ILeavesCaret
         if (ZonePlayer.OwnCharacter == null)
             return;
         var party = PartyManager.Instance;
-        var wasInUse = GetVisible("btn_partyInvitation") || GetVisible("grid_party");
         ClearPartyWidget();
         SetVisible("spr_leader", party.IsLeader);
-        if (party.inviterInfo is { } waiting)
-            ShowFlowTime(waiting);
-        // One place asks.
-        var inviter = UIManager.Shown<PopupPartyAlarm>() == null ? party.inviterInfo : null;
-        var showsParty = party.IsParty && inviter is null;
-        SetVisible("grid_party", showsParty);
-        SetVisible("btn_partyAction", showsParty);
-        SetVisible("lbl_partyManagement", showsParty);
-        if (!party.IsParty)
-            UIManager.Instance.HideUI(UIName.POPUP_PARTY_MANAGEMENT);
-        if (inviter is not null)
-        {
-            CreatePartyInvitationCard(inviter);
-            return;
-        }
+        SetVisible("grid_party", party.IsParty);
+        SetVisible("btn_partyAction", party.IsParty);
+        SetVisible("lbl_partyManagement", party.IsParty);
         if (party.MyParty is not { } own)
         {
-            ShowPartyCreateCard();
-            // An invitation had turned to this tab.
-            if (wasInUse)
-                TurnTo(GameConfig.Account!.clientSave.widgetHudQuestTabSave);
+            UIManager.Instance.HideUI(UIName.POPUP_PARTY_MANAGEMENT);
+            if (party.inviterInfo is { } inviter)
+                CreatePartyInvitationCard(inviter);
+            else
+                ShowPartyCreateCard();
             return;
         }
         var grid = GetUIEventObjectMust<Grid>("grid_party");
@@ -55,9 +43,6 @@ public partial class WidgetHudQuest : ILeavesCaret
         InitAllAssist();
     }
 
-    public bool IsInvitationInReach => UIEvents.HitAt(UIEvents.CenterOf(GetUIEventObjectMust<Widget>("btn_accept_invitation"))) is { } hit && IsOnInvitation(hit);
-    public bool IsOnInvitation(SceneObject hit) => hit.Transform.IsUnder(GetUIEventObject("btn_partyInvitation")!.Transform);
-    public bool LeavesCaret(SceneObject pressed) => IsOnInvitation(pressed);
     public CardHudParty? GetPartyCardByGuid(long charGuId) => listPartyWidgetCard.Find(card => card.character?.charGuId == charGuId);
     public void InitAllAssist() => listPartyWidgetCard.ForEach(static card => card.InitAssist());
     public void AllDeselectAssist() => listPartyWidgetCard.ForEach(static card => card.SetPartyAssist(check: false, NoMsg: true));
@@ -77,7 +62,6 @@ public partial class WidgetHudQuest : ILeavesCaret
             return;
         }
         ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, accept);
-        (inviter.IsAccepted, inviter.IsAnswered) = (accept, accept || PartyManager.SecondsUntil(inviter.limitTime) > 0);
         if (accept)
             return;
         PartyManager.Instance.inviterInfo = null;
@@ -114,7 +98,6 @@ public partial class WidgetHudQuest : ILeavesCaret
     void ClearPartyWidget()
     {
         PushAllHudPartyCard();
-        UIUtil.IgnoreLateClicks(GetUIEventObject("btn_partyInvitation")!.Object);
         SetVisible("btn_partyInvitation", false);
         SetVisible("obj_partyCreate", false);
         FitGroup();
@@ -162,6 +145,7 @@ public partial class WidgetHudQuest : ILeavesCaret
         SetLabel("lbl_level_invitation", Localization.Format("UILevelCount", inviter.level));
         SetLabel("lbl_name_invitation", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName));
         SetLabel("lbl_distrule", PartyManager.GetDistRuleString(inviter.distRule) is { Length: > 0 } rule ? Localization.Get(rule) : "");
+        ShowFlowTime(inviter);
     }
 
     void ShowFlowTime(clInviter inviter)
@@ -173,11 +157,8 @@ public partial class WidgetHudQuest : ILeavesCaret
     IEnumerator StartWaitTime(clInviter inviter)
     {
         yield return PartyLook.CountDown(this, inviter.limitTime, "lbl_remainTime_invitation", "pgr_invitation");
-        if (PartyManager.Instance.inviterInfo != inviter)
-            yield break;
-        AnswerInvitation(false);
-        // Behind a window or a question nobody saw the card go.
-        ChatManager.Instance.Announce(Localization.Get("UIPartyInvitationCanceled2"));
+        if (PartyManager.Instance.inviterInfo == inviter)
+            AnswerInvitation(false);
     }
 
     void OnUIEvent_Party(string key, UIEventType type, UIEventObject uiEvent)

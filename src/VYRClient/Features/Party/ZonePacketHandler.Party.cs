@@ -54,7 +54,7 @@ public partial class ZonePacketHandler
     public static void OnSendPartyInvite(long charGuId, string? name, string? displayName, string? inviterDisplayName) => NetworkManager.Instance.SendPacket(
         new CS_PartyInvite { charGuId = charGuId, inviteeName = name, inviteeDisplayName = displayName, inviterDisplayName = inviterDisplayName });
 
-    public static void UpdateMyParty(Party? party) => Parties.OnArrival(party);
+    public static void UpdateMyParty(Party? party) => Parties.MyParty = party;
     public static void RefreshPartyByReSpawn() => Parties.RefreshPartyUI();
 
     [Packet(8125, typeof(SC_PartyResult))]
@@ -101,9 +101,7 @@ public partial class ZonePacketHandler
     [Packet(8109, typeof(SC_PartyInvite))]
     public void Process_SC_PARTY_INVITE(IPacket packet)
     {
-        if (packet is SC_PartyInvite { result: eCommonResult.OtherPartyJoinWating } late && Parties.IsMe(late.inviteeName))
-            ChatManager.Instance.Announce(Localization.Format("Party_WasInvited", late.partyDisplay.leaderName));
-        else if (Succeeded(packet, out SC_PartyInvite recv))
+        if (Succeeded(packet, out SC_PartyInvite recv))
             Parties.SuccessInviteAlarm(recv.inviteeDisplayName, recv.inviteeName, recv.inviteeLevel, recv.inviteeLenaLevel, recv.inviteeCharId);
     }
 

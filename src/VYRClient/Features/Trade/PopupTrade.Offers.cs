@@ -22,9 +22,6 @@ public partial class PopupTrade
     public static long YourCharGuId;
     public static eItemTradeType MyTradeType;
 
-    /// <summary>The player has read why the trade ends: the server's news that it has ended must not take the place of that.</summary>
-    public static bool HasSaidWhy;
-
     Side seller = new(), buyer = new();
 
     public static int CommissionRate => Constants?.tradeCommissionRate ?? 0;
@@ -46,7 +43,7 @@ public partial class PopupTrade
             : me.IsBattleState ? "UI_Trade_Msg9"
             : me.IsCollecting() ? "UI_Trade_Msg10"
             : partner.IsBattleAniState() ? "UI_Trade_Msg11"
-            : me.GetAutoPlayType() is not (eAutoPlayType.None or eAutoPlayType.QuestMove) ? "UI_Trade_Msg12"
+            : me.HasAutoPlay() ? "UI_Trade_Msg12"
             : me.PC.GetCharacterAi().IsDead() ? "UI_Trade_Msg13"
             : partner.GetCharacterAi().IsDead() ? "UI_Trade_Msg14"
             : UIManager.Instance.IsShow(UIName.WINDOW_STORAGE) ? "UI_Trade_Msg15"

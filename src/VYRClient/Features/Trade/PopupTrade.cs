@@ -15,23 +15,9 @@ public partial class PopupTrade : UIPopup1
     /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
     bool isLive;
 
-    public override bool HasButtonsBelow => true;
     public override bool LosesWork => isLive;
 
-    /// <param name="reason">empty when the time is up</param>
-    public static void CallOff(string reason, eItemTradeCancleType why)
-    {
-        HasSaidWhy = reason.Length > 0;
-        if (HasSaidWhy)
-            ChatManager.Instance.Announce(reason);
-        SendCancel(why);
-    }
-
     public static void SendCancel(eItemTradeCancleType why) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
-
-    /// <summary>Whether a question goes when a trade begins. A notice waits above it, and so does a box that was opened in the open game.</summary>
-    public static bool TakesAway(UIPopup question) =>
-        question is not PopUpMessageBox box || box.IsChoice && UIManager.Instance.OpenedFrom(box.ID) != 0;
 
     public void SetYourName(int level, string? charName)
     {
@@ -75,30 +61,12 @@ public partial class PopupTrade : UIPopup1
         OnBtnClose();
     }
 
-    /// <summary>The keys too are first for the question that stands above it.</summary>
-    public override void Show()
-    {
-        base.Show();
-        UIManager.Instance.LeaveKeysToQuestion();
-    }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        var box = UIManager.Shown<PopUpMessageBox>();
-        var askedIn = box == null ? 0 : UIManager.Instance.OpenedFrom(box.ID);
         UIManager.Instance.AllHide(UIType.Window, this, null);
-        // What somebody else asks meanwhile, an open question and a quest's reward wait for the player above it: a page that is hidden claims its reward unread.
-        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupRequest), typeof(PopUpMessageBox), typeof(PopupHudQuestBase));
-        // What a window or a popup has asked goes with it.
-        if (box is { IsChoice: true, IsUnasked: false } && askedIn != 0 && UIManager.GetUI(askedIn) is not { IsShow: true })
-            box.OnBtnClose();
-        // It comes back as soon as the window that was opened from it goes.
-        if (UIManager.Find<WidgetMenu>() is { } menu)
-            menu.OnBtnClose();
+        UIManager.Instance.AllHide(UIType.Popup, this, null);
         ChatManager.Instance.SetPanelAside();
-        WidgetHudProgress.CallOff();
-        StayInReach();
         isLive = YourCharGuId != 0;
         chatInput_wh_contents.Value = "";
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
@@ -151,15 +119,6 @@ public partial class PopupTrade : UIPopup1
         chatInput_wh_contents.Submitted.Add(OnSubmit);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(parent));
-    }
-
-    /// <summary>Whoever was on his way somewhere would end the trade by walking on.</summary>
-    static void StayInReach()
-    {
-        if (UIManager.Find<WidgetHudQuest>() is { } tracker)
-            tracker.StopAutoQuest();
-        ZonePlayer.Instance.ResetCommand();
-        ZonePlayer.Instance.MoveStop(true);
     }
 
     static void ShowOnlyWhispers()

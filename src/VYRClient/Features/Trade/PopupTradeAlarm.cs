@@ -5,14 +5,14 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>A request to trade, on both sides, until it is answered or its time is up.</summary>
-public class PopupTradeAlarm : PopupRequest, IEachFrame
+public class PopupTradeAlarm : UIPopup3, IEachFrame
 {
     const int AnswerSeconds = 20;
 
     Routine? coCheckCanTrade;
 
+    public override bool IsNews => true;
     public bool IsRequester { get; private set; }
-    public override bool OnlyWaits => IsRequester;
 
     /// <summary>The server has ended it: there is nothing left to answer.</summary>
     public static void End()
@@ -26,15 +26,7 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
     public void SetTradeAlarm(bool isRequest, string partner)
     {
         IsRequester = isRequest;
-        if (isRequest)
-        {
-            UIUtil.IgnoreRowOfClicks(Object);
-        }
-        else
-        {
-            UIManager.Instance.PushStackFront(ID);
-            MarkUnasked();
-        }
+        MarkUnasked();
         SetVisible("obj_request", isRequest);
         SetVisible("obj_requestReceived", !isRequest);
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
@@ -48,24 +40,12 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
             if (isRequest)
                 PopupTrade.SendCancel(eItemTradeCancleType.Agree);
             else
-                ZonePacketHandler.RefuseTrade(partner, partnerId);
+                ZonePacketHandler.SendItemTradeAck(partner, partnerId, isAccept: false);
         });
     }
 
     /// <summary>Takes the own request back, or refuses the other's, as whatever else takes it away does.</summary>
-    public void OnBtnBg()
-    {
-        // Whoever says no himself is not told that he was busy.
-        if (!IsRequester)
-            question.Answer(static () => ZonePacketHandler.SendItemTradeAck(PopupTrade.YourName, PopupTrade.YourCharGuId, isAccept: false));
-        UIManager.Instance.DeleteUI(ID);
-    }
-
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        isPopStack = false;
-        OnBtnBg();
-    }
+    public void OnBtnBg() => UIManager.Instance.DeleteUI(ID);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -78,34 +58,22 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
         }
     }
 
-    protected override void OnInit() => (IsPlayOpenSound, NeedsClick) = (false, true);
+    protected override void OnInit() => IsPlayOpenSound = false;
 
+    /// <summary>A touch on anything beside it is a "no".</summary>
     void IEachFrame.EachFrame()
     {
-        // Whoever has asked and turns to a question since would lose it to the trade. A full window ends the request just so.
-        if (IsRequester && UIManager.GetUI(UIManager.Instance.FrontTakingKeys()) is UIPopup { IsAsking: true, IsUnasked: false } asked && PopupTrade.TakesAway(asked))
-        {
-            UIManager.Instance.DeleteUI(ID);
-            return;
-        }
-        // Nor is a press beside it an answer so soon, such as the second of a double click that has asked.
         if (UIEvents.IsDeaf(Object))
             return;
         for (var i = 0; i < Input.Touches.Count; i++)
         {
-            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.IsEcho(touch.Position) || UIEvents.HitAt(touch.Position) is not { } hit || hit == Object
-                || hit.Transform.IsUnder(Transform) || LeavesItOpen(hit))
+            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.IsEcho(touch.Position) || UIEvents.HitAt(touch.Position) is not { } hit || hit.Transform.IsUnder(Transform))
                 continue;
             OnBtnBg();
             Toast.Say("UI_Trade_RequestTradeFail2");
             return;
         }
     }
-
-    /// <summary>Whoever answers another question first, or asks back in the chat, has not refused this. Nor can he answer it under a scene.</summary>
-    bool LeavesItOpen(SceneObject hit) => UIManager.Instance.IsInScene || hit.GetInParents<UIPopup>() is { } popup && (popup.IsUnasked || popup == Beside)
-        || hit.GetInParents<WidgetHudChatExpand>() != null || hit.GetInParents<PopupCommunity>() != null || WidgetActionBtnBottom.OpensChat(hit)
-        || UIManager.Find<WidgetHudQuest>() is { } hud && hud.IsOnInvitation(hit);
 
     void Accept()
     {
@@ -115,17 +83,14 @@ public class PopupTradeAlarm : PopupRequest, IEachFrame
 
     IEnumerator CoCheckCanTrade()
     {
-        var reason = "";
-        for (var showTime = AnswerSeconds; showTime >= 0 && reason.Length == 0; showTime--)
+        var isCanTrade = true;
+        for (var showTime = AnswerSeconds; showTime >= 0 && isCanTrade; showTime--)
         {
             SetLabel("lbl_remainTime", $"({showTime})");
             SetLabel("lbl_remainTime2", $"({showTime})");
-            PopupTrade.IsCanTrade(PopupTrade.YourName, out reason);
+            isCanTrade = PopupTrade.IsCanTrade(PopupTrade.YourName, out _);
             yield return Waiters.Seconds(1);
         }
-        // Who has been asked did not want to trade himself: the reason alone would say nothing to him.
-        if (reason.Length > 0 && !IsRequester)
-            reason = $"{Localization.Format("UI_Trade_RequestTrade2", PopupTrade.YourName)} {reason}";
-        question.Answer(() => PopupTrade.CallOff(reason, eItemTradeCancleType.TimeOut));
+        question.Answer(static () => PopupTrade.SendCancel(eItemTradeCancleType.TimeOut));
     }
 }

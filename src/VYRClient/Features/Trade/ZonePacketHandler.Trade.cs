@@ -17,14 +17,6 @@ public partial class ZonePacketHandler
             NetworkManager.Instance.SendPacket(new CS_ItemTrade_Ack { reqName = reqName, charGuId = charGuId, bAck = isAccept });
     }
 
-    /// <summary>Who was too busy to see the request, or saw it go, reads that he was asked.</summary>
-    public static void RefuseTrade(string partner, long charGuId)
-    {
-        if (IsTooBusyToTrade)
-            ChatManager.Instance.Announce(Localization.Format("Trade_WasBusy", partner));
-        SendItemTradeAck(partner, charGuId, isAccept: false);
-    }
-
     public static void SendItemTradeOver(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
         // A seller pays nothing, and a buyer hands nothing over.
@@ -67,7 +59,8 @@ public partial class ZonePacketHandler
     {
         if (PopupTrade.IsCanTrade(PopupTrade.YourName, out var reason))
             return true;
-        PopupTrade.CallOff(reason, eItemTradeCancleType.Agree);
+        ChatManager.Instance.Announce(reason);
+        PopupTrade.SendCancel(eItemTradeCancleType.Agree);
         return false;
     }
 
@@ -79,8 +72,6 @@ public partial class ZonePacketHandler
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (recv.result == eCommonResult.CheckRefundCashPolicyBySelf)
             PopupRefundCashPolicy.ShowRefundCashPolicyPopup();
-        else if (recv is { result: eCommonResult.AlreadyTradeState, isRequester: false, charGuId: not 0 })
-            ChatManager.Instance.Announce(Localization.Format("Trade_WasBusy", recv.reqName));
         else if (TradeSucceeded(recv))
             ShowTradeRequest(recv.reqName ?? "", recv.charGuId, recv.isRequester);
     }
@@ -94,10 +85,8 @@ public partial class ZonePacketHandler
             return;
         if (recv.bAck)
             TradeWindow.SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
-        else if (hasAsked)
-            ChatManager.Instance.Announce(Localization.Get("UI_Trade_RequestTradeFail1"));
-        else if (!IsTooBusyToTrade)
-            ChatManager.Instance.Announce(Localization.Get("UI_Trade_RequestTradeFail2"));
+        else
+            ChatManager.Instance.Announce(Localization.Get(hasAsked ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
     }
 
     [Packet(3035, typeof(SC_ItemTrade_Over))]
@@ -162,8 +151,6 @@ public partial class ZonePacketHandler
         if (UIManager.Find<PopupTrade>() is { } window)
             window.End();
         PopupTradeAlarm.End();
-        if (PopupTrade.HasSaidWhy)
-            return;
         if (result == eCommonResult.CanNotAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (result != eCommonResult.CanNotAgeLimit && TradeSucceeded(packet))
@@ -177,31 +164,17 @@ public partial class ZonePacketHandler
             SendItemTradeCancel(partner, charGuId, PopupTrade.MyTradeType, eItemTradeCancleType.AgeLimit);
             return;
         }
-        // Asked before the popup opens: the question about an alliance gives way to whatever shows. A trade needs the whole screen, and would end what the
-        // player does in a window; a lesson would lie on the request.
-        if (!isRequester && IsTooBusyToTrade)
+        ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
+        // Asked before the popup opens: an alliance's question gives way to it.
+        if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
         {
-            RefuseTrade(partner, charGuId);
+            SendItemTradeAck(partner, charGuId, isAccept: false);
             return;
         }
-        (PopupTrade.YourName, PopupTrade.YourCharGuId, PopupTrade.HasSaidWhy) = (partner, charGuId, false);
-        var text = Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner);
-        // Nor is anybody asked what he could not accept.
-        if (!isRequester && !PopupTrade.IsCanTrade(partner, out var refusal))
-        {
-            PopupTrade.CallOff($"{text} {refusal}", eItemTradeCancleType.TimeOut);
-            return;
-        }
-        if (UIManager.Open<PopupTradeAlarm>() is not { } popup)
-            return;
-        popup.SetTradeAlarm(isRequester, partner);
-        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        (PopupTrade.YourName, PopupTrade.YourCharGuId) = (partner, charGuId);
+        if (UIManager.Open<PopupTradeAlarm>() is { } popup)
+            popup.SetTradeAlarm(isRequester, partner);
     }
-
-    /// <summary>The bag too may hold an amount that is being typed, and the hero's page points that are not yet spent. Some popups are played in like windows.</summary>
-    static bool IsTooBusyToTrade => UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() || UIManager.Instance.IsPlayerBusy
-        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIPopup1 { IsShow: true, LeavesKeys: false }
-            or PopupTreviFountain { IsShow: true } or PopupPetRemix { IsShow: true } or PopupBingo { IsShow: true });
 
     static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);
 

@@ -13,9 +13,9 @@ public abstract partial class TutorialUiBase
     static bool IsNewsShown => UIManager.Shown<WidgetBattleResultInfo>() is { HasLines: true } || AlarmPopupManager.instance.HasAlarms
         || UIManager.Instance.GetUIList().Exists(static ui => ui is UIHudNotice or PopupLevelupState && ui.Object.ActiveInHierarchy);
 
-    /// <summary>A tutorial begins with a living hero, once questions are answered (another player would read a "no" that nobody has said) and the news have been read, and never between a press and its release: the click would be lost.</summary>
+    /// <summary>A tutorial begins with a living hero, once questions are answered and the news have been read, and never between a press and its release: the click would be lost.</summary>
     /// <param name="waited">the seconds since it was due: in a long fight the news never end</param>
-    public static bool MustWait(float waited) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead() || IsQuestionShown || UIManager.Instance.HasRequest || PartyManager.Instance.IsInvited
+    public static bool MustWait(float waited) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead() || IsQuestionShown
         || waited < LongestWaitForNews && (IsNewsShown || Input.Touches.Count > 0);
 
     /// <summary>The scene's marker follows a part of the map, if that is open.</summary>

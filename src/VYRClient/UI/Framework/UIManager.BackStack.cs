@@ -26,7 +26,7 @@ public partial class UIManager
             uiStack.Add(id);
     }
 
-    /// <summary>Puts a key at the bottom. What another player asks goes there: the back key answers it only where nothing else is open.</summary>
+    /// <summary>Puts a key at the bottom.</summary>
     public void PushStackFront(int id)
     {
         uiStack.Remove(id);
@@ -43,7 +43,7 @@ public partial class UIManager
     /// <summary>After a result has opened by itself: what the player is being asked lies above it, and the keys are first for that.</summary>
     public void LeaveKeysToQuestion()
     {
-        foreach (var id in uiStack.FindAll(static id => GetUI(id) is UIPopup { IsShow: true, IsNews: false } and not (UIPopup1 or ILeavesCaret)))
+        foreach (var id in uiStack.FindAll(static id => GetUI(id) is UIPopup { IsShow: true, IsNews: false } and not UIPopup1))
             PushStack(id);
     }
 
@@ -80,10 +80,6 @@ public partial class UIManager
     /// <summary>Something is open that a lesson would take away from the player. A window that has given way to another does not count.</summary>
     public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is { IsShow: true, IsNote: false } ui && !IsBesideGame(ui) && ui is not UIPopup { GivesWayToLesson: true });
 
-    /// <summary>Where the player was when this opened; 0 for the open game, also with the chat beside it.</summary>
-    public int OpenedFrom(int id) =>
-        uiStack.Take(uiStack.IndexOf(id)).LastOrDefault(static below => GetUI(below) is var ui && !IsBesideGame(ui) && ui is not UIPopup { LeavesKeys: true });
-
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();
 
@@ -100,19 +96,11 @@ public partial class UIManager
         LockStack(isLocked);
     }
 
-    /// <summary>Another player's wish, about a party, a guild, a trade or an alliance, or the player's own that waits for the other. The card on the HUD takes no keys.</summary>
-    static bool IsRequest(UIBase? ui) => ui is UIPopup { IsShow: true } and ILeavesCaret;
+    static bool IsRequest(UIBase? ui) => ui is UIPopup { IsShow: true, IsNews: true };
 
-    public bool HasRequest => GetUIList().Exists(IsRequest);
-
-    /// <summary>Somebody waits for the player's own answer.</summary>
-    public bool IsAskedByOthers => GetUIList().Exists(static ui => IsRequest(ui) && ui is not PopupRequest { OnlyWaits: true });
-
-    /// <summary>The back key: closes the top interface and shows the next one again. It may be meant for a request above, and then costs nobody his work.</summary>
+    /// <summary>The back key: closes the top interface and shows the next one again.</summary>
     /// <returns>false when nobody took the key</returns>
-    public bool OnBtnBack() => !IsBackLocked && GetUI(FrontStack()) is { LosesWork: true } && ConfirmKey.IsLeftToClick() || CloseFront();
-
-    bool CloseFront()
+    public bool OnBtnBack()
     {
         if (IsBackLocked)
             return true;
@@ -142,7 +130,7 @@ public partial class UIManager
     {
         foreach (var request in GetUIList().FindAll(IsRequest))
             PushStackFront(request.ID);
-        CloseFront();
+        OnBtnBack();
     }
 
     /// <summary>What gave way to the one that has just closed. A request gives way to nothing.</summary>

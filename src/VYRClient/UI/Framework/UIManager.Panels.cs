@@ -44,19 +44,6 @@ public partial class UIManager
     /// <summary>The same for what a scene itself says: it has put the HUD away, and its lock lies over everything.</summary>
     public bool IsNewsPlaceOpen => IsWorldOpen(besideNotes: false);
 
-    bool IsRequestAboveMiddle
-    {
-        get
-        {
-            foreach (var ui in mUIList.Values)
-            {
-                if (ui is PopupRequest { IsAboveMiddle: true })
-                    return true;
-            }
-            return false;
-        }
-    }
-
     /// <summary>The player reads, answers or fills in something that lies over the world, and that is more than a note.</summary>
     public bool IsScreenTaken => !IsWorldOpen(besideNotes: true) || IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_INVENTORY) || IsShowAboutTradeUIs();
 
@@ -128,7 +115,7 @@ public partial class UIManager
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
     }
 
-    bool IsWorldOpen(bool besideNotes) => GetUIPanel(eUIPanelType.Widget) is { } hud && !IsHudBehindTalk && !IsRequestAboveMiddle
+    bool IsWorldOpen(bool besideNotes) => GetUIPanel(eUIPanelType.Widget) is { } hud && !IsHudBehindTalk
         && (LockUIScreen.IsUp || IsFree(hud, -NewsSide, besideNotes) && IsFree(hud, 0, besideNotes) && IsFree(hud, NewsSide, besideNotes));
 
     static bool IsFree(Panel hud, float x, bool besideNotes)

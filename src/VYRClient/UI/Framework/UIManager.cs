@@ -68,10 +68,6 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
 
     public bool IsShowAboutTradeUIs() => IsShow(UIName.POPUP_TRADE) || IsShow(UIName.POPUP_TRADE_ALARM);
 
-    /// <summary>The player talks, learns, watches a scene, or works in what a window that opens now would take away from him.</summary>
-    public bool IsPlayerBusy => isTalkingNPC || isOnTutorial || IsInScene || IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_DUNGEON_ENTER)
-        || IsShow(UIName.POPUP_HUD_QUEST_NEW) || IsShow(UIName.POPUP_HUD_QUEST_COMPLETE);
-
     public bool IsShowAboutGuildAllianceRequestingUIs() => IsShow(UIName.POPUP_ALLIANCE_REQUEST);
 
     /// <summary>Tells the player of a mistake in the game itself.</summary>

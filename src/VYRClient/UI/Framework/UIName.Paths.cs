@@ -293,7 +293,6 @@ public static partial class UIName
     public const string CARD_HUD_PARTY = "Party/CardHudParty";
     public const string LISTCARD_PARTY_INVITE = "Party/ListCardPartyInvite";
     public const string POPUP_PARTY = "Party/PopupParty";
-    public const string POPUP_PARTY_ALARM = "Party/PopupPartyAlarm";
     public const string POPUP_PARTY_MANAGEMENT = "Party/PopupPartyManagement";
     public const string LISTCARD_PARTY_SET = "Party/ListCardPartySet";
     public const string WIDGET_HUD_PARTY_DUNGEON = "Party/WidgetHudPartyDungeon";

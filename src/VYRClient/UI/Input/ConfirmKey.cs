@@ -23,20 +23,12 @@ public sealed class ConfirmKey : Component, ILateFrame
 
     int _front;
     double _acted, _answeredFrom, _turned = double.MinValue, _typed = double.MinValue, _wrote = double.MinValue;
-    (UIPopup? Popup, double Until) _gone;
     bool _wasTaken, _wasConfirming;
 
     /// <summary>Enter has a button to press, or has just pressed it.</summary>
     public static bool HasAnswer => _answeredIn == Clock.FrameCount || Asking(UIManager.Instance.FrontOpened()) is { } asking && MainButton(asking) != null;
 
     static ConfirmKey Own => UIManager.Instance.GetComponent<ConfirmKey>()!;
-
-    /// <summary>A popup goes by itself. Where Enter may have been meant for it, the key answers nothing else for a moment.</summary>
-    public static void OnGone(UIPopup popup)
-    {
-        if (popup.ID == Own._front || popup is not PopupRequest { OnlyWaits: true })
-            Own._gone = (popup, Clock.RealTime + UIUtil.GlanceSeconds);
-    }
 
     /// <summary>A result or the like has come up unasked over the chat, and Escape would answer it unread.</summary>
     public static bool IsUnread(UIPopup popup) =>
@@ -45,9 +37,6 @@ public sealed class ConfirmKey : Component, ILateFrame
     public static void OnPageTurned() => Own._turned = Clock.RealTime;
 
     static bool IsTypingInVain => GameManager.IsInZone && GameManager.TypedInto == null && Input.Pressed.Any(static key => key is >= Key.A and <= Key.Z and not (Key.W or Key.A or Key.S or Key.D or Key.E));
-
-    /// <summary>A box that is filled anew comes back at once.</summary>
-    bool IsLate => Clock.RealTime < _gone.Until && !(_gone.Popup != null && _gone.Popup.IsShow);
 
     void ILateFrame.LateFrame()
     {
@@ -81,7 +70,7 @@ public sealed class ConfirmKey : Component, ILateFrame
             {
                 Toast.Say("Answer_WasTyping");
             }
-            else if (!IsLeftToClick())
+            else
             {
                 var lesson = Lesson is { } asksForIt && asksForIt.AsksFor(button) ? asksForIt : null;
                 UIEvents.Click(button.Object);
@@ -96,18 +85,6 @@ public sealed class ConfirmKey : Component, ILateFrame
 
     /// <summary>It locks the keys, but not what it has the player answer.</summary>
     static TutorialUiBase? Lesson => UIManager.Instance.isOnTutorial ? UIManager.Instance.GetUIList().Find(static ui => ui is TutorialUiBase { IsShow: true }) as TutorialUiBase : null;
-
-    /// <summary>
-    /// Beside another question the key might be meant for either: who means to join a party buys nothing with it, and is told to click. Nor does
-    /// it buy anything when the other question has just gone.
-    /// </summary>
-    public static bool IsLeftToClick()
-    {
-        if (!UIManager.Instance.IsAskedByOthers)
-            return Own.IsLate;
-        Toast.Say("Answer_WithClick");
-        return true;
-    }
 
     static UIBase? Asking(int front) => front == 0
         ? UIManager.Instance.GetUIList().Find(static ui => ui.IsShow && ui is UIWindow { TakesEnter: true })

@@ -81,8 +81,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
                 BackspaceResult();
             else if (key == Key.Enter)
             {
-                if (!ConfirmKey.IsLeftToClick())
-                    Answer();
+                Answer();
                 return;
             }
         }

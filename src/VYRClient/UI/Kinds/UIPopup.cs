@@ -16,12 +16,6 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>Another player asks or a card tells something, and both are answered by a click: meanwhile one plays on, and can open the chat.</summary>
     public virtual bool LeavesKeys => IsNews;
 
-    /// <summary>Its words reach from over the hero's head to his feet: what others ask stands at the edges of the screen meanwhile.</summary>
-    public virtual bool IsTall => false;
-
-    /// <summary>Its buttons stand at the lower edge, as a window's do: a second request of others lies above them.</summary>
-    public virtual bool HasButtonsBelow => false;
-
     /// <summary>A lesson may take its place: it does its one thing however it is closed, or the talk that leads to the lesson has opened it.</summary>
     public virtual bool GivesWayToLesson => false;
 
@@ -57,12 +51,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     public override void Hide()
     {
         if (IsShow)
-        {
             UIEvents.EndClicksOn(Object);
-            // Only for what somebody else asks: the rest goes by a click beside it or the late answer to one on it, and the player clicks on at once.
-            if (this is ILeavesCaret && UIManager.IsInstall && UIUtil.IgnoreLateClicks(Object))
-                ConfirmKey.OnGone(this);
-        }
         base.Hide();
         IsUnasked = false;
         question.Refuse();

@@ -72,10 +72,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
         UIManager.Instance.LockStack(false);
         UIManager.Instance.SetOnTutorial(false);
         if (!FrameLoop.IsQuitting && ContentsManager.IsInstall)
-        {
-            PartyManager.Instance.OnLessonOver();
             ChatManager.BringPanelBack();
-        }
         base.OnDisableUI();
     }
 

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>A guild's invitation, which is refused when its time runs out; or the notice that one went out.</summary>
-public class PopupGuildAlarm : PopupRequest
+public class PopupGuildAlarm : UIPopup3
 {
     const float AnswerSeconds = 20;
 
@@ -14,7 +14,7 @@ public class PopupGuildAlarm : PopupRequest
     float showTime = AnswerSeconds;
     bool isCanGuild = true, isRequester;
 
-    public override bool OnlyWaits => isRequester;
+    public override bool IsNews => true;
 
     /// <summary>The server has ended the invitation: nothing waits any more.</summary>
     public static void End()
@@ -37,8 +37,7 @@ public class PopupGuildAlarm : PopupRequest
         }
         SetLabel("lbl_guildName", invitingGuild.name);
         this.ShowEmblem("tex_emblemIcon", invitingGuild.emblemId);
-        UIManager.Instance.PushStackFront(ID);
-        MarkUnasked(UIUtil.SecondsToNotice);
+        MarkUnasked();
         CountDown(asRequester: false);
     }
 
@@ -59,11 +58,7 @@ public class PopupGuildAlarm : PopupRequest
         (showTime, isCanGuild) = (AnswerSeconds, true);
     }
 
-    public override void OnDisableUI()
-    {
-        base.OnDisableUI();
-        HudUtil.Stop(ref coCheckCanGuild);
-    }
+    public override void OnDisableUI() => HudUtil.Stop(ref coCheckCanGuild);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -75,7 +70,7 @@ public class PopupGuildAlarm : PopupRequest
         }
     }
 
-    protected override void OnInit() => (IsPlayOpenSound, NeedsClick) = (false, true);
+    protected override void OnInit() => IsPlayOpenSound = false;
 
     void Answer(bool refuses)
     {

@@ -108,12 +108,8 @@ public partial class GuildManager
 
     public void OnReceiveRequestAllianceGuild(GuildInfo fromGuildInfo)
     {
-        // It would lie on a question that is open, its buttons where the other's are.
-        if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState() || UIManager.GetUI(UI.FrontTakingKeys()) is UIPopup and (not UIPopup1 or { IsAsking: true }))
-        {
-            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("Guild_AllianceWhileBusy", fromGuildInfo.name), eChatType.System);
+        if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState())
             ZonePacketHandler.SendGuildCommandAllianceAsk(fromGuildInfo.guildID, fromGuildInfo.name, false);
-        }
         else if (UIManager.Open<PopupAllianceRequest>() is { } popup)
             popup.Set(fromGuildInfo.guildID, fromGuildInfo.name, fromGuildInfo.guildMasterName, fromGuildInfo.guildLevel);
     }

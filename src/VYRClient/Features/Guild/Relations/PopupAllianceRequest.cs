@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Another guild's wish for an alliance. It is answered exactly once: by a button, the back key, the time or whatever would cover it.</summary>
-public class PopupAllianceRequest : UIPopup3, ILeavesCaret
+public class PopupAllianceRequest : UIPopup3
 {
     static readonly TimeSpan LimitTAcceptTime = TimeSpan.FromSeconds(20);
 
@@ -12,22 +12,22 @@ public class PopupAllianceRequest : UIPopup3, ILeavesCaret
     string? _fromGuildName;
     TimeSpan _currentRemainTime;
 
-    public override bool LeavesKeys => true;
-    public bool LeavesCaret(SceneObject pressed) => true;
+    public override bool IsNews => true;
 
     static UIManager UI => UIManager.Instance;
 
     public static bool IsAutoRejectOtherUIState() =>
         (ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead())
-        || UI.IsPlayerBusy
-        || UI.IsShowAboutTradeUIs();
+        || UI.isTalkingNPC
+        || UI.IsShow(UIName.POPUP_TOPBAR) || UI.IsShow(UIName.POPUP_HUD_QUEST_NEW) || UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE)
+        || UI.IsShowAboutTradeUIs()
+        || UI.IsShow(UIName.POPUP_DUNGEON_ENTER)
+        || UI.isOnTutorial;
 
     public void Set(long guildID, string? guildName, string? guildMasterName, int guildLevel)
     {
         _btnCooltime.ResetCooltime();
-        NeedsClick = true;
-        MarkUnasked(UIUtil.SecondsToNotice);
-        UI.PushStackFront(ID);
+        MarkUnasked();
         (_fromGuildID, _fromGuildName, _currentRemainTime) = (guildID, guildName, LimitTAcceptTime);
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));

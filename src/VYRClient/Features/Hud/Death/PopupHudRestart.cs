@@ -14,8 +14,6 @@ public class PopupHudRestart : UIPopup1
 
     static ZoneSettingData? Zone => SceneLoader.IsInstall ? SceneLoader.Instance.GetZoneData() : null;
 
-    public override bool IsTall => true;
-
     public void SetAttacker(string? name)
     {
         SetLabel("lbl_attacker_name", Markup.Escape(name ?? ""));

@@ -78,13 +78,6 @@ public class WidgetHudProgress : UIVYRWidget
             _staticUi.Hide();
     }
 
-    /// <summary>The player has turned to something else: the wait at a portal ends as if he had walked away.</summary>
-    public static void CallOff()
-    {
-        if (IsShowUI())
-            _staticUi!.Interrupt();
-    }
-
     public static bool IsShowUI() => _staticUi != null && _staticUi.IsShow;
 
     public void SetEndProgressFunction(DefaultVoidDelegate? callback) => onProgressEvent_Default = callback ?? onProgressEvent_Default;

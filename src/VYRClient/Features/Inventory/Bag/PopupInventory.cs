@@ -36,7 +36,6 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     protected CardItemSort.eSortType SortType;
     protected CardItemSort.eSortOrder SortOrder = CardItemSort.eSortOrder.Decrease;
 
-    public override bool HasButtonsBelow => true;
     public eItemKind currentItemKind => KindType;
 
     protected static InventoryManager Inventory => InventoryManager.instance;

@@ -9,8 +9,6 @@ public class PopupWorldRaidRestart : UIPopup1
     long _currentValue;
     bool _canPay;
 
-    public override bool IsTall => true;
-
     public void SetAttacker(string? name)
     {
         SetLabel("lbl_attacker_name", name);
