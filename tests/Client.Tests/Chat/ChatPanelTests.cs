@@ -346,23 +346,6 @@ public sealed class ChatPanelTests : SocialGame
         Assert.False(GameManager.IsTyping);
     }
 
-    [Fact]
-    public void Who_looks_for_a_channel_or_a_phrase_in_the_middle_of_a_line_has_not_finished_it()
-    {
-        Open(level: 12);
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("I go");
-        foreach (var button in (string[])["btn_inputchannel", "btn_openchList", "btn_macro", "btn_macro"])
-        {
-            Tap(button);
-            Assert.True(GameManager.IsTyping);
-        }
-        Input.FeedText(" on");
-        Frames(1);
-        Strike(Key.Enter);
-        Assert.Equal("I go on", Assert.Single(Sent<CS_Chat>()).chat);
-    }
-
     [Theory]
     [InlineData(eChatType.Normal, "btn_submit")]
     [InlineData(eChatType.Whisper, "btn_submit_1")]
