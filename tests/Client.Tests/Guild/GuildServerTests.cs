@@ -206,14 +206,13 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void The_invitation_of_an_applicant_tells_both_sides_that_another_guild_came_first()
+    public void The_invitation_of_an_applicant_tells_who_asks_that_another_guild_came_first()
     {
         var ((_, oaks), (berta, _)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"));
         var applicant = Enrol(oaks, "Carla", WaitingJoin);
-        for (var time = 0; time < 2; time++)
-            Assert.Equal(eCommonResult.AlreadyJoinRequested, berta.Ask<SC_GuildCommand>(new CS_GuildCommand { command = Invite, targetCharName = "Carla" }).result);
-        var news = applicant.Take<SC_GuildInvited>();
-        Assert.Equal((eCommonResult.AlreadyInvitedGuild, "Elms", oaks), (news.result, news.guild.name, Guilds.Listing(applicant.CharacterId)));
+        Assert.Equal(eCommonResult.AlreadyJoinRequested, berta.Ask<SC_GuildCommand>(new CS_GuildCommand { command = Invite, targetCharName = "Carla" }).result);
+        Assert.Empty(applicant.Received.OfType<SC_GuildInvited>());
+        Assert.Equal(oaks, Guilds.Listing(applicant.CharacterId));
     }
 
     static eCommonResult Order(ScriptedClient client, eGuildCommand command, ScriptedClient? target = null) =>
