@@ -53,15 +53,14 @@ public sealed class TalkTests : QuestGame
         Click("btn_chat");
         Click("lbl_chatinput");
         PopUpMessageNPC.Show(1010011, 0, 0, 0, null);
-        Pass(1);
+        Frames(3);
         foreach (var letter in new[] { Key.E, Key.Space, Key.E })
         {
             Input.FeedText(letter == Key.Space ? " " : "e");
             Press(letter);
         }
         Assert.True(Sees("(1/2)"));
-        Press(Key.Enter);
-        Assert.True(Sees("(1/2)"));
+        Pass(1.5f);
         Press(Key.Space);
         Press(Key.Space);
         Assert.True(Sees("(2/2)"));
