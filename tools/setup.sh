@@ -92,12 +92,12 @@ one_at_a_time() {
 beside() { set -m; "$@" & set +m; }
 end_jobs() { for job in $(jobs -p); do kill -- "-$job" 2>/dev/null || true; done; }
 
-# build PROJECT-OR-SOLUTION: quiet when all is well, whole when not.
+# build PROJECT-OR-SOLUTION: quiet when all is well, whole when not. It leaves the analyzers out unless "analyzes" is set.
 build() {
   local log restore="" restored; restored="restored-$(basename "$1")" log=$(mktemp)
   if is_fresh "$restored" "" . -name artifacts -prune -o \( -name '*.csproj' -o -name '*.props' -o -name '*.slnx' \); then restore=--no-restore; else begin "$restored"; fi
   # Build nodes that are not reused start cold each time, which costs more than they help.
-  if dotnet build "$1" $restore ${MSBUILDDISABLENODEREUSE:+-m:1} -v q --nologo -clp:NoSummary >"$log" 2>&1; then
+  if dotnet build "$1" $restore ${MSBUILDDISABLENODEREUSE:+-m:1} -p:RunAnalyzers=${analyzes:-false} -v q --nologo -clp:NoSummary >"$log" 2>&1; then
     rm -f "$log"
     [ -n "$restore" ] || finish "$restored"
   elif [ -n "$restore" ] && grep -qE "error (NU|NETSDK)" "$log"; then
