@@ -46,7 +46,7 @@ public sealed partial class Manors
         {
             isRequest = true,
             manorInfo = Describe(manor),
-            manorEntryList = IsBlind ? [] : [.. applicants.Take(RankedGuilds).Select(EntryOf)],
+            manorEntryList = [.. applicants.Take(RankedGuilds).Select(EntryOf)],
             myDelivery = own?.Record.manorEntryId == manor.Id ? EntryOf(own) : new(),
             manorScrambleGuild = IsContested ? (manor.Battle?.Teams ?? TeamsOf(manor)).ConvertAll(team => team.Describe(Guilds, manor)) : [],
         };

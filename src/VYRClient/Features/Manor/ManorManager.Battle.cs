@@ -14,9 +14,6 @@ public partial class ManorManager
     int _joinedBattleManorID;
     bool _isReservedBattleStartUI;
 
-    /// <summary>The battle that has had its opening title: who comes back to it after a lost connection stands in the midst of a fight.</summary>
-    (int ManorID, DateTime Start) _announcedBattle, _awaitedBattle;
-
     /// <summary>Kept until the player enters a zone that is no manor, or the lobby.</summary>
     BattleResultInfo? _battleResultInfo;
 
@@ -26,9 +23,6 @@ public partial class ManorManager
     public bool isInManorBattle { get; private set; }
     public TeamID manorGuardianOwnerTeamID { get; private set; } = TeamID.None;
     public ManorGuardianSpawnInfo manorGuardianSpawnInfo { get; private set; }
-
-    /// <summary>An owner whom nobody has challenged fights alone.</summary>
-    public static string NameOf(BattleJoinGuildInfo team) => string.IsNullOrEmpty(team.guildName) ? Localization.Get("UIManor_NoRival")! : team.guildName;
 
     public static void GetTeamKillDeathCount(TeamID teamID, List<ManorScrambleGuild>? guilds, out int killCount, out int deathCount)
     {
@@ -44,8 +38,7 @@ public partial class ManorManager
     {
         SetBattleEnterTimeStart(manorID);
         SetBattleJoinGuildInfos(manorID, guilds);
-        _awaitedBattle = (manorID, notice.startTime);
-        _isReservedBattleStartUI = _awaitedBattle != _announcedBattle;
+        _isReservedBattleStartUI = true;
         if (SceneLoader.Instance.mSceneType == eSceneType.Zone && IsManorZone(SceneLoader.Instance.enterZoneId))
         {
             DoActionAfterReceivedMyGuildInfo(() =>
@@ -66,16 +59,12 @@ public partial class ManorManager
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
         _isBattlePlayingDic[manorID] = true;
-        // It may not lie on what is being read. The HUD names the guilds as well.
-        if (_isReservedBattleStartUI && UIManager.Instance.IsGameInFront
-            && UIManager.GetUI(UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds)) is PopupManorStart popup)
+        if (_isReservedBattleStartUI && UIManager.GetUI(UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds)) is PopupManorStart popup)
             popup.InitFrom(_manorBattleJoinGuildInfoDic[manorID]);
-        var isNews = _awaitedBattle != _announcedBattle;
-        _announcedBattle = _awaitedBattle;
         DoActionAfterReceivedMyGuildInfo(() =>
         {
             if (IsBattleJoin(manorID))
-                JoinBattle(manorInfo, remainTime, guilds, isNews);
+                JoinBattle(manorInfo, remainTime, guilds);
         }, false);
     }
 
@@ -222,7 +211,7 @@ public partial class ManorManager
         }
     }
 
-    void JoinBattle(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds, bool isNews)
+    void JoinBattle(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds)
     {
         (isInManorBattle, _joinedBattleManorID) = (true, manorInfo.manorId);
         ClearManorDeliverGoodsInfo();
@@ -230,8 +219,7 @@ public partial class ManorManager
         SetMyBattleJoinGuildInfos(guilds);
         ShowBattleHud(remainTime, true);
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_CURRENCY);
-        if (isNews)
-            Toast.Say("UIManor_ManorBattleStartMsg");
+        Toast.Say("UIManor_ManorBattleStartMsg");
         ZoneManager.Instance.RefreshNamecardAllZCC();
         UpdateManorBattleZoneOutUI();
     }

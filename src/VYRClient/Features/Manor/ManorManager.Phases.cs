@@ -68,12 +68,7 @@ public partial class ManorManager
         Question.Ask("UIManor_GiveUpManor", Localization.Get("UIManor_GiveUpManorErrorMsg"), RequestToServer.SendGiveUpOwnedManor, "UIManor_GiveUp", "UIManor_Cancel", needsClick: true);
 
     /// <summary>In peace the steward's popup does not poll, and would go on showing the old owner.</summary>
-    public void OnDidGiveUpOwnedManor()
-    {
-        foreach (var manorID in _allManorIDs.Where(IsManorOwnerGuildMemberFromOwnerGuildInfos))
-            UpdateManorOwnerGuildInfo(manorID, null);
-        TellPopup(popup => popup.OnCancelRequestToManor());
-    }
+    public void OnDidGiveUpOwnedManor() => TellPopup(popup => popup.OnCancelRequestToManor());
 
     public void OnBattleRequestTimeStart(DateTime startTime, DateTime endTime)
     {

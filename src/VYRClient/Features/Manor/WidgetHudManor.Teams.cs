@@ -31,7 +31,7 @@ public partial class WidgetHudManor
             {
                 if (!teamInfoUIDic.TryGetValue(id, out var team))
                     continue;
-                team.SetGuildInfo(NameOf(guild));
+                team.SetGuildInfo(guild.guildName);
                 team.SetImagoOwner(id == imagoOwner);
                 SetCounts(id, guild.teamKillCount, guild.teamDeathCount);
             }

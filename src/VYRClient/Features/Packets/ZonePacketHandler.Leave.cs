@@ -89,9 +89,6 @@ public partial class ZonePacketHandler
             QuestManager.Instance.OnTimeLimitZoneProcessTime(group.timeGroupId, 0, true);
             DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantDungeonEnterFail")!, SceneLoader.Instance.enterZoneId);
         }
-        // The owner's members were at home when the battle began.
-        if (type == eZoneChangeType.ManorForceMove && ManorManager.instance.IsBattleEnterTimeCurrentZone())
-            DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIManor_EnterAnewMsg")!, SceneLoader.Instance.enterZoneId);
         SceneLoader.ForceSendZoneLeave(type);
     }
 

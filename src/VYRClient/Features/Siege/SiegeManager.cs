@@ -56,10 +56,6 @@ public partial class SiegeManager : iContents
     static CharacterAi? Hero => ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi() : null;
     int AlliedCastleID => Guilds.allianceGuildInfos.Select(ally => CastleOf(ally.guildID)).FirstOrDefault(id => id > 0);
 
-    /// <summary>From which level on one may enter a castle's land.</summary>
-    public static int LeastLevelAt(int castleId) =>
-        DataManager.Instance.GetZoneSettingData(DataManager.Instance.GetCastleWarfareTable(castleId)?.zoneId ?? 0)?.minLevel ?? 0;
-
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
@@ -165,7 +161,7 @@ public partial class SiegeManager : iContents
         if (GetBidInfo(castleId) is not { } bid)
             return;
         bid.Reset();
-        (bid.eBidState, bid.IsAnswered) = (type, true);
+        bid.eBidState = type;
         if (castleId == MyBidRankCastleID)
             MyBidRankCastleID = -1;
         if (rows is null)

@@ -27,8 +27,6 @@ public partial class ZonePacketHandler
         if (!bForce && !Sieges.TimeInfo.IsBidRankingTime())
             return false;
         Sieges.TimeInfo.SetBidRankingTime();
-        foreach (var siege in Sieges.GetTodayOpenSiege())
-            siege.BidInfo.IsAnswered = false;
         NetworkManager.Instance.SendPacket(new CS_SiegeBidRanking());
         return true;
     }
@@ -99,12 +97,10 @@ public partial class ZonePacketHandler
     public void Process_SC_SIEGE_BIDDING(IPacket packet)
     {
         var recv = (SC_SiegeBidding)packet;
-        if (recv.result != eCommonResult.Success && !ShowCustomePopupShowMessage(recv.result, [recv.allianceGuildName ?? ""]))
+        if (recv.result == eCommonResult.Success)
+            Send_CS_SIEGE_BID_RANKING(true);
+        else if (!ShowCustomePopupShowMessage(recv.result, [recv.allianceGuildName ?? ""]))
             PacketMsgHandler.ShowMsg(recv);
-        if (recv.result == eCommonResult.NeedHighBdding && UIManager.Shown<PopupSiegeInfo>() is { } popup)
-            popup.OnOutbid();
-        // Also after a refusal: another guild may have bid more meanwhile.
-        Send_CS_SIEGE_BID_RANKING(true);
     }
 
     [Packet(11053, typeof(SC_SiegeBidRanking))]

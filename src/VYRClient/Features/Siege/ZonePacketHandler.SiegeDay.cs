@@ -30,8 +30,7 @@ public partial class ZonePacketHandler
     {
         OpenSieges(eSiegeState.Bidding);
         SetSiegeClock(eSiegeTimeState.WaitingTime, remainMs);
-        // An answer from before the phase was known, such as on the way into a zone, was for nobody.
-        Send_CS_SIEGE_BID_RANKING(true);
+        Send_CS_SIEGE_BID_RANKING(false);
     }
 
     /// <param name="isNews">false where a zone tells again of what has begun before</param>
@@ -40,7 +39,6 @@ public partial class ZonePacketHandler
         OpenSieges(eSiegeState.Bidding);
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
-        Send_CS_SIEGE_BID_RANKING(true);
         Sieges.RefreshSiegePopupUI();
         if (isNews)
             PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_Siege_TenderBlindStartMessage1"), SiegeNoticeSeconds,
@@ -61,7 +59,7 @@ public partial class ZonePacketHandler
         OpenSieges(eSiegeState.BidEnd);
         Sieges.SetBidState(eSiegeBidType.End);
         SetSiegeClock(eSiegeTimeState.ReadyBattle, remainMs);
-        Send_CS_SIEGE_BID_RANKING(true);
+        Send_CS_SIEGE_BID_RANKING(false);
         if (Sieges.IsLordOfCastle)
             PopupHudMessageBox.ShowNews(Localization.Get("UI_Siege_Owner_In_Castle_msg"), LordReminderSeconds, LordReminderDelay);
     }
@@ -81,13 +79,10 @@ public partial class ZonePacketHandler
             ShowBattleNotice(first, () => Localization.Format("UI_Siege_StartMessage1", SiegeManager.GetCastleName(first)));
         Send_CS_SIEGE_GUILD_LIST();
         SetSiegeClock(eSiegeTimeState.BattleTime, remainMs);
+        Sieges.CloseSiegeUI();
         Sieges.RefreshMapIconShow(true);
         Sieges.NotifyChangeAreaType(0);
-        // What is being read stays: its pages say what the battle locks.
-        Sieges.RefreshSiegePopupUI();
-        Sieges.RefreshSiegeWindowUI();
-        // All on the castle's ground go to their posts now. Only a question over a window, such as whether to enchant, is about what is done there.
-        if (SiegeManager.IsInSiegeArea && !UIManager.Instance.IsShow(UIName.POPUP_TOPBAR) && UIManager.Shown<PopUpMessageBox>() is { } box)
+        if (UIManager.Shown<PopUpMessageBox>() is { IsInsisting: false } box)
             box.OnBtnClose();
     }
 
@@ -98,7 +93,6 @@ public partial class ZonePacketHandler
         Sieges.Reset();
         Sieges.SetSiegeState(eSiegeState.SiegeEnd);
         SetSiegeClock(eSiegeTimeState.End, 0);
-        Sieges.RefreshInfoChangedUserFlag();
         Send_CS_CASTLE_INFO(true);
         if (hadFactions)
             Sieges.NotifySiegeMessageList.Add(SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);

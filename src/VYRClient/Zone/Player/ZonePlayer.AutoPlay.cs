@@ -84,16 +84,6 @@ public partial class ZonePlayer
 
     public void OnDungeonWon() => HasWonDungeon = true;
 
-    /// <summary>A gate holds the hero back: auto play looks for somebody else than whom it follows through there.</summary>
-    public void LetGoBeyondGate()
-    {
-        if (cmdCur is not { auto: true, type: ePlayerCommandType.Attack or ePlayerCommandType.Skill } || cmdCur.GetTarget() is not { } target)
-            return;
-        unReachableTargets.Add(target.GetCharacterAi().zId);
-        ResetCurEnemy();
-        ResetCommand();
-    }
-
     public void RepositionAutoBattleGround()
     {
         if (curAutoPlay.type == eAutoPlayType.BattleAround)

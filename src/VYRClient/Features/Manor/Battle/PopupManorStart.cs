@@ -15,7 +15,7 @@ public class PopupManorStart : UIPopup1
         foreach (var (team, guild) in battleJoinGuildInfos)
         {
             if (TeamInfoFrames.TryGetValue(team, out var frame))
-                frame.Set(this, NameOf(guild), guild.guildMasterName, (int)guild.emblemID);
+                frame.Set(this, guild.guildName, guild.guildMasterName, (int)guild.emblemID);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using VYRShareLib;
 
@@ -19,7 +18,7 @@ public class WidgetHudManorBoss : UIVYRWidget
         if (DataManager.Instance.GetCharacterStatData(characterID) is { Base: { } boss })
             widget.SetLabel("lbl_name", Localization.Get(boss.name));
         widget.SetTexture(characterID);
-        widget.StartRoutine(CoEnter(characterID));
+        BossEntrance.Begin(characterID);
         return widget;
     }
 
@@ -29,14 +28,6 @@ public class WidgetHudManorBoss : UIVYRWidget
         SetVisible(PortraitKey, portrait is not null);
         if (portrait is not null)
             SetTexture(PortraitKey, portrait);
-    }
-
-    /// <summary>The news of a boss comes a moment before him.</summary>
-    static IEnumerator CoEnter(int characterID)
-    {
-        while (!ZoneManager.Instance.ZCCList.Any(who => who.GetCharacterAi().charId == characterID))
-            yield return null;
-        BossEntrance.Begin(characterID);
     }
 
     protected override void OnInit() => _bossDatas = GetComponent<WidgetHudManorBoss_BossDatas>();

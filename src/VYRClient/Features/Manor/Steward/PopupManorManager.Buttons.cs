@@ -132,16 +132,9 @@ public partial class PopupManorManager
             return;
         }
         // No party goes into a battle.
-        if (Manors.IsBattleEnterTime(_manorID) && PartyManager.Instance.IsParty)
-            Question.Confirm(PartyLook.AskToPart("UI_Popup_DungeonTeleportConfirm_Text"), MoveIfOpen);
-        else
-            RequestToZoneMove(row);
-
-        void MoveIfOpen()
-        {
-            if (GetShowingUI() == this)
-                RequestToZoneMove(row);
-        }
+        if (Manors.IsBattleEnterTime(_manorID) && PartyManager.Instance.TryPartyOut(false))
+            PartyManager.Instance.MyParty = null;
+        RequestToZoneMove(row);
     }
 
     void RequestToZoneMove(ManorData row)

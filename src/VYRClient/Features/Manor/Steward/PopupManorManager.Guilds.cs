@@ -38,10 +38,8 @@ public partial class PopupManorManager
     public void UpdateDeliverGoodsInfos()
     {
         var infos = Manors.FindManorDeliverGoodsInfos(_manorID, true);
-        // While nobody may see how the others stand, the own delivery is alone in the list.
-        var isBlind = Manors.IsBlindTimeDeliverGoods();
         foreach (var (rank, line) in BestLines.Index())
-            line.Set(this, isBlind ? default : infos.ElementAtOrDefault(rank));
+            line.Set(this, infos.ElementAtOrDefault(rank));
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 
@@ -97,12 +95,10 @@ public partial class PopupManorManager
         public void UpdateUI(UIBase parent)
         {
             parent.SetLabel($"battleGuildInfo_guildPosition_{teamIDString}", _guildPosition);
-            parent.SetLabel($"battleGuildInfo_guildName_{teamIDString}", Localization.Format("UI_Manor_Info_GuildName", OrDash(_guildName)));
-            parent.SetLabel($"battleGuildInfo_guildMasterName_{teamIDString}", Localization.Format("UI_Manor_Info_GuildMasterName", OrDash(_guildMasterName)));
+            parent.SetLabel($"battleGuildInfo_guildName_{teamIDString}", Localization.Format("UI_Manor_Info_GuildName", _guildName));
+            parent.SetLabel($"battleGuildInfo_guildMasterName_{teamIDString}", Localization.Format("UI_Manor_Info_GuildMasterName", _guildMasterName));
             parent.ShowEmblem($"battleGuildInfo_guildEmblem_{teamIDString}", _guildEmblemID);
         }
-
-        static string OrDash(string? name) => string.IsNullOrEmpty(name) ? "-" : name;
     }
 
     readonly struct BlindTimeFrame(UIBase rootUI)

@@ -10,25 +10,13 @@ public class PopupBidSiege : PopupNumberPad
     string extraMsg = "";
 
     /// <param name="currentBid">What the guild has bid so far, as text.</param>
-    /// <param name="offered">the amount of a bid that was too low</param>
-    public static void ShowPad(int castleId, long minimum, long maximum, CallBackDelegate? fn, string currentBid, long offered = 0)
+    public static void ShowPad(int castleId, long minimum, long maximum, CallBackDelegate? fn, string currentBid)
     {
         if (maximum == 0 || fn is null || UIManager.Open<PopupBidSiege>() is not { } pad)
             return;
         (pad.minimumNumber, pad.extraMsg) = (minimum, currentBid);
         pad.SetLabel("lbl_title", SiegeManager.GetCastleName(castleId));
         pad.Begin(maximum, fn, "", offered);
-    }
-
-    /// <summary>Another guild has bid while the amount is entered.</summary>
-    public void SetMinimum(long minimum)
-    {
-        (minimumNumber, maximumNumber) = (minimum, Wallet.Of(eCurrencyType.Gold));
-        Refresh();
-        if (minimum <= maximumNumber)
-            return;
-        Toast.Say("UI_Siege_TenderFailMessage4");
-        UIManager.Instance.DeleteUI(ID);
     }
 
     public override bool CanApply(bool showMessage)

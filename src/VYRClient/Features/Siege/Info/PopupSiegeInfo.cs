@@ -64,13 +64,6 @@ public class PopupSiegeInfo : UIPopup2
         _coUpdateRemainTime = null;
     }
 
-    /// <summary>The bid was too low by the time it arrived.</summary>
-    public void OnOutbid()
-    {
-        if (Page is UISiegeInfo_BidSiege bids)
-            bids.BidAgain();
-    }
-
     public void OnBtnSiegeUrl() => WebGuide.ShowWebView(Localization.Get("UI_Siege_HUD_Main_name")!, eWebGuideType.Siege);
 
     public override void OnEnableUI()

@@ -13,7 +13,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     Grid _gridBidGuild = null!;
     Button _btnBid = null!, _btnRefreshBid = null!;
     List<CardBidGuild> _lstBidCard = [];
-    long _rankBidGold, _currentBidGold, _sentAmount;
+    long _rankBidGold, _currentBidGold;
     int currentCastleId;
     Routine? _coRefreshUI;
 
@@ -57,26 +57,15 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetVisible("lbl_bidmycost", hasBid);
         Host.SetVisible("lbl_bidmycost_corver", !hasBid);
         ShowRanking(castle, siege.BidInfo);
-        if (siege.SiegeState == eSiegeState.Bidding && UIManager.Shown<PopupBidSiege>() is { } pad)
-            pad.SetMinimum(LeastBid(siege.BidInfo));
         SetBidButtonState();
     }
-
-    /// <summary>The tab opens, or the popup with it: others may have bid since the list was asked for.</summary>
-    public override void ShowUI()
-    {
-        base.ShowUI();
-        ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(true);
-    }
-
-    public override void OnEnableUI() => ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(true);
 
     public override void OnDisableUI() => _coRefreshUI = null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "btn_bid" && _isDrawn)
-            OpenPad(0);
+            OpenPad();
         else if (key == "btn_bidrefresh" && CanRefreshBid(true))
             ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(false);
     }
@@ -137,20 +126,10 @@ public class UISiegeInfo_BidSiege : SiegeTab
     /// <param name="amount">What is added to the guild's bid.</param>
     public void SendSiegeBid(long amount)
     {
-        _sentAmount = amount;
         // The bids may have closed while the amount was entered.
         if (CheckBidState() && Siege is { } siege && Sieges.CanBid(siege.CastleID, amount))
             ZonePacketHandler.Send_CS_SIEGE_BID(siege.CastleID, siege.BidInfo.eBidState, Sieges.GetMyGuildID(), amount);
     }
-
-    /// <summary>Asks for the amount once more. The list of bids, which is on its way, brings the new minimum.</summary>
-    public void BidAgain()
-    {
-        if (UIManager.Shown<PopupBidSiege>() == null)
-            OpenPad(_sentAmount);
-    }
-
-    long LeastBid(SiegeBidInfo bid) => SiegeBids.Least(_rankBidGold, bid.bidGold);
 
     void ShowOwner(Castle castle)
     {
@@ -179,18 +158,18 @@ public class UISiegeInfo_BidSiege : SiegeTab
                 _rankBidGold = gold;
         }
         _gridBidGuild.Reposition();
-        Host.SetVisible("lbl_bidlist_corver", bids.IsAnswered && !_lstBidCard.Exists(static card => card.Object.Active));
+        Host.SetVisible("lbl_bidlist_corver", !_lstBidCard.Exists(static card => card.Object.Active));
         Host.SetLabelFromLocalize("lbl_bidlist_corver", Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime ? "Siege_Bid_Hidden" : "Siege_Bid_Nobody");
     }
 
-    void OpenPad(long offered)
+    void OpenPad()
     {
         if (Sieges.GetBidInfo(currentCastleId) is not { } bid || !CheckBidState() || !Sieges.CanBid(currentCastleId, 0))
             return;
-        var (minimum, maximum) = (LeastBid(bid), Wallet.Of(eCurrencyType.Gold));
+        var (minimum, maximum) = (SiegeBids.Least(_rankBidGold, bid.bidGold), Wallet.Of(eCurrencyType.Gold));
         if (maximum < minimum)
             Toast.Say("UI_Siege_TenderFailMessage4");
         else
-            PopupBidSiege.ShowPad(currentCastleId, minimum, maximum, SendSiegeBid, $"{_currentBidGold:N0}", offered);
+            PopupBidSiege.ShowPad(currentCastleId, minimum, maximum, SendSiegeBid, $"{_currentBidGold:N0}");
     }
 }

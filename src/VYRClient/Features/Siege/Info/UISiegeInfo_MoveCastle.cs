@@ -77,13 +77,6 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             : null;
         if (!ShowMessage)
             return refusal is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
-        // Before he is sent to buy a scroll.
-        var level = SiegeManager.LeastLevelAt(_selectedCaslteId);
-        if (ZonePlayer.Instance.PCLevel < level)
-        {
-            Toast.Say("Zone_level_error_info", level);
-            return false;
-        }
         if (!scrolls.CheckMove())
             return false;
         if (refusal is not null)

@@ -29,9 +29,7 @@ public class CardSiegeShop : UICard
         message = "";
         if (row is null || item is null)
             return false;
-        if (!HasRank(row))
-            message = RankText(row);
-        else if (row.buyLimitCount > 0 && item.buyCount >= row.buyLimitCount)
+        if (row.buyLimitCount > 0 && item.buyCount >= row.buyLimitCount)
             message = Localization.Get("UIShopPurchase_Msg1")!;
         return message.Length == 0;
     }
@@ -51,11 +49,11 @@ public class CardSiegeShop : UICard
         Wallet.ShowIcon(this, "spr_price{0}", row.currencyType);
         SetLabel("lbl_itemPrice", row.currencyAmount.ToStringCurrency());
 
-        var hasRank = HasRank(row);
+        var hasRank = GuildManager.instance.Member_Me?.memberRank <= row.buyLimitRank;
         SetVisible("obj_lock", !hasRank);
         SetVisible("obj_limitRank", !hasRank);
         SetVisible("obj_off", hasRank && !IsCanBuy(row, _rewardItem, out _));
-        SetLabel("lbl_limitRank", RankText(row));
+        SetLabel("lbl_limitRank", Localization.Format("UI_SiegeShop_Rank_Limited", GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)row.buyLimitRank)));
 
         SetVisible("lbl_buy_impossible", row.buyLimitCount != 0);
         SetLabel("lbl_buy_impossible", Localization.Format(LimitKey(row.buyLimitReset), _rewardItem!.buyCount, row.buyLimitCount));
@@ -89,11 +87,6 @@ public class CardSiegeShop : UICard
         else if (type == UIEventType.Click && key == "btn_detailinfo")
             OnBtnDetailInfo();
     }
-
-    static bool HasRank(SiegeRewardShopTable row) => GuildManager.instance.Member_Me?.memberRank <= row.buyLimitRank;
-
-    static string RankText(SiegeRewardShopTable row) =>
-        Localization.Format("UI_SiegeShop_Rank_Limited", GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)row.buyLimitRank));
 
     static string LimitKey(eResetType reset) => reset switch
     {

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>What the castle sells to the guild that holds it, and what its members have bought.</summary>
-public class UISiegeManage_RewardShop : SiegeTab, IEachFrame
+public class UISiegeManage_RewardShop : SiegeTab
 {
     Button _btnRefresh = null!;
     UIReuseGrid gridReuse = null!;
@@ -13,11 +13,6 @@ public class UISiegeManage_RewardShop : SiegeTab, IEachFrame
     List<SiegeRewardShopItem> _itemList = [];
     PopupSiegeShopBuy? _buyPopup;
     int _currentCastleId = 1, _cur = 1, _max = 1;
-
-    /// <summary>When the server begins to count anew what may be bought.</summary>
-    DateTime _countsEnd;
-
-    static DateTime Now => GameManager.Instance.GetServerLocalTime();
 
     public static SiegeRewardShopTable? RowOf(int castleId, int shopId) => DataManager.Instance.loaderSiegeRewardShop.GetSiegeRewardShopTable(castleId, shopId);
 
@@ -99,16 +94,8 @@ public class UISiegeManage_RewardShop : SiegeTab, IEachFrame
         Host.SetLabelFromLocalize("lbl_lockrewardshop", Sieges.IsBesieged(Sieges.MyCastleID) ? "UI_Siege_Castle_not_use_reward" : "UI_Siege_Castle_not_use_msg1");
     }
 
-    /// <summary>A second late, so that the server's clock is past it too.</summary>
-    void IEachFrame.EachFrame()
+    static void AskForAll()
     {
-        if (Now - _countsEnd >= TimeSpan.FromSeconds(1) && GetEnableUIContodion())
-            AskForAll();
-    }
-
-    void AskForAll()
-    {
-        _countsEnd = ETCUtils.GetNextDailyResetTime(Now, ETCUtils.DefaultResetTimeHour);
         UpdateReceptInfo(true);
         UpdateShopInfo(true);
     }

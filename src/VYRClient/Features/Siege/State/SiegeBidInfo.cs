@@ -17,12 +17,9 @@ public class SiegeBidInfo
     /// <summary>All that the own guild has bid, openly and blind.</summary>
     public long bidGold { get => _bidGold; set => _bidGold = value; }
 
-    /// <summary>The last request for the list has its answer. Before, an empty list says nothing.</summary>
-    public bool IsAnswered { get; set; }
-
     public void Reset()
     {
         _lstBidRankGuilds.Clear();
-        (_bidGold, _eBidState, IsAnswered) = (0, eSiegeBidType.Normal, false);
+        (_bidGold, _eBidState) = (0, eSiegeBidType.Normal);
     }
 }

@@ -24,11 +24,7 @@ public class SiegeInfo
         BidInfo.Reset();
     }
 
-    public void OnDoorTriggerCallback()
-    {
-        Toast.Say("TheOwnerOfTheCastleCanNotGoOut");
-        ZonePlayer.Instance.LetGoBeyondGate();
-    }
+    public void OnDoorTriggerCallback() => Toast.Say("TheOwnerOfTheCastleCanNotGoOut");
 
     public void SetDoorTrigger(ref Action? callback) => callback = OnDoorTriggerCallback;
 }
