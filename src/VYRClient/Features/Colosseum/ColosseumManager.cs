@@ -91,10 +91,5 @@ public partial class ColosseumManager : iContents
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 
-    public override void OnUpdate()
-    {
-        UpdateNextWaveMessage();
-        if (UIManager.Shown<WidgetColosseumWaitngTeleport>() is { } promise && !IsUserInWatingRoom())
-            promise.Hide();
-    }
+    public override void OnUpdate() => UpdateNextWaveMessage();
 }

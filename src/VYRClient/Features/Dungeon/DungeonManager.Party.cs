@@ -99,7 +99,7 @@ public partial class DungeonManager
     }
 
     public static bool CheckPossibleEnterPartyDungeon(PartyDungeonInfo info, bool isFeedbackNotify) =>
-        Toast.Passes(info.opened ? null : "UIInstantParty_EnterError", isFeedbackNotify) && Instance.CheckPartyDungeonTicket(isFeedbackNotify);
+        Toast.Passes(!info.opened ? "UIInstantParty_EnterError" : !Instance.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty" : null, isFeedbackNotify);
 
     public static bool CheckRequestToEnterPartyDungeon(PartyDungeonInfo info) => ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town
         ? CheckPossibleEnterPartyDungeon(info, true)

@@ -23,19 +23,7 @@ public partial class DungeonManager : iContents
     public void SetMyTicket(UserCharacterTicket userTicket) => myTicket.Copy(userTicket);
     public UserCharacterTicket GetMyTicket() => myTicket;
     public int GetPartyDungeonTicketCount() => myTicket.dungeonTicket + myTicket.dungeonFreeTicket;
-    public int GetPartyDungeonTicketPrice() => Zones.GetTicketPrice(myTicket);
-    public bool HasPartyDungeonTicket() => GetPartyDungeonTicketCount() >= GetPartyDungeonTicketPrice();
-
-    /// <summary>What the next entry of the day costs, beside what the player has.</summary>
-    public string TicketPriceText() => Localization.Format("Dungeon_TicketPrice", GetPartyDungeonTicketPrice(), GetPartyDungeonTicketCount());
-
-    /// <summary>True when the tickets are enough for one more entry today.</summary>
-    public bool CheckPartyDungeonTicket(bool isTold)
-    {
-        if (!HasPartyDungeonTicket() && isTold)
-            Toast.Show(GetPartyDungeonTicketCount() == 0 ? Localization.Get("UIInstantParty_TicketEmpty") : TicketPriceText());
-        return HasPartyDungeonTicket();
-    }
+    public bool HasPartyDungeonTicket() => GetPartyDungeonTicketCount() > 0;
 
     /// <summary>True refuses: the player is a guest, and the zone takes none.</summary>
     public static bool CheckImpossibleEnterAboutGuestAccountAllow(int zoneID)

@@ -67,8 +67,6 @@ public partial class ZonePlayer
         QuestManager.Instance.LevelUpQuestScribe(before, now);
         PlatformManager.Instance.LevelUpTracking(now);
         WebEventManager.instance.RefreshZoneLevelBuffUI();
-        if (UIManager.Shown<WindowDungeon>() is { } dungeons)
-            dungeons.OnNewLevel();
     }
 
     /// <param name="gainSP">Below 0 when skill points are spent.</param>

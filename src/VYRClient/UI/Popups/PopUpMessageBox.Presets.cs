@@ -57,14 +57,13 @@ public partial class PopUpMessageBox
         return box;
     }
 
-    /// <param name="mayReturn">while the raid still lets fighters in</param>
-    public static PopUpMessageBox? ShowWorldRaidExit(ResultDelegate resultCallBack, bool mayReturn = false)
+    public static PopUpMessageBox? ShowWorldRaidExit(ResultDelegate resultCallBack)
     {
         var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box == null)
             return null;
         HideOthers(box);
-        box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text(mayReturn ? "UI_WorldBossRaid_Exit_Return" : "UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
+        box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text("UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
             resultCallBack, "UI_WorldBossRaid_Exit_Yes", "UI_WorldBossRaid_Exit_No");
         // Whoever falls in the middle of a chat presses Escape and then Enter.
         box.NeedsClick = true;

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>Says, outside of it, how long the colosseum still lets fighters in, and leads to its keeper.</summary>
 public class WidgetColosseum : UIVYRWidget, IEachFrame
 {
-    const float InView = 20;
-
     int _shownSeconds = -1;
 
     public static void Open() => UIManager.Open<WidgetColosseum>();
@@ -24,15 +22,9 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
     {
         if (key is "btn_Open" or "btn_Close")
             Unfold(key == "btn_Open");
-        else if (key == "btn_MoveToNpc" && NearWarden() is { } warden)
-            ZonePlayer.Instance.CommandInteraction(warden, false, false);
         else if (key == "btn_MoveToNpc" && WebEventManager.instance.GetCurrentColosseumEnterEventID() is > 0 and var eventId)
             ZoneUtil.SendZoneMove(eZoneMoveType.ColosseumTelport, eventId);
     }
-
-    /// <summary>Who has him in view walks the last steps.</summary>
-    static ZoneCharacterControl? NearWarden() => ZonePlayer.OwnCharacter is { } own ? ZoneManager.Instance.FindAllCharacter().FirstOrDefault(other =>
-        other.GetCharacterAi().GetNpcType() == eNPCType.ColosseumElevatorNPC && own.Transform.Position.Distance2D(other.Transform.Position) < InView) : null;
 
     void IEachFrame.EachFrame()
     {

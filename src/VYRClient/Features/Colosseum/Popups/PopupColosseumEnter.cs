@@ -36,6 +36,5 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
         if (ColosseumManager.IsOpenColosseum == _looksOpen)
             return;
         SetEnableEnterButton(_looksOpen = !_looksOpen);
-        SetVisible("lbl_enterance_time", !_looksOpen);
     }
 }

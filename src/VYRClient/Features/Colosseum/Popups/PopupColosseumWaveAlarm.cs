@@ -11,25 +11,12 @@ public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
 
     public override bool IsNews => true;
 
-    public static void ShowWave(int wave)
-    {
-        if (!TellSmall("Colosseum_WaveInfoTitle", wave))
-            UIManager.Open<PopupColosseumWaveAlarm>()!.SetWindowData("Colosseum_WaveInfoTitle", wave);
-    }
+    public static void ShowWave(int wave) => UIManager.Open<PopupColosseumWaveAlarm>()!.SetWindowData("Colosseum_WaveInfoTitle", wave);
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
         showtime = Seconds;
-    }
-
-    /// <summary>The banner may not lie on what is being read: then a short message tells it.</summary>
-    protected static bool TellSmall(string titleKey, int wave)
-    {
-        var isReading = !UIManager.Instance.IsGameInFront;
-        if (isReading)
-            Toast.Say(titleKey, wave);
-        return isReading;
     }
 
     protected void SetWindowData(string titleKey, int wave)

@@ -7,8 +7,6 @@ public class PopupColosseumWaveAlarmComplete : PopupColosseumWaveAlarm
 {
     public static void Show(int wave, int rewardItemID, long rewardItemCount)
     {
-        if (TellSmall("Colosseum_WaveSuccessInfoTitle", wave))
-            return;
         var banner = UIManager.Open<PopupColosseumWaveAlarmComplete>()!;
         banner.SetWindowData("Colosseum_WaveSuccessInfoTitle", wave);
         banner.ShowInSlot("obj_reward_slot", UITables.ItemData(rewardItemID), rewardItemCount);

@@ -44,8 +44,7 @@ public class WidgetHudRaid : UIVYRWidget
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         var raids = GuildRaidManager.instance;
-        // It is asked again before he goes: the raid may have ended, or he has walked on.
-        if (key != BtnEnterUIEventKey || !raids.guildRaidInfoDic.TryGetValue(_guildRaidID, out var raid) || !raids.CheckValidRequestToServerOfEnterGuildRaid(raid))
+        if (key != BtnEnterUIEventKey || !raids.guildRaidInfoDic.TryGetValue(_guildRaidID, out var raid))
             return;
         Question.Ask("", $"[ff0000]{raid.raidMonsterName}[-] {Localization.Get("GuildRaidEnterQ")}", AfterTheBox(() =>
         {

@@ -15,9 +15,9 @@ public class WidgetHudPartyDungeon : WidgetHudRaid
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info || !DungeonManager.CheckRequestToEnterPartyDungeon(info))
+        if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info)
             return;
-        Question.Ask("UIInstantParty_EnterConfirmTitle", $"{info.Named("UIInstantParty_EnterConfirmTxt")}\n{DungeonManager.Instance.TicketPriceText()}", AfterTheBox(() =>
+        Question.Ask("UIInstantParty_EnterConfirmTitle", info.Named("UIInstantParty_EnterConfirmTxt"), AfterTheBox(() =>
         {
             if (DungeonManager.CheckRequestToEnterPartyDungeon(info))
                 DungeonManager.Instance.RequestToEnterPartyDungeon();

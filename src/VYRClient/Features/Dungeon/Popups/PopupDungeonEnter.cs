@@ -10,8 +10,6 @@ public class PopupDungeonEnter : UIPopup1
 
     int zId, enterzoneId, remainTime;
 
-    bool SellsTime => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(enterzoneId)?.addEnterGroupId > 0;
-
     public override bool GivesWayToLesson => true;
 
     public PopupDungeonEnter() => NeedsClick = false;
@@ -58,7 +56,7 @@ public class PopupDungeonEnter : UIPopup1
             return;
         if (key == BtnCloseUIEventKey)
             Hide();
-        else if (key == BtnEnterUIEventKey && WindowDungeon.CheckAwakedCondition(enterzoneId) && Toast.Passes(remainTime > 0 ? null : SellsTime ? "Dungeon_UsedUpForSale" : "UIInstantDungeonEnterFail"))
+        else if (key == BtnEnterUIEventKey && WindowDungeon.CheckAwakedCondition(enterzoneId) && Toast.Passes(remainTime > 0 ? null : "UIInstantDungeonEnterFail"))
             EnterDungeon();
     }
 

@@ -7,12 +7,10 @@ public class PopupDungeonPrice : UIPopup3
 {
     Action? _onActionOk;
 
-    /// <param name="minutes">what one gets</param>
-    public static void Show(int itemID, int itemCount, int minutes, Action? onOk)
+    public static void Show(int itemID, int itemCount, Action? onOk)
     {
         var popup = UIManager.Open<PopupDungeonPrice>()!;
         popup._onActionOk = onOk;
-        popup.SetLabel("lbl_question", Localization.Format("Dungeon_BuyQuestion", TimeText.Units(TimeSpan.FromMinutes(minutes))));
         popup.ShowInSlot("itemIcon", UITables.ItemData(itemID), 0);
         popup.SetLabel("lbl_item", UITables.ItemData(itemID) is { } item ? ItemUtil.GetItemName(item) : "");
         popup.SetLabel("la_price4", itemCount.ToStringCurrency());

@@ -9,8 +9,6 @@ public class PopupLatiumDungeon : UIPopup1
     /// <summary>The portal that was last opened, for which the progress bar speaks.</summary>
     static int zId;
 
-    int neededLevel;
-
     public PopupLatiumDungeon() => NeedsClick = false;
 
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
@@ -22,30 +20,13 @@ public class PopupLatiumDungeon : UIPopup1
         zId = portalZId;
     }
 
-    /// <summary>Whoever answers a question or writes a letter by now has turned to that, and stays. One chats while he waits: a begun line goes along.</summary>
-    public static void EnterDungeonAfterProgressEnd()
-    {
-        if (UIManager.Instance.IsAsking || GameManager.TypedInto is not (null or UIChatInput))
-            DeactiveProgressing();
-        else
-            SendObjectActive(eObjectActionType.Complete);
-    }
-
-    public static void DeactiveProgressing()
-    {
-        SendObjectActive(eObjectActionType.Deactive);
-        Toast.Say("UIMapMoveCalceled1");
-    }
+    public static void EnterDungeonAfterProgressEnd() => SendObjectActive(eObjectActionType.Complete);
+    public static void DeactiveProgressing() => SendObjectActive(eObjectActionType.Deactive);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click || key is not ("btn_close" or "btn_ready"))
             return;
-        if (key == "btn_ready" && DungeonUtil.OwnLevel < neededLevel)
-        {
-            Toast.Say("Zone_level_error_info", neededLevel);
-            return;
-        }
         Hide();
         if (key == "btn_ready")
             SendObjectActive(eObjectActionType.Active);
@@ -69,10 +50,7 @@ public class PopupLatiumDungeon : UIPopup1
         }
         if (zones.FirstOrDefault() is { } first)
         {
-            neededLevel = first.minLevel;
             SetLabel("lbl_zone", Localization.Get(first.zoneNameKey));
-            SetLabel("lbl_level", Localization.Format("Zone_level_error_info", neededLevel));
-            SetVisible("lbl_level", DungeonUtil.OwnLevel < neededLevel);
             SetLabel("lbl_points", Localization.Format("Dungeon_PortalPoints", first.GetUsePoint(), Wallet.Of(eCurrencyType.RaidPoint)));
             SetVisible("lbl_points", first.GetUsePoint() > 0);
             this.SetPicture("tex_bg", UIName.PATH_DUNGEON, $"portal_{first.zoneId}");

@@ -7,7 +7,6 @@ namespace VYRClient;
 public partial class WindowDungeon
 {
     const int ResetHour = 5;
-    const float CloseBy = 10;
 
     Btn _enterBtn = null!;
 
@@ -18,11 +17,11 @@ public partial class WindowDungeon
     public static bool CheckAwakedCondition(int zoneId) => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(zoneId) is { } group
         && Toast.Passes(ListCardDungeon.ByAwakening(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
 
-    void ClearSelection()
+    void ResetEnterBtn()
     {
-        OnSelectCard(null);
-        SetVisible("group_cost_label", false);
-        _enterBtn.SetEnable(false);
+        _enterBtn.SetEnable(!IsSpecializationDungeonType());
+        SetVisible("group_cost_label", !IsSpecializationDungeonType());
+        SetVisible("tip_label_LimitDungeon", IsSpecializationDungeonType());
         if (IsSpecializationDungeonType())
             SetSpecializationTimeLimitDungeonEnterBtn(false);
         else
@@ -47,8 +46,6 @@ public partial class WindowDungeon
         if (selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
-        SetVisible("group_cost_label", !IsSpecializationDungeonType());
-        _enterBtn.SetEnable(true);
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
@@ -60,27 +57,18 @@ public partial class WindowDungeon
     {
         if (_onOverrideTimeLimitDungeonEnterBtn?.Invoke() == true)
             return;
-        // The lesson leads through the journey, wherever it begins.
-        var isThere = selectData is not null && !UIManager.Instance.isOnTutorial && IsKeeperCloseBy(selectData.enterZoneId);
         var refusal = selectCard == null ? "UIDungeonNoSelect"
             : selectData is null ? "UIDungeonNotFindData"
             : DungeonUtil.OwnLevel < selectData.enterMinLevel ? "Colosseum_LvCheck_Msg"
             : selectData.IsLackLevel(DungeonUtil.OwnLevel) ? "Dungeon_RequiredLvLimit_MSG"
-            : !isThere && Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
+            : Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
             : selectData.remainTime <= 0 ? "UIInstantDungeonEnterFail"
             : null;
         if (!Toast.Passes(refusal) || !CheckAwakedCondition(selectData!.enterZoneId))
             return;
-        if (isThere)
-            Toast.Say("UI_GuildBattle_QuestMap", selectData!.name);
-        else
-            EnterDungeon(selectData!);
+        EnterDungeon(selectData!);
         Hide();
     }
-
-    /// <summary>The fare would be for nothing.</summary>
-    static bool IsKeeperCloseBy(int dungeonZoneId) => ZonePlayer.OwnCharacter is { } own && ZoneManager.Instance.FindAllCharacter().Any(other =>
-        DataManager.Instance.GetCharacterStatData(other.GetCharacterAi().charId)?.Interaction?.enterZone?.Contains(dungeonZoneId) == true && own.Transform.Position.Distance2D(other.Transform.Position) < CloseBy);
 
     void EnterDungeon(UIDungeonInfo dungeon)
     {
@@ -105,7 +93,7 @@ public partial class WindowDungeon
             return false;
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, (Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0) + 1);
         if (Array.Find([zones.GetAddEnterDungeonData(group.addEnterGroupId, 0), next], CanPay) is { } price)
-            PopupDungeonPrice.Show(price.enterCountNeedItemId, price.enterCountNeedItemCount, group.timeValue, () => Buy(group.timeGroupId, zoneId));
+            PopupDungeonPrice.Show(price.enterCountNeedItemId, price.enterCountNeedItemCount, () => Buy(group.timeGroupId, zoneId));
         else if (next is null)
             Toast.Say("UI_Dungeon_UI_Text_8");
         else

@@ -60,7 +60,6 @@ public partial class WindowDungeon
             _openBtn.Hide();
             _enterBtn.Hide();
             _parent.SetLabel("partyDungeonView_costValue", Manager.GetPartyDungeonTicketCount().ToStringCurrency());
-            _parent.SetLabel("partyDungeonView_price", Localization.Format("Dungeon_NextEntry", Manager.GetPartyDungeonTicketPrice()));
             if (_partyDungeonInfo is { opened: true })
                 SetActiveEnterBtn(DungeonManager.CheckPossibleEnterPartyDungeon(_partyDungeonInfo, false));
             else if (_partyDungeonInfo is not null)
@@ -72,8 +71,9 @@ public partial class WindowDungeon
 
         public bool CheckActiveOpenBtn(bool isFeedbackNotify) =>
             _partyDungeonInfo is { } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
-            && Toast.Passes(own.level < info.needMinLevel || info.needMaxLevel != 0 && own.level > info.needMaxLevel ? "UIInstantParty_LevelLimit" : null, isFeedbackNotify)
-            && Manager.CheckPartyDungeonTicket(isFeedbackNotify) && Toast.Passes(!PartyManager.Instance.IsPartyMaster(own.name) ? "UIInstantParty_NoPartyMaster"
+            && Toast.Passes(own.level < info.needMinLevel || info.needMaxLevel != 0 && own.level > info.needMaxLevel ? "UIInstantParty_LevelLimit"
+                : !Manager.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty"
+                : !PartyManager.Instance.IsPartyMaster(own.name) ? "UIInstantParty_NoPartyMaster"
                 : Manager.IsOtherPartyDungeonOpen(info.id) ? "UIInstantParty_openOverlap"
                 : null, isFeedbackNotify);
 
@@ -83,10 +83,11 @@ public partial class WindowDungeon
                 return;
             switch (key)
             {
+                case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
+                case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
                 // He may lead the party, or have a ticket, only since the button was drawn.
-                case OpenKey:
-                case OpenDisableKey when CheckActiveOpenBtn(true): Manager.RequestToOpenPartyDungeon(info.zoneID); break;
-                case EnterKey or EnterDisableKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
+                case OpenDisableKey when CheckActiveOpenBtn(true):
+                case EnterDisableKey when DungeonManager.CheckPossibleEnterPartyDungeon(info, true): UpdateView(); break;
             }
         }
     }

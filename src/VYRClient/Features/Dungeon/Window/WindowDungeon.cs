@@ -44,15 +44,6 @@ public partial class WindowDungeon : UIWindow
     public void OnPartyDungeonClose() => _partyDungeonView.UpdateView();
     public void OnLeaveParty() => _partyDungeonView.UpdateView();
 
-    /// <summary>It may open a dungeon, or close one.</summary>
-    public void OnNewLevel()
-    {
-        _partyDungeonView.UpdateView();
-        listTimeLimitDungeonCard.ForEach(card => card.RefreshInfo());
-        if (!IsPartyTab && selectCard != null)
-            OnSelectTimeLimitDungeonCard(selectCard);
-    }
-
     public void RefreshUI() => CreateListDungeon(_currentDungeonSideTabIndex);
 
     public void CreateListDungeon(int tab)
@@ -143,7 +134,8 @@ public partial class WindowDungeon : UIWindow
     void OnTabSide(int index)
     {
         _currentDungeonSideTabIndex = index;
-        ClearSelection();
+        SetLabel("lbl_cost", "0");
+        OnSelectCard(null);
         SetView(IsPartyTab ? ViewID.PartyDungeonView : ViewID.TimeLimitDungeonView);
     }
 
@@ -158,7 +150,7 @@ public partial class WindowDungeon : UIWindow
         }
         _partyDungeonView.OnClose();
         SendDungeonListPK();
-        SetVisible("tip_label_LimitDungeon", IsSpecializationDungeonType());
+        ResetEnterBtn();
     }
 
     /// <summary>Asks once for each showing of the window; the answer builds the list.</summary>
@@ -173,7 +165,7 @@ public partial class WindowDungeon : UIWindow
 
     void CreateListTimeLmitDungeon(int tab)
     {
-        ClearSelection();
+        OnSelectCard(null);
         PushCards();
         var dungeons = Manager.GetListDungeon(_dungeonTypeByTabIndexDic.GetValueOrDefault(tab, NullDungeonType)) ?? [];
         dungeons.Sort(CompareFunc);

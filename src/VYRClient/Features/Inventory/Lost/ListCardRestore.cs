@@ -25,8 +25,7 @@ public class ListCardRestore : UICard
     public static ListCardRestore CreateListCardRestore(SceneObject parent) => CardGrid.Show<ListCardRestore>(parent);
 
     /// <summary>The first losses of experience in a day come back for nothing.</summary>
-    public long PriceIn(eCurrencyType currency) => item?.itemData is { } row && !(row.IsExp() && DungeonManager.Instance.GetMyTicket().expRestoreCount > 0)
-        ? DataManager.Instance.GetLostRestorePrice(row, item.count, row.IsExp(), currency == eCurrencyType.Cash) : 0;
+    public long PriceIn(eCurrencyType currency) => item?.itemData?.IsExp() == true && DungeonManager.Instance.GetMyTicket().expRestoreCount > 0 ? 0 : UsualPriceIn(currency);
 
     public void SetSelect(bool isSelected) => SetVisible("spr_select", isSelected);
 
@@ -38,7 +37,8 @@ public class ListCardRestore : UICard
 
     protected override void OnInit() => SetSelect(false);
 
-    string? PriceText(eCurrencyType currency) => PriceIn(currency) is not 0 and var price ? price.ToStringCurrency() : Localization.Get("UI_Price_Free");
+    long UsualPriceIn(eCurrencyType currency) =>
+        item?.itemData is { } row ? DataManager.Instance.GetLostRestorePrice(row, item.count, row.IsExp(), currency == eCurrencyType.Cash) : 0;
 
     void RefreshInfo()
     {
@@ -50,8 +50,8 @@ public class ListCardRestore : UICard
         SetLabel("lbl_count", item.count > 1 ? $"x{item.count:#,#}" : "");
         SetVisible("obj_gold", currencyType == eCurrencyType.Gold);
         SetVisible("obj_cash", currencyType != eCurrencyType.Gold);
-        SetLabel("lbl_price_gold", PriceText(eCurrencyType.Gold));
-        SetLabel("lbl_price_cash", PriceText(eCurrencyType.Cash));
+        SetLabel("lbl_price_gold", UsualPriceIn(eCurrencyType.Gold).ToStringCurrency());
+        SetLabel("lbl_price_cash", UsualPriceIn(eCurrencyType.Cash).ToStringCurrency());
         coRemainTime = StartRoutine(CoRefreshRemainTime(item.expireDate));
     }
 

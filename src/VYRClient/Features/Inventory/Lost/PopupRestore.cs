@@ -9,9 +9,6 @@ public class PopupRestore : UIPopup1
     List<ListCardRestore> restoreCards = [];
     ListCardRestore? selectedCard;
 
-    /// <summary>The entry whose price was asked about. The back key closes that box and has the list built anew.</summary>
-    Item? _asked;
-
     /// <summary>The NPC who restores.</summary>
     public int npczid { get; set; }
 
@@ -78,11 +75,6 @@ public class PopupRestore : UIPopup1
         WidgetHudCharacterStatus.RefreshDropStatic();
         Select(null, false);
         MakeRestoreScrollList([.. Losses.Values.OrderBy(entry => entry.expireDate)]);
-        var index = _asked is null ? -1 : restoreCards.FindIndex(card => card.item?.mId == _asked.mId);
-        if (index < 0)
-            return;
-        Select(restoreCards[index], true);
-        SetBeginGridCellForShow(index);
     }
 
     void MakeRestoreScrollList(List<Item> restoreList)
@@ -96,11 +88,7 @@ public class PopupRestore : UIPopup1
         SetVisible("obj_nothing", restoreList.Count == 0);
     }
 
-    void OnSelectRestoreCard(UICard card)
-    {
-        _asked = null;
-        Select((ListCardRestore)card, IsCanRestore(((ListCardRestore)card).item));
-    }
+    void OnSelectRestoreCard(UICard card) => Select((ListCardRestore)card, IsCanRestore(((ListCardRestore)card).item));
 
     void Select(ListCardRestore? card, bool canRestore)
     {
@@ -125,7 +113,6 @@ public class PopupRestore : UIPopup1
             Toast.Say(isCash ? "UIItemRestoreNotEnoughDia" : "UIItemRestoreNotEnoughGold");
             return;
         }
-        _asked = entry;
         var (priceType, restore) = (isCash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, Question.WhenPaid(() => ResultRestore(entry, currency)));
         if (row.IsExp())
             PopUpPrice.ShowEXPRestorePopup(Localization.Get("UIItemRestoreMsgExpRestoreText")!,
@@ -137,7 +124,6 @@ public class PopupRestore : UIPopup1
     /// <summary>The list may have been built anew under the price box.</summary>
     void ResultRestore(Item entry, eCurrencyType currency)
     {
-        _asked = null;
         if (!Toast.Passes(Losses.ContainsKey(entry.mId) ? null : "UIItemRestoreFailToTimeOff1"))
             return;
         ZonePacketHandler.SendItemRestore([new TargetItem(entry) { slotType = eInventoryType.PKDropBag }], currency, npczid);

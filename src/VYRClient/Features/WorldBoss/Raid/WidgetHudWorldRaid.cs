@@ -37,7 +37,7 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
         if (type != UIEventType.Click || key != "btn_worldboss")
             return;
         if (SceneLoader.Instance.IsWorldRaidDungeun())
-            PopUpMessageBox.ShowWorldRaidExit(Question.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)), Raid.IsReady);
+            PopUpMessageBox.ShowWorldRaidExit(Question.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
         else if (CheckOpenWindow())
             UIManager.Open<PopupWorldbossRotation>();
     }
@@ -50,8 +50,7 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
             SetVisible("lbl_time", true);
             SetLabelColor("lbl_time", left.GetTimeString(), isLate ? new Color(1, 0.3f, 0.25f) : Color.White);
             SetVisible("obj_timeeffect", isLate);
-            SetLabelFromLocalize("lbl_remaintitle", !Raid.IsReady ? "UI_WorldBossRaid_HUDicon_2"
-                : SceneLoader.Instance.IsWorldRaidDungeun() ? "UI_WorldBossRaid_BossIn" : "UI_WorldBossRaid_HUDicon_3");
+            SetLabelFromLocalize("lbl_remaintitle", Raid.IsReady ? "UI_WorldBossRaid_HUDicon_3" : "UI_WorldBossRaid_HUDicon_2");
             yield return Waiters.Seconds(1);
         }
         SetVisible("lbl_time", false);
