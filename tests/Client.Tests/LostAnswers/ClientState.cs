@@ -19,7 +19,7 @@ static class ClientState
     static readonly HashSet<string> Passing =
     [
         // What time it is, and where the hero and others stand.
-        "_delayActionProcess", "_lastOccupiedTime", "lastUnrestTime", "_pcZCCRef", "_timeHuntOrCollectUpdate", "TimeInfo", "loginCount", "lastLogout", "lastUpdatedTime",
+        "_delayActionProcess", "_pcZCCRef", "_timeHuntOrCollectUpdate", "TimeInfo", "loginCount", "lastLogout", "lastUpdatedTime",
         "timeDuration", "durationTime", "curHP", "currentHP", "zId", "attackerzId", "position", "pos", "lastPositionX", "lastPositionY", "lastPositionZ", "lastZoneId",
         "communityMemberMapInfo", "waitMatchTime",
         // What was looked at or told last; the windows ask anew.

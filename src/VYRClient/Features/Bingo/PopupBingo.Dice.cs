@@ -39,15 +39,6 @@ public partial class PopupBingo
             EndRoulette();
     }
 
-    /// <summary>Whatever takes the board away, the number is told.</summary>
-    public override void OnDisableUI()
-    {
-        base.OnDisableUI();
-        if (!FrameLoop.IsQuitting && _mode == Mode.Roulette && _cardBingoNumberList.Find(IsDrawn) is { } card)
-            ChatManager.Instance.Announce(TextOf(card));
-        _mode = Mode.Default;
-    }
-
     void SetMode(Mode mode)
     {
         _mode = mode;
@@ -134,8 +125,6 @@ public partial class PopupBingo
         }
     }
 
-    static string TextOf(CardBingoNumber card) => Localization.Format(card.IsPicked() ? "UIEventBingoPopupOverlapNum" : "UIEventBingoPopupNewNum", card.number);
-
     bool IsDrawn(CardBingoNumber card) => card.number == _numberForRouletteSelect;
 
     void EndRoulette()
@@ -146,9 +135,8 @@ public partial class PopupBingo
 
     void SelectNumber(CardBingoNumber card)
     {
-        // A lost connection takes the box away too.
-        ChatManager.Instance.SystemNotifyOnBoth(TextOf(card), eChatType.System);
-        PopUpMessageBox.Show(Localization.Get("UIEventBingoPopupNotice"), TextOf(card), PopUpMessageBox.ePopupType.Ok, null, "UIEventBingoPopupOK");
+        var text = Localization.Format(card.IsPicked() ? "UIEventBingoPopupOverlapNum" : "UIEventBingoPopupNewNum", card.number);
+        PopUpMessageBox.Show(Localization.Get("UIEventBingoPopupNotice"), text, PopUpMessageBox.ePopupType.Ok, null, "UIEventBingoPopupOK");
         card.SetPickedState(true);
         UpdateNumberCards();
         UpdateRewardCards(true);

@@ -78,9 +78,6 @@ public partial class PopupBingo : UIPopup2
         if (card != null)
             card.SetState(CardBingoReward.State.GotReward);
         Toast.Say("UIEventBingoRewardMail");
-        // The server lays out another board for whoever has taken all of this one.
-        if (rewardGotBitFlags == (1 << TotalBingoRewardWebEventIndex) - 1)
-            AskForBoard();
     }
 
     static CardBingoReward.State StateOf(int step) => WebEventManager.HasStep(rewardGotBitFlags, step) ? CardBingoReward.State.GotReward

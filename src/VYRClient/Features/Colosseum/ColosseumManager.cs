@@ -73,12 +73,11 @@ public partial class ColosseumManager : iContents
     public void EnterToColosseum() => ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, npcZid);
     public void EnterToSoloDungeon() => EnterToColosseum();
 
-    /// <param name="isNews">false where the next zone tells of the same opening</param>
-    public void ShowColosseumEnteranceMessage(bool isNews)
+    public void ShowColosseumEnteranceMessage(ZoneEventInfo opening)
     {
         if (GetColosseumZoneType() != eColosseumZoneType.None)
             return;
-        if (isNews)
+        if (WebEventManager.HasJustBegun(opening))
             ChatManager.Instance.AddPopupHudMessageBoxWith(static () => (Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg")), NoticeSeconds,
                 static () => WebEventManager.instance.GetColosseumRemainEnterTime() > 0);
         WidgetColosseum.Open();

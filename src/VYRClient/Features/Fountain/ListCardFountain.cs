@@ -44,8 +44,7 @@ public class ListCardFountain : UICard
         SetLabel("lbl_name", data.charName);
         SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassSprite(data.characterId));
         var passed = GameManager.Instance.GetPassClientTimeSpan(data.time);
-        SetLabel("lbl_time", passed.TotalHours < 1 ? Localization.Get("UITreviMsgTime")
-            : Localization.Format("Fountain_Ago", TimeText.DaysOrHours(passed)));
+        SetLabel("lbl_time", passed.TotalHours < 1 ? Localization.Get("UITreviMsgTime") : TimeText.DaysOrHours(passed));
     }
 
     void ShowItem()

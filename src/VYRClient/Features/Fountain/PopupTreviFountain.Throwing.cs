@@ -8,9 +8,7 @@ namespace VYRClient;
 // The throw of a coin, and the effects of throw and win.
 public partial class PopupTreviFountain
 {
-    /// <summary>Longer than a slow double click takes, which means one coin.</summary>
-    const float ClickPauseSeconds = 0.6f;
-    const float EffectDepth = -100;
+    const float ClickPauseSeconds = 0.2f, EffectDepth = -100;
 
     SceneObject? effect_click_gold, effect_click_dia, effect_jackpot_gold, effect_jackpot_dia, effect_itembox;
     Routine? coClick;
@@ -52,11 +50,10 @@ public partial class PopupTreviFountain
     {
         if (_error)
             return;
-        // What has become of the first coin is still being read.
-        if (!canClick)
-            PopupHudMessageBox.ShowPassingNews(Localization.Get("UI_Fortuna_Msg2"), Toast.Seconds);
-        else if (Wallet.Of(IsGold ? eCurrencyType.Gold : eCurrencyType.Cash) < Price)
+        if (Wallet.Of(IsGold ? eCurrencyType.Gold : eCurrencyType.Cash) < Price)
             Toast.Say(IsGold ? "UITreviMsgNotEnoughGold" : "UITreviMsgNotEnoughDia");
+        else if (!canClick)
+            Toast.Say("UI_Fortuna_Msg2");
         else
             ThrowInFountain();
     }

@@ -16,9 +16,7 @@ public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior
 
     public override void OnSelect()
     {
-        if (GameConfig.IsAge15)
-            Toast.Say("UIInvalidOption");
-        else if (UIManager.Open<PopupTreviFountain>() is { } popup)
+        if (!GameConfig.IsAge15 && UIManager.Open<PopupTreviFountain>() is { } popup)
             popup.Set(Rules.zId, FountainType);
     }
 

@@ -9,15 +9,17 @@ public partial class ZonePacketHandler
 {
     const float NamesAfterSiegeDelay = 5, LordReminderSeconds = 3, LordReminderDelay = 2;
 
+    static double BlindBiddingMs => TimeSpan.FromMinutes(DataManager.Instance.GetCastleWarfareTable(1)?.blindBiddingMinutes ?? 0).TotalMilliseconds;
+
     public static void DispatchSiegeEvent(ZoneEventInfo info)
     {
         var left = GameManager.Instance.GetRemainClientTimeSpan(info.endTime).TotalMilliseconds;
         switch (info.battleNotify)
         {
             case eBattleNotify.SiegeWarBiddingStart:
-                Recv_OnSiegeWarBiddingStart(left - TimeSpan.FromMinutes(DataManager.Instance.GetCastleWarfareTable(1)?.blindBiddingMinutes ?? 0).TotalMilliseconds);
+                Recv_OnSiegeWarBiddingStart(left - BlindBiddingMs);
                 break;
-            case eBattleNotify.SiegeWarBlindBidding: Recv_OnBlindBiddingCmd(left, WebEvents.IsNews(info)); break;
+            case eBattleNotify.SiegeWarBlindBidding: Recv_OnBlindBiddingCmd(left); break;
             case eBattleNotify.SiegeWarBiddingEnd: Recv_OnSiegeWarBiddingEnd(); break;
             case eBattleNotify.SiegeWarPrepareStart: Recv_OnSiegeWarReadyStart(left); break;
             case eBattleNotify.SiegeWarPrepareEnd: Recv_OnSiegeWarReadyEnd(); break;
@@ -33,14 +35,14 @@ public partial class ZonePacketHandler
         Send_CS_SIEGE_BID_RANKING(false);
     }
 
-    /// <param name="isNews">false where a zone tells again of what has begun before</param>
-    public static void Recv_OnBlindBiddingCmd(double remainMs, bool isNews = true)
+    public static void Recv_OnBlindBiddingCmd(double remainMs)
     {
         OpenSieges(eSiegeState.Bidding);
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        if (isNews)
+        // Each zone tells of it anew.
+        if (remainMs > BlindBiddingMs - TimeSpan.FromMinutes(1).TotalMilliseconds)
             PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_Siege_TenderBlindStartMessage1"), SiegeNoticeSeconds,
                 static () => Sieges.TimeInfo.TimeState == eSiegeTimeState.BlindTime);
     }

@@ -8,9 +8,8 @@ public partial class WebEventManager
 {
     const int AllSteps = -1, RewardSound = 70437;
 
-    /// <summary>The steps that were asked for since the last list, as bits.</summary>
+    /// <summary>The steps whose rewards are on their way, as bits.</summary>
     readonly Dictionary<eEventType, int> _claimed = new(Comparer);
-    int _unansweredClaims;
 
     public void SendWebEventInfo() => ZonePacketHandler.SendWebEventInfo();
 
@@ -20,11 +19,7 @@ public partial class WebEventManager
         SetLastResetDay(AttendanceEventType_Acc, Now.Day);
     }
 
-    public void SendGetReward_Attendance(eEventType eventType, int step)
-    {
-        _unansweredClaims++;
-        ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
-    }
+    public void SendGetReward_Attendance(eEventType eventType, int step) => ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
 
     /// <summary>Asks for the highest open step of a track, once.</summary>
     public void ClaimNext(eEventType track, int openSteps)
@@ -38,7 +33,6 @@ public partial class WebEventManager
         SendGetReward_Attendance(track, highest + 1);
     }
 
-    public void OnAttendanceClaimAnswered() => _unansweredClaims = Math.Max(0, _unansweredClaims - 1);
     public void SendGetRewardAll_Attendance(eEventType eventType) => SendGetReward_Attendance(eventType, AllSteps);
     public void SendGetReward_Attendance7days(int step) => ZonePacketHandler.SendWebEventAttenance7daysReward(step);
     public void SendGetCouponList(eEventType eventType) => ZonePacketHandler.SendWebEventCouponList(eventType);
@@ -76,9 +70,6 @@ public partial class WebEventManager
         SetProgress(AttendanceEventType_Acc, recv.attendanceAccumulateCondition, recv.attendanceAccumulateRewardValue);
         SetStep(AttendanceEventType_Seq, recv.attendanceSequentiallyStep);
         SetProgress(AttendanceEventType_Seq, recv.attendanceSequentiallyStepCondition, recv.attendanceSequentiallyRewardValue);
-        // A list that has overtaken a claim shows its step as open still.
-        if (_unansweredClaims == 0)
-            _claimed.Clear();
         RefreshScreens(static window => window.RefreshAttendanceEvent());
     }
 
@@ -86,6 +77,7 @@ public partial class WebEventManager
     {
         SetUserAttendanceState(recv.attendanceSequentiallyState, recv.attendanceAccumulateState);
         SetRewardValue(recv.eventType, recv.rewardValue);
+        _claimed[recv.eventType] = _claimed.GetValueOrDefault(recv.eventType) & ~recv.rewardValue;
         RefreshScreens(static window => window.RefreshAttendanceEvent());
         EffectManager.PlayEffect(RewardSound);
     }

@@ -33,7 +33,10 @@ public partial class WebEventManager
     /// <summary>Lasts until its popup is closed.</summary>
     sealed class AttendancePopupTask_Special7Days(bool isAutoPopup) : IAttendancePopupTask
     {
-        bool isDone, isPutOff;
+        bool isDone;
+
+        /// <summary>A popup would jam a lesson. The next request of the login opens it.</summary>
+        bool isPutOff;
 
         public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.Special_7Days;
         public bool Update() => !isDone;
@@ -55,7 +58,7 @@ public partial class WebEventManager
         {
             if (result == eCommonResult.TimeOutWebEvent && !isAutoPopup)
                 ShowMessage_InvalidEventPeriod();
-            isPutOff = isAutoPopup && !MayInterrupt;
+            isPutOff = isAutoPopup && UIManager.Instance.isOnTutorial;
             var isWanted = !isAutoPopup || instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && !isPutOff;
             isDone = result != eCommonResult.Success || !isWanted || UIManager.Open<PopupEventDaily>() == null;
         }
@@ -64,7 +67,6 @@ public partial class WebEventManager
         {
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, true, AttendancePopupTaskType.Normal_28Days);
-            instance._isPutOff |= isPutOff && instance.IsFirstRequestAttendance_7Days;
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }
@@ -80,7 +82,6 @@ public partial class WebEventManager
         public void End()
         {
             instance.lastUpdateDay = Now.Day;
-            instance._isPutOff |= isPutOff && instance.IsFirstRequestAttendance_28Days;
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_28Days = false;
         }
@@ -93,7 +94,7 @@ public partial class WebEventManager
 
         public void OnResult(eCommonResult result)
         {
-            isPutOff = bAutoPopup && !MayInterrupt;
+            isPutOff = bAutoPopup && UIManager.Instance.isOnTutorial;
             if (result == eCommonResult.Success && (!bAutoPopup || instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff))
                 UIManager.Open<WindowEvent>();
             isDone = true;

@@ -13,7 +13,6 @@ public partial class WebEventManager
     /// <summary>The highest level that each level buff helps.</summary>
     readonly Dictionary<eEventType, int> LevelBuffLevelInfo = new(Comparer);
     readonly List<int> tmpRemoveEventIDs = [];
-    readonly HashSet<(int Id, DateTime Start, eBattleNotify Phase)> _toldStarts = [];
 
     public static bool IsLevelBuffEventType(eEventType eventType) => eventType is >= eEventType.Zone_LevelBuff_1 and <= eEventType.Zone_LevelBuff_3;
 
@@ -62,10 +61,8 @@ public partial class WebEventManager
         dicEventInfo.Clear();
     }
 
-    /// <summary>A start is announced once, although each zone tells anew of what runs.</summary>
-    public bool IsNews(ZoneEventInfo info) => info.isStart && !_toldStarts.Contains((info.Id, info.startTime, info.battleNotify));
-
-    public void Remember(ZoneEventInfo info) => _toldStarts.Add((info.Id, info.startTime, info.battleNotify));
+    /// <summary>Each zone lists anew what runs, some of it for hours.</summary>
+    public static bool HasJustBegun(ZoneEventInfo info) => info.isStart && Now - info.startTime < TimeSpan.FromMinutes(1);
 
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)
     {
@@ -82,7 +79,7 @@ public partial class WebEventManager
             else if (IsLevelBuffEventType(info.eventType))
                 ProcessLevelBuffLevelInfo(message.zoneBuffMaxLevelDic);
             else if (info is { isStart: true, eventType: eEventType.ColosseumEnter })
-                ColosseumManager.instance.ShowColosseumEnteranceMessage(IsNews(info));
+                ColosseumManager.instance.ShowColosseumEnteranceMessage(info);
         }
         RefreshZoneLevelBuffUI();
     }
@@ -103,7 +100,7 @@ public partial class WebEventManager
     {
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshZoneEventBuff_HotTime();
-        if (IsNews(info))
+        if (HasJustBegun(info))
             ChatManager.Instance.AddPopupHudMessageBoxWith(static () => (Localization.Get("UI_Event_HotTime_Start_Title"), ""), 3, () => dicEventInfo.ContainsKey(info.Id));
     }
 

@@ -62,7 +62,6 @@ public partial class WebEventManager : iContents
             return;
         // The replies that are waited for are lost with the zone.
         ResetAllAttendancePopupTask();
-        _unansweredClaims = 0;
         _claimed.Clear();
     }
 
@@ -77,11 +76,9 @@ public partial class WebEventManager : iContents
 
     public override void OnUpdate()
     {
-        WatchForUnrest();
         if (isZoneLoading)
             return;
         UpdateAttendancePopupTask();
-        BringWhatWasPutOff();
         CheckResetTime();
         CheckDayChange();
     }

@@ -55,7 +55,6 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventAttenanceReward(IPacket packet)
     {
         var recv = (SC_WebEventAttenanceReward)packet;
-        WebEvents.OnAttendanceClaimAnswered();
         if (!IsEventGranted(recv))
             return;
         Toast.Say("UIAttendanceReceiveinfo");

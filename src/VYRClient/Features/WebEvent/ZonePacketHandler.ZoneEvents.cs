@@ -22,14 +22,13 @@ public partial class ZonePacketHandler
             DispatchManorEvent(info, ref isManorEntryTold);
             WorldRaidManager.instance.OnZoneEvent(info);
             DispatchSiegeEvent(info);
-            WebEvents.Remember(info);
         }
     }
 
     static void ProcessNotifyEvent(ZoneEventInfo info)
     {
         var tables = DataManager.Instance;
-        if (WebEvents.IsNews(info) && tables.GetServerEventData(info.Id) is { notifyEventDataKey: > 0 } row && tables.GetNotifyEventData(row.notifyEventDataKey) is { } notice
+        if (WebEventManager.HasJustBegun(info) && tables.GetServerEventData(info.Id) is { notifyEventDataKey: > 0 } row && tables.GetNotifyEventData(row.notifyEventDataKey) is { } notice
             && ZoneManager.IsInstall)
             ZoneManager.Instance.ShowNotifyEventMessage(notice, info.Id);
     }

@@ -73,23 +73,8 @@ public class PopupWishResult : UIPopup3
         {
             case "btn_readyok": resultStep = Ready; break;
             case "btn_ok" when GetReturnItems().Count > 0: resultStep = Acknowledged; break;
-            case "btn_ok" or "return_btn_ok": BackToWishes(); break;
+            case "btn_ok" or "return_btn_ok": Hide(); break;
         }
-    }
-
-    /// <summary>An answer that came late may have outlived the window.</summary>
-    void BackToWishes()
-    {
-        Hide();
-        UIManager.Open<WindowWish>();
-    }
-
-    /// <summary>The answer is seen before it goes.</summary>
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        isPopStack = resultStep != Prompted || !GetVisible("obj_ready");
-        if (!isPopStack)
-            resultStep = Ready;
     }
 
     public override void OnEnableUI()
@@ -106,7 +91,7 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         // Still "shown": it was not closed, but goes with its scene or with the program.
-        if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Find<WindowWish>() is not { } window)
+        if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Open<WindowWish>() is not { } window)
             return;
         if (successCount > 0 || successCount + failCount >= DataManager.Instance.GetWishData(wishId)?.wishCount)
             window.ClearSelection();

@@ -21,7 +21,7 @@ public partial class WindowWish
         if (selectData is null)
             return false;
         // One place for the reward and one for the consolation.
-        var refusal = selectWishCount < 1 ? WhyNoTry() ?? "Wish_Fail_Message_1" : InventoryManager.instance.GetEmptyBackpackSpace() < 2 ? "UIInventoryInsufficient" : null;
+        var refusal = selectWishCount < 1 ? "Wish_Fail_Message_1" : InventoryManager.instance.GetEmptyBackpackSpace() < 2 ? "UIInventoryInsufficient" : null;
         if (refusal is not null)
             Toast.Say(refusal);
         return refusal is null;
@@ -40,7 +40,6 @@ public partial class WindowWish
             return;
         switch (key)
         {
-            case "btn_directinput" or "btn_canCountRight" or "btn_canCountMax" when WhyNoTry() is { } refusal: Toast.Say(refusal); break;
             case "btn_directinput" when GetCanMaxCount() > 0: PopupNumberPad.ShowPad(GetCanMaxCount(), SetSelectWishCount); break;
             case "btn_canCountRight" when selectWishCount < GetCanMaxCount(): SetSelectWishCount(selectWishCount + 1); break;
             case "btn_canCountLeft" when selectWishCount > 0: SetSelectWishCount(selectWishCount - 1); break;
@@ -58,9 +57,6 @@ public partial class WindowWish
             most = Math.Min(most, count == 0 ? 0 : InventoryManager.instance.GetItemHaveCount_byItemId(itemId) / count);
         return (int)most;
     }
-
-    string? WhyNoTry() => selectData is not { } wish || GetCanMaxCount() > 0 || Wishes.IsClaimable(wish) ? null
-        : Wishes.IsAtLimit(wish) ? "Wish_AtLimit" : "UICraftResourceNotEnough";
 
     void RefreshWishButton()
     {

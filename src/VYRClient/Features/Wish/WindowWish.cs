@@ -56,14 +56,11 @@ public partial class WindowWish : UIWindow
         if (selectData is null || Wishes.RecordOf(selectData) is not { wishCount: not 0 } || Wishes.IsAtLimit(selectData))
             ClearSelection();
         ScrollBack("scroll_tab");
-        EventManager.Trigger.onItemListener += OnItemEvent;
     }
 
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        if (EventManager.IsInstall)
-            EventManager.Trigger.onItemListener -= OnItemEvent;
         selectData = null;
     }
 
@@ -85,17 +82,6 @@ public partial class WindowWish : UIWindow
         grid.Reposition();
         currentItem = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
         Refresh();
-    }
-
-    /// <summary>More of a material has come, perhaps from a popup above. The number of tries stays as it was chosen.</summary>
-    void OnItemEvent(eItemTrigger type, int itemId, long count)
-    {
-        if (type != eItemTrigger.Get || !lstCardWishs.Exists(card => card.data is { } wish && WishManager.RecipeOf(wish).Any(material => material.ItemId == itemId)))
-            return;
-        var chosen = selectWishCount;
-        Refresh();
-        if (chosen > 0)
-            SetSelectWishCount(Math.Min(chosen, GetCanMaxCount()));
     }
 
     void ScrollBack(string key)

@@ -27,13 +27,7 @@ public partial class ZonePacketHandler
             inventory.RemoveItem(stack.mId, stack.count, eInventoryType.__MAX__, true);
         if (recv is { result: eCommonResult.Success } or not { successCount: 0, failCount: 0 })
             WishManager.instance.UpdateWishData(recv.wishId, recv.failCount, recv.successCount > 0);
-        if (!Succeeded(recv))
-        {
-            // It says that the wish has reached the stars, and would wait for the answer.
-            UIManager.Instance.HideUI(UIName.POPUP_WISH_RESULT);
-            return;
-        }
-        if (UIManager.Open<PopupWishResult>() is not { } popup)
+        if (!Succeeded(recv) || UIManager.Open<PopupWishResult>() is not { } popup)
             return;
         popup.SetResult(recv, used);
         if (recv.successCount > 0)

@@ -25,24 +25,21 @@ public class WorldRaidManager : iContents
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
     }
 
-    /// <summary>What ended during the loading is told to nobody; the first spawn tells what runs.</summary>
-    public override void OnZoneEnter(SC_ZoneEnter news) => Reset();
-
     public void OnZoneEvent(ZoneEventInfo info)
     {
         var remainTimeMs = GameManager.Instance.GetRemainClientTimeSpan(info.endTime).TotalMilliseconds;
         switch (info.eventType, info.isStart)
         {
-            case (eEventType.WorldBossRaidEnter, true): PrepareWorldRaid(remainTimeMs, WebEventManager.instance.IsNews(info)); break;
+            case (eEventType.WorldBossRaidEnter, true): PrepareWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidEnter, false): PrepareEndWorldRaid(); break;
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, true): StartWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, false): EndWorldRaid(); break;
         }
     }
 
-    public void PrepareWorldRaid(double remainTimeMs, bool isNews)
+    public void PrepareWorldRaid(double remainTimeMs)
     {
-        if (isNews && TimeInfo.TimeState == WorldRaidTimeInfo.eWorldRaidTimeState.Init)
+        if (TimeInfo.TimeState == WorldRaidTimeInfo.eWorldRaidTimeState.Init)
             PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_WorldBossRaid_OpenMessage"), NoticeSeconds, () => TimeInfo.IsReady);
         Change(WorldRaidTimeInfo.eWorldRaidTimeState.Ready, remainTimeMs);
     }
