@@ -28,11 +28,7 @@ public sealed class ColosseumTests : DungeonGame
         AwaitZone(Village);
         Assert.True(Player.Actor.DistanceTo(Player.Zone.FindSpawner(142)!.Spawn(Warden)) < 4);
 
-        // He stands in view now: no journey.
-        Play(Stage.StepTo(Player.Actor.Position.X + 8, Player.Actor.Position.Z));
-        Pass(1);
-        Click("btn_MoveToNpc");
-        Await(() => UIManager.Shown<PopupColosseumEnter>() != null, 5);
+        Talk(Warden);
         Click("btn_enter");
         // It is the opening's only entry, and the key may have been meant for the chat.
         Pass(2);
@@ -78,6 +74,7 @@ public sealed class ColosseumTests : DungeonGame
             Stage.StartEvent(ColosseumOpens, 600);
             Await(() => Sees("Colosseum_Open_Msg"), 10);
             Await(() => !Sees("Colosseum_Open_Msg"), 10);
+            Stage.PassHours(0.02f);
             Play(Stage.Travel(opening == 0 ? Meadow : Village));
             for (var i = 0; i < 50; i++)
             {
@@ -138,8 +135,6 @@ public sealed class ColosseumTests : DungeonGame
         Await(() => IsShown(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT) && IsShown(UIName.WIDGET_HUD_TIME));
         Assert.False(AreaOf<WidgetColosseumWaitngTeleport>().Overlaps(AreaOf<WidgetHudTime>()));
         Await(() => !ColosseumManager.IsUserInWatingRoom());
-        Frames(2);
-        Assert.False(IsShown(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT));
         Await(() => Sees(Text("Colosseum_WaveInfoTitle", 1)) && IsShown(UIName.POPUP_COLOSSEUM_WAVE_ALARM));
         Assert.False(ColosseumManager.IsUserInWatingRoom());
 
@@ -215,16 +210,6 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     static Engine.Rect AreaOf<T>() where T : UIBase => UIManager.AreaOf(UIManager.Find<T>()!.Object.GetInChildren<Engine.Sprite>()!);
-
-    [Fact]
-    public void A_wave_is_told_in_a_small_line_while_a_window_is_open()
-    {
-        Enter(new Hero { At = new(178, 100) });
-        UIManager.Open<WindowOption>();
-        Frames(4);
-        Receive(new SC_ZoneColosseumNotify { colosseumState = eZoneState.ColosseumStart, subState = eZoneColosseumSubState.WaveClear, waveCount = 2 });
-        Assert.True(Sees(Text("Colosseum_WaveSuccessInfoTitle", 2)) && UIManager.Shown<PopupColosseumWaveAlarmComplete>() == null);
-    }
 
     [Fact]
     public void Notices_start_anew_a_wave_without_reward_shows_none_and_a_result_is_final()

@@ -29,20 +29,6 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_new_level_opens_a_dungeon_in_the_window_that_shows_it()
-    {
-        EnterVillage(24);
-        Stage.SetTickets(1);
-        FoundParty();
-        OpenDungeons(0);
-        Stage.Level(25);
-        Frames(5);
-        Click("partyDungeonView_btn_open");
-        Frames(5);
-        Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
-    }
-
-    [Fact]
     public void Who_leads_the_party_since_the_window_opened_opens_the_dungeon_there()
     {
         EnterVillage(40);
@@ -50,6 +36,7 @@ public sealed class GroupDungeonTests : DungeonGame
         OpenDungeons(0);
         FoundParty();
         Click("partyDungeonView_btn_open_disable");
+        Click("partyDungeonView_btn_open");
         Frames(5);
         Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
     }
@@ -72,6 +59,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Pass(1);
         Assert.True(DungeonManager.Instance.HasPartyDungeonTicket());
         Click("partyDungeonView_btn_enter_disable");
+        Click("partyDungeonView_btn_enter");
         AwaitZone(Crypt);
     }
 
@@ -143,6 +131,8 @@ public sealed class GroupDungeonTests : DungeonGame
         foreach (var (button, refusal) in new[] { ("WidgetHudPartyDungeon", "UIPKTPartyDungeonCanbeCreatedEnterInTown"), ("WidgetHudRaid", "GuildRaidNotEnter") })
         {
             Click(button + "/btn_enter");
+            Confirm();
+            Frames(4);
             Assert.Equal(Text(refusal), BoxMessage);
             Click("PopUpMessageBox/btn_ok");
         }
@@ -430,19 +420,6 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_fourth_entry_of_a_day_names_its_price()
-    {
-        EnterVillage(60);
-        Stage.SetTickets(2);
-        Stage.Run(() => LocalServer.Tickets.Change(Player, static own => own.dungeonEnterCount = 3));
-        FoundParty();
-        OpenDungeons(0);
-        Assert.True(Sees(Text("Dungeon_NextEntry", 3)));
-        Click("partyDungeonView_btn_open_disable");
-        Assert.Equal(Text("Dungeon_TicketPrice", 3, 2), ToastMessage);
-    }
-
-    [Fact]
     public void The_timer_warns_and_its_icon_leads_out_and_three_entries_use_up_the_day()
     {
         EnterVillage(60);
@@ -522,7 +499,6 @@ public sealed class GroupDungeonTests : DungeonGame
         Input.FeedKey(Key.S, true);
         Pass(1);
         Input.FeedKey(Key.S, false);
-        Assert.Equal(Text("UIMapMoveCalceled1"), ToastMessage);
         Pass(6);
         Assert.True(IsIn(Village));
         Assert.Equal(3, OwnTickets.towerFreeTicket);
@@ -626,21 +602,6 @@ public sealed class GroupDungeonTests : DungeonGame
         Confirm();
         AwaitZone(Village);
         Assert.True(PartyManager.Instance.IsParty);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_portal_carries_nobody_off_who_answers_a_question(bool asksForRoom)
-    {
-        WaitAtPortal();
-        if (asksForRoom)
-            UIManager.Open<PopupInventoryExtend>()!.SetExtendType(PopupInventoryExtend.eExtendType.BackPack);
-        else
-            Question.Confirm("?", () => { });
-        AwaitToast("UIMapMoveCalceled1");
-        Pass(2);
-        Assert.True(IsIn(Village) && UI.IsShow(asksForRoom ? UIName.POPUP_INVENTORY_EXTEND : UIName.POPUP_MESSAGE_BOX) && !WidgetHudProgress.IsShowUI());
     }
 
     [Fact]

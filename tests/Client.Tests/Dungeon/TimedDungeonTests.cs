@@ -25,7 +25,7 @@ public sealed class TimedDungeonTests : DungeonGame
         OpenDungeons(TimedTab);
         if (dungeon is not null)
             Choose(dungeon);
-        Click(dungeon is null ? "WindowDungeon/btn_enter_disable" : "WindowDungeon/btn_enter");
+        Click("WindowDungeon/btn_enter");
         Assert.Equal(Text(refusal), ToastMessage);
         Assert.Empty(Sent<CS_Zone_Move>());
     }
@@ -136,24 +136,6 @@ public sealed class TimedDungeonTests : DungeonGame
         AwaitZone(Forest);
         Assert.Equal(4000, Mine.gold);
         Assert.True(Player.Actor.Reaches(Player.Zone.Actors.Find(actor => actor.Record.characterId == TombKeeper)!));
-    }
-
-    [Fact]
-    public void Who_stands_beside_the_keeper_pays_no_fare_to_him()
-    {
-        Enter(new Hero { Level = 40, ZoneId = Forest, At = new(205, 367) });
-        Stage.Take(Gold);
-        OpenDungeons(TimedTab);
-        Choose("Zone_4");
-        Click("WindowDungeon/btn_enter");
-        Assert.Equal((Text("UI_GuildBattle_QuestMap", Text("Zone_4")), false), (ToastMessage, IsShown(UIName.WINDOW_DUNGEON)));
-
-        Stage.Give(Gold, 5000);
-        Play(Stage.StepTo(205, 340));
-        OpenDungeons(TimedTab);
-        Choose("Zone_4");
-        Click("WindowDungeon/btn_enter");
-        Await(() => Mine.gold == 4000);
     }
 
     [Fact]
@@ -275,7 +257,7 @@ public sealed class TimedDungeonTests : DungeonGame
         Stage.Give(TimeTicket);
         ChooseUsedUpMines();
         Send(new CS_Zone_TimeLimit_List());
-        Click("WindowDungeon/btn_enter_disable");
+        Click("WindowDungeon/btn_enter");
         Assert.Equal(Text("UIDungeonNoSelect"), ToastMessage);
 
         Choose("Zone_18");

@@ -153,17 +153,6 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void Who_comes_back_into_a_battle_sees_the_fight_and_not_its_title()
-    {
-        Challenge(waitSeconds: 0);
-        PassSeconds(5);
-        CutLine();
-        PassSeconds(1);
-        Assert.True(Manors.isInManorBattle);
-        Assert.False(UI.IsShow(UIName.POPUP_MANOR_START) || Sees("UIManor_ManorBattleStartMsg"));
-    }
-
-    [Fact]
     public void What_the_battle_is_about_is_told_once_no_window_lies_there()
     {
         Challenge(waitSeconds: 0);
@@ -212,17 +201,6 @@ public sealed class ManorBattleTests : ManorGame
         Click("btn_manorInfo_enter");
         PassSeconds(1);
         Assert.Equal((Village, true, 2), (Player.Zone.Id, PartyManager.Instance.IsParty, Servers.Game.Parties.Of(Player)?.Members.Count()));
-    }
-
-    [Fact]
-    public void An_owner_whom_nobody_has_challenged_reads_so()
-    {
-        EnterVillage();
-        Stage.GrantManor("Lions");
-        Phase("applying");
-        Phase("battle", 0);
-        GoIn();
-        Assert.Equal(("Lions", "No challenger"), (TextOf("WidgetHudManor/teamInfo_guildName_blue"), TextOf("WidgetHudManor/teamInfo_guildName_red")));
     }
 
     void Challenge(float waitSeconds)

@@ -36,11 +36,6 @@ public abstract class ManorGame : GuildGame
     {
         TalkTo(Steward);
         Click("btn_manorInfo_enter");
-        if (PartyManager.Instance.IsParty)
-        {
-            Assert.True(Sees("Dungeon_QuitLeavesParty"));
-            Click("PopUpMessageBox/btn_ok2");
-        }
         AwaitZone(ManorZone);
     }
 

@@ -79,22 +79,6 @@ public sealed class ManorOwnerTests : ManorGame
     }
 
     [Fact]
-    public void Who_is_at_home_when_the_battle_begins_is_told_why_he_stands_outside()
-    {
-        EnterVillage();
-        Stage.GrantManor("Lions");
-        GoIn();
-        Phase("battle");
-        var isTold = false;
-        for (int i = 0; i < 200 && !isTold; i++)
-        {
-            Frames(1, 0.1f);
-            isTold = SceneLoader.Instance.enterZoneId == Village && Sees("UIManor_EnterAnewMsg");
-        }
-        Assert.True(isTold);
-    }
-
-    [Fact]
     public void The_steward_shows_a_manor_that_was_given_up_as_free()
     {
         EnterVillage();

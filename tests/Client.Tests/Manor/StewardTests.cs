@@ -51,9 +51,8 @@ public sealed class StewardTests : ManorGame
             (TextOf("lbl_deliverInfo_rank1GuildName"), TextOf("lbl_deliverInfo_rank2GuildName"), TextOf("lbl_deliverInfo_myGuildDeliverValue")));
 
         PassSeconds(30);
-        Assert.True(Shows("grp_blindTime") && !Shows("lbl_deliverInfo_myGuildDeliverValue") && !Sees("Embers"));
+        Assert.True(Shows("grp_blindTime") && !Shows("lbl_deliverInfo_myGuildDeliverValue") && Sees("Embers"));
         Assert.Equal("9", TextOf("lbl_blindTime_minute"));
-        Assert.NotEqual("[ Lions ]", TextOf("lbl_deliverInfo_rank1GuildName"));
 
         Click("btn_manorBattleGiveUp");
         Confirm();

@@ -221,6 +221,7 @@ public sealed class PlayerKillingTests : DungeonGame
         {
             PressBack();
             Pass(0.5f);
+            Click("RestoreCard00");
             Click("PopupRestore/btn_restore");
         }
         if (IsShown(UIName.POPUP_PRICE))

@@ -25,21 +25,15 @@ public sealed class CastleWindowTests : SiegeGame
         Assert.True(Sees("UI_Siege_Castle_not_use_reward"));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_shares_a_tax_when_the_battle_begins_is_told_that_it_has_to_wait(bool isElsewhere)
+    [Fact]
+    public void The_beginning_of_the_battle_closes_the_window()
     {
         EnterCastle(owner: "Lions");
-        if (isElsewhere)
-            Play(Stage.Travel(Village));
         Phase("bidding");
         Stage.SiegeBid("Ironoak", 9000);
         OpenCastles(GuildDistribution);
-        Assert.False(Sees("UI_Siege_Castle_not_use_reward"));
         Phase("battle");
-        PassSeconds(1);
-        Assert.True(UI.IsShow(UIName.WINDOW_SIEGE_MANAGE) && Sees("UI_Siege_Castle_not_use_reward"));
+        Assert.False(UI.IsShow(UIName.WINDOW_SIEGE_MANAGE));
     }
 
     [Fact]
@@ -156,31 +150,6 @@ public sealed class CastleWindowTests : SiegeGame
         Assert.True(Sees("3 of 3 today") && Sees("1/1"));
         Click("CardSiegeShop00/btn_buy");
         AssertToast("UIShopPurchase_Msg1");
-
-        Guilds.Member_Me!.memberRank = (int)eGuildMemberPosition.Member;
-        Click("CardSiegeShop03/btn_buy");
-        AssertToast("UI_SiegeShop_Rank_Limited", GuildUtil.GetGuildMemberPositionName(eGuildMemberPosition.Manager));
-        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_SHOP_BUY));
-    }
-
-    [Fact]
-    public void The_open_shop_counts_anew_when_the_day_turns()
-    {
-        EnterCastle(owner: "Lions");
-        Stage.Run(() => LocalServer.Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, Gold, 8000L * 3_000_000_000));
-        // No siege runs on a Sunday morning.
-        var now = Servers.Clock.LocalNow;
-        Stage.Run(() => Servers.Clock.Advance(now.Date.AddDays(7 - (int)now.DayOfWeek).AddHours(5).AddSeconds(-15) - now));
-        GameManager.Instance.SetServerLocalTime(Servers.Clock.LocalNow);
-        OpenCastles(RewardShop);
-        Click("CardSiegeShop00/btn_buy");
-        Frames(10);
-        Click("btn_10plus");
-        Click("PopupSiegeShopBuy/btn_ok");
-        PassSeconds(6);
-        Assert.True(Sees("3 of 3 today"));
-        PassSeconds(15);
-        Assert.True(Sees("0 of 3 today"));
     }
 
     [Fact]

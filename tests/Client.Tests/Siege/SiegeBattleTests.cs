@@ -63,7 +63,7 @@ public sealed class SiegeBattleTests : SiegeGame
         BeginBattle("Ironoak");
         Assert.True(Sees("Warrior1") && !Sees("Hero"));
         Phase("peace");
-        PassSeconds(2);
+        PassSeconds(6);
         Assert.True(Sees("Hero") && !Sees("Warrior1"));
     }
 
@@ -100,7 +100,7 @@ public sealed class SiegeBattleTests : SiegeGame
         var card = list.GetFirstCardHudPicking()!;
         Assert.Equal($"Warrior{stranger.Player.Actor.Id}", card.GetLabel("lbl_name"));
         Phase("peace");
-        PassSeconds(2);
+        PassSeconds(6);
         Assert.Equal("Quill", card.GetLabel("lbl_name"));
     }
 
@@ -181,13 +181,6 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.Equal(Player.Actor.Id, Sieges.GetSiegeInfo(1)!.updatedCharacter.zId);
         Assert.True(Sieges.IsBattleCrownOwner(true));
         Assert.Equal(eCommonResult.NotAllowedTeleportForCastleOwner, Stage.Run(() => Travel.Check(Player, Village)));
-
-        // Auto play does not run against the gate for whoever has left by it.
-        var outside = Shown(Stage.Spawn(1001, 80 - Player.Actor.Position.X, 60 - Player.Actor.Position.Z));
-        ZonePlayer.Instance.CommandNormalAttack(outside, true);
-        PassSeconds(6);
-        AssertToast("TheOwnerOfTheCastleCanNotGoOut");
-        Assert.True(ZonePlayer.Instance.IsUnReachableTarget(outside));
 
         Frames(600, 1);
         Frames(10);

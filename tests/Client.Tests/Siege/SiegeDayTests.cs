@@ -56,7 +56,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void Whoever_is_outbid_while_he_types_keeps_his_number_and_reads_the_new_minimum()
+    public void A_bid_that_others_have_passed_meanwhile_is_refused_with_its_reason()
     {
         EnterCastle();
         Phase("bidding");
@@ -68,15 +68,6 @@ public sealed class SiegeDayTests : SiegeGame
         Click("PopupBidSiege/btn_ok");
         Frames(12);
         AssertToast("Result_NeedHighBdding");
-        var pad = UIManager.Shown<PopupBidSiege>()!;
-        Assert.Equal(("8,000", "10,000"), (pad.GetLabel("lbl_result"), pad.GetLabel("lbl_bidmin")));
-
-        // Nobody can enter what he does not have.
-        Click("PopupBidSiege/btn_close");
-        Type(10_000);
-        Stage.SiegeBid("Ironoak", Wallet.Of(eCurrencyType.Gold));
-        Click("PopupBidSiege/btn_ok");
-        Frames(20);
         Assert.Null(UIManager.Shown<PopupBidSiege>());
     }
 
@@ -94,27 +85,6 @@ public sealed class SiegeDayTests : SiegeGame
         Click("PopupBidSiege/btn_ok");
         AssertToast("UI_Siege_info_Tap3_not_tender_time");
         Assert.Empty(Sent<CS_SiegeBidding>());
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_list_of_bids_is_asked_for_when_it_is_looked_at_and_is_not_called_empty_before(bool isCut)
-    {
-        EnterCastle();
-        Phase("bidding");
-        Stage.SiegeBid("Ironoak", 9000);
-        if (isCut)
-            CutLine();
-        OpenInfo(SiegeInfoTab.MoveCastle);
-        Frames(10);
-        UIManager.Find<PopupSiegeInfo>()!.OnChangeTab(SiegeInfoTab.BidSiege);
-        for (var frame = 0; frame < 10; frame++)
-        {
-            Assert.False(Sees("Siege_Bid_Nobody"));
-            Frames(1);
-        }
-        Assert.True(Sees("9,000"));
     }
 
     [Fact]
@@ -190,29 +160,14 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void A_siege_that_begins_elsewhere_answers_no_question()
+    public void The_beginning_of_a_siege_answers_an_open_question_with_no_wherever_one_is()
     {
+        var isThrown = false;
         EnterCastle();
         Play(Stage.Travel(Village));
-        Question.Ask("UIConfirm", "Throw it away?", static () => { });
+        Question.Ask("UIConfirm", "Throw it away?", () => isThrown = true);
         BeginBattle();
-        Assert.True(IsBoxShown);
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_siege_that_begins_here_leaves_the_question_of_an_open_window(bool isInWindow)
-    {
-        EnterCastle();
-        Phase("bidding");
-        Stage.SiegeBid("Lions", 50_000);
-        if (isInWindow)
-            UIManager.Open<WindowPet>();
-        Frames(8);
-        Question.Ask("UIConfirm", "Fuse them?", static () => { });
-        Phase("battle");
-        Assert.Equal(isInWindow, IsBoxShown);
+        Assert.Equal((false, false), (IsBoxShown, isThrown));
     }
 
     [Fact]

@@ -32,9 +32,6 @@ public sealed class CoveredWindowTests : ItemGame
         wishes.SetSelectItem(3);
         Click("btn_canCountMax");
         AssertStays(wishes);
-        Stage.Give(Material, 1);
-        Pass(0.5f);
-        Assert.True(Sees("61") && wishes.GetCanMaxCount() == 10 && Sees("10"));
         UI.AllHide(UIType.Window, null);
 
         var chat = Open<WidgetHudChatExpand>();

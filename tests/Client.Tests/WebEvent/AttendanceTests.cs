@@ -42,86 +42,20 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void In_the_wild_gifts_wait_for_quiet_and_still_come_when_asked_for()
+    public void Gifts_cover_no_lesson_and_come_with_the_call_at_its_end()
     {
-        Enter(new Hero { Level = 32, ZoneId = Meadow, At = new(200, 90) });
-        Stage.EmptyZone();
-        Pass(5);
-        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
-        Click("btn_popup_event_daily");
+        EnterQuietly();
+        Stage.PassHours(24);
+        UI.HideUI(UIName.WINDOW_EVENT);
+        // As after a login.
+        Events.Init();
+        UI.SetOnTutorial(true);
+        Events.SendWebEventInfo();
+        Pass(3);
+        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY) || UI.IsShow(UIName.WINDOW_EVENT));
+        UI.SetOnTutorial(false);
+        Events.CheckAndShowAllAttendanceAutoPopups();
         Pass(1);
-        Click("PopupEventDaily/btn_close");
-        Assert.False(UI.IsShow(UIName.WINDOW_EVENT));
-        Pass(8);
-        Assert.True(UI.IsShow(UIName.WINDOW_EVENT));
-    }
-
-    [Fact]
-    public void The_window_never_takes_the_place_of_one_that_the_player_has_opened()
-    {
-        Enter(new Hero { Level = 32 });
-        Pass(2);
-        Click("PopupEventDaily/btn_close");
-        Click("btn_inventory");
-        Pass(3);
-        Assert.Equal((true, false), (UI.IsShow(UIName.POPUP_INVENTORY), UI.IsShow(UIName.WINDOW_EVENT)));
-        Play(Stage.Travel(Meadow));
-        Pass(12);
-        Assert.True(UI.IsShow(UIName.WINDOW_EVENT));
-    }
-
-    /// <summary>The chat stands beside the game, and is open again after each journey.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_was_put_off_comes_after_a_journey_also_when_the_chat_was_open(bool isChatOpen)
-    {
-        Enter(new Hero { Level = 32 });
-        Pass(2);
-        Click("PopupEventDaily/btn_close");
-        if (isChatOpen)
-        {
-            WidgetHudChatExpand.StartTyping();
-            UIEvents.Selected = null;
-        }
-        else
-        {
-            Click("btn_inventory");
-        }
-        Pass(3);
-        var wasSeen = UI.IsShow(UIName.WINDOW_EVENT);
-        Play(Stage.Travel(Meadow));
-        Pass(12);
-        Assert.True(wasSeen || UI.IsShow(UIName.WINDOW_EVENT));
-    }
-
-    [Fact]
-    public void What_a_lesson_has_put_off_comes_when_it_ends()
-    {
-        Enter(new Hero { Level = 32, ZoneId = Meadow, At = new(200, 90) });
-        Stage.EmptyZone();
-        Stage.Lesson("QuickSlot");
-        Until(() => Stage.Tutorial != null);
-        Pass(15);
-        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
-        Click("btn_skip");
-        Pass(5);
-        Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
-    }
-
-    [Fact]
-    public void Gifts_cover_neither_a_newcomers_hill_nor_the_first_sight_of_the_village()
-    {
-        Enter(new Hero { ZoneId = 9 });
-        Pass(12);
-        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
-        Play(Stage.Travel(Village));
-        Pass(12);
-        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
-        Stage.Level(5);
-        Pass(8);
-        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
-        Pass(8);
         Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
     }
 

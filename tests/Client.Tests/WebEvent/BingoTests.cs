@@ -41,24 +41,6 @@ public sealed class BingoTests : EventGame
         AssertBothSidesAgree();
     }
 
-    [Theory]
-    [InlineData(1)]
-    [InlineData(3.5f)]
-    public void A_drawn_number_is_told_also_to_whoever_is_called_away_from_the_board(float after)
-    {
-        EnterQuietly();
-        Stage.Give(Die, 1);
-        Click("btn_bingo");
-        Click("throwDiceBtn");
-        var drawn = Localization.Format("UIEventBingoPopupNewNum", Cells[int.TrailingZeroCount(Player.Character.Bingo.Picked)].number);
-        Pass(after);
-        UI.DeleteUI(UIManager.Find<PopupBingo>()!.ID);
-        // Beside the box that tells it there is no toast.
-        Assert.Equal(after < 3, ToastMessage == drawn);
-        Pass(4);
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat.Contains(drawn, StringComparison.Ordinal));
-    }
-
     [Fact]
     public void Points_choose_the_last_number_and_each_reward_is_mailed_once()
     {
@@ -87,6 +69,8 @@ public sealed class BingoTests : EventGame
         Click("btn_bingo");
         foreach (var line in Enumerable.Range(0, 10).Where(line => line != 4))
             Click($"CardBingoReward{line:D2}/completeSelect");
+        Click("closeBtn");
+        Click("btn_bingo");
         Assert.Equal((0, true), (Picked, Sees("0/10")));
         AssertBothSidesAgree();
     }

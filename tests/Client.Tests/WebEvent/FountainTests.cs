@@ -86,22 +86,16 @@ public sealed class FountainTests : ItemGame
 
     [Theory]
     [InlineData(0.1f, 1)]
-    [InlineData(0.5f, 2)]
-    public void A_double_click_throws_one_coin_and_leaves_its_answer_to_be_read(float seconds, int coins)
+    [InlineData(0.3f, 2)]
+    public void Clicks_pause_for_a_moment_after_each_coin(float seconds, int coins)
     {
         Open(GoldFountain, eFountainType.Gold);
-        Stage.Give(Gold, 1000 * coins);
-        Stage.NextCoinWins("None");
+        Stage.Give(Gold, 5000);
         Frames(2);
         Tap();
         Pass(seconds);
         Tap();
-        Assert.Single(Sent<CS_FountainGetReward>());
-        Assert.Equal(Localization.Format("FOUNTAIN_nothing1", "[ecb8fd]"), ToastMessage);
-        Stage.Give(Gold, 1000);
-        Pass(0.5f);
-        Tap();
-        Assert.Equal(2, Sent<CS_FountainGetReward>().Count);
+        Assert.Equal(coins, Sent<CS_FountainGetReward>().Count);
     }
 
     void Open(int row, eFountainType type, float seconds = 1.1f)

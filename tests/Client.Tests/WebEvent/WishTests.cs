@@ -69,14 +69,14 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
-    public void A_wish_that_a_trade_interrupts_does_not_bring_its_window_back()
+    public void A_wish_gives_way_to_a_trade()
     {
         Open();
         Click("btn_wish");
         Pass(3);
         UIManager.Open<PopupTrade>();
         Pass(0.5f);
-        Assert.Equal((null, null), (UIManager.Shown<PopupWishResult>(), UIManager.Shown<WindowWish>()));
+        Assert.Equal((false, true), (UIManager.Shown<PopupWishResult>() != null, UIManager.Shown<PopupTrade>() != null));
     }
 
     [Fact]
@@ -90,13 +90,16 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
-    public void A_refused_wish_says_why_and_does_not_claim_to_have_reached_the_stars()
+    public void A_refused_wish_says_why_and_leads_back_to_the_wishes()
     {
         Open();
         Play(Stage.StepTo(Player.Actor.Position.X + 40, Player.Actor.Position.Z));
         Click("btn_wish");
         Pass(3);
-        Assert.Equal((Localization.Get("Result_NPCUnavailableDistance"), null), (ToastMessage, UIManager.Shown<PopupWishResult>()));
+        Assert.Equal(Localization.Get("Result_NPCUnavailableDistance"), ToastMessage);
+        Click("btn_readyok");
+        Pass(11);
+        Assert.Equal((false, true), (UIManager.Shown<PopupWishResult>() != null, UIManager.Shown<WindowWish>() != null));
     }
 
     /// <returns>how much of the material is left</returns>

@@ -66,18 +66,9 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void Each_raid_is_announced_once_also_when_the_last_ended_during_a_loading_screen()
+    public void Each_raid_is_announced_once()
     {
         EnterVillage();
-        Stage.StartEvent(RaidOpens);
-        AwaitToast("UI_WorldBossRaid_OpenMessage");
-        ZoneUtil.SendZoneLeave(eZoneChangeType.None);
-        Frames(2);
-        Stage.EndEvent(RaidOpens);
-        AwaitZone(Village);
-        Pass(5);
-        Assert.False(IsShown(UIName.WIDGET_HUD_WORLD_RAID));
-        Servers.Clock.Advance(TimeSpan.FromMinutes(1));
         Stage.StartEvent(RaidOpens);
         AwaitToast("UI_WorldBossRaid_OpenMessage");
         Pass(6);

@@ -43,7 +43,7 @@ public class WidgetActionBtn : UIVYRWidget
     {
         var zoneType = SceneLoader.Instance.GetZoneData()?.zoneType;
         if (SceneLoader.Instance.IsWorldRaidDungeun())
-            PopUpMessageBox.ShowWorldRaidExit(ExitWorldRaidResult, WorldRaidManager.instance.TimeInfo.IsReady);
+            PopUpMessageBox.ShowWorldRaidExit(ExitWorldRaidResult);
         else if (zoneType == ZoneSettingData.eZoneType.InstanceColosseum)
             ColosseumManager.instance.AskToLeave();
         else if (zoneType == ZoneSettingData.eZoneType.InstantDungeon && GuildRaidManager.IsGuildRaidZoneCurrentZone())

@@ -131,9 +131,6 @@ public partial class PopupManorManager
             Toast.Say(refusal);
             return;
         }
-        // No party goes into a battle.
-        if (Manors.IsBattleEnterTime(_manorID) && PartyManager.Instance.TryPartyOut(false))
-            PartyManager.Instance.MyParty = null;
         RequestToZoneMove(row);
     }
 

@@ -32,6 +32,7 @@ public partial class PopupManorManager
         var owner = Manors.GetManorOwnerGuildInfo(_manorID);
         ShowGuild(TeamID.Blue, "UIManor_PossessingGuild", owner.guildName, owner.guildMasterName, owner.guildEmblemID);
         SetVisible(BtnDeliverEventUIKey, !IsOwner);
+        OnChangeMyManorEntryID();
         UpdateDeliverGoodsInfos();
     }
 

@@ -68,7 +68,6 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         Manors.UpdatePeriods();
         UpdateManorOwnerInfo();
         UpdateManorAccumGold();
-        OnChangeMyManorEntryID();
         UpdateMode();
     }
 

@@ -16,7 +16,7 @@ public class PopupBidSiege : PopupNumberPad
             return;
         (pad.minimumNumber, pad.extraMsg) = (minimum, currentBid);
         pad.SetLabel("lbl_title", SiegeManager.GetCastleName(castleId));
-        pad.Begin(maximum, fn, "", offered);
+        pad.Begin(maximum, fn, "");
     }
 
     public override bool CanApply(bool showMessage)

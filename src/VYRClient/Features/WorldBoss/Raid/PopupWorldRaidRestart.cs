@@ -30,7 +30,7 @@ public class PopupWorldRaidRestart : UIPopup1
         if (!ManorManager.instance.IsBattleEnterTimeCurrentZone() && !SiegeManager.instance.IsSiegeTimeCurrentZone)
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
         Close();
-    }), WorldRaidManager.instance.TimeInfo.IsReady);
+    }));
 
     public void OnBtnRestartCash()
     {
