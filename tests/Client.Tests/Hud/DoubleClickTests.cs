@@ -29,39 +29,19 @@ public sealed class DoubleClickTests : HudGame
         Assert.Equal((2, 1), (answers, taps));
     }
 
-    [Theory]
-    [InlineData("a click beside it")]
-    [InlineData("the late answer to a click on it")]
-    public void Where_a_popup_has_lain_the_next_click_counts_at_once_after(string closing)
+    [Fact]
+    public void Nor_does_it_reach_a_question_that_follows_in_the_same_box()
     {
         EnterAlone();
-        var taps = 0;
-        EventManager.Trigger.GetUnitTrigger().onPlayerTapWorld += () => taps++;
-        var isBeside = closing.StartsWith("a click");
-        if (isBeside)
-            Click("btn_rena");
-        else
-            Stage.Die();
-        var path = isBeside ? UIName.POPUP_HUD_RENA : UIName.POPUP_HUD_RESTART;
-        Until(() => UI.IsShow(path), 5);
+        var answers = 0;
+        PopUpMessageBox.Show("", "Sure?", PopUpMessageBox.ePopupType.Ok, (_, _) => PopUpMessageBox.Show("", "Really?", PopUpMessageBox.ePopupType.Ok, (_, _) => answers++));
         Seconds(1, 0.1f);
-        var place = CenterOf(Seen.Objects(isBeside ? "PopupHudRena/btn_close" : "btn_restartstartpoint").Single());
-        if (isBeside)
-        {
-            Press(new System.Numerics.Vector2(Screen.Width * 0.6f, Screen.Height * 0.6f));
-        }
-        else
-        {
-            Pipe.DeafFrom = typeof(CS_ZoneReSpawn);
-            Press(place);
-            Seconds(0.6f, 0.1f);
-            Pipe.IsDeaf = false;
-            ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
-            Until(() => !UI.IsShow(path), 5);
-        }
-        Assert.False(UI.IsShow(path));
-        (taps, UIEvents.Selected) = (0, null);
-        Press(place);
-        Assert.True(taps > 0 || UIEvents.Selected != null);
+        var yes = CenterOf(Seen.Objects("PopUpMessageBox/btn_ok").Single());
+        Press(yes);
+        Press(yes);
+        Assert.Equal((true, 0), (Sees("Really?"), answers));
+        Seconds(0.6f, 0.1f);
+        Press(yes);
+        Assert.Equal(1, answers);
     }
 }

@@ -74,18 +74,6 @@ public sealed class TrackerTests : QuestGame
         Assert.Equal("on my way", Assert.Single(Sent<CS_Chat>()).chat);
     }
 
-    [Fact]
-    public void A_double_click_on_a_quest_begins_the_journey_and_a_later_click_ends_it()
-    {
-        EnterAt(10011, Village, 178, 100);
-        TapCard(10011);
-        TapCard(10011);
-        Assert.True(Tracker.IsAutoQuest());
-        Pass(1);
-        TapCard(10011);
-        Assert.False(Tracker.IsAutoQuest());
-    }
-
     /// <summary>The way to Hans leads around the hunters' tents, on either side.</summary>
     [Theory]
     [InlineData(21, 155)]

@@ -75,21 +75,6 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_double_click_locks_the_offer_and_does_not_take_that_back()
-    {
-        Open();
-        Offer(Stage.Give(EpicAxe)!);
-        var button = CenterOf(Seen.Objects("btn_lock").Single());
-        Press(button);
-        Press(button);
-        Pass(1);
-        Assert.True(Window.GetMyLock());
-        Press(button);
-        Pass(1);
-        Assert.False(Window.GetMyLock());
-    }
-
-    [Fact]
     public void Who_presses_the_grey_button_reads_what_is_missing()
     {
         Open();

@@ -32,16 +32,6 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_double_click_begins_and_does_not_cancel()
-    {
-        Stage.Give(Herb, 5);
-        Show(PotionRecipe);
-        PressCraft(0.1f);
-        PressCraft(6);
-        Assert.Equal(0, Goods.Count(Player, Herb));
-    }
-
-    [Fact]
     public void Materials_that_come_in_meanwhile_count_at_once()
     {
         var window = Show(PotionRecipe);

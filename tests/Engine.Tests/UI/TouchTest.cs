@@ -112,7 +112,7 @@ public sealed class TouchTest : UITestBase
     [Theory]
     [InlineData("list", "enter", 1)]
     [InlineData("next list", "view", 1)]
-    [InlineData("list", "view", 2)]
+    [InlineData("list", "view", 1)]
     [InlineData("question", "no", 1, true)]
     public void The_rest_of_a_double_click_does_not_reach_another_button_that_has_taken_the_place(string list, string name, int clicks, bool isCovered = false)
     {
@@ -126,32 +126,6 @@ public sealed class TouchTest : UITestBase
         Seconds(0.5f);
         Click(0, 0);
         Assert.Equal(clicks, heard.Heard.Count(static word => word == "click"));
-    }
-
-    [Fact]
-    public void A_click_on_what_has_just_gone_by_itself_presses_nothing_below_it()
-    {
-        var below = AddButton(Layer("Windows", 2000).Object, "below", width: 800, height: 800).Object.AddComponent<Listener>();
-        var popup = AddButton(Layer("Popups", 3000).Object, "popup", width: 600, height: 200);
-        AddButton(popup.Object, "yes", x: 100, depth: 1);
-        // A cover makes nobody wait elsewhere.
-        AddButton(popup.Object, "cover", width: 4000, height: 4000, depth: -1);
-        Frames(1);
-        UIEvents.GuardPlace(popup.Object, 0.5);
-        popup.Object.SetActive(false);
-
-        Click(100, 0);
-        Assert.Equal("", below.Take());
-        Click(-100, 0);
-        Assert.Equal("selected press release click", below.Take());
-        popup.Object.SetActive(true);
-        Click(100, 0);
-        Assert.Equal("yes", UIEvents.Selected!.Name);
-        popup.Object.SetActive(false);
-        Frames(60);
-        below.Take();
-        Click(100, 0);
-        Assert.Equal("selected press release click", below.Take());
     }
 
     [Fact]
@@ -220,18 +194,16 @@ public sealed class TouchTest : UITestBase
     }
 
     [Fact]
-    public void Several_clicks_on_the_world_do_not_press_what_opens_there_meanwhile()
+    public void The_second_half_of_a_double_click_on_the_world_presses_nothing_that_has_opened_there()
     {
         var layer = Layer("WindowPanel", 2000);
         Click(0, 0);
+        Assert.False(UIEvents.IsEcho(Pixel(0, 0)), "The world is clicked again");
         var heard = AddButton(layer.Object, "buy").Object.AddComponent<Listener>();
-        for (var i = 0; i < 4; i++)
-        {
-            Seconds(0.25f);
-            Click(0, 0);
-        }
+        Seconds(0.25f);
+        Click(0, 0);
         Assert.Equal("", heard.Take());
-        Seconds(0.6f);
+        Seconds(0.25f);
         Click(0, 0);
         Assert.Equal("selected press release click", heard.Take());
     }

@@ -10,23 +10,16 @@ public static class UIEvents
     const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35, LongestClickSeconds = 1;
     /// <summary>The third of three quick clicks still belongs to the first.</summary>
     const double EchoSeconds = 0.45;
-    /// <summary>Whoever clicks on for longer has seen what has opened, and means it: a talk is often clicked through.</summary>
-    const double NoticeSeconds = 1.5;
-    /// <summary>The same for something that came up unasked, perhaps under the pointer of whoever fights or raises a number click by click.</summary>
-    const double UnaskedNoticeSeconds = 3;
+    /// <summary>Whoever clicks on for longer has seen what came up unasked, and means it.</summary>
+    const double LongestRowSeconds = 3;
 
-    static readonly (Vector2, double, double) NoPress = (default, double.MinValue, double.MinValue);
     static readonly List<UITouch> Touches = [];
     static readonly Stack<UITouch> Spare = [];
     static readonly List<(SceneObject Top, double Until, double Longest)> Deaf = [];
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
-    /// <summary>Those that are being delivered: one may lead to the next.</summary>
-    static int _clicks;
-    static (SceneObject? Target, string Path, Vector2 Place, double At) _click;
-    static (SceneObject? Closed, Vector2 Place, double Until) _echo;
-    /// <summary>The last press beside all widgets, and the last of those that went on from it.</summary>
-    static (Vector2 Place, double At, double LastAt) _world = NoPress;
+    /// <summary>The last click or press on the world, which hits nothing.</summary>
+    static (SceneObject? Hit, Vector2 Place, double At) _click;
 
     /// <summary>The touch whose event is being delivered; none between events.</summary>
     public static UITouch? CurrentTouch { get; private set; }
@@ -99,10 +92,10 @@ public static class UIEvents
 
     /// <summary>For so long touches end at the object and at what lies below it, and do nothing.</summary>
     /// <param name="isUnasked">and also while one click follows the other: whoever clicks on has not seen it yet</param>
-    public static void Deafen(SceneObject top, double seconds, bool isUnasked = false)
+    public static void Deafen(SceneObject top, double seconds = 0.5, bool isUnasked = false)
     {
         Deaf.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.RealTime);
-        Deaf.Add((top, Clock.RealTime + seconds, isUnasked ? Clock.RealTime + UnaskedNoticeSeconds : 0));
+        Deaf.Add((top, Clock.RealTime + seconds, isUnasked ? Clock.RealTime + LongestRowSeconds : 0));
     }
 
     public static bool IsDeaf(SceneObject target)
@@ -127,59 +120,14 @@ public static class UIEvents
         return null;
     }
 
-    /// <summary>
-    /// For what goes away. If it was clicked just now, the rest of a double click must not reach what lies behind: presses at the very place
-    /// do nothing until its time is over.
-    /// </summary>
-    public static void EndClicksOn(SceneObject closing)
-    {
-        if (WasClicked(closing)) _echo = (closing, _click.Place, _click.At + EchoSeconds);
-    }
-
-    /// <summary>Neither a press nor a key of the player's takes it away, nor the answer to a click on it.</summary>
-    public static bool GoesByItself(SceneObject going) => CurrentTouch is null && _clicks == 0 && Input.Pressed.Count == 0 && !WasClicked(going)
-        && !Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began);
-
-    /// <summary>For what goes by itself, perhaps just when the player clicks it: for so long presses where its buttons lie do nothing. 0 ends that.</summary>
-    public static void GuardPlace(SceneObject going, double seconds) => GonePlaces.Add(going, seconds);
-
-    static bool WasClicked(SceneObject closing) =>
-        _click.Target != null && Clock.RealTime - _click.At < EchoSeconds && _click.Target.Transform.IsUnder(closing.Transform);
-
-    /// <summary>
-    /// Whether a press there was meant for what lay there: the rest of a double click whose first click has taken that away, or a click that
-    /// comes too late. What has come back is meant again.
-    /// </summary>
-    public static bool IsEcho(Vector2 pixel) => IsReplaced(pixel) || GonePlaces.Contains(pixel) || (Clock.RealTime < _echo.Until && IsSamePlace(pixel, _echo.Place)
-        && !(_echo.Closed != null && HitAt(pixel) is { } hit && hit.Transform.IsUnder(_echo.Closed.Transform)));
-
-    /// <summary>
-    /// Another button, or the world, lies where one was clicked just now, in its place or above it. A list's next card has the names of the one before.
-    /// </summary>
-    static bool IsReplaced(Vector2 pixel) => Clock.RealTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place)
-        && (HitAt(_click.Place) is { } hit ? PathOf(hit.Transform) != _click.Path : _click.Target == null || !_click.Target.ActiveInHierarchy);
-
-    /// <summary>Who clicks several times on somebody in the world does not mean what opens there meanwhile, while one click follows the other.</summary>
-    static bool GoesOnFromWorld(Vector2 pixel)
-    {
-        var isOver = IsOverWidget(pixel);
-        var goesOn = isOver && Clock.RealTime < Math.Min(_world.At + NoticeSeconds, _world.LastAt + EchoSeconds) && IsSamePlace(pixel, _world.Place);
-        if (!isOver) _world = (pixel, Clock.RealTime, Clock.RealTime);
-        else if (goesOn) _world.LastAt = Clock.RealTime;
-        return goesOn;
-    }
-
-    static string PathOf(Transform at) => at.Parent == null ? at.Object.Name : $"{PathOf(at.Parent)}/{at.Object.Name}";
+    /// <summary>The second press of a double click, where something else, or the world, lies by now where the first has hit.</summary>
+    public static bool IsEcho(Vector2 pixel) =>
+        Clock.RealTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place) && !ReferenceEquals(HitAt(_click.Place), _click.Hit);
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
 
     /// <summary>Clicks an object as a touch would.</summary>
-    public static void Click(SceneObject target)
-    {
-        _clicks++;
-        Tell(target, static (c, _) => c.OnClick());
-        _clicks--;
-    }
+    public static void Click(SceneObject target) => Tell(target, static (c, _) => c.OnClick());
 
     public static void DoubleClick(SceneObject target) => Tell(target, static (c, _) => c.OnDoubleClick());
 
@@ -205,10 +153,9 @@ public static class UIEvents
     {
         Touches.Clear();
         Deaf.Clear();
-        GonePlaces.Clear();
         InterruptedTyping.End();
         _selected = _lastClicked = null;
-        (_click, _echo, _world) = (default, default, NoPress);
+        _click = default;
         CurrentTouch = null;
     }
 
@@ -234,12 +181,13 @@ public static class UIEvents
         touch.Over = touch.Pressed = null;
         touch.ScrollArea = null;
         CurrentTouch = touch;
-        var heard = Hearing(HitAt(from.Position));
+        var hit = HitAt(from.Position);
+        var heard = Hearing(hit);
         // What was selected before, or by the first click, stays so.
-        if (Input.OnlyWakes || IsEcho(from.Position) || GoesOnFromWorld(from.Position)) return;
+        if (Input.OnlyWakes || IsEcho(from.Position)) return;
+        if (hit == null) _click = (null, from.Position, Clock.RealTime);
         // A press elsewhere ends the double click.
-        _echo = default;
-        if (!IsSamePlace(from.Position, _click.Place)) _click = default;
+        else if (!IsSamePlace(from.Position, _click.Place)) _click = default;
         touch.Over = touch.Pressed = heard;
         if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
         Selected = touch.Pressed;
@@ -291,7 +239,7 @@ public static class UIEvents
         if (touch.IsDragging) Tell(pressed, static (c, _) => c.OnDragEnd());
         Tell(pressed, static (c, _) => c.OnPress(false));
         if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed) return;
-        _click = (pressed, PathOf(pressed.Transform), touch.Position, Clock.RealTime);
+        _click = (pressed, touch.Position, Clock.RealTime);
         Click(pressed);
         var isSecond = _lastClicked == pressed && Clock.RealTime - _lastClickAt <= DoubleClickSeconds;
         _lastClicked = isSecond ? null : pressed;

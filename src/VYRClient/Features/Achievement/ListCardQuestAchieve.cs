@@ -145,8 +145,6 @@ public class ListCardQuestAchieve : UICard
         if (_achievementData!.activityGroup != eActivityGroup.Collection)
         {
             ZonePacketHandler.SendAchievementReward(achievementId);
-            // The second half of a double click would claim the next step, which stands in the same row.
-            UIUtil.IgnoreFirstClicks(Object);
             return;
         }
         PopUpMessageBox.Show(Localization.Get("Collection_Achievement_Notice_Title"), Localization.Get("Collection_Achievement_Notice_Desc"), PopUpMessageBox.ePopupType.OkCancel,

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -61,7 +62,7 @@ public partial class PopupBingo : UIPopup2
             case "throwDiceBtn":
                 OnThrowDiceBtn();
                 // A double click throws one die.
-                UIUtil.IgnoreFirstClicks(uiEvent.Object);
+                UIEvents.Deafen(uiEvent.Object);
                 break;
             case "throwDecisionDiceBtn": OnThrowDecisionDiceBtn(); break;
             case UIEventKey_cancelDecisionBtn: EndDecisionSelect(); break;

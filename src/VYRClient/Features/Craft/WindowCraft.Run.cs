@@ -92,8 +92,6 @@ public partial class WindowCraft
         run = eRun.Filling;
         ShowRun(true);
         coCraft = StartRoutine(CoCrafting(currentCraftTable!, selectCraftCount));
-        // The second half of a double click would cancel it.
-        UIUtil.IgnoreFirstClicks(GetUIEventObjectMust<Button>(BtnCraftUIEventKey).Object);
     }
 
     void CancelCraft()

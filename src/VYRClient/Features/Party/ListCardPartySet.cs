@@ -68,11 +68,7 @@ public class ListCardPartySet : PartyCard
                 break;
             case "btn_kick":
                 if (party.TryKickParty(name))
-                {
                     party.OnMemberKicked(name);
-                    // The next row moves under the pointer.
-                    UIUtil.IgnoreFirstClicks(Transform.Parent!.Object);
-                }
                 break;
             case "btn_cancel" when inviteeInfo is not null:
                 party.SendInviteCancel(inviteeInfo.inviteeName, inviteeInfo.charGuId);

@@ -75,7 +75,6 @@ public class PopupParty : UIPopup1
 
     void SetInviteeList()
     {
-        var before = listInvitees;
         var party = PartyManager.Instance;
         var candidates = PartyUITab switch
         {
@@ -90,9 +89,6 @@ public class PopupParty : UIPopup1
                 select new InviteeData(near.GetCustomName(), ai.GetName(), ai.charGuId, ai.level, true, ai.charId),
         };
         listInvitees = [.. candidates.Where(one => one.connect && !party.IsMe(one.nameInvite) && !party.IsPartyMember(one.nameInvite)).OrderByDescending(one => one.level)];
-        // Another has come up under the pointer, who was not to be invited.
-        if (_drawnTab == PartyUITab && !before.Select(static one => one.nameInvite).SequenceEqual(listInvitees.Select(static one => one.nameInvite)))
-            UIUtil.IgnoreFirstClicks(gridParty.Object);
     }
 
     void ShowEmptyLabel()

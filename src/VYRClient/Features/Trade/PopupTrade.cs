@@ -159,8 +159,6 @@ public partial class PopupTrade : UIPopup1
         if (mine == seller && !mine.IsLock && buyer.Cash < MinCashAmount)
             Toast.Say("Trade_TooCheap", MinCashAmount);
         ZonePacketHandler.SendItemTradeLock(YourName, YourCharGuId, MyTradeType, !mine.IsLock);
-        // The second half of a double click would take it back.
-        UIUtil.IgnoreFirstClicks(GetUIEventObject("btn_lock")!.Object);
     }
 
     void OnBtnTrade()

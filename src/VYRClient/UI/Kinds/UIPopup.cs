@@ -41,17 +41,15 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
         AddChild(layer, Object, true);
     }
 
-    /// <summary>For what others or the game bring up, whenever it does: a click or Enter that was meant for something else is no answer.</summary>
-    public void MarkUnasked(double seconds = UIUtil.GlanceSeconds)
+    /// <summary>For what others or the game bring up: it hears no press in its first half second, nor the rest of a row of clicks that began before it.</summary>
+    public void MarkUnasked()
     {
         IsUnasked = true;
-        UIUtil.IgnoreRowOfClicks(Object, seconds);
+        UIEvents.Deafen(Object, isUnasked: true);
     }
 
     public override void Hide()
     {
-        if (IsShow)
-            UIEvents.EndClicksOn(Object);
         base.Hide();
         IsUnasked = false;
         question.Refuse();

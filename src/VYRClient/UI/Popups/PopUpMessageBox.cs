@@ -144,9 +144,6 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public bool IsInsisting => question.IsInsisting;
 
-    /// <summary>It asks for a yes or a no, and does not only tell something.</summary>
-    public bool IsChoice => popupType == ePopupType.OkCancel;
-
     public void SetWebGuideTypeAndUpdateUI(eWebGuideType type)
     {
         _webGuideType = type;
@@ -265,6 +262,9 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     {
         if (question.Answer(() => OnResult?.Invoke(result, obj)))
             OnBtnClose();
+        else
+            // The rest of a double click is no answer to the next question.
+            UIEvents.Deafen(Object);
     }
 
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,

@@ -52,21 +52,6 @@ public static partial class UIUtil
         }
     }
 
-    /// <summary>For what comes up unasked, perhaps just where the player clicks.</summary>
-    public static void IgnoreFirstClicks(SceneObject shown, double seconds = GlanceSeconds) => UIEvents.Deafen(shown, seconds);
-
-    /// <summary>The same where a click costs something: one of a row of clicks, which began before it came, is not meant for it.</summary>
-    public static void IgnoreRowOfClicks(SceneObject shown, double seconds = GlanceSeconds) => UIEvents.Deafen(shown, seconds, isUnasked: true);
-
-    /// <summary>For what goes away, before it does: a click that was meant for it, and comes too late, presses nothing below it.</summary>
-    /// <returns>false when the player takes it away himself, who then means what lies below</returns>
-    public static bool IgnoreLateClicks(SceneObject going)
-    {
-        var goesByItself = UIEvents.GoesByItself(going);
-        UIEvents.GuardPlace(going, goesByItself ? GlanceSeconds : 0);
-        return goesByItself;
-    }
-
     public static bool IsValidRange(int index, ICollection collection) => index >= 0 && index < collection.Count;
 
     public static string GetStrPetRank(int grade) => grade is >= 1 and <= 5 ? Localization.Get($"UI_Pet_PetMain_Rank{grade}")! : "";

@@ -27,7 +27,7 @@ public class PopupHudAlarm : UIVYRWidget
             return false;
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, CloseIfSeen);
-        UIUtil.IgnoreFirstClicks(Object);
+        UIEvents.Deafen(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
         if (!wasSeen || _offersEquip)
@@ -71,14 +71,6 @@ public class PopupHudAlarm : UIVYRWidget
             OnBtnClose();
         else
             Hide();
-    }
-
-    /// <summary>Of an offer, that is: nobody means the news of an item, which lie where one fights.</summary>
-    public override void Hide()
-    {
-        if (IsShow)
-            UIUtil.IgnoreLateClicks(GetUIEventObject("btn_ok")!.Object);
-        base.Hide();
     }
 
     /// <summary>An offer whose time is not over, as when a journey begins, stands again afterwards.</summary>

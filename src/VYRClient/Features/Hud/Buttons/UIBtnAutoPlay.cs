@@ -65,9 +65,6 @@ public sealed class UIBtnAutoPlay : Component
             return;
         }
         StartBattleAround();
-        // The second half of a double click would end it again.
-        if (buttonAutoPlay != null)
-            UIUtil.IgnoreFirstClicks(buttonAutoPlay);
     }
 
     public void RefreshAutoPlayBtn(eAutoPlayType type)

@@ -75,11 +75,7 @@ public class PopupInventorySalvage : PopupInventory
         {
             case "btn_grade1": SwitchGrade(ref checkGrade1, eItemGrade.Normal); break;
             case "btn_grade2": SwitchGrade(ref checkGrade2, eItemGrade.Rare); break;
-            case "btn_allcheck":
-                AllCheck(!checkAll);
-                // The second half of a double click would take it back.
-                UIUtil.IgnoreFirstClicks(uiEvent.Object);
-                break;
+            case "btn_allcheck": AllCheck(!checkAll); break;
             case BtnClose: BackToBag(); break;
             case ButtonSalvageUIObjectKey: AskToSalvage(); break;
             case BtnGuideUIEventKey: OnBtnGuide(); break;

@@ -132,8 +132,6 @@ public class CardHudQuest : UICard
         else if (WidgetHudQuest.IsPossibleQuestTeleportDistance(row))
         {
             rootUI.Auto(this);
-            // The second half of a double click would end the journey again.
-            UIUtil.IgnoreFirstClicks(Object);
         }
         else if (Clock.Time - timeOnSelectQuestCardInnerTeleportDistance > NearTapSeconds)
         {

@@ -104,8 +104,6 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
         else if (key == Keys.Apply && CanDistApply(true))
         {
             ZonePacketHandler.Send_CS_SIEGE_GUILD_MEMBER_DIST_APPLY(Sieges.GetMyGuildID(), _selectedDistribution);
-            // A second click would be told that nothing is left to share.
-            UIUtil.IgnoreFirstClicks(uiEvent.Object);
         }
     }
 

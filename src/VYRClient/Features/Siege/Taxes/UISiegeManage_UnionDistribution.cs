@@ -56,10 +56,8 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key != Keys.Apply || !CanDistApply(true))
-            return;
-        ZonePacketHandler.Send_CS_SIEGE_GUILD_ALLIANCE_DIST_ACCEPT(Sieges.GetMyGuildID(), _selectedDistribution);
-        UIUtil.IgnoreFirstClicks(uiEvent.Object);
+        if (key == Keys.Apply && CanDistApply(true))
+            ZonePacketHandler.Send_CS_SIEGE_GUILD_ALLIANCE_DIST_ACCEPT(Sieges.GetMyGuildID(), _selectedDistribution);
     }
 
     protected override bool AskForData() => ZonePacketHandler.Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST();

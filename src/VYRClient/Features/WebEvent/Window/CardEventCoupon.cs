@@ -28,7 +28,7 @@ public class CardEventCoupon : PooledEventCard
             return;
         OnBtnGetReward(eventData);
         // A double click exchanges once.
-        UIUtil.IgnoreFirstClicks(uiEvent.Object);
+        UIEvents.Deafen(uiEvent.Object);
     }
 
     void OnBtnGetReward(WebEventData row)
