@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -13,6 +15,11 @@ sealed unsafe class SoundOutput
     const int MusicAhead = 65536;
     /// <summary>The library plays what comes from the middle at this share of its loudness on both sides.</summary>
     const float MiddleGain = 0.6875f;
+
+    /// <summary>The loudest sample that the device gets, and by how much the output may rise again with each one.</summary>
+    const float Loudest = 0.89f, Recovery = 1 / 8820f;
+
+    static float _share = 1;
 
     readonly Dictionary<AudioClip, Sound?> _sounds = [];
     readonly Dictionary<AudioSource, Voice> _voices = [];
@@ -36,6 +43,18 @@ sealed unsafe class SoundOutput
         Raylib.InitAudioDevice();
         Raylib.SetAudioStreamBufferSizeDefault(MusicAhead);
         _isReady = Raylib.IsAudioDeviceReady();
+        if (_isReady) Raylib.AttachAudioMixedProcessor(&Limit);
+    }
+
+    /// <summary>Eight blows at once would crackle: the whole output is turned down for a moment.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Limit(void* mixed, uint frames)
+    {
+        foreach (ref var sample in new Span<Vector2>(mixed, (int)frames))
+        {
+            _share = Math.Min(_share + Recovery, Loudest / Math.Max(Loudest, Math.Max(Math.Abs(sample.X), Math.Abs(sample.Y))));
+            sample *= _share;
+        }
     }
 
     /// <summary>Where there is plainly no sound, the system's library would fill the screen with complaints.</summary>

@@ -11,7 +11,6 @@ public partial class BGMManager
         int lastPlay;
 
         public int NumberOfBGMs => playlist.Count;
-        public bool Contains(int id) => playlist.Contains(id);
 
         /// <returns>false when it holds the same pieces already, in whatever order they play</returns>
         public bool SetTrack(IReadOnlyList<int>? list, BGMPlayOrder order)

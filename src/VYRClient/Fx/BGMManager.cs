@@ -9,10 +9,6 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     const float SecondsBetweenChecks = 5;
 
     readonly BGMTrack[] _tracks = [.. Enumerable.Range(0, (int)BGMPriority.MAX).Select(_ => new BGMTrack())];
-    /// <summary>Where pieces were when something more important came: they go on there.</summary>
-    readonly Dictionary<int, float> _interrupted = [];
-    /// <summary>What played when silence was asked for: a journey within a land does not begin its piece anew.</summary>
-    (int Id, float Seconds) _stopped;
     BGMPriority currentPlayPriority;
     uint currentPlayEffectKey;
     float _checkdt;
@@ -77,7 +73,6 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     {
         foreach (var track in _tracks)
             track.SetTrack(null, BGMPlayOrder.RandomStart);
-        _interrupted.Clear();
         if (stopBGM)
             StopBGM();
     }
@@ -85,10 +80,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     public void StopBGM()
     {
         if (GetCurrentPlayingBGM() is { IsDelete: false } music)
-        {
-            _stopped = (music.Data!.id, music.PlayingTime);
             music.DeleteFade();
-        }
         BGMStop = true;
         currentPlayPriority = BGMPriority.None;
         currentPlayEffectKey = 0;
@@ -111,17 +103,12 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
 
     void PlayTrack(BGMPriority priority)
     {
-        if (priority != GetNextPlayPriority())
-            return;
-        var track = _tracks[(int)priority];
-        int interrupted = _interrupted.Keys.FirstOrDefault(track.Contains);
-        Play(interrupted != 0 ? interrupted : track.FindNextBGM(), priority);
+        if (priority == GetNextPlayPriority())
+            Play(_tracks[(int)priority].FindNextBGM(), priority);
     }
 
     void Play(int bgmId, BGMPriority priority)
     {
-        if (priority > currentPlayPriority && GetCurrentPlayingBGM() is { IsDelete: false, isPlaying: true } before)
-            _interrupted[before.Data!.id] = before.PlayingTime;
         uint key = EffectManager.PlayEffect(bgmId);
         if (EffectObject.GetEffect(key) is not SoundEffect music)
             return;
@@ -130,11 +117,6 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
             EffectManager.StopEffect(key);
             return;
         }
-        if (_interrupted.Remove(bgmId, out float left))
-            music.ContinueFrom(left);
-        else if (_stopped.Id == bgmId)
-            music.ContinueFrom(_stopped.Seconds);
-        _stopped = default;
         currentPlayEffectKey = key;
         BGMPause = BGMStop = false;
         currentPlayPriority = priority;

@@ -19,14 +19,12 @@ public partial class EffectManager
 
     public static AudioGroup? GetMixerGroup(eSoundMixerType type) => (uint)type < (uint)MixerGroup.Length ? MixerGroup[(int)type] : null;
 
-    /// <summary>The sliders do most near their lower end: at 0.7, where they begin, 3 decibels are missing.</summary>
     /// <param name="volume">from 0, which is silence, to 1</param>
     public static void SetMixerGroupVolume(eSoundMixerType type, float volume)
     {
         if (GetMixerGroup(type) is not { } group)
             return;
-        float missing = 1 - Math.Clamp(volume, 0, 1);
-        float level = MixerDefaultVolume[(int)type] + (QuietestDecibels - MixerDefaultVolume[(int)type]) * missing * missing;
+        float level = float.Lerp(QuietestDecibels, MixerDefaultVolume[(int)type], Math.Clamp(volume, 0, 1));
         group.Decibels = level <= QuietestDecibels ? SilentDecibels : level;
     }
 

@@ -15,15 +15,5 @@ public class LoginBGMPlay : Component
             PlayBGM();
     }
 
-    /// <summary>What comes after the login has music of its own, which may be waiting already.</summary>
-    protected override void OnDisabled()
-    {
-        if (!BGMManager.IsInstall)
-            return;
-        BGMManager.Instance.ClearTrack(BGMPriority.Event, false);
-        BGMManager.Instance.StopBGM();
-        BGMManager.Instance.PlayBGM();
-    }
-
     void PlayBGM() => BGMManager.Instance.ReserveTrack(BGMList, BGMPriority.Event, true, BGMPlayOrder.RandomStart);
 }

@@ -7,7 +7,7 @@ namespace ClientTests.Fx;
 
 public sealed class SoundTests : UIGame
 {
-    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Cry = 5, Great = 6, Songs = 10, Link = 20;
+    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Songs = 10, Link = 20;
     const float SongSeconds = 20;
 
     static BGMManager Music => BGMManager.Instance;
@@ -17,11 +17,10 @@ public sealed class SoundTests : UIGame
         DataManager.Reinstall();
         EffectSoundData[] rows =
         [
-            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1), Row(Cry, 0.3f, eSoundMixerType.Voice), Row(Great, 1),
+            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1),
             .. Enumerable.Range(Songs, 6).Select(id => Row(id, SongSeconds, eSoundMixerType.BGM)),
         ];
-        (rows[1].forcePlay, rows[3].dataPaths, rows[4].spatialBlend) = (true, null, 1);
-        (rows[5].spatialBlend, rows[5].priority) = (1, 32);
+        (rows[1].forcePlay, rows[3].dataPaths) = (true, null);
         var link = new EffectLinkData
         {
             id = Link, type = eEffectType.Link, addEffect = [Click, Timeless, Fading],
@@ -125,80 +124,12 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
-    public void Music_that_a_fight_interrupts_goes_on_where_it_was()
+    public void Each_of_eight_equal_sounds_is_heard_as_loud_as_its_row_says()
     {
-        Music.ReserveTrack([Songs], BGMPriority.Field, true, BGMPlayOrder.None);
-        Load();
-        Seconds(6);
-        Music.ReserveTrack([Songs + 1], BGMPriority.Battle, true, BGMPlayOrder.None);
-        Seconds(4);
-        Music.ClearTrack(BGMPriority.Battle, true);
-        Frames(2);
-        float length = AudioSource.Playing[^1].Clip!.Length;
-        Assert.Equal(6 % length, AudioSource.Playing[^1].Time, 0.2f);
-        // It comes back softly.
-        Assert.InRange(AudioSource.Playing[^1].Volume, 0, 0.1f);
-        Seconds(2.1f);
-        Assert.Equal(0.5f, AudioSource.Playing[^1].Volume, 0.01f);
-    }
-
-    [Fact]
-    public void Music_goes_on_after_a_journey_within_its_land()
-    {
-        Music.PlayBGM(Songs, BGMPriority.Field, false);
-        Load();
-        Seconds(6);
-        foreach (var (next, begins) in new[] { (Songs, 6), (Songs + 1, 0), (Songs, 0) })
-        {
-            Music.ClearTracksAll(true);
-            Seconds(4);
-            Music.PlayBGM(next, BGMPriority.Field, false);
-            Frames(2);
-            Assert.Equal(begins % AudioSource.Playing[^1].Clip!.Length, AudioSource.Playing[^1].Time, 0.2f);
-        }
-    }
-
-    [Fact]
-    public void Nobody_cries_out_at_every_blow()
-    {
-        EffectManager.PlayEffect(Click);
-        Load();
-        Seconds(1.1f);
-        int cries = 0;
-        for (int blow = 0; blow < 6; blow++)
-        {
-            EffectManager.PlayEffect(Cry, Vector3.Zero);
-            Seconds(0.2f);
-            cries += AudioSource.Playing.Count;
-            Seconds(0.6f);
-        }
-        Assert.Equal(2, cries);
-    }
-
-    [Fact]
-    public void Of_eight_equal_sounds_at_once_the_three_nearest_are_heard()
-    {
-        new SceneObject("ears").AddComponent<AudioListener>();
-        foreach (int metres in new[] { 5, 8, 2, 7, 3, 6, 1, 4 })
-            EffectManager.PlayEffect(Click, new Vector3(metres, 0, 0));
-        Until(() => AudioSource.Playing.Count > 0);
-        Assert.Equal([1, 2, 3], AudioSource.Playing.Select(source => source.Transform.Position.X).Order());
-        // Together they are little louder than one, whose row says 0.5.
-        Assert.InRange(AudioSource.Playing.Sum(source => source.Volume * source.Volume), 0.1f, 0.5f);
-        Seconds(0.1f);
-        EffectManager.PlayEffect(Click, new Vector3(9, 0, 0));
-        Frames(1);
-        Assert.Equal(4, AudioSource.Playing.Count);
-    }
-
-    [Fact]
-    public void The_fall_of_a_great_foe_is_as_loud_in_a_crowd()
-    {
-        new SceneObject("ears").AddComponent<AudioListener>();
-        foreach (int sound in new[] { Cry, Click, Fading, Great })
-            EffectManager.PlayEffect(sound, Vector3.Zero);
-        Until(() => AudioSource.Playing.Count == 4);
-        Assert.Equal(0.5f, AudioSource.Playing.Single(source => source.Priority == 32).Volume);
+        for (var i = 0; i < 8; i++)
+            EffectManager.PlayEffect(Click, Vector3.Zero);
+        Until(() => AudioSource.Playing.Count == 8);
+        Assert.All(AudioSource.Playing, static source => Assert.Equal(0.5f, source.Volume));
     }
 
     [Fact]
@@ -229,7 +160,7 @@ public sealed class SoundTests : UIGame
         Music.PlayBGM(Songs + 3, BGMPriority.Field, false);
         Assert.Equal(Songs + 2, Song);
         Music.ClearTrack(BGMPriority.Battle, true);
-        Assert.Equal(Songs + 1, Song);
+        Assert.Equal(Songs, Song);
 
         Music.StopBGM();
         Seconds(10, 0.1f);
@@ -237,17 +168,17 @@ public sealed class SoundTests : UIGame
         Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, true, BGMPlayOrder.Random);
         Assert.Equal(0, Song);
         Music.ResumeBGM();
-        Assert.Equal(Songs, Song);
+        Assert.Equal(Songs + 1, Song);
 
         Music.PlayBGM(Click, BGMPriority.Event, true);
-        Assert.Equal(Songs, Song);
+        Assert.Equal(Songs + 1, Song);
         Music.ClearTracksAll(true);
         Seconds(10, 0.1f);
         Assert.Empty(Heard);
     }
 
     [Fact]
-    public void The_login_gives_its_music_up_to_what_follows()
+    public void The_music_of_the_login_plays_until_the_first_land()
     {
         var login = new SceneObject("login");
         login.SetActive(false);
@@ -257,12 +188,15 @@ public sealed class SoundTests : UIGame
         Music.ReserveTrack([Songs + 1], BGMPriority.Field, true, BGMPlayOrder.RandomStart);
         Assert.Equal(Songs, Song);
         EngineObject.DestroyNow(login);
+        Assert.Equal(Songs, Song);
+        Music.ClearTracksAll(true);
+        Music.PlayBGM(Songs + 1, BGMPriority.Field, false);
         Assert.Equal(Songs + 1, Song);
     }
 
     [Theory]
     [InlineData(0, -80)]
-    [InlineData(0.7f, -2.7f)]
+    [InlineData(0.7f, -9)]
     [InlineData(1, 0)]
     [InlineData(2, 0)]
     public void Volumes_end_in_silence(float volume, float decibels)

@@ -11,7 +11,7 @@ public class SoundController : Component
     AudioSource? mSoundSource;
     EffectSoundData? mData;
     AudioClip? mClip;
-    float mPlayTime, mClipLoadTime, fadeInTime, _from;
+    float mPlayTime, mClipLoadTime, fadeInTime;
     bool _isAsked;
     uint asyncKey;
     Routine? coFadeIn;
@@ -29,7 +29,7 @@ public class SoundController : Component
         }
         mData = null;
         mClip = null;
-        mPlayTime = mClipLoadTime = fadeInTime = _from = 0;
+        mPlayTime = mClipLoadTime = fadeInTime = 0;
         _isAsked = false;
         asyncKey = 0;
         StopRoutine(coFadeIn);
@@ -90,27 +90,13 @@ public class SoundController : Component
             Begin(mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0);
     }
 
-    /// <param name="share">of the row's loudness</param>
-    public void Play(float fadeTime, float share = 1)
+    public void Play(float fadeTime)
     {
-        if (mSoundSource != null)
-            mSoundSource.Volume *= share;
         fadeInTime = fadeTime;
         mPlayTime = Clock.Time;
         _isAsked = true;
         if (mClip != null)
             Begin(0);
-    }
-
-    /// <summary>Seconds into the clip.</summary>
-    public float PlayingTime => mSoundSource != null ? mSoundSource.Time : 0;
-
-    /// <summary>Plays from there, whether or not it has begun.</summary>
-    public void PlayFrom(float seconds)
-    {
-        _from = seconds;
-        if (mSoundSource != null && mSoundSource.IsPlaying)
-            mSoundSource.PlayFrom(seconds);
     }
 
     public void Stop(float fadeTime)
@@ -150,7 +136,7 @@ public class SoundController : Component
             coFadeIn = StartRoutine(CoFadeIn(Math.Max(fadeInTime - late, 0)));
             return;
         }
-        source.PlayFrom(_from + late);
+        source.PlayFrom(late);
     }
 
     IEnumerator CoFadeIn(float time)
@@ -158,7 +144,7 @@ public class SoundController : Component
         var source = mSoundSource!;
         float volume = source.Volume;
         source.Volume = 0;
-        source.PlayFrom(_from);
+        source.Play();
         for (float passed = 0; passed < time; passed += Clock.Delta)
         {
             source.Volume = volume * passed / time;

@@ -54,16 +54,6 @@ public class SoundEffect : EffectObject
 
     public void DeleteFade() => Delete(MusicFade);
 
-    /// <summary>Seconds into the piece.</summary>
-    public float PlayingTime => mSoundControl != null ? mSoundControl.PlayingTime : 0;
-
-    /// <summary>Goes on there.</summary>
-    public void ContinueFrom(float seconds)
-    {
-        if (mSoundControl != null)
-            mSoundControl.PlayFrom(seconds);
-    }
-
     public void Delete(float fadeTime)
     {
         if (_isEnding || IsDelete)
@@ -169,16 +159,9 @@ public class SoundEffect : EffectObject
 
     void PlaySound()
     {
-        if (mData!.mixerType == eSoundMixerType.Environment)
+        if (mData!.mixerType != eSoundMixerType.BGM)
         {
-            // Too soft to crowd anything.
             mSoundControl!.Play(0);
-            return;
-        }
-        if (mData.mixerType != eSoundMixerType.BGM)
-        {
-            if (SoundCrowd.Admit(mData, mSoundControl!) is > 0 and var share)
-                mSoundControl!.Play(0, share);
             return;
         }
         var before = BGMSoundEffect;
