@@ -71,7 +71,6 @@ public partial class WindowLogin
             if (!entry._drawEnd)
                 SetCardData(CardServerSelect.CreateCard(grid.Object), entry._data, 0, false);
         }
-        ShowChoice(grid);
         grid.Reposition();
         scroll.ResetPosition();
     }
@@ -102,16 +101,6 @@ public partial class WindowLogin
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
                 SetCardData(card, group, card.GetUIIndex(), false);
         }
-        ShowChoice(grid);
-    }
-
-    /// <summary>Highlights what is chosen: for a newcomer the first server that lets him in.</summary>
-    void ShowChoice(Grid grid)
-    {
-        if (_curServerGroupCard == null)
-            _curServerGroupCard = grid.Object.AllInChildren<CardServerSelect>(true).Find(card => !card.IsDummy() && !card.IsDisableServer());
-        if (_curServerGroupCard != null)
-            _curServerGroupCard.ShowSelectMask(true);
     }
 
     bool SetLastServernameToButton(List<ServerGroupInfo> groups)
@@ -169,10 +158,7 @@ public partial class WindowLogin
     {
         var card = _curServerGroupCard;
         if (card == null)
-        {
-            Toast.Say("UITitle_ServerChoiceButton");
             return;
-        }
         if (card.IsDisableServer())
         {
             PopUpMessageBox.Show(Localization.Get("UITitle_AccessRestrictionsPopupTitle"), Localization.Get("UITitle_AccessRestrictionsPopupText"),

@@ -80,17 +80,15 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal((eCharState.ALive, false), (Saved[0].State, Cards[0].GetVisible("obj_deleting")));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void When_the_wait_is_over_the_server_is_asked_once(bool saysWhom)
+    [Fact]
+    public void When_the_wait_is_over_the_server_is_asked_once()
     {
         var bora = Give("Bora", 50);
         (bora.state, bora.deleteTime) = ((short)eCharState.DeleteWait, Servers.Clock.LocalNow.AddDays(-7).AddSeconds(20));
         EnterLobby();
         Pipe.IsDeaf = true;
         Until(() => Pipe.Count<CS_Character_Delete>() > 0, 25);
-        Pipe.Answer(new SC_Character_Delete { result = eCommonResult.AlreadyCharacterDeleteWait, charGuId = saysWhom ? bora.id : 0 });
+        Pipe.Answer(new SC_Character_Delete { result = eCommonResult.AlreadyCharacterDeleteWait });
         Seconds(3);
         Assert.True(IsBoxShown);
         Assert.Equal(1, Pipe.Count<CS_Character_Delete>());

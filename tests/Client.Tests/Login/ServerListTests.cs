@@ -27,13 +27,13 @@ public sealed class ServerListTests : LoginGame
     }
 
     [Fact]
-    public void The_first_server_that_is_open_is_chosen_beforehand()
+    public void Without_a_choice_nothing_is_confirmed()
     {
         Open();
         Window.OnReceiveServerGroupList([Group(1, "Nuri", eServerState.Check), Group(3, "Miru"), Group(8, "New")], false);
         Window.OnBtnWindowSelectServer();
         Press(Window, "btn_selectserver_confirm");
-        Assert.Equal(3, Window.GetLastGameServerId());
+        Assert.Equal((0, true, false), (Window.GetLastGameServerId(), Window.IsSelectUIOpen, IsBoxShown));
     }
 
     [Theory]

@@ -258,19 +258,4 @@ public sealed class OptionTests : UIGame
         Assert.Equal(Localization.Format(text, errorCode), ToastMessage);
     }
 
-    [Theory]
-    [InlineData(eCommonResult.NotFoundCoupon, 1101, "STAR2O26")]
-    [InlineData(eCommonResult.NotFoundCoupon, 1104, "")]
-    [InlineData(eCommonResult.Success, 0, "")]
-    public void A_refused_coupon_is_mended_and_not_typed_anew(eCommonResult result, int errorCode, string kept)
-    {
-        Open(WindowOption.eOptionTab.Ozu);
-        Click("btn_coupon");
-        var box = UIManager.Find<PopUpInputSmallBox>()!;
-        box.SetContents("STAR2O26");
-        box.GetUIEventObject("bt_Ok2")!.SendMessageClick();
-        new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_ZoneUseCoupon(new SC_Zone_Use_Coupon { result = result, errorCode = errorCode });
-        Click("btn_coupon");
-        Assert.Equal(kept, UIManager.Find<PopUpInputSmallBox>()!.Object.GetInChildren<InputField>()!.Value);
-    }
 }

@@ -37,12 +37,8 @@ public partial class ZonePacketHandler
         network.onNetworkError = network.OnGameErrorWithdraw;
     }
 
-    /// <summary>The coupon's code that was sent last, while it may still be redeemed: a letter may have been wrong.</summary>
-    public static string OpenCoupon { get; private set; } = "";
-
     public static void SendPlatformCouponUse(string coupon)
     {
-        OpenCoupon = coupon;
         if (!GameConfig.IsKorea)
         {
             NetworkManager.Instance.SendPacket(new CS_Zone_Use_CouponTaiwan { couponNum = coupon, os_sys = GameConfig.IsAppstore ? 1 : 2 });
@@ -127,13 +123,8 @@ public partial class ZonePacketHandler
     }
 
     /// <param name="code">What follows the text; the fourth one names the code itself.</param>
-    static void ShowCouponToast(eCommonResult result, int errorCode, string code, int text)
-    {
-        // One that is used or has expired would stand before the next.
-        if (result == eCommonResult.Success || text is 2 or 3)
-            OpenCoupon = "";
+    static void ShowCouponToast(eCommonResult result, int errorCode, string code, int text) =>
         Toast.Show(result == eCommonResult.Success ? Localization.Get("UI_Setting_info_Coupon_Success")
             : text == 4 ? Localization.Format("UI_Setting_info_Coupon_Error4", errorCode)
             : Localization.Get("UI_Setting_info_Coupon_Error" + text) + code);
-    }
 }

@@ -6,14 +6,12 @@ namespace VYRClient;
 /// <summary>Sends the requests of both lobby scenes and takes their replies.</summary>
 public partial class LobbyPacketHandler : PacketHandler
 {
-    readonly HashSet<long> _keptInWait = [];
+    /// <summary>Whose deletion was due, and asked for. A server that said no would be asked without end.</summary>
+    readonly HashSet<long> _askedWhenDue = [];
     LobbyManager? lobbyManager;
 
     /// <summary>A character was asked for, or is on its way into the game.</summary>
     bool sendStartGame;
-
-    /// <summary>Whom the pending deletion is about. A refusal may come without saying so.</summary>
-    long _deletedCharGuId;
 
     public LobbyManagerCreate? lobbyManagerCreate;
 
@@ -42,12 +40,8 @@ public partial class LobbyPacketHandler : PacketHandler
     public void SendCharacterCreate(int characterID, string name, byte styleID) =>
         NetworkManager.Instance.SendPacket(new CS_Characrer_Create { characterId = characterID, name = name, styleId = styleID });
 
-    public void SendDeleteCharacter(long charGuId, string name)
-    {
-        var request = new CS_Character_Delete { charGuId = charGuId, name = name };
-        if (NetworkManager.Instance.SendPacket(request.Build(), request))
-            _deletedCharGuId = charGuId;
-    }
+    public void SendDeleteCharacter(long charGuId, string name) =>
+        NetworkManager.Instance.SendPacket(new CS_Character_Delete { charGuId = charGuId, name = name });
 
     public void SendRecoverCharacter(long charGuId, string name) =>
         NetworkManager.Instance.SendPacket(new CS_Character_Delete_Cancel { charGuId = charGuId, name = name });
@@ -57,10 +51,10 @@ public partial class LobbyPacketHandler : PacketHandler
 
     public void SendLobbyDisplayInfo() => NetworkManager.Instance.SendPacket(new CS_LobbyDisplayInfo());
 
-    /// <summary>The character's time is up. A server that said no is not asked again in this visit.</summary>
+    /// <summary>The character's time is up.</summary>
     public void SendDueDelete(long charGuId, string name)
     {
-        if (!_keptInWait.Contains(charGuId))
+        if (_askedWhenDue.Add(charGuId))
             SendDeleteCharacter(charGuId, name);
     }
 
@@ -92,7 +86,6 @@ public partial class LobbyPacketHandler : PacketHandler
         if (recv.result == eCommonResult.InvalidName)
         {
             Toast.Say("UICharacterGenInvalidName1");
-            AskNameAgain();
             return;
         }
         Box("UICharacterGenErrorPopTitle", recv.result switch
@@ -100,13 +93,7 @@ public partial class LobbyPacketHandler : PacketHandler
             eCommonResult.InvalidCharacterId => "UICharacterGenErrorPopIncorrectCharacterInfo",
             eCommonResult.CharacterNameAlreadyExist => "UICharacterGenErrorPopDuplicatedName",
             _ => MessageKeyOf(recv.result),
-        }, recv.result == eCommonResult.CharacterNameAlreadyExist ? AskNameAgain : null);
-
-        void AskNameAgain()
-        {
-            if (lobbyManagerCreate != null)
-                lobbyManagerCreate.AskNameAgain();
-        }
+        });
     }
 
     [Packet(6013, typeof(SC_Character_Delete))]
@@ -114,8 +101,6 @@ public partial class LobbyPacketHandler : PacketHandler
     {
         var recv = (SC_Character_Delete)packet;
         var account = AccountInfo.Instance;
-        var asked = recv.charGuId == 0 ? _deletedCharGuId : recv.charGuId;
-        var hasWaited = IsWaiting(asked);
         if (recv.result != eCommonResult.Success)
         {
             Box("UIConfirm", MessageKeyOf(recv.result));
@@ -130,8 +115,6 @@ public partial class LobbyPacketHandler : PacketHandler
             account.RemoveCharacter(recv.charGuId);
             Toast.Say("UILobbyMsgDeleteCharacterSuccess");
         }
-        if (hasWaited && IsWaiting(asked))
-            _keptInWait.Add(asked);
         Rebuild();
     }
 
@@ -145,7 +128,7 @@ public partial class LobbyPacketHandler : PacketHandler
         }
         else if (AccountInfo.Instance.StateChangeCharacter(recv.charGuId, recv.state, default))
         {
-            _keptInWait.Remove(recv.charGuId);
+            _askedWhenDue.Remove(recv.charGuId);
             Toast.Say("UI_CharRestore_Msg");
         }
         Rebuild();
@@ -169,8 +152,6 @@ public partial class LobbyPacketHandler : PacketHandler
         lobbyManager.RefreshSelectCharacter();
     }
 
-    static bool IsWaiting(long charGuId) => AccountInfo.Instance.GetMyCharacter(charGuId) is { state: (short)eCharState.DeleteWait };
-
     static void ReportAchievement(eCharacterClassType classType)
     {
         var achievement = classType switch
@@ -188,6 +169,5 @@ public partial class LobbyPacketHandler : PacketHandler
     static string MessageKeyOf(eCommonResult result) =>
         DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) is { Length: > 0 } key ? key : "Result_InternalError";
 
-    static void Box(string titleKey, string key, Action? onClose = null) =>
-        PopUpMessageBox.Show(Localization.Get(titleKey), Localization.Get(key), PopUpMessageBox.ePopupType.Ok, onClose is null ? null : (_, _) => onClose());
+    static void Box(string titleKey, string key) => PopUpMessageBox.Show(Localization.Get(titleKey), Localization.Get(key), PopUpMessageBox.ePopupType.Ok);
 }

@@ -99,7 +99,7 @@ public partial class GameManager
             return;
         }
         // One press too many must not give up the look that was made.
-        if (!window.IsNaming && _closing.GoesOn())
+        if (_closing.GoesOn())
             return;
         _closing.Begin();
         window.OnStackBackBtn();

@@ -187,8 +187,7 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            // One key too many must not throw a newcomer out.
-            Question.Confirm(Localization.Get("Lobby_BackToTitle_Ask"), SystemManager.RestartApp);
+            SystemManager.RestartApp();
         }
     }
 
@@ -213,13 +212,6 @@ public partial class LobbyManagerCreate
     }
 
     void SendCreateCharacter(string name) => _packetHandler!.SendCharacterCreate((int)_customInfo.characterID, name, (byte)_customInfo.StyleKey);
-
-    /// <summary>Whose name was refused wants to try another.</summary>
-    public void AskNameAgain()
-    {
-        if (_windowLobbyCreate != null)
-            _windowLobbyCreate.ShowCreateBtn();
-    }
 
     /// <summary>A new character goes straight into the game.</summary>
     public void OnCreateCharacterSuccess(long charGuId)

@@ -13,8 +13,6 @@ public partial class WindowLobbyCreate : Component
     readonly Dictionary<string, LobbyDirectorComponent> dicEventObjects = [];
     LobbyManagerCreate? _lobbyCreateManager;
 
-    /// <summary>Whoever comes back to the box has been refused, and may want to change one letter.</summary>
-    string _triedName = "";
     Routine? coButtonActionProtector;
 
     public UISpinWithMouse? spin;
@@ -22,8 +20,6 @@ public partial class WindowLobbyCreate : Component
     /// <summary>While an introduction or a skill is shown.</summary>
     public bool forbidButton;
     public bool buttonEnable = true;
-
-    public bool IsNaming => IsShown("popup_create_input_box");
 
     public void SetLobbyCreateManager(LobbyManagerCreate manager) => _lobbyCreateManager = manager;
 
@@ -113,7 +109,7 @@ public partial class WindowLobbyCreate : Component
         Show("popup_create_input_box", true);
         if (GetUIEventObject<InputField>("lbl_name_Input_bg") is { } input)
         {
-            input.Value = _triedName;
+            input.Value = "";
             input.Prompt = Localization.Get("UICharCreateInputName") ?? "";
         }
         SetText("popup_create_input_error", "UICharCreateInfo");
@@ -123,16 +119,16 @@ public partial class WindowLobbyCreate : Component
     {
         Show("popup_create_input_box", false);
         var input = GetUIEventObject<InputField>("lbl_name_Input_bg");
-        var name = _triedName = input == null ? "" : input.Value.Replace("\n", "");
+        var name = input == null ? "" : input.Value.Replace("\n", "");
         var problem = _lobbyCreateManager!.BtnCreateChracterOk(name);
         if (problem.Length > 0)
-            PopUpMessageBox.Show(Localization.Get("UICharacterGenErrorPopTitle"), problem, PopUpMessageBox.ePopupType.Ok, (_, _) => ShowCreateBtn());
+            PopUpMessageBox.Show(Localization.Get("UICharacterGenErrorPopTitle"), problem, PopUpMessageBox.ePopupType.Ok);
     }
 
     /// <summary>The back key closes the box for the name first.</summary>
     public void OnStackBackBtn()
     {
-        if (IsNaming)
+        if (IsShown("popup_create_input_box"))
             Show("popup_create_input_box", false);
         else if (_lobbyCreateManager != null)
             _lobbyCreateManager.Back();
