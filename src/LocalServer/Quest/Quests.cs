@@ -10,11 +10,7 @@ public sealed class Quests
 
     internal Quests(GameServer server)
     {
-        server.Chosen += static player =>
-        {
-            player.Session!.QuestZoneId = 0;
-            if (player.Session.WayBack is null) player.Session.InstanceSteps = [];
-        };
+        server.Chosen += static player => player.Session!.QuestZoneId = 0;
         server.Selecting += (player, reply) => reply.questList = [.. Open(player), .. InstanceQuests.ToResume(player)];
         // The next character of the connection may begin with a new day, before its own quests are opened.
         server.WentOffline += static player => player.QuestEvents = new();

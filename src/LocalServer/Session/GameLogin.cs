@@ -22,7 +22,8 @@ static class GameLogin
         player.IsLost = true;
         player.Server.Travel.Interrupt(player);
         session.Player = null;
-        if (session.Character is null) return;
+        if (session.Character is not { } own) return;
+        if (session.Destination is { Copy: not null } place) own.BrokenVisit = new(place, session.InstanceSteps, session.LastFall);
         player.Server.Unseat(player);
         player.Save();
     }

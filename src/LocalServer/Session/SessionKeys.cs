@@ -17,10 +17,7 @@ public sealed class SessionKeys(LocalServers servers)
     {
         var secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         var text = $"{secret},{servers.Options.Address},{servers.Game.Port.Number},{group.id},{account.Info.uId},{ChannelId}";
-        var left = _sessions.GetValueOrDefault(account);
-        // One that has chosen nobody only leads on to the one before it.
-        if (left is { Character: null }) left = left.Before;
-        return _sessions[account] = new GameSession(Convert.ToBase64String(Encoding.UTF8.GetBytes(text)), account, group) { Before = left };
+        return _sessions[account] = new GameSession(Convert.ToBase64String(Encoding.UTF8.GetBytes(text)), account, group);
     }
 
     /// <summary>The session of a key, if it is this account's.</summary>
@@ -32,6 +29,8 @@ public sealed class SessionKeys(LocalServers servers)
 
     public void End(GameSession session)
     {
-        if (_sessions.GetValueOrDefault(session.Account) == session) _sessions.Remove(session.Account);
+        if (_sessions.GetValueOrDefault(session.Account) != session) return;
+        _sessions.Remove(session.Account);
+        foreach (var character in session.Account.Characters) character.BrokenVisit = null;
     }
 }

@@ -16,4 +16,10 @@ public sealed partial class SavedCharacter
 
     /// <summary>A rider stays in the saddle from zone to zone, but comes out of the lobby on foot.</summary>
     [System.Text.Json.Serialization.JsonIgnore] public bool IsRiding { get; set; }
+
+    /// <summary>
+    /// What a lost connection has broken off. From the lobby the character goes on there: it may have paid for the dungeon, and the fallen have yet to
+    /// choose how they rise.
+    /// </summary>
+    [System.Text.Json.Serialization.JsonIgnore] internal BrokenVisit? BrokenVisit { get; set; }
 }

@@ -35,7 +35,7 @@ public sealed partial class Travel
         if (player.Actor.IsSpawned) return;
         player.Zone.Add(player.Actor);
         // Only now: the line may break again on the way.
-        player.Session!.WayBack = null;
+        player.Character.BrokenVisit = null;
         player.Actor.DropUpdate();
         TellSpawn(player, eSpawnType.Spawn);
         server.World.OnSpawned(player);
@@ -52,8 +52,8 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            if (session.Character is { Info.curHP: 0 } fallen && IsOpen(place, fallen)) session.WayBack = place;
-            // It was cut off, and does not want to go on where it was.
+            // It was cut off, and does not want to go on where it was. The fallen have to.
+            if (session.Character is { } own) own.BrokenVisit = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastFall) : null;
             session.Destination = null;
         }
         if (changeType != eZoneChangeType.GoLobby) return;
