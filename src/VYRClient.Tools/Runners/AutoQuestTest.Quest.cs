@@ -7,11 +7,11 @@ namespace VYRClient;
 /// <summary>Moves the first quest of the tracker on, and fights back while it waits.</summary>
 public partial class AutoQuestTest
 {
-    const float LongestIdleSeconds = 3, FarthestWalk = 20, FightOnSeconds = 2, QuietSeconds = 4, LongestLessonSeconds = 30;
+    const float LongestIdleSeconds = 3, FarthestWalk = 20, FightOnSeconds = 2, QuietSeconds = 4, LongestQuestSeconds = 120;
 
     Routine? _coTakeOffAutoBattle;
     float _waitQuestStartTime, _timeForTakeOffAutoBattle, _timeOfLastHit;
-    (int QuestId, float Since) _lesson;
+    (int QuestId, float Since) _begun;
     bool _isWaitQuest, _isCheckingBattleEnd;
 
     /// <summary>The runner has acted on the quest, and waits for it to move on.</summary>
@@ -59,20 +59,15 @@ public partial class AutoQuestTest
             _isWaitQuest = !isIdle || Clock.Time - _waitQuestStartTime <= LongestIdleSeconds;
             return;
         }
-        if (tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card || FightsFree(tracker) || Gathers(quest) || tracker.IsAutoQuest())
+        if (tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card || FightsFree(tracker) || tracker.IsAutoQuest())
             return;
         if (hero.level < row.requireLevel)
             SendCheat($"/level {row.requireLevel}");
         if (row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem
-            || IsStuckInLesson(row) || LiesInInstance(row))
+            || IsStuckIn(row))
         {
             SendCheat($"/compquest {row.questId}");
             WaitForEndOf(quest);
-        }
-        else if (row.questType == eQuestType.ClientQuest && NearPlaceOf(row).Any(other => other.GetCharacterAi().IsMonster()))
-        {
-            // A scene that has brought monsters waits for them to fall.
-            SetAutoBattleBtn(true);
         }
         else if (!WidgetHudQuest.IsPossibleQuestTeleportDistance(row))
         {
@@ -102,34 +97,13 @@ public partial class AutoQuestTest
         return _timeForTakeOffAutoBattle != 0;
     }
 
-    /// <summary>Some lessons ask for more than skipping their pointers.</summary>
-    bool IsStuckInLesson(QuestData row)
+    /// <summary>What the runner cannot play, such as gathering and some lessons, would keep it for ever.</summary>
+    bool IsStuckIn(QuestData row)
     {
-        if (_lesson.QuestId != row.questId)
-            _lesson = (row.questId, Clock.Time);
-        return row is { questType: eQuestType.ClientQuest, areaData: null } && Clock.Time - _lesson.Since > LongestLessonSeconds;
+        if (_begun.QuestId != row.questId)
+            _begun = (row.questId, Clock.Time);
+        return Clock.Time - _begun.Since > LongestQuestSeconds;
     }
-
-    /// <summary>No teleport leads there.</summary>
-    static bool LiesInInstance(QuestData row) =>
-        row.areaData is { zoneId: var zoneId } && zoneId != SceneLoader.Instance.enterZoneId && DataManager.Instance.GetZoneSettingData(zoneId)!.IsInstanceDungeon();
-
-    /// <summary>Automatic play only hunts, so the runner picks what can be gathered at the place of a wanted item.</summary>
-    bool Gathers(Quest quest)
-    {
-        if (quest.questData.questType != eQuestType.GetItemId)
-            return false;
-        var own = ZonePlayer.OwnCharacter!.Transform.Position;
-        var source = NearPlaceOf(quest.questData).Where(other => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable)
-            .MinBy(other => other.Transform.Position.Distance2DSqr(own));
-        if (source == null)
-            return false;
-        Approach(quest, source.Object);
-        return true;
-    }
-
-    static IEnumerable<ZoneCharacterControl> NearPlaceOf(QuestData row) => row.areaData?.zoneId != SceneLoader.Instance.enterZoneId ? []
-        : ZoneManager.Instance.ZCCDictionary.Values.Where(other => !other.GetCharacterAi().IsDead() && other.Transform.Position.Distance2D(row.GetTargetPos()) <= FarthestWalk);
 
     void Approach(Quest quest, SceneObject target)
     {

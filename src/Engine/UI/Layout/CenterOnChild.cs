@@ -8,8 +8,6 @@ public sealed class CenterOnChild : Component
     ScrollView? _view;
 
     public float SpringStrength { get; set; } = 8;
-    /// <summary>How many units of momentum carry on to a further child.</summary>
-    public float NextThreshold { get; set; }
     public SceneObject? CenteredObject { get; private set; }
     public Action<SceneObject>? Centered { get; set; }
     public Action? Finished { get; set; }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Text with mark-up: colours, styles and links.</summary>
 public sealed partial class Label : Widget
 {
-    const float SmallestSize = 8;
+    const float SmallestSize = 8, ShadowAlpha = 0.8f;
 
     readonly TextLayout _layout = new();
     string _text = "";
@@ -13,7 +13,7 @@ public sealed partial class Label : Widget
     float _fontSize = 24, _shownSize, _maxWidth, _spacing, _lineGap, _outline;
     Pivot _align = Pivot.Center;
     Overflow _overflow = Overflow.Shrink;
-    Color _outlineColor = Color.Black, _shadowColor = new(0, 0, 0, 0.8f);
+    Color _outlineColor = Color.Black;
     Vector2 _shadow;
     bool _readsMarkup = true, _isMasked, _isLaidOut;
     int _maxLines;
@@ -41,7 +41,6 @@ public sealed partial class Label : Widget
     public Color OutlineColor { get => _outlineColor; set { _outlineColor = value; Changed(); } }
     /// <summary>How far the shadow lies off, y upward; zero for none.</summary>
     public Vector2 Shadow { get => _shadow; set { _shadow = value; Changed(); } }
-    public Color ShadowColor { get => _shadowColor; set { _shadowColor = value; Changed(); } }
 
     /// <summary>Not all of the text has room.</summary>
     public bool IsCut { get { LayOut(); return _layout.IsCut; } }
@@ -222,7 +221,7 @@ public sealed partial class Label : Widget
         LayOut();
         if (UIDrawing.GlyphPainter is null) return;
         FillSelection(mesh);
-        if (_shadow != Vector2.Zero) Write(mesh, _outline, _shadow, UIMesh.Pack(_shadowColor with { A = _shadowColor.A * Color.A }));
+        if (_shadow != Vector2.Zero) Write(mesh, _outline, _shadow, UIMesh.Pack(new Color(0, 0, 0, ShadowAlpha * Color.A)));
         if (_outline > 0) Write(mesh, _outline, Vector2.Zero, UIMesh.Pack(_outlineColor with { A = _outlineColor.A * Color.A }));
         Write(mesh, 0, Vector2.Zero, null);
         FillCaret(mesh);

@@ -41,7 +41,6 @@ public sealed class Button : Component, ITouchable
 
     public string NormalSprite { get => _normalSprite; set { _normalSprite = value; Show(); } }
     public string PressedSprite { get => _pressedSprite; set { _pressedSprite = value; Show(); } }
-    public string DisabledSprite { get => _disabledSprite; set { _disabledSprite = value; Show(); } }
 
     public bool IsEnabled
     {

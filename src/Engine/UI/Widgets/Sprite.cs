@@ -9,7 +9,7 @@ public sealed class Sprite : Widget
     SpriteKind _kind;
     FillDirection _fillDirection;
     float _fillAmount = 1;
-    bool _isFillInverted, _flipX, _flipY;
+    bool _flipY;
 
     public string SpriteName { get => _spriteName; set { if (_spriteName == value) return; _spriteName = value ?? ""; Changed(); } }
     public SpriteKind Kind { get => _kind; set { _kind = value; Changed(); } }
@@ -28,9 +28,6 @@ public sealed class Sprite : Widget
         }
     }
 
-    /// <summary>A radial fill then runs against the clock.</summary>
-    public bool IsFillInverted { get => _isFillInverted; set { _isFillInverted = value; Changed(); } }
-    public bool FlipX { get => _flipX; set { _flipX = value; Changed(); } }
     public bool FlipY { get => _flipY; set { _flipY = value; Changed(); } }
 
     public override bool HidesWorld => UISkin.Theme is { } theme && theme.Frame(_spriteName).IsPlate;
@@ -52,11 +49,11 @@ public sealed class Sprite : Widget
             sprite = UISkin.Sprite(_spriteName);
             if (sprite is null) return;
         }
-        var painter = new SpritePainter(mesh, sprite, LocalRect, UIMesh.Pack(Color), _flipX, _flipY);
+        var painter = new SpritePainter(mesh, sprite, LocalRect, UIMesh.Pack(Color), _flipY);
         switch (_kind)
         {
             case SpriteKind.Tiled when sprite is not null: painter.Tile(); break;
-            case SpriteKind.Filled when _fillDirection >= FillDirection.Radial90: painter.FillRound(_fillDirection, _fillAmount, _isFillInverted); break;
+            case SpriteKind.Filled when _fillDirection >= FillDirection.Radial90: painter.FillRound(_fillDirection, _fillAmount); break;
             case SpriteKind.Filled: painter.FillStraight(_fillDirection, _fillAmount); break;
             default: painter.Stretch(); break;
         }

@@ -9,13 +9,13 @@ readonly ref struct SpritePainter
     readonly Texture? _texture;
     readonly AtlasSprite? _info;
     readonly uint _color;
-    readonly bool _flipX, _flipY;
+    readonly bool _flipY;
     /// <summary>The rectangle with what the picture draws beyond the widget's edge, and its part of the texture.</summary>
     readonly float _left, _bottom, _right, _top, _u0, _v0, _u1, _v1;
 
-    public SpritePainter(UIMesh mesh, SkinSprite? sprite, Rect rect, uint color, bool flipX, bool flipY)
+    public SpritePainter(UIMesh mesh, SkinSprite? sprite, Rect rect, uint color, bool flipY)
     {
-        (_mesh, _color, _flipX, _flipY) = (mesh, color, flipX, flipY);
+        (_mesh, _color, _flipY) = (mesh, color, flipY);
         (_left, _bottom, _right, _top) = (rect.X, rect.Y, rect.Right, rect.Bottom);
         (_u1, _v1) = (1, 1);
         if (sprite is null) return;
@@ -26,7 +26,6 @@ readonly ref struct SpritePainter
         _bottom -= _info.Beyond.Bottom;
         (_u0, _u1) = (_info.X / (float)_texture.Width, (_info.X + _info.Width) / (float)_texture.Width);
         (_v0, _v1) = (_info.Y / (float)_texture.Height, (_info.Y + _info.Height) / (float)_texture.Height);
-        if (flipX) (_u0, _u1) = (_u1, _u0);
         if (flipY) (_v0, _v1) = (_v1, _v0);
     }
 
@@ -61,7 +60,7 @@ readonly ref struct SpritePainter
     }
 
     /// <summary>A fan about a corner, the middle of the lower edge or the centre; it starts upward and runs with the clock.</summary>
-    public void FillRound(FillDirection direction, float amount, bool inverted)
+    public void FillRound(FillDirection direction, float amount)
     {
         if (amount <= 0) return;
         var (center, start, sweep) = direction switch
@@ -76,11 +75,11 @@ readonly ref struct SpritePainter
             Stretch();
             return;
         }
-        var from = Edge(center, inverted ? start + sweep : start);
+        var from = Edge(center, start);
         for (var at = 0f; at < end - 1e-3f;)
         {
-            var next = Math.Min(NextCorner(center, start, at, inverted, sweep), end);
-            var to = Edge(center, inverted ? start + sweep - next : start + next);
+            var next = Math.Min(NextCorner(center, start, at), end);
+            var to = Edge(center, start + next);
             var quad = _mesh.Quad(_texture);
             Put(ref quad[0], center);
             Put(ref quad[1], from);
@@ -91,7 +90,7 @@ readonly ref struct SpritePainter
     }
 
     /// <summary>Where along the sweep the next corner of the rectangle lies.</summary>
-    float NextCorner(Vector2 center, float start, float after, bool inverted, float sweep)
+    float NextCorner(Vector2 center, float start, float after)
     {
         var nearest = float.MaxValue;
         for (var i = 0; i < 4; i++)
@@ -99,8 +98,7 @@ readonly ref struct SpritePainter
             var to = (new Vector2(i & 1, i >> 1) - center) * new Vector2(_right - _left, _top - _bottom);
             if (to.LengthSquared() < 1e-6f) continue;
             var angle = MathF.Atan2(to.X, to.Y) * (180 / MathF.PI);
-            var along = inverted ? start + sweep - angle : angle - start;
-            along = (along % 360 + 360) % 360;
+            var along = ((angle - start) % 360 + 360) % 360;
             if (along > after + 1e-2f && along < nearest) nearest = along;
         }
         return nearest;
@@ -136,7 +134,6 @@ readonly ref struct SpritePainter
         // Too small for its borders: they give way evenly.
         var squeezeX = Math.Min(1, (_right - _left) / Math.Max(borderLeft + borderRight, 1e-3f));
         var squeezeY = Math.Min(1, (_top - _bottom) / Math.Max(borderTop + borderBottom, 1e-3f));
-        if (_flipX) (borderLeft, borderRight) = (borderRight, borderLeft);
         if (_flipY) (borderTop, borderBottom) = (borderBottom, borderTop);
         float du = (_u1 - _u0) / _info.Width * scale, dv = (_v1 - _v0) / _info.Height * scale;
         Span<float> x = [_left, _left + borderLeft * squeezeX, _right - borderRight * squeezeX, _right];
