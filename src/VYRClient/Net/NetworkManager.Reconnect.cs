@@ -163,7 +163,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>In a zone every ten seconds without a connection use up one try, but not while a question is open: it waits for the player as long as he likes.</summary>
+    /// <summary>In a zone every ten seconds without a connection use up one try, also while a question is open.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)
@@ -177,9 +177,7 @@ public partial class NetworkManager
         if (_connectionTimeoutdt <= _connectionTimeoutLimit_)
             return;
         _connectionTimeoutdt = 0;
-        if (LoadingManager.IsAsking || UIManager.IsInstall && UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX))
-            return;
-        if (CheckFastLoginFailCount() && CanFastLoginScene())
+        if (CheckFastLoginFailCount() && CanFastLoginScene() && !LoadingManager.IsAsking && !(UIManager.IsInstall && UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX)))
             TryFastLogin(0);
     }
 

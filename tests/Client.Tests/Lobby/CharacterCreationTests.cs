@@ -126,12 +126,7 @@ public sealed class CharacterCreationTests : LobbyGame
         Seconds(2);
         Press(Key.Enter);
         Until(() => Network is { IsConnected: true, lockPacketCount: 0 }, 5);
-        Assert.Equal((0, "a bc"), (Pipe.Count<CS_Characrer_Create>(), Menu.GetUIEventObject<InputField>("lbl_name_Input_bg")!.Value));
-        // The next one is the field's again.
-        Seconds(1);
-        Press(Key.Enter);
-        Assert.Equal(CharacterNameChecker.CheckName("a bc"), BoxMessage);
-        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Assert.Equal((0, "c"), (Pipe.Count<CS_Characrer_Create>(), Menu.GetUIEventObject<InputField>("lbl_name_Input_bg")!.Value));
     }
 
     void Name(string name)

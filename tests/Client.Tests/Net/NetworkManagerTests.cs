@@ -167,18 +167,15 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void A_zone_that_fails_to_connect_ends_in_the_restart_box_and_one_that_asks_waits()
+    public void A_zone_that_is_lost_for_long_ends_in_the_restart_box_whatever_is_open()
     {
         Enter(eSceneType.Zone);
         _server.IsUp = false;
         _server.Close();
-        for (var answers = 0; answers <= 4; answers++)
-        {
-            Seconds(60);
-            Assert.Equal(Localization.Get(answers < 4 ? "UINetworkTryFastLogin" : "UI_PopUp_ConnectFail_Msg"), BoxMessage);
-            if (answers < 4)
-                Answer(PopUpMessageBox.ePopupResult.Ok);
-        }
+        Seconds(35);
+        Assert.Equal(Localization.Get("UINetworkTryFastLogin"), BoxMessage);
+        Seconds(10);
+        Assert.Equal(Localization.Get("UI_PopUp_ConnectFail_Msg"), BoxMessage);
     }
 
     [Fact]

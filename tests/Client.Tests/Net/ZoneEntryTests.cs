@@ -174,19 +174,19 @@ public sealed class ZoneEntryTests : UIGame
         Assert.False(IsBoxShown);
     }
 
-    [Theory]
-    [InlineData(eCommonResult.LoginFastFailed, false)]
-    [InlineData(eCommonResult.InternalError, true)]
-    public void Servers_that_do_not_know_the_session_let_the_player_sign_in_anew_without_another_question(eCommonResult result, bool isToldFirst)
+    [Fact]
+    public void Servers_that_do_not_know_the_session_say_so_before_the_game_starts_anew()
     {
         _server.Close();
         Frames(3);
         UIGame.Answer(PopUpMessageBox.ePopupResult.Ok);
         Frames(2);
-        Answer(new SC_LoginFastGameServer { result = result });
+        Answer(new SC_LoginFastGameServer { result = eCommonResult.LoginFastFailed });
         Frames(2);
-        Assert.Equal(isToldFirst, IsBoxShown);
-        Assert.Equal(!isToldFirst, Scenes.Active?.Name == RestartingScene.SceneName);
+        Assert.Equal(Localization.Get("UITitle_MsgNoConnectGameServer1"), BoxMessage);
+        UIGame.Answer(PopUpMessageBox.ePopupResult.Ok);
+        Frames(2);
+        Assert.Equal(RestartingScene.SceneName, Scenes.Active?.Name);
     }
 
     [Fact]

@@ -179,16 +179,13 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void The_chat_tells_of_each_arrival_but_not_of_a_lost_connection()
+    public void The_chat_tells_of_each_arrival_also_after_a_lost_connection()
     {
         Enter();
         Until(() => Arrivals() == 1);
         CutLine();
-        Seconds(3);
-        Assert.Equal(1, Arrivals());
-        Assert.Contains(Seen.Texts(), static text => text.Contains("들어왔습니다"));
+        Until(() => Arrivals() == 2);
         Play(Stage.Travel(Meadow));
-        Play(Stage.Travel(Village));
         Until(() => Arrivals() == 3);
 
         static int Arrivals() => ChatManager.Instance.GetChatListData(eChatType.System)?.Count(line => line.chat.Contains("들어왔습니다")) ?? 0;

@@ -153,7 +153,7 @@ public partial class LoadingManager
     {
         var loader = SceneLoader.Instance;
         SetProgressText(Text(35));
-        SetProcessText(PlaceOf(loader.mCurScene?.Name ?? ""));
+        SetProcessText(loader.mCurScene?.Name ?? "");
         SetProgress(eLoadingProcessType.SceneUnload, 0);
         while (Scenes.Active.Name != SceneLoader.cstrLoadingSceneName)
             yield return null;
@@ -175,9 +175,5 @@ public partial class LoadingManager
         yield return null;
     }
 
-    void ShowSceneProgress(string name, float progress) => SetProcessText($"{PlaceOf(name)} {(int)MathF.Round(progress * 100)}%".TrimStart());
-
-    /// <summary>What players call a scene; nothing for the login and the lobby.</summary>
-    static string PlaceOf(string sceneName) =>
-        DataManager.Instance.loaderZoneSetting?._zoneSettingDataDict?.Values.FirstOrDefault(zone => zone.sceneName == sceneName) is { } row ? Localization.Get(row.zoneNameKey) ?? "" : "";
+    void ShowSceneProgress(string name, float progress) => SetProcessText($"{name} ({(int)MathF.Round(progress * 100)}%)");
 }

@@ -117,22 +117,12 @@ public partial class LoadingManager
 
     void ShowFileProgress(string name, float progress)
     {
-        var shown = Localization.Get($"Loading_Kind_{KindOf(name)}");
+        var parts = name.Split('/');
+        var shown = parts.Length > 2 ? $"{parts[0]}/.../{parts[^1]}" : name;
         var percent = (int)MathF.Round(progress * 100);
         progressText = Text(percent != 0 ? 10 : 6);
         SetProcessText(percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(9), shown));
     }
-
-    /// <summary>A player is told what arrives, not the name of its file.</summary>
-    static string KindOf(string bundle) => bundle.Split('/', '.')[0] switch
-    {
-        "ui" or "atlas" or "loading" or "loadingpreview" or "pages" => "Pictures",
-        "map" or "zones" => "Lands",
-        "model" or "models" or "animation" => "Figures",
-        "effect" or "effects" or "particles" => "Effects",
-        "sounds" => "Sounds",
-        _ => "Data",
-    };
 
     void ShowStep(int progressKey)
     {

@@ -168,11 +168,7 @@ public partial class GlobalPacketHandler
         {
             NetworkManager.Instance.onNetworkError = null;
             NetworkManager.Instance.onClosed = null;
-            // These servers know nothing of the old session, as when others have taken over. The player has just said yes to signing in.
-            if (recv.result == eCommonResult.LoginFastFailed)
-                SystemManager.RestartApp();
-            else
-                NetworkManager.InsistOnRestart("UITitle_MsgNoConnectGameServer1");
+            NetworkManager.InsistOnRestart("UITitle_MsgNoConnectGameServer1");
             return;
         }
         switch (SceneLoader.Instance.mSceneType)

@@ -46,7 +46,6 @@ public partial class LobbyPacketHandler
         LoginPacketHandler.TakeServerState(recv);
         // What was asked of the lost connection is never answered.
         AllowStart();
-        ConnectionBoxes.GoOnTyping();
         if (lobbyManager != null && !HasDisplayInfo)
             SendLobbyDisplayInfo();
     }

@@ -179,6 +179,6 @@ public partial class ZonePacketHandler
         else if (!isSameZone || own == null || own.GetCharacterAi().IsDead() != recv.isDead)
             GlobalPacketHandler.ShowBox("UINetworkErrorReturnLobbyMsg", static () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
         else if (!wasPaused)
-            SceneLoader.Instance.GoOnHere();
+            SceneLoader.SendChannelChange();
     }
 }

@@ -13,7 +13,6 @@ public partial class SceneLoader
     bool channelZoneChange;
     int _channelLogins;
     Routine? _awaitChannelAnswer;
-    int _goesOnInZone;
 
     public List<ChannelInfo> channelList { get; private set; } = [];
 
@@ -42,7 +41,7 @@ public partial class SceneLoader
     public void RecvZoneLeave(eZoneChangeType zoneChangeType)
     {
         ZonePacketHandler.ZoneClearData(enterZoneId);
-        (zoneType, _goesOnInZone) = (zoneChangeType, 0);
+        zoneType = zoneChangeType;
         if (zoneChangeType == eZoneChangeType.GoLobby)
         {
             ZonePacketHandler.ClearMyData();
@@ -79,21 +78,6 @@ public partial class SceneLoader
             ZonePlayer.Instance.MoveStop(true);
         NetworkManager.Instance.SendPacket(new CS_ChannelChange());
         Instance.AwaitChannelAnswer();
-    }
-
-    /// <summary>The connection was lost: the player enters the zone anew, and has not been away.</summary>
-    public void GoOnHere()
-    {
-        _goesOnInZone = enterZoneId;
-        SendChannelChange();
-    }
-
-    /// <summary>Whether the zone that has just been loaded is news to the player. For one asking.</summary>
-    public bool TakeArrival()
-    {
-        var isNew = _goesOnInZone != enterZoneId;
-        _goesOnInZone = 0;
-        return isNew;
     }
 
     /// <summary>Logs out here; when the server has closed the connection, the new channel follows.</summary>

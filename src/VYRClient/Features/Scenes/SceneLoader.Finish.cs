@@ -10,9 +10,6 @@ public partial class SceneLoader
     /// <summary>The longest wait for the surroundings of the player.</summary>
     const float defaultWaitTime = 10;
 
-    /// <summary>The longest wait for those who stand around.</summary>
-    const float NeighbourSeconds = 0.5f;
-
     const int FramesAfterModel = 5;
     const int FirstFieldZoneId = 3;
 
@@ -112,8 +109,6 @@ public partial class SceneLoader
             // The player may be thrown off or taken away while the loading scene still waits for clothes or saddle.
             while (IsDressing() || IsGettingIntoSaddle())
                 yield return null;
-            for (began = Clock.ExactTime; !AreNeighboursDressed() && Clock.ExactTime - began < NeighbourSeconds;)
-                yield return null;
             for (var frame = 0; frame < FramesAfterModel; frame++)
                 yield return null;
             GreetInZone();
@@ -137,7 +132,7 @@ public partial class SceneLoader
         if (mSceneType == eSceneType.Lobby)
         {
             // The lobby has taken the place of all scenes, the loading scene among them.
-            (onUnloadLoadingSceneWhenNotLobby, _goesOnInZone) = (null, 0);
+            onUnloadLoadingSceneWhenNotLobby = null;
             yield break;
         }
         if (Scenes.ByName(cstrLoadingSceneName) is { } loading && Scenes.UnloadAsync(loading) is { } unload)
@@ -150,13 +145,6 @@ public partial class SceneLoader
     }
 
     static bool IsDressing() => ZonePlayer.OwnCharacter is { } own && own.Model != null && !own.Model.IsComplete;
-
-    /// <summary>Nobody should pop up out of nothing while the loading scene fades. Asks for looks that have not been asked for yet.</summary>
-    static bool AreNeighboursDressed()
-    {
-        ZoneManager.Instance.ProcessDetailInfo();
-        return ZoneManager.Instance.ZCCList.TrueForAll(static one => one.Model != null && one.Model.IsComplete && !one.Model.AwaitsLook);
-    }
 
     static bool IsGettingIntoSaddle()
     {

@@ -85,11 +85,8 @@ public partial class ZonePlayer
 
     static void OnUnloadLoadingSceneWhenNotLobby()
     {
-        if (SceneLoader.Instance.TakeArrival() && ZoneManager.Instance.GetCurrentZoneSettingData() is { zoneNameKey: { } name })
+        if (ZoneManager.Instance.GetCurrentZoneSettingData() is { zoneNameKey: { } name })
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgEnterZone", Localization.Get(name)), eChatType.System);
-        else
-            // The HUD is new, and has yet to show what was said before the line was lost.
-            ChatManager.Instance.RefreshHudUI();
     }
 
     void CountAchievements()

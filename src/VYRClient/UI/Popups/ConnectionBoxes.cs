@@ -8,9 +8,6 @@ static class ConnectionBoxes
     /// <summary>The HUD and what lies open over it go, or they would take the question with them.</summary>
     public static event Action? ScreenClearing;
 
-    /// <summary>The field that had the caret when the connection was lost.</summary>
-    static InputField? _typedInto;
-
     public static void Listen()
     {
         NetworkManager.onQuestion += Ask;
@@ -25,10 +22,7 @@ static class ConnectionBoxes
         var field = GameManager.TypedInto;
         UIEvents.Selected = null;
         if (field != null)
-        {
-            _typedInto = field;
             InterruptedTyping.Begin();
-        }
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;
         Question.Insist(PopUpMessageBox.Show(Localization.Get(question.TitleKey), Localization.Get(question.TextKey), type, (result, _) =>
         {
@@ -37,14 +31,6 @@ static class ConnectionBoxes
             else
                 question.OnOk();
         }));
-    }
-
-    /// <summary>The connection is back, and with it the caret: without one, Enter would not send what has been typed.</summary>
-    public static void GoOnTyping()
-    {
-        if (_typedInto != null && _typedInto.Object.ActiveInHierarchy && GameManager.TypedInto == null)
-            _typedInto.IsSelected = true;
-        _typedInto = null;
     }
 
     static void ShowWaiting(bool isWaiting)
