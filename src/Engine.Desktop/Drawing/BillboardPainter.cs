@@ -20,6 +20,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     /// <summary>Surfaces have the slots before it, also those that are drawn later.</summary>
     const int DepthSlot = 3;
 
+    static readonly Vector4 Everywhere = new(-1e9f, -1e9f, 1e9f, 1e9f);
+
     readonly ShaderProgram _plain = new("billboard.vert", "billboard.frag");
     readonly DepthCopy _depth = new();
     ShaderProgram _program = null!;
@@ -140,10 +142,12 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
 
     void Send(Material material, ShaderProperties? block, float lift, float opacity = 1)
     {
-        Vector4 color = Vector4.One, tint = Vector4.One;
+        Vector4 color = Vector4.One, tint = Vector4.One, area = Everywhere;
         material.Properties.TryGet(Material.MainColor, ref color);
         material.Properties.TryGet(Material.TintColor, ref tint);
         block?.TryGet(Material.TintColor, ref tint);
+        material.Properties.TryGet(Material.Area, ref area);
+        _program.Set("area", area);
         _program.Set("mainColor", color * tint * new Vector4(1, 1, 1, opacity));
         _program.Set("lift", lift);
         _program.Set("emission", material.Properties.GetFloat(Material.Emission));

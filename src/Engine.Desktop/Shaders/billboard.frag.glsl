@@ -12,6 +12,8 @@ uniform float emission;
 // How soon a fading picture is eaten away where it is thin. What is left keeps its colour; 0 for one that turns transparent as a whole.
 uniform float dissolve;
 uniform sampler2D mainTexture;
+// Left, lower, right and upper edge: an effect on a list ends where the list does.
+uniform vec4 area;
 
 #ifdef FLOWING
 uniform float time;
@@ -30,6 +32,7 @@ out vec4 result;
 
 void main()
 {
+    if (any(lessThan(position.xy, area.xy)) || any(greaterThan(position.xy, area.zw))) discard;
     vec4 shown = color * mainColor;
     vec2 d = uv * 2.0 - 1.0;
     float soft = max(1.0 - dot(d, d), 0.0);

@@ -31,7 +31,8 @@ public sealed class Material : Asset
         SoilMap = ShaderProperties.IdOf("_SoilMap"),
         EarthColor = ShaderProperties.IdOf("_EarthColor"),
         PavingColor = ShaderProperties.IdOf("_PavingColor"),
-        WindInfo = ShaderProperties.IdOf("_WindInfo");
+        WindInfo = ShaderProperties.IdOf("_WindInfo"),
+        Area = ShaderProperties.IdOf("_Area");
 
     Blending _blending;
 

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>Cuts particles off at the edge of the scrolling panel on its object, as widgets are.</summary>
 public class CustomUIClipper : Component
 {
-    static readonly int Area = ShaderProperties.IdOf("_Area");
-
     Panel? m_targetPanel;
 
     /// <exception cref="ArgumentException">there is no panel</exception>
@@ -35,7 +33,7 @@ public class CustomUIClipper : Component
             var parent = renderer.Transform.Parent;
             if (!renderer.Object.Active || parent != null && !parent.Object.Active || renderer.OwnMaterial() is not { } material || material == null)
                 continue;
-            material.Properties.Set(Area, area);
+            material.Properties.Set(Material.Area, area);
         }
     }
 
