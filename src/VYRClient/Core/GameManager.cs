@@ -13,9 +13,6 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
 
     string recaptchaURL = "";
 
-    /// <summary>Of a hero who rose behind a window, and left for another zone before he had read it: the HUD there tells him.</summary>
-    public (long Hero, int LevelBefore) UntoldLevel { get; set; }
-
     /// <summary>Battery saving waits for the player to come back.</summary>
     bool applicationForcusOn = true;
 

@@ -144,23 +144,14 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Equal("heal please", Sent<CS_Chat>().Single().chat);
     }
 
-    /// <summary>Its hint stands at the chat's button: where that is to be seen, the key works.</summary>
     [Fact]
-    public void Enter_opens_the_chat_past_what_is_only_read_but_not_under_a_window()
+    public void Enter_opens_the_chat_past_notices_alone_and_answers_nothing()
     {
         EnterAlone(12);
-        // Tooltips lie beside the last click.
-        Press(new System.Numerics.Vector2(Screen.Width * 0.6f, Screen.Height * 0.6f));
-        var item = DataManager.Instance.GetItemData(RareSword);
         var opened = new (Func<UIBase?> Open, bool LeavesEnter)[]
         {
-            (UIManager.Open<PopupHudContentGuide>, true),
-            (() => { PopupHudDropItem.ShowUI(2); return UIManager.Shown<PopupHudDropItem>(); }, true),
-            (() => { PopupHudBuffTooltip.ShowInfo(1, false, 0); return UIManager.Shown<PopupHudBuffTooltip>(); }, true),
-            (UIManager.Open<PopupHudRena>, true),
-            (UIManager.Open<PopupManorStart>, true),
-            (() => { PopupCraftTooltip.ShowInfo(item, eToolTipType.Stat, 0, 0, PopupCraftTooltip.FixedPositionTootip.None); return UIManager.Shown<PopupCraftTooltip>(); }, true),
-            (UIManager.Open<WidgetMenu>, true),
+            (UIManager.Open<PopupSkillLevelup>, true),
+            (UIManager.Open<WidgetMenu>, false),
             (UIManager.Open<PopupCharacterStatus>, false),
             (UIManager.Open<WindowPet>, false),
             (() => { Question.Ask("UIConfirm", "Throw it away?", static () => { }); return UIManager.Shown<PopUpMessageBox>(); }, false),

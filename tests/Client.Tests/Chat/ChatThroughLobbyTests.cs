@@ -11,13 +11,12 @@ public sealed class ChatThroughLobbyTests : SocialGame
 
     static ChatManager Chat => ChatManager.Instance;
 
-    /// <summary>The way into the lobby leads through a window, behind which news wait.</summary>
     [Fact]
     public void What_waited_to_be_told_in_the_zone_is_not_told_in_the_lobby()
     {
         EnterAlone();
-        UIManager.Open<WindowMap>();
-        Pass(1);
+        for (var waiting = 0; waiting < 3; waiting++)
+            Chat.AddPopupHudMessageBoxWith("a siege", "", 3);
         Chat.AddPopupHudMessageGetItem(News, 3, 0);
         Pass(1);
         Assert.False(Sees(News));
@@ -69,25 +68,6 @@ public sealed class ChatThroughLobbyTests : SocialGame
         }
 
         InputField Field(string key) => panel.GetUIEventObjectMust<InputField>(key);
-    }
-
-    /// <summary>Whoever talks leaves the caret in the chat: what others do meanwhile is no answer to him.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void News_leave_a_scene_its_line_also_when_the_caret_stands_in_the_chat(bool isTyping)
-    {
-        EnterAlone();
-        if (isTyping)
-            WidgetHudChatExpand.StartTyping();
-        Pass(0.5f);
-        LockUIScreen.ShowUIScreen();
-        PopupHudMessageBox.Show("a line of the story", 3, 0);
-        Pass(0.5f);
-        Assert.Equal(isTyping, GameManager.IsTyping);
-        Chat.Announce("Willa has left the party");
-        Pass(0.5f);
-        Assert.True(Sees("a line of the story"));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Engine;
 using VYRClient;
 using VYRShareLib;
 using static VYRClient.AlarmManager.eAlarmType;
@@ -29,7 +30,7 @@ public sealed class HudAlarmTests : HudGame
         Assert.True(HasDot(Part<WidgetMenu>(), "btn_quest"));
         Click("btn_lobby");
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Until(() => Engine.Seen.Objects("btn_start").Exists(Engine.Seen.CanBePressed));
+        Until(() => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
         Assert.Empty(Alarms.GetAlarm(None));
     }
 
@@ -50,47 +51,27 @@ public sealed class HudAlarmTests : HudGame
         Assert.False(AlarmPopupManager.instance.IsAlarmActive());
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_offer_waits_until_the_quick_slots_are_arranged(bool isThereAlready)
+    [Fact]
+    public void New_items_show_at_once_and_one_after_the_other_for_three_seconds_beside_chat_and_quick_slots()
     {
         EnterAlone(40);
-        if (isThereAlready)
-        {
-            Stage.Give(BetterAxe);
-            Until(() => Sees("UIEquipItem"), 7);
-        }
-        Click("btn_manage");
-        if (!isThereAlready)
-            Stage.Give(BetterAxe);
-        Seconds(0.5f);
-        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
-        Seconds(5, 0.1f);
-        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
-        Click("btn_manage_edit");
-        Until(() => Sees("UIEquipItem"), 7);
-    }
-
-    [Theory]
-    [InlineData(BetterAxe, "btn_ok", false)]
-    [InlineData(Potion, "obj_itemcard", true)]
-    public void A_click_too_late_for_an_offer_does_nothing_and_news_of_an_item_swallow_none(int itemId, string clicked, bool counts)
-    {
-        EnterAlone(40);
-        var taps = 0;
-        EventManager.Trigger.GetUnitTrigger().onPlayerTapWorld += () => taps++;
-        Stage.Give(itemId);
+        Until(() => !AlarmPopupManager.instance.IsAlarmActive(), 20);
+        UIManager.Open<WidgetHudChatExpand>();
+        Stage.Give(BetterAxe);
+        Stage.Give(SilverRing);
         Frames(8);
-        if (UIManager.Shown<PopupHudAlarm>() == null)
-            Alarms.AddAlarm(new(ItemGain, 900, 1, new Item { itemId = itemId, count = 1 }, true));
-        Until(() => UIManager.Shown<PopupHudAlarm>() is { } shown && shown.GetVisible("btn_ok") != counts, 7);
-        Seconds(1, 0.1f);
-        var place = CenterOf(Part<PopupHudAlarm>().GetUIEventObject(clicked)!.Object);
-        Until(() => UIManager.Shown<PopupHudAlarm>() == null, 7);
-        Engine.UIEvents.Selected = null;
-        Press(place);
-        Assert.Equal(counts, taps > 0 || Engine.UIEvents.Selected != null);
+        Assert.Equal(ItemUtil.GetItemName(BetterAxe), Part<PopupHudAlarm>().GetLabel("lbl_name"));
+        foreach (var width in (int[])[1920, 1440])
+        {
+            Screen.SetSize(width, 1080);
+            Frames(3);
+            var card = UIManager.AreaOf(Part<PopupHudAlarm>().GetUIEventObjectMust<Widget>("obj_item"));
+            Assert.False(card.Overlaps(UIManager.AreaOf(Part<WidgetHudChatExpand>().GetComponent<Widget>()!)) || card.Overlaps(UIManager.AreaOf(Part<WidgetHudQuickSlot>().GetComponent<Widget>()!)));
+        }
+        Seconds(3, 0.1f);
+        Assert.Equal(ItemUtil.GetItemName(SilverRing), Part<PopupHudAlarm>().GetLabel("lbl_name"));
+        Seconds(3, 0.1f);
+        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
     }
 
     [Fact]
@@ -104,36 +85,6 @@ public sealed class HudAlarmTests : HudGame
         Alarms.AddAlarm(new(ItemGain, bow.mId, 1, bow, true));
         Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
         Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok") || Part<PopupHudAlarm>().Object.GetInChildren<CardItem>()!.GetVisible("spr_up"));
-    }
-
-    [Fact]
-    public void News_wait_until_an_answer_has_been_read_and_then_for_each_other()
-    {
-        EnterAlone();
-        Toast.Say("UIShopPurchase_Msg1");
-        Frames(4);
-        PopupHudMessageBox.ShowNews("first news", 2);
-        PopupHudMessageBox.ShowNews("second news", 2);
-        Frames(4);
-        Assert.True(Sees("UIShopPurchase_Msg1") && !Sees("first news"));
-        Until(() => Sees("first news"), 6);
-        Until(() => Sees("second news"), 6);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_offer_ends_with_its_reason(bool isLost)
-    {
-        EnterAlone(40);
-        Stage.Give(BetterAxe);
-        Until(() => Sees("UIEquipItem"), 7);
-        if (isLost)
-            Stage.Lose(BetterAxe);
-        else
-            Stage.Wear(BetterAxe + 3);
-        Frames(5);
-        Assert.False(Sees("UIEquipItem"));
     }
 
     [Theory]
@@ -152,7 +103,7 @@ public sealed class HudAlarmTests : HudGame
             var second = Stage.Give(right)!;
             Stage.Run(() => LocalServer.Gear.Wear(Player, second, eEquipSlot.Ring_R));
         }
-        Until(() => !AlarmPopupManager.instance.HasAlarms && !AlarmPopupManager.instance.IsAlarmActive(), 20);
+        Until(() => !AlarmPopupManager.instance.IsAlarmActive(), 20);
         Stage.Give(found);
         if ((left, right) == (leftAfter, rightAfter))
         {
@@ -183,7 +134,7 @@ public sealed class HudAlarmTests : HudGame
             (reforged.reforgeId1, reforged.reforgeId2, reforged.reforgeId3, reforged.reforgeId4) = (56, 57, 58, 59);
             LocalServer.Gear.Wear(Player, reforged, eEquipSlot.Ring_R);
         });
-        Until(() => !AlarmPopupManager.instance.HasAlarms && !AlarmPopupManager.instance.IsAlarmActive(), 20);
+        Until(() => !AlarmPopupManager.instance.IsAlarmActive(), 20);
         Stage.Give(found);
         Until(() => Sees("UIEquipItem"), 7);
         Click("PopupHudAlarm/btn_ok");
@@ -199,7 +150,7 @@ public sealed class HudAlarmTests : HudGame
         Stage.Wear(MithrilRing);
         var second = Stage.Give(SilverRing + 7)!;
         Stage.Run(() => LocalServer.Gear.Wear(Player, second, eEquipSlot.Ring_R));
-        Until(() => !AlarmPopupManager.instance.HasAlarms && !AlarmPopupManager.instance.IsAlarmActive(), 20);
+        Until(() => !AlarmPopupManager.instance.IsAlarmActive(), 20);
         var before = Player.Actor.Record.maxHP;
         Stage.Give(GoldenRing);
         for (var i = 0; i < 60 && !Sees("UIEquipItem"); i++)
@@ -216,7 +167,7 @@ public sealed class HudAlarmTests : HudGame
         const int Axe = 2111200, Sword = 1011100;
         EnterAlone(20);
         Stage.Wear(Axe);
-        Frames(4);
+        Until(() => !AlarmPopupManager.instance.IsAlarmActive(), 20);
         Stage.Give(Sword);
         Frames(8);
         var sword = ItemUtil.GetItembyItemId(Sword, eInventoryType.Backpack)!;
@@ -233,91 +184,6 @@ public sealed class HudAlarmTests : HudGame
         Stage.Give(MythAxe);
         Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
         Assert.False(Sees("UIEquipItem"));
-    }
-
-    [Fact]
-    public void What_came_behind_a_window_is_offered_when_that_has_closed()
-    {
-        EnterAlone(40);
-        var journal = UIManager.Open<WindowQuest>()!;
-        Stage.Give(BetterAxe);
-        Frames(10, 1);
-        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
-        journal.Hide();
-        // After the banners.
-        Until(() => Sees("UIEquipItem"), 7);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_offer_that_a_journey_or_a_window_has_cut_short_stands_again_once(bool isJourney)
-    {
-        EnterAlone(40);
-        Stage.Give(BetterAxe);
-        Until(() => Sees("UIEquipItem"), 7);
-        if (isJourney)
-        {
-            SetOut(Village);
-            Arrive();
-        }
-        else
-        {
-            var journal = UIManager.Open<WindowQuest>()!;
-            Frames(50, 0.1f);
-            journal.Hide();
-        }
-        Until(() => Sees("UIEquipItem"), 7);
-        Frames(50, 0.1f);
-        Assert.False(AlarmPopupManager.instance.HasAlarms);
-    }
-
-    [Fact]
-    public void An_item_whose_offer_was_cut_short_is_no_news_beside_a_better_one()
-    {
-        EnterAlone(40);
-        Stage.Give(BetterAxe);
-        Until(() => Sees("UIEquipItem"), 7);
-        var journal = UIManager.Open<WindowQuest>()!;
-        Frames(50, 0.1f);
-        Stage.Wear(BetterAxe + 3);
-        Frames(5);
-        journal.Hide();
-        for (var frame = 0; AlarmPopupManager.instance.HasAlarms; frame++)
-        {
-            Assert.False(AlarmPopupManager.instance.IsAlarmActive() || frame > 100);
-            Frames(1, 0.1f);
-        }
-    }
-
-    [Fact]
-    public void A_new_item_waits_until_the_chat_is_closed()
-    {
-        EnterAlone(40);
-        var chat = UIManager.Open<WidgetHudChatExpand>()!;
-        Stage.Give(BetterAxe);
-        Frames(60);
-        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
-        chat.CloseChatBox();
-        Until(() => Sees("UIEquipItem"), 7);
-    }
-
-    [Fact]
-    public void What_waits_too_long_or_was_seen_is_not_offered_any_more()
-    {
-        EnterAlone(40);
-        var (old, seen) = (Stage.Give(Potion, 5)!, Stage.Give(SpeedPotion)!);
-        Announce(old);
-        Announce(seen);
-        Alarms.DeleteAlarm(ItemGain, seen.mId);
-        UIManager.Find<PopupHudAlarm>()!.Hide();
-        Announce(old);
-        UIManager.Find<PopupHudAlarm>()!.Hide();
-        Frames(70, 1);
-        Stage.Give(BetterAxe);
-        Until(() => Sees("UIEquipItem"), 1);
-
-        static void Announce(Item item) => Alarms.AddAlarm(new(ItemGain, item.mId, 1, item, popupOpen: true));
     }
 
     [Fact]

@@ -20,10 +20,6 @@ public sealed class HudDeathTests : HudGame
         UI.OnBtnBack();
         Until(() => Sees("Hud_GrowTitle"));
         Assert.True(Sees("Hud_Jump") && Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off") && !UI.IsShow(UIName.POPUP_HUD_RESTART));
-        // The area's title waits until the guide no longer lies over it.
-        Until(() => !Sees("Hud_GrowTitle") || UIManager.Shown<PopupHudZoneNotify>() != null, 11);
-        Assert.False(Sees("Hud_GrowTitle"));
-        Until(() => UIManager.Shown<PopupHudZoneNotify>() != null);
     }
 
     [Fact]

@@ -105,137 +105,6 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void A_level_behind_a_window_is_told_after_a_journey()
-    {
-        EnterAlone();
-        Click("btn_dashboard");
-        Click("btn_option");
-        Frames(5);
-        Stage.Level(13);
-        Seconds(1);
-        Assert.False(Sees("Hud_LevelUp"));
-        Play(Stage.Travel(Meadow));
-        Click("btn_close");
-        UI.HideUI(UIName.WIDGET_MENU);
-        Until(() => Sees("Hud_LevelUp"), 6);
-    }
-
-    [Fact]
-    public void A_level_that_a_cut_line_took_away_unread_is_told_after_it()
-    {
-        EnterAlone();
-        Stage.Level(13);
-        Seconds(0.5f);
-        CutLine();
-        Until(() => Sees("Hud_LevelUp"), 6);
-    }
-
-    [Fact]
-    public void A_new_level_takes_the_place_of_a_banner_which_then_comes_again_and_lies_below_windows()
-    {
-        EnterAlone();
-        Seconds(6, 0.1f);
-        var area = SceneLoader.Instance.GetZoneData()!.areaSettingData[1];
-        ChatManager.Instance.AddPopupHudZoneNotify(Meadow, area.areaId);
-        Frames(2);
-        Assert.Equal(UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform, Part<PopupHudZoneNotify>().Transform.Parent);
-        Stage.Level(13);
-        Frames(2);
-        Assert.True(Sees("Hud_LevelUp") && !Sees(area.areaNotifyKey!));
-        Seconds(3, 0.1f);
-        Assert.True(!Sees("Hud_LevelUp") && Sees(area.areaNotifyKey!));
-    }
-
-    [Theory]
-    [InlineData(0.3f, true)]
-    [InlineData(0.7f, false)]
-    public void A_banner_comes_again_only_if_it_was_covered_before_it_could_be_read(float seconds, bool isAgain)
-    {
-        EnterAlone();
-        Seconds(6, 0.1f);
-        ChatManager.Instance.AddPopupHudMessageBoxBoss("Grizzek", "is awake");
-        Seconds(seconds, 0.1f);
-        Assert.True(Sees("is awake"));
-        UIManager.Open<WindowOption>();
-        Seconds(4, 0.1f);
-        UI.HideUI(UIName.WINDOW_OPTION);
-        Assert.Equal(isAgain, Told(4, ["is awake"]).Count > 0);
-    }
-
-    [Fact]
-    public void What_happens_behind_a_window_is_told_when_it_closes_once_and_in_order()
-    {
-        EnterAlone();
-        Seconds(6, 0.1f);
-        var area = SceneLoader.Instance.GetZoneData()!.areaSettingData[1];
-        Click("btn_dashboard");
-        Click("btn_option");
-        Frames(5);
-        Stage.Level(12);
-        Stage.Level(13);
-        ChatManager.Instance.AddPopupHudZoneNotify(Meadow, area.areaId);
-        ChatManager.Instance.AddPopupHudMessageBoxBoss("Grizzek", "is awake");
-        PopupHudMessageBoxQuestProgress.Show("(1/3) boars", 7);
-        PopupHudMessageBoxQuestProgress.Show("(2/3) boars", 7);
-        PopupHudMessageBoxQuestProgress.Show("all found");
-        string[] banners = [Text("Hud_LevelUp"), "is awake", Text(area.areaNotifyKey!)], counts = ["(2/3) boars", "all found"];
-        Assert.Empty(Told(6, [.. banners, .. counts, "(1/3) boars"]));
-
-        Click("btn_close");
-        UI.HideUI(UIName.WIDGET_MENU);
-        var told = Told(14, [.. banners, .. counts, "(1/3) boars"]);
-        Assert.Equal(banners, told.Except(counts));
-        Assert.Equal(counts, told.Intersect(counts));
-        Assert.Equal(banners.Length + counts.Length, told.Count);
-    }
-
-    [Fact]
-    public void News_that_waited_for_a_window_speak_the_language_chosen_there()
-    {
-        EnterAlone();
-        Seconds(6, 0.1f);
-        Click("btn_dashboard");
-        Click("btn_option");
-        Frames(5);
-        PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_WorldBossRaid_OpenMessage"), 3);
-        PopupHudMessageBoxQuestProgress.Show(static () => Localization.Get("UI_GuildBattle_QuestComplet"));
-        WindowOption.SetLanguage("English");
-        Click("btn_close");
-        UI.HideUI(UIName.WIDGET_MENU);
-        string[] english = [Text("UI_WorldBossRaid_OpenMessage"), Text("UI_GuildBattle_QuestComplet")];
-        Assert.Equal(english, Told(14, english));
-    }
-
-    /// <summary>A message that has risen to the top steps down in the same frame.</summary>
-    [Fact]
-    public void No_message_lies_on_a_plate_that_comes_up_after_it()
-    {
-        EnterAlone();
-        PopupHudMessageBox.Show("You have arrived.", 5, 0);
-        Seconds(0.5f);
-        var message = Part<PopupHudMessageBox>().GetUIEventObjectMust<Label>("la_msg");
-        WidgetHudTime.Open().StartPartyDungeon(60, eTimerDirection.Forward);
-        var plate = Part<WidgetHudTime>().Object.GetInChildren<Sprite>()!;
-        for (var i = 0; i < 20; i++)
-        {
-            Frames(1);
-            Assert.False(UIManager.AreaOf(plate).Overlaps(UIManager.AreaOf(message)), $"after {i} frames");
-        }
-    }
-
-    [Fact]
-    public void What_a_new_level_teaches_is_told_after_its_banner()
-    {
-        EnterAlone();
-        Seconds(6, 0.1f);
-        Stage.Level(30);
-        Seconds(1);
-        Assert.True(Sees("Hud_LevelUp") && UIManager.Shown<PopupHudMessageGetItem>() == null);
-        Until(() => UIManager.Shown<PopupHudMessageGetItem>() != null, 8);
-        Assert.False(Sees("Hud_LevelUp"));
-    }
-
-    [Fact]
     public void The_note_on_changed_stats_is_not_seen_on_a_window()
     {
         EnterAlone();
@@ -250,28 +119,40 @@ public sealed class HudNoticeTests : HudGame
         Assert.Equal(1, lines.Alpha);
     }
 
-    /// <summary>Some banners are hidden when their time is over, others only switched off.</summary>
     [Fact]
-    public void Neither_progress_nor_a_lesson_waits_for_a_banner_that_has_gone()
+    public void A_new_level_and_notices_show_at_once_above_an_open_window()
     {
         EnterAlone();
-        Seconds(8, 0.1f);
-        Action[] banners =
-        [
-            static () => PopupHudMessageBoxWith.Show("A raid", "", 1, false),
-            static () => ChatManager.Instance.AddPopupHudMessageBoxWith("A siege", "", 1),
-            static () => ChatManager.Instance.AddPopupHudMessageGetItem("A find", 1, 0),
-            static () => ChatManager.Instance.AddPopupHudZoneNotify(Meadow, 1000),
-        ];
-        for (int i = 0; i < banners.Length; i++)
+        var window = UIManager.Open<WindowOption>()!;
+        Frames(2);
+        Stage.Level(13);
+        Toast.Show("an answer");
+        PopupHudMessageBoxWith.Show("A raid", "", 3, false);
+        Seconds(0.5f);
+        Assert.All([Text("Hud_LevelUp"), "an answer", "A raid"], line => Assert.True(Sees(line), line));
+        UIBase[] notices = [Part<WidgetLevelUp>(), Part<PopupHudMessageBox>(), Part<PopupHudMessageBoxWith>()];
+        var windowQueue = window.Object.AllInChildren<Sprite>().Max(static sprite => sprite.RenderQueue);
+        Assert.All(notices, notice => Assert.InRange(notice.Object.GetInChildren<Sprite>()!.RenderQueue, windowQueue + 1, int.MaxValue));
+        var places = notices.Select(static notice => UIManager.AreaOf(notice.GetComponent<Widget>()!)).ToArray();
+        Assert.False(places[0].Overlaps(places[1]) || places[1].Overlaps(places[2]) || places[2].Overlaps(places[0]));
+    }
+
+    [Fact]
+    public void Banners_have_three_seconds_each_in_the_order_of_the_table()
+    {
+        EnterAlone();
+        Seconds(6, 0.1f);
+        ChatManager.Instance.AddPopupHudMessageBoxBoss("Grizzek", "is awake");
+        ChatManager.Instance.AddPopupHudMessageGetItem("a find", 3, 0);
+        ChatManager.Instance.AddPopupHudZoneNotify(Meadow, 1000);
+        ChatManager.Instance.AddPopupHudMessageBoxWith("A siege", "", 3);
+        var area = Text(SceneLoader.Instance.GetZoneData()!.areaSettingData.Find(static area => area.areaId == 1000)!.areaNotifyKey!);
+        string[] banners = ["is awake", "A siege", area, "a find"];
+        foreach (var banner in banners)
         {
-            banners[i]();
-            Seconds(8, 0.1f);
-            Assert.False(TutorialUiBase.MustWait(0), $"A lesson waits for banner {i}");
-            PopupHudMessageBoxQuestProgress.Show($"{i} found");
-            Seconds(0.5f, 0.1f);
-            Assert.True(Sees($"{i} found"), $"Progress waits for banner {i}");
-            Seconds(3, 0.1f);
+            Seconds(1.5f, 0.1f);
+            Assert.Equal([banner], banners.Where(Sees));
+            Seconds(1.5f, 0.1f);
         }
     }
 
@@ -294,21 +175,6 @@ public sealed class HudNoticeTests : HudGame
         Assert.True(Sees("A raid"));
         Press(Key.E);
         Assert.True(Sees("UIBattleMsgNoTarget"));
-    }
-
-    [Fact]
-    public void The_area_where_a_journey_began_is_not_told_at_its_end()
-    {
-        EnterAlone();
-        Seconds(6, 0.1f);
-        var left = SceneLoader.Instance.GetZoneData()!.areaSettingData.Find(area => area.areaId == 1200)!;
-        Click("btn_dashboard");
-        Click("btn_option");
-        ChatManager.Instance.AddPopupHudZoneNotify(Meadow, left.areaId);
-        Stage.Run(() => Servers.Game.Travel.To(Player, LocalServer.Place.AtSpawner(Meadow)));
-        UI.HideUI(UIName.WINDOW_OPTION);
-        UI.HideUI(UIName.WIDGET_MENU);
-        Assert.Empty(Told(6, [Text(left.areaNotifyKey!)]));
     }
 
     [Fact]
@@ -361,36 +227,5 @@ public sealed class HudNoticeTests : HudGame
         Seconds(3);
         Assert.Equal([1, 1, 2], ticks);
         Assert.Equal([22], ended);
-    }
-
-    [Fact]
-    public void A_notice_rises_to_the_plates_at_the_top_and_steps_down_for_a_message()
-    {
-        EnterAlone();
-        Seconds(8, 0.1f);
-        var banner = PopupHudMessageBoxWith.Show("A raid", "", 60, false)!.GetUIEventObjectMust<Widget>("spr_ground");
-        var home = UIManager.AreaOf(banner).Y;
-        Seconds(0.5f);
-        var high = UIManager.AreaOf(banner);
-        Assert.True(high.Y > home + 0.05f && !UIManager.AreaOf(Part<WidgetHudCurrency>().GetUIEventObjectMust<Widget>("btn_plusgold")).Overlaps(high));
-        Toast.Show("You have learned to swim");
-        Seconds(0.5f);
-        var message = UIManager.AreaOf(Part<PopupHudMessageBox>().GetUIEventObjectMust<Widget>("la_msg"));
-        Assert.Equal(high.Y, message.Y, 0.05f);
-        Assert.False(message.Overlaps(UIManager.AreaOf(banner)));
-    }
-
-    /// <summary>What comes up in so many seconds; a line that comes twice is there twice.</summary>
-    List<string> Told(float seconds, string[] lines)
-    {
-        List<string> told = [], shown = [];
-        for (var at = 0f; at < seconds; at += 0.1f)
-        {
-            Seconds(0.1f);
-            List<string> now = [.. lines.Where(Sees)];
-            told.AddRange(now.Except(shown));
-            shown = now;
-        }
-        return told;
     }
 }

@@ -153,15 +153,10 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void What_the_battle_is_about_is_told_once_no_window_lies_there()
+    public void What_the_battle_is_about_is_told()
     {
         Challenge(waitSeconds: 0);
-        UIManager.Open<WindowOption>();
-        PassSeconds(9);
-        Assert.False(Sees("UIManor_GuardianNotice"));
-        Click("PopupTopbar/btn_close");
-        PassSeconds(1);
-        Assert.True(Sees("UIManor_GuardianNotice"));
+        Until(() => Sees("UIManor_GuardianNotice"), 15);
     }
 
     [Fact]

@@ -161,16 +161,12 @@ public sealed class PartyTests : SocialGame
     {
         EnterAlone();
         Neighbour("Willa");
-        var list = UIManager.Find<WidgetHudQuest>()!.GetUIEventObject<Engine.Widget>("btn_partyInvitation")!;
         UIManager.Open<WidgetHudChatExpand>();
         Pass(1);
-        Assert.Equal(0, list.FinalAlpha);
         Stage.ResidentInvites("Willa");
         Pass(2);
-        Assert.Equal(1, list.FinalAlpha);
         Click("btn_deny_invitation");
         Pass(1);
-        Assert.Equal(0, list.FinalAlpha);
         Assert.True(UI.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND));
     }
 

@@ -105,7 +105,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_bears_the_crown_is_told_why_no_quest_leads_him_away_and_of_the_crown_only_the_last_news()
+    public void Who_bears_the_crown_is_told_why_no_quest_leads_him_away()
     {
         EnterCastle();
         BeginBattle();
@@ -114,12 +114,6 @@ public sealed class SiegeBattleTests : SiegeGame
         TakeCrown();
         UIManager.Find<WidgetHudQuest>()!.FindFirstQuestCard()!.SendMessageClick();
         AssertToast("UI_Siege_CastleOwnerLogOut");
-
-        Stage.Die();
-        PassSeconds(7);
-        Click("btn_restartstartpoint");
-        Until(() => Sees("is back on its tower") || Sees("has taken the crown"), 10);
-        Assert.False(Sees("has taken the crown"));
     }
 
     [Fact]
@@ -185,10 +179,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Frames(600, 1);
         Frames(10);
         Assert.Equal(["Odo"], warned);
-        Assert.True(Sees("Siege_Victory") && !Sees("The Lions guild rules the castle"));
-        UI.AllHide(UIType.Popup, null);
-        Seconds(1);
-        Assert.True(Sees("The Lions guild rules the castle"));
+        Assert.True(Sees("Siege_Victory") && Sees("The Lions guild rules the castle"));
         Assert.False(ShowsGauge);
         Assert.Equal((1, 5), (Sieges.MyCastleID, Sieges.GetTaxRate(1)));
         Assert.Equal(300_000, Mailed(Player.Character, eMailSubType.SiegeWarfareWin));
@@ -266,13 +257,6 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.True(ShowsGauge);
         Assert.Equal("Ironoak", UIManager.Find<WidgetHudSiegeCrown>()!.GetLabel("lbl_hudguildname"));
         Assert.Equal(eSiegeEmblemType.WriteDefence, Sieges.GetSiegeGuildTeamType(IdOf("Ironoak")));
-
-        // A message leaves the gauge to be read.
-        PassSeconds(10);
-        Toast.Show("You have learned to swim");
-        Frames(20);
-        var message = UIManager.AreaOf(UIManager.Find<PopupHudMessageBox>()!.GetUIEventObjectMust<Widget>("la_msg"));
-        Assert.False(message.Overlaps(UIManager.AreaOf(UIManager.Find<WidgetHudSiegeCrown>()!.GetComponent<Widget>()!)));
     }
 
     [Theory]

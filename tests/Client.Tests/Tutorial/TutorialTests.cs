@@ -278,24 +278,6 @@ public class TutorialTests : ItemGame
         Assert.NotNull(UIManager.Shown<WidgetHudChatExpand>());
     }
 
-    /// <summary>It waits for the closed chat, and the lesson has closed that.</summary>
-    [Fact]
-    public void An_offer_to_wear_something_can_be_taken_after_a_lesson_before_the_chat_is_open_again()
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Wear(Axe);
-        Pass(6);
-        UIManager.Open<WidgetHudChatExpand>();
-        Stage.Give(EpicAxe);
-        Stage.Lesson("QuickSlot");
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 }, 20);
-        Pass(8);
-        Stage.Tutorial!.Skip();
-        Pass(1);
-        Click("PopupHudAlarm/btn_ok");
-        Until(() => Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId == EpicAxe, 3);
-    }
-
     [Fact]
     public void Who_closes_the_bag_before_he_is_told_to_ends_the_lesson()
     {
@@ -603,21 +585,12 @@ public class TutorialTests : ItemGame
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_lesson_waits_until_the_offer_to_wear_something_is_gone(bool comesBehindWindow)
+    [Fact]
+    public void A_lesson_waits_until_the_offer_to_wear_something_is_gone()
     {
         Enter(new Hero { Level = 31 });
-        if (comesBehindWindow)
-            UIManager.Open<WindowMap>();
         Stage.Lesson("Guild");
         Stage.Give(RareAxe);
-        if (comesBehindWindow)
-        {
-            Pass(12);
-            Press(Key.Escape);
-        }
         Until(() => UIManager.Shown<PopupHudAlarm>() != null);
         Until(() =>
         {

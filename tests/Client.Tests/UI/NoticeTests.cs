@@ -32,56 +32,6 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
-    public void An_answer_is_small_and_above_everything_while_a_popup_is_read()
-    {
-        var box = PopupHudMessageBox.Show("over the world", 2, 0)!;
-        Frames(3);
-        var text = box.GetUIEventObject<Label>("la_msg")!;
-        var broad = (text.FontSize, text.Transform.Position.Y);
-        var question = PopUpMessageBox.Show("", "a question", PopUpMessageBox.ePopupType.Ok)!;
-        Frames(3);
-        Assert.True(text.FontSize < broad.FontSize && text.Transform.Position.Y > broad.Y);
-        Assert.InRange(question.Object.AllInChildren<Sprite>().Max(sprite => sprite.RenderQueue), 1, box.Object.AllInChildren<Sprite>()[0].RenderQueue - 1);
-        question.Hide();
-        Seconds(0.3f);
-        Assert.Equal(broad, (text.FontSize, text.Transform.Position.Y));
-    }
-
-    [Fact]
-    public void What_happens_during_a_scene_is_told_after_the_scenes_own_line()
-    {
-        UIManager.Install();
-        LockUIScreen.ShowUIScreen();
-        var box = PopupHudMessageBox.Show("a line of the story", 3, 0)!;
-        Seconds(0.5f);
-        VYRClient.Toast.Show("news");
-        Seconds(1);
-        Assert.Equal("a line of the story", box.GetLabel("la_msg"));
-        LockUIScreen.HideUIScreen();
-        Seconds(2.5f);
-        Assert.Equal((true, "news"), (UI.IsShow(Toast), box.GetLabel("la_msg")));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Of_short_messages_in_one_place_the_newest_is_read_and_the_others_after_it(bool isSmall)
-    {
-        if (isSmall)
-            PopUpMessageBox.Show("", "a question", PopUpMessageBox.ePopupType.Ok);
-        PopupHudMessageBox.ShowByCreate("older", 3, 0);
-        Seconds(0.5f);
-        PopupHudMessageBox.ShowByCreate("newer", 1, 0);
-        Seconds(0.3f);
-        Assert.Equal(["newer"], Read());
-        Seconds(1);
-        Assert.Equal(["older"], Read());
-
-        static IEnumerable<string?> Read() =>
-            Shown<PopupHudMessageBox>().Select(box => box.GetUIEventObject<Label>("la_msg")!).Where(text => text.FinalAlpha > 0).Select(text => text.Text);
-    }
-
-    [Fact]
     public void Toasts_of_their_own_stand_together_and_leave_nothing()
     {
         for (var i = 1; i <= 3; i++)
@@ -131,8 +81,9 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
-    public void A_window_that_opens_ends_all_notices_but_the_short_message()
+    public void A_window_that_opens_ends_all_notices_but_no_question_without_whose_answer_the_game_cannot_go_on()
     {
+        PopUpMessageBox.Show("", "a new connection?", PopUpMessageBox.ePopupType.Ok)!.InsistOnAnswer();
         PopupHudMessageBoxQuestProgress.Show("one");
         PopupHudMessageBoxBoss.Show("a boss", "comes", 5);
         Frames(2);
@@ -140,9 +91,7 @@ public sealed class NoticeTests : UIGame
         Seconds(0.2f);
         UI.AllHide(UIType.Popup, null);
         Frames(3);
-        Assert.IsType<PopupHudMessageBox>(Assert.Single(UI.GetUIList(UIType.Popup)));
-        Seconds(2.2f);
-        Assert.Empty(UI.GetUIList(UIType.Popup));
+        Assert.True(Assert.IsType<PopUpMessageBox>(Assert.Single(UI.GetUIList(UIType.Popup))).IsShow);
     }
 
     [Fact]

@@ -31,25 +31,6 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void The_banner_of_a_boss_waits_for_a_message_that_comes_meanwhile_and_then_has_its_time()
-    {
-        EnterVillage();
-        var popup = UIManager.GetUI(UIManager.Instance.CreateUI("WorldBoss/PopupBossAppearRinnal"))!;
-        popup.Show();
-        var banner = popup.GetUIEventObjectMust<Widget>("obj_banner");
-        Pass(0.5f);
-        Assert.Equal(1, banner.Alpha);
-        PopupHudMessageBox.Show("The ground trembles.", 3, 0);
-        Pass(2.5f);
-        Assert.Equal(0, banner.Alpha);
-        Await(() => banner.Alpha == 1, 2);
-        Pass(1);
-        Assert.True(popup.IsShow);
-        Pass(1);
-        Assert.True(popup == null);
-    }
-
-    [Fact]
     public void The_button_warns_in_the_last_minutes_and_goes_with_the_raid()
     {
         EnterVillage();
@@ -76,28 +57,6 @@ public sealed class WorldBossTests : DungeonGame
         Pass(2);
         Assert.True(IsShown(UIName.WIDGET_HUD_WORLD_RAID));
         Assert.False(Sees("UI_WorldBossRaid_OpenMessage"));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Behind_a_window_a_raid_is_announced_only_if_it_is_not_over(bool isOver)
-    {
-        EnterVillage();
-        Pass(8);
-        UIManager.Open<WindowMap>();
-        Stage.StartEvent(RaidOpens);
-        Pass(5);
-        if (isOver)
-            Stage.EndEvent(RaidOpens);
-        UI.HideUI(UIName.WINDOW_MAP);
-        var isTold = (false, false);
-        for (int i = 0; i < 100; i++)
-        {
-            Pass(0.1f);
-            isTold = (isTold.Item1 || Sees("UI_WorldBossRaid_OpenMessage"), isTold.Item2 || Sees("EventNotice_41"));
-        }
-        Assert.Equal((!isOver, !isOver), isTold);
     }
 
     [Fact]

@@ -84,6 +84,7 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void Speech_lies_on_no_name_and_neighbours_speak_beside_each_other()
     {
+        Seconds(5, 0.1f); // the name of the place lies there
         var crowd = Enumerable.Range(0, 12).Select(number =>
         {
             var guest = Appear(Warrior);
@@ -147,6 +148,7 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void The_own_name_does_not_lie_below_the_speech_of_a_neighbour()
     {
+        Seconds(5, 0.1f); // the name of the place lies there
         var (own, speaker) = (Me.uiBillboard!, Appear(Warrior));
         var eye = Camera.Main!.Transform;
         speaker.GetLocomotion().Locate(new VYRVector(Me.Transform.Position + eye.Right - Vector3.Normalize(eye.Forward with { Y = 0 }), 0, 0), true);

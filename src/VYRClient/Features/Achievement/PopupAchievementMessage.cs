@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The banner that says that an achievement was reached.</summary>
-public class PopupAchievementMessage : UIHudNotice
+public class PopupAchievementMessage : UIPopup3
 {
     const float ShowSeconds = 2;
 

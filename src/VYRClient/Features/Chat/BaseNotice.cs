@@ -8,7 +8,4 @@ public abstract class BaseNotice
     public eNoticeType noticeType;
 
     public eNoticeOrder order;
-
-    /// <summary>Asked before it shows: behind a window it may have waited until its event was over.</summary>
-    public Func<bool>? isStillTrue;
 }

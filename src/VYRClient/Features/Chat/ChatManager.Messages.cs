@@ -26,18 +26,6 @@ public partial class ChatManager
         SystemNotifyOnBoth(text, eChatType.System);
     }
 
-    /// <summary>For what comes by itself: over the open world it has its turn among the banners. In a window it is the answer to a press.</summary>
-    public void AnnounceInTurn(Func<string> text)
-    {
-        if (!UIManager.Instance.IsNewsPlaceFree)
-        {
-            Announce(text());
-            return;
-        }
-        AddPopupHudMessageGetItem(text, defaultTime);
-        SystemNotifyOnBoth(text(), eChatType.System);
-    }
-
     public void SystemNotifyOnBoth(eUIContentNotify kind, string text) => ForEachLine(text, line => SystemNotifyOnBothWithoutSplit(kind, line));
 
     public void SystemNotifyOnBothWithoutSplit(eUIContentNotify kind, string text)
@@ -86,7 +74,7 @@ public partial class ChatManager
                     where item.count > 0 && row is not null && !row.IsMoney()
                     select item.count > 1 ? $"{GradeName(row, false)} × {item.count}" : GradeName(row, false);
         if (names.Any())
-            AddPopupHudMessageBoxWith(() => (Localization.Get("UIEventMsgRewardItem"), string.Join(", ", names)), defaultTime);
+            AddPopupHudMessageBoxWith(Localization.Get("UIEventMsgRewardItem"), string.Join(", ", names), defaultTime);
     }
 
     public void OnItemEnchantMsg(int itemId, int enchantNum)
@@ -132,7 +120,7 @@ public partial class ChatManager
     /// <summary>A banner and a line. The text is asked for twice: for the line with the brackets of names escaped.</summary>
     void Announce(Func<bool, string> text)
     {
-        AddPopupHudMessageGetItem(() => text(false), defaultTime);
+        AddPopupHudMessageGetItem(text(false), defaultTime, 0);
         Line(text(true));
     }
 }

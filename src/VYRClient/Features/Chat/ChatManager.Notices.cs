@@ -50,8 +50,7 @@ public partial class ChatManager
         if (subType == eChatSubType.GuildRaid)
             Toast.Show(text);
         else if (subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone())
-            AddPopupHudMessageBoxBoss(() => (Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%"),
-                ManorManager.instance.IsBattleEnterTimeCurrentZone);
+            AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
     }
 
     void OnContentNotify(SC_Chat message, string text, string[] parts)
@@ -122,7 +121,7 @@ public partial class ChatManager
             || DataManager.Instance.loaderZoneSetting.GetAreaSettingData(zoneId, areaId) is not { } area)
             return;
         if (hasBanner)
-            AddPopupHudMessageGetItem(() => GetStringCele(Where(), who, GradeName(row, false)), defaultTime);
+            AddPopupHudMessageGetItem(GetStringCele(Where(), who, GradeName(row, false)), defaultTime, 0);
         Line(GetStringCele(Where(), who, Link(row, true)));
 
         string Where() => $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";

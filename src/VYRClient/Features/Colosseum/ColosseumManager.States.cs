@@ -140,7 +140,7 @@ public partial class ColosseumManager
         else if (left < CountdownSeconds && (int)left != lastCountDown)
         {
             lastCountDown = (int)left;
-            PopupHudMessageBox.ShowPassingNews(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), 1);
+            PopupHudMessageBox.Show(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), 1, 0);
         }
     }
 }

@@ -78,8 +78,7 @@ public partial class ColosseumManager : iContents
         if (GetColosseumZoneType() != eColosseumZoneType.None)
             return;
         if (WebEventManager.HasJustBegun(opening))
-            ChatManager.Instance.AddPopupHudMessageBoxWith(static () => (Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg")), NoticeSeconds,
-                static () => WebEventManager.instance.GetColosseumRemainEnterTime() > 0);
+            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg"), NoticeSeconds);
         WidgetColosseum.Open();
     }
 

@@ -97,7 +97,7 @@ public partial class ZonePacketHandler
                 WidgetHudManorBoss.Show(recv.charId, ManorBossSeconds);
                 break;
             case eZoneEventNotify.HunterEventStart:
-                ChatManager.Instance.AddPopupHudMessageBoxBoss(static () => (Localization.Get("UIEventHuntingStartInfo"), ""));
+                ChatManager.Instance.AddPopupHudMessageBoxBoss(Localization.Get("UIEventHuntingStartInfo"), "");
                 break;
             case eZoneEventNotify.ManorBossDead:
                 Announce("UIManor_BossKill", "UIManor_BossKillMsg", recv.guildName, DungeonUtil.NameOf(recv.charId));
@@ -105,7 +105,7 @@ public partial class ZonePacketHandler
         }
 
         static void Announce(string titleKey, string textKey, params object?[] values) =>
-            PopupHudMessageBoxBoss.ShowManorMessege(() => (Localization.Get(titleKey), Localization.Format(textKey, values)));
+            PopupHudMessageBoxBoss.ShowManorMessege(Localization.Get(titleKey), Localization.Format(textKey, values));
     }
 
     static void RefreshDungeonWindow()

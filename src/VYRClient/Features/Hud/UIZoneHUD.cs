@@ -12,14 +12,6 @@ public partial class UIZoneHUD : Component
 
     bool _isRestartPopupDue;
 
-    /// <summary>A journey closes windows, and so begins what it then takes away: what was up no longer counts as unread.</summary>
-    const float SecondsToRead = 3;
-
-    /// <summary>The level before the first rise that has not been told yet.</summary>
-    int _toldLevel;
-
-    (int Level, float At) _lastTold = (0, float.NegativeInfinity);
-
     /// <summary>What floats over the HUD until the player does something else.</summary>
     static readonly string[] Floating =
         [UIName.POPUP_HUD_BUFF_TOOLTIP, UIName.POPUP_HUD_RENA, UIName.POPUP_HUD_FOUNTAIN, UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_HUD_DROP_ITEM];
@@ -103,12 +95,6 @@ public partial class UIZoneHUD : Component
         RefreshAutoPlayBtn();
         if (UIManager.Shown<WidgetHudQuest>() is { } quests && quests.IsAutoQuest())
             quests.ReselectFirstCard();
-        var (hero, level) = GameManager.Instance.UntoldLevel;
-        GameManager.Instance.UntoldLevel = default;
-        if (level == 0 || hero != AccountInfo.Instance.charGuId)
-            return;
-        _toldLevel = level;
-        StartRoutine(CoTellLevel());
     }
 
     public void RefreshAutoPlayBtn()
@@ -127,17 +113,17 @@ public partial class UIZoneHUD : Component
 
     public void LevelUp(int beforeLv, int curLv)
     {
-        if (UI.IsNewsPlaceFree || !Object.ActiveInHierarchy)
-            TellLevel(beforeLv, curLv);
-        else if (_toldLevel == 0)
-        {
-            _toldLevel = beforeLv;
-            StartRoutine(CoTellLevel());
-        }
+        if (UIManager.Open<WidgetLevelUp>() is { } banner)
+            banner.Level = curLv;
+        if (UIManager.Open<PopupLevelupState>() is { } summary)
+            summary.LevelUp(beforeLv, curLv);
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgLevelUp", curLv), eChatType.System);
         PopupCharacterStatusUp.CheckStatUpEnable();
         if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
+        {
             slots.OnNewLevel();
+            slots.TellOfPotions(beforeLv);
+        }
     }
 
     /// <summary>The widgets only become transparent: they stay active and keep their state.</summary>
@@ -242,11 +228,6 @@ public partial class UIZoneHUD : Component
     {
         if (ReferenceEquals(_instance, this))
             _instance = null;
-        if (_toldLevel == 0 && Clock.Time - _lastTold.At < SecondsToRead)
-            _toldLevel = _lastTold.Level;
-        if (_toldLevel > 0 && GameManager.IsInstall)
-            GameManager.Instance.UntoldLevel = (AccountInfo.Instance.charGuId, _toldLevel);
-        _toldLevel = 0;
         ConnectionBoxes.ScreenClearing -= OnScreenClearing;
         if (!EventManager.IsInstall)
             return;
@@ -261,27 +242,6 @@ public partial class UIZoneHUD : Component
     {
         ShowWidgetUI();
         ShowLockUI();
-    }
-
-    void TellLevel(int beforeLv, int curLv)
-    {
-        _lastTold = (beforeLv, Clock.Time);
-        if (UIManager.Open<WidgetLevelUp>() is { } banner)
-            banner.Level = curLv;
-        if (UIManager.Open<PopupLevelupState>() is { } summary)
-            summary.LevelUp(beforeLv, curLv);
-        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
-            slots.TellOfPotions(beforeLv);
-    }
-
-    /// <summary>Levels that were gained behind a window are told together when it closes.</summary>
-    IEnumerator CoTellLevel()
-    {
-        while (!UI.IsNewsPlaceFree)
-            yield return null;
-        if (ZonePlayer.OwnCharacter is { } own)
-            TellLevel(_toldLevel, own.charAi.level);
-        _toldLevel = 0;
     }
 
     static void SetScreenMaskToPC(ZoneCharacterControl zcc)

@@ -89,9 +89,7 @@ public partial class ZonePlayer
             radar.SetAreaName(area.areaNameKey, (eAreaPKType)area.areaPKType);
     }
 
-    /// <summary>Behind a window it may wait until he has walked on.</summary>
-    static void ShowAreaBanner(int zoneId, short areaId) =>
-        ChatManager.Instance.AddPopupHudZoneNotify(zoneId, areaId, () => IsInstall && Instance.AreaHere is { areaId: var here } && here == areaId);
+    static void ShowAreaBanner(int zoneId, short areaId) => ChatManager.Instance.AddPopupHudZoneNotify(zoneId, areaId);
 
     static void ShowPicked(ZoneCharacterControl? target)
     {

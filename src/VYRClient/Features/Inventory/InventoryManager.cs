@@ -125,7 +125,6 @@ public partial class InventoryManager : iContents
             if (isUpdateInventory)
                 PopupInventory.RemoveItem(item_mId);
             RemoveAlarm(item_mId);
-            PopupHudAlarm.CheckOffer();
             return true;
         }
         item.count -= count;

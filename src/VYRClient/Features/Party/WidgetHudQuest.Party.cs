@@ -100,12 +100,7 @@ public partial class WidgetHudQuest
         PushAllHudPartyCard();
         SetVisible("btn_partyInvitation", false);
         SetVisible("obj_partyCreate", false);
-        FitGroup();
     }
-
-    /// <summary>The invitation alone has room above the open chat, and must be answered there.</summary>
-    void FitGroup() => grdMessageList.Object.GetInParents<HudGroup>()!.Area =
-        GetVisible("btn_partyInvitation") && GetVisible("obj_party") ? GetUIEventObjectMust<Widget>("btn_partyInvitation") : null;
 
     void ShowPartyCreateCard() => SetVisible("obj_partyCreate", true);
 
@@ -141,7 +136,6 @@ public partial class WidgetHudQuest
     void CreatePartyInvitationCard(clInviter inviter)
     {
         SetVisible("btn_partyInvitation", true);
-        FitGroup();
         SetLabel("lbl_level_invitation", Localization.Format("UILevelCount", inviter.level));
         SetLabel("lbl_name_invitation", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName));
         SetLabel("lbl_distrule", PartyManager.GetDistRuleString(inviter.distRule) is { Length: > 0 } rule ? Localization.Get(rule) : "");

@@ -79,7 +79,7 @@ public partial class ZonePacketHandler
         if (recv.failed)
         {
             if (!ManorManager.instance.IsBattleEnterTimeCurrentZone())
-                ChatManager.Instance.AddPopupHudMessageBoxWith(() => (Localization.Get("UI_QuestPopup_Fail"), Localization.Get(row.questName)), FailNoticeSeconds);
+                ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_QuestPopup_Fail"), Localization.Get(row.questName), FailNoticeSeconds);
             QuestManager.Instance.SetFailQuest(row.questId, recv.failType);
             return;
         }

@@ -127,17 +127,13 @@ public partial class ZonePacketHandler
         var (a, b, castleId) = (recv.aTeamGuildName, recv.bTeamGuildName, Sieges.GetCurrentCastleId());
         switch (recv.aTeamType, recv.bTeamType)
         {
-            case (attacks, attacks): Tell(() => Localization.Format("UI_Siege_TenderEndMessage4", a, b, SiegeManager.GetCastleName(castleId))); break;
-            case (attacks, defends): Tell(() => Localization.Format("UI_Siege_TenderEndMessage1", a, b)); break;
-            case (defends, attacks): Tell(() => Localization.Format("UI_Siege_TenderEndMessage1", b, a)); break;
-            case (attacks, none): Tell(() => Localization.Format("UI_Siege_TenderEndMessage2", a, SiegeManager.GetCastleName(castleId))); break;
-            case (none, attacks): Tell(() => Localization.Format("UI_Siege_TenderEndMessage2", b, SiegeManager.GetCastleName(castleId))); break;
-            case (defends, none) or (none, defends): Tell(() => Localization.Format("UI_Siege_TenderEndMessage_pc_owner_no_tender", SiegeManager.GetCastleName(castleId))); break;
+            case (attacks, attacks): ShowSiegeNotice(Localization.Format("UI_Siege_TenderEndMessage4", a, b, SiegeManager.GetCastleName(castleId))); break;
+            case (attacks, defends): ShowSiegeNotice(Localization.Format("UI_Siege_TenderEndMessage1", a, b)); break;
+            case (defends, attacks): ShowSiegeNotice(Localization.Format("UI_Siege_TenderEndMessage1", b, a)); break;
+            case (attacks, none): ShowSiegeNotice(Localization.Format("UI_Siege_TenderEndMessage2", a, SiegeManager.GetCastleName(castleId))); break;
+            case (none, attacks): ShowSiegeNotice(Localization.Format("UI_Siege_TenderEndMessage2", b, SiegeManager.GetCastleName(castleId))); break;
+            case (defends, none) or (none, defends): ShowSiegeNotice(Localization.Format("UI_Siege_TenderEndMessage_pc_owner_no_tender", SiegeManager.GetCastleName(castleId))); break;
         }
-
-        // Behind a window it may wait until that siege is long over.
-        static void Tell(Func<string> news) => PopupHudMessageBoxWith.ShowNews(news, SiegeNoticeSeconds,
-            static () => Sieges.TimeInfo.TimeState is SiegeTimeInfo.eSiegeTimeState.ReadyBattle or SiegeTimeInfo.eSiegeTimeState.BattleTime);
     }
 
     [Packet(11097, typeof(SC_SiegeRewardShopHistory))]
@@ -218,29 +214,13 @@ public partial class ZonePacketHandler
     {
         if (string.IsNullOrEmpty(castle.ownerGuildName))
         {
-            ShowSiegeNotice(static () => Localization.Get("UI_Siege_VictoryMessage"));
+            ShowSiegeNotice(Localization.Get("UI_Siege_VictoryMessage"));
             return;
         }
         if (castle.guildId == Sieges.GetMyGuildID())
             UISiegeManage_RewardShop.UpdateShopInfo(true);
-        ShowSiegeNotice(() => Localization.Format("UI_Siege_VictoryMessage1", castle.ownerGuildName));
+        ShowSiegeNotice(Localization.Format("UI_Siege_VictoryMessage1", castle.ownerGuildName));
     }
 
-    /// <summary>What has waited through a journey is no news any more.</summary>
-    static void ShowSiegeNotice(Func<string?> news)
-    {
-        var zoneId = SceneLoader.Instance.enterZoneId;
-        PopupHudMessageBoxWith.ShowNews(news, SiegeNoticeSeconds, () => SceneLoader.Instance.enterZoneId == zoneId);
-    }
-
-    /// <summary>Of no interest any more once the castle's siege is over.</summary>
-    static void ShowBattleNotice(int castleId, Func<string?> news) =>
-        PopupHudMessageBoxWith.ShowNews(news, SiegeNoticeSeconds, () => Sieges.IsBesieged(castleId));
-
-    /// <summary>Of several that have waited only the last one is true.</summary>
-    static void ShowCrownNotice(int castleId, Func<string?> news)
-    {
-        Sieges.BattleInfo.LastCrownNews = news;
-        PopupHudMessageBoxWith.ShowNews(news, SiegeNoticeSeconds, () => Sieges.IsBesieged(castleId) && Sieges.BattleInfo.LastCrownNews == news);
-    }
+    static void ShowSiegeNotice(string? news) => PopupHudMessageBoxWith.Show(news, "", SiegeNoticeSeconds, false);
 }

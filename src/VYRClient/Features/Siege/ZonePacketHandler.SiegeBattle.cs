@@ -88,7 +88,7 @@ public partial class ZonePacketHandler
     public void Process_SIEGE_MESSAGE_NOTIFY_CMD(IPacket packet)
     {
         if (((SC_SiegeMessageNotifyCmd)packet).messageType == eSiegeMessageType.CrownWinWarnning)
-            ShowCrownNotice(Sieges.GetCurrentCastleId(), static () => Localization.Get("UI_Siege_VictoryMessage2"));
+            ShowSiegeNotice(Localization.Get("UI_Siege_VictoryMessage2"));
     }
 
     [Packet(11099, typeof(SC_CastleOwnerPosition))]
@@ -125,11 +125,11 @@ public partial class ZonePacketHandler
         if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
         {
             if (notice.crownOwnerCharGuId != 0 && previousGuildId != guild.masterGuildID && !string.IsNullOrEmpty(guild.guildName))
-                ShowCrownNotice(castleId, () => Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));
+                ShowSiegeNotice(Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));
         }
         else if (notice.crownOwnerGuildId == 0)
         {
-            ShowCrownNotice(castleId, () => Localization.Format("UI_Siege_Owner_reset", SiegeManager.GetCastleName(castleId)));
+            ShowSiegeNotice(Localization.Format("UI_Siege_Owner_reset", SiegeManager.GetCastleName(castleId)));
         }
         if (ZonePlayer.Instance.PCAreaPKType != eAreaPKType.SaftyArea && notice.crownOwnerGuildId != Sieges.GetMyGuildID())
             Toast.Say("UI_Siege_owner_change_Teleport", SecondsUntilSidesChange);

@@ -43,8 +43,7 @@ public partial class ZonePacketHandler
         Sieges.RefreshSiegePopupUI();
         // Each zone tells of it anew.
         if (remainMs > BlindBiddingMs - TimeSpan.FromMinutes(1).TotalMilliseconds)
-            PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_Siege_TenderBlindStartMessage1"), SiegeNoticeSeconds,
-                static () => Sieges.TimeInfo.TimeState == eSiegeTimeState.BlindTime);
+            ShowSiegeNotice(Localization.Get("UI_Siege_TenderBlindStartMessage1"));
     }
 
     public static void Recv_OnSiegeWarBiddingEnd()
@@ -63,7 +62,7 @@ public partial class ZonePacketHandler
         SetSiegeClock(eSiegeTimeState.ReadyBattle, remainMs);
         Send_CS_SIEGE_BID_RANKING(false);
         if (Sieges.IsLordOfCastle)
-            PopupHudMessageBox.ShowNews(Localization.Get("UI_Siege_Owner_In_Castle_msg"), LordReminderSeconds, LordReminderDelay);
+            PopupHudMessageBox.Show(Localization.Get("UI_Siege_Owner_In_Castle_msg"), LordReminderSeconds, LordReminderDelay);
     }
 
     public static void Recv_OnSiegeWarReadyEnd()
@@ -71,14 +70,14 @@ public partial class ZonePacketHandler
         var castleId = Sieges.GetCurrentCastleId();
         var isUnwanted = Sieges.GetCastleInfo(castleId) is { guildId: 0 } && Sieges.GetBidInfo(castleId) is { lstBidRankGuilds.Count: 0 };
         if (isUnwanted)
-            ShowSiegeNotice(() => Localization.Format("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId)));
+            ShowSiegeNotice(Localization.Format("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId)));
         SetSiegeClock(isUnwanted ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, 0);
     }
 
     public static void Recv_OnBattleSiegeWarStart(double remainMs)
     {
         if (OpenSieges(eSiegeState.SiegeStart) is [var first, ..] && Sieges.TimeInfo.TimeState == eSiegeTimeState.ReadyBattle)
-            ShowBattleNotice(first, () => Localization.Format("UI_Siege_StartMessage1", SiegeManager.GetCastleName(first)));
+            ShowSiegeNotice(Localization.Format("UI_Siege_StartMessage1", SiegeManager.GetCastleName(first)));
         Send_CS_SIEGE_GUILD_LIST();
         SetSiegeClock(eSiegeTimeState.BattleTime, remainMs);
         Sieges.CloseSiegeUI();

@@ -53,7 +53,7 @@ public partial class SkillManager
         {
             // Nothing on the screen changes when the key already has a skill.
             var held = row.IsCanEquip && GetSkill(row.skillSlot)?.skillSequence is { } other && other.id != row.id ? other : null;
-            ChatManager.Instance.AnnounceInTurn(() => held is not null
+            ChatManager.Instance.Announce(held is not null
                 ? Localization.Format("UISKillAcquired_Spare", Localization.Get(row.nameK), Localization.Get(held.nameK))
                 : Localization.Format("UISKillAcquired", Localization.Get(row.nameK)));
             return;

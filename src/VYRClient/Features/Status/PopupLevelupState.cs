@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using VYRShareLib;
 
@@ -33,7 +32,7 @@ public class PopupLevelupState : UIVYRWidget
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Statpoint")!, string.Join('/', points));
         MakeScroll();
         _hiding?.Stop();
-        _hiding = Object.ActiveInHierarchy ? StartRoutine(CoHide()) : null;
+        _hiding = Later(ShownSeconds, Hide);
     }
 
     public void AddMsg(string title, string msg) => stateList.Add(new(title, msg, Clock.Time));
@@ -58,13 +57,5 @@ public class PopupLevelupState : UIVYRWidget
         CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), stateList.Count, nameof(ListCardLevelUpState), ListCardLevelUpState.CreateCard,
             (card, i) => card.levelupState = stateList[i]);
         GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
-    }
-
-    IEnumerator CoHide()
-    {
-        // A window would cut it in two.
-        for (float seen = 0; seen < ShownSeconds && UIManager.Instance.IsNewsPlaceOpen; seen += Clock.Delta)
-            yield return null;
-        Hide();
     }
 }

@@ -47,7 +47,7 @@ public partial class ZonePlayer
     public static void TellOfLostEffects(string names)
     {
         var text = Localization.Format("Hud_FallenEffects", names);
-        PopupHudMessageBox.ShowNews(text, Toast.Seconds);
+        Toast.Show(text);
         ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
     }
 

@@ -10,8 +10,8 @@ public abstract partial class TutorialUiBase
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
 
     /// <summary>Rewards, new levels, the offer to wear something and other news that a tutorial would dim.</summary>
-    static bool IsNewsShown => UIManager.Shown<WidgetBattleResultInfo>() is { HasLines: true } || AlarmPopupManager.instance.HasAlarms
-        || UIManager.Instance.GetUIList().Exists(static ui => ui is UIHudNotice or PopupLevelupState && ui.Object.ActiveInHierarchy);
+    static bool IsNewsShown => UIManager.Shown<WidgetBattleResultInfo>() is { HasLines: true } || AlarmPopupManager.instance.IsAlarmActive()
+        || UIManager.Instance.GetUIList().Exists(static ui => ui is PopupLevelupState && ui.Object.ActiveInHierarchy);
 
     /// <summary>A tutorial begins with a living hero, once questions are answered and the news have been read, and never between a press and its release: the click would be lost.</summary>
     /// <param name="waited">the seconds since it was due: in a long fight the news never end</param>

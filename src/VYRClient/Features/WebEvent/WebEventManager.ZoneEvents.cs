@@ -101,7 +101,7 @@ public partial class WebEventManager
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshZoneEventBuff_HotTime();
         if (HasJustBegun(info))
-            ChatManager.Instance.AddPopupHudMessageBoxWith(static () => (Localization.Get("UI_Event_HotTime_Start_Title"), ""), 3, () => dicEventInfo.ContainsKey(info.Id));
+            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), "", 3);
     }
 
     void VerifyData(List<ZoneEventInfo> list)

@@ -36,13 +36,6 @@ public partial class UIManager
 
     public Panel? GetUIPanel(eUIPanelType type) => UIPanels[(int)type] is { } panel && panel != null ? panel : null;
 
-    /// <summary>
-    /// The HUD shows, and no window, popup or lesson lies where news stand. Until then what happens in the world waits to be told.
-    /// </summary>
-    public bool IsNewsPlaceFree => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 } && !LockUIScreen.IsUp && IsNewsPlaceOpen;
-
-    /// <summary>The same for what a scene itself says: it has put the HUD away, and its lock lies over everything.</summary>
-    public bool IsNewsPlaceOpen => IsWorldOpen(besideNotes: false);
 
     /// <summary>The player reads, answers or fills in something that lies over the world, and that is more than a note.</summary>
     public bool IsScreenTaken => !IsWorldOpen(besideNotes: true) || IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_INVENTORY) || IsShowAboutTradeUIs();

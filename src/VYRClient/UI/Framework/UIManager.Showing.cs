@@ -124,8 +124,8 @@ public partial class UIManager
     }
 
     /// <summary>
-    /// Hides every shown interface of a kind but one and those of some classes. The short message stays: it often tells of what has
-    /// just opened the window, and it goes by itself.
+    /// Hides every shown interface of a kind but one and those of some classes. A box without whose answer the game can't go on stays too.
+    /// Who says something with a window opens the window first.
     /// </summary>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)
     {
@@ -134,7 +134,7 @@ public partial class UIManager
         // Hiding one may delete others, such as its cards.
         foreach (var ui in mUIList.Values.ToArray())
         {
-            if (ui == null || ui.vyrUIType != type || !ui.IsShow || fromUI != null && ui.ID == fromUI.ID || ui is PopupHudMessageBox or PopUpMessageBox { IsInsisting: true })
+            if (ui == null || ui.vyrUIType != type || !ui.IsShow || fromUI != null && ui.ID == fromUI.ID || ui is PopUpMessageBox { IsInsisting: true })
                 continue;
             if (exceptTypes is not null && Array.Exists(exceptTypes, except => except.IsInstanceOfType(ui)))
                 continue;

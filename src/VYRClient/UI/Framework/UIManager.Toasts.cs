@@ -5,8 +5,6 @@ namespace VYRClient;
 /// <summary>Toasts that must not cover each other.</summary>
 public partial class UIManager
 {
-    const float SecondsBetweenTries = 0.2f;
-
     public interface IStackableUI
     {
         /// <summary>When the toast comes up, in seconds of the game's clock.</summary>
@@ -14,12 +12,6 @@ public partial class UIManager
         int prevStackableUID { get; set; }
         bool isClose { get; set; }
         int ID { get; }
-
-        /// <summary>False while something else lies in its place.</summary>
-        bool HasPlace { get; }
-
-        /// <summary>What it tells of is over: it is closed unseen.</summary>
-        bool IsOutdated => false;
 
         void Close();
         void Show(float timeForShow);
@@ -57,7 +49,7 @@ public partial class UIManager
 
     public static IStackableUI? GetStackableUI(int id) => GetUI(id) as IStackableUI;
 
-    /// <summary>Shows a toast when the one before it has had its time, and closes that one then. Behind a window time stands still for both.</summary>
+    /// <summary>Shows a toast when the one before it has had its time, and closes that one then.</summary>
     public static void AddStackableUI(IStackableUI ui, float timeForShow, float timeForWaitPrevStackableUI)
     {
         var prev = _lastStackableUID == NullUID ? null : GetStackableUI(_lastStackableUID);
@@ -65,42 +57,17 @@ public partial class UIManager
         ui.isClose = false;
         var delay = prev is { isClose: false } ? Math.Max(0, timeForWaitPrevStackableUI - (Clock.Time - prev.timeOnPlay)) : 0;
         ui.timeOnPlay = Clock.Time + delay;
-        var waits = Instance.delayActionProcess;
-        waits.AddSecondDelayAction(delay, () =>
-        {
-            if (!TryPlay())
-                waits.AddGeneralDelayAction(TryPlay, SecondsBetweenTries);
-        });
-        _lastStackableUID = ui.ID;
-
         // Ids are given anew: both toasts are kept as objects.
-        bool TryPlay()
+        Instance.delayActionProcess.AddSecondDelayAction(delay, () =>
         {
             if (IsGone(ui))
-                return true;
-            if (!ui.IsOutdated)
-                return TryPlayToast(ui, IsGone(prev) ? null : prev, timeForShow, timeForWaitPrevStackableUI);
-            ui.Close();
-            return true;
-        }
+                return;
+            if (!IsGone(prev))
+                prev!.Close();
+            ui.Show(timeForShow);
+        });
+        _lastStackableUID = ui.ID;
     }
 
     static bool IsGone(IStackableUI? toast) => toast is not UIBase ui || ui == null;
-
-    /// <returns>false while the toast has to wait</returns>
-    static bool TryPlayToast(IStackableUI toast, IStackableUI? prev, float timeForShow, float timeForWaitPrevStackableUI)
-    {
-        if (!Instance.IsNewsPlaceFree || !toast.HasPlace || prev is { isClose: false } && Clock.Time - prev.timeOnPlay < timeForWaitPrevStackableUI - Clock.Delta)
-        {
-            toast.timeOnPlay = Clock.Time;
-            return false;
-        }
-        toast.timeOnPlay = Clock.Time;
-        // Of several in a row only the first is heard.
-        if (prev is { isClose: false } && toast is UIBase next)
-            next.IsPlayOpenSound = false;
-        prev?.Close();
-        toast.Show(timeForShow);
-        return true;
-    }
 }

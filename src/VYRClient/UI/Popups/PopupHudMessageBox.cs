@@ -9,24 +9,11 @@ public class PopupHudMessageBox : UIPopup3
 {
     const string MsgKey = "la_msg", PanelKey = "obj_panel", RestingColor = "#FBEDE0FF";
 
-    const float RetrySeconds = 0.2f;
-
-    /// <summary>Whoever presses a skill again and again is told each time that it is not ready: so long banners wait for that.</summary>
-    const float LongestHold = 6, SecondsBetweenHolds = 1;
-
     public const int defaultSize = 30, LargestSize = 50;
 
     /// <summary>Runs once, a frame after the box has closed.</summary>
     Action? _onClose;
     Routine? coWaitClose;
-    bool _isNews;
-    float _holdsSince, _closedAt = float.NegativeInfinity;
-
-    /// <summary>The box tells what became of something that the player did.</summary>
-    public static bool IsAnswering => UIManager.Find<PopupHudMessageBox>() is { _isNews: false } box && box.Object.ActiveInHierarchy;
-
-    /// <summary>Banners wait for the message, but not for an endless row of them. One whose time is over is only switched off.</summary>
-    public static bool HoldsBanners => UIManager.Find<PopupHudMessageBox>() is { Object.ActiveInHierarchy: true } box && Clock.Time - box._holdsSince < LongestHold;
 
     public override bool IsNews => true;
 
@@ -35,37 +22,6 @@ public class PopupHudMessageBox : UIPopup3
 
     public static PopupHudMessageBox? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
         ShowIn<PopupHudMessageBox>(message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
-
-    /// <summary>For what comes unasked: it waits until the answer to the player's press has been read.</summary>
-    public static void ShowNews(string? message, float showTime, float delayTime = 0)
-    {
-        if (IsAnswering)
-            UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, RetrySeconds);
-        else
-            ShowNow();
-
-        // Several that have waited for one answer follow each other.
-        bool TryShow()
-        {
-            if (UIManager.Find<PopupHudMessageBox>() is { Object.ActiveInHierarchy: true })
-                return false;
-            ShowNow();
-            return true;
-        }
-
-        void ShowNow()
-        {
-            if (Show(message, showTime, delayTime) is { } box)
-                box._isNews = true;
-        }
-    }
-
-    /// <summary>For what will be old in a moment: an answer that is being read leaves it out.</summary>
-    public static void ShowPassingNews(string? message, float showTime, float delayTime = 0)
-    {
-        if (!IsAnswering)
-            ShowNews(message, showTime, delayTime);
-    }
 
     /// <summary>In a box of its own, which is gone afterwards.</summary>
     public static void ShowByCreate(string? message, float showTime, float delayTime)
@@ -111,17 +67,9 @@ public class PopupHudMessageBox : UIPopup3
         Object.SetActive(false);
     }
 
-    public override void OnEnableUI()
-    {
-        base.OnEnableUI();
-        if (Clock.Time - _closedAt > SecondsBetweenHolds)
-            _holdsSince = Clock.Time;
-    }
-
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        _closedAt = Clock.Time;
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
         // Here and not in Close: a window that opens hides the box before its time.
@@ -148,7 +96,6 @@ public class PopupHudMessageBox : UIPopup3
 
     void Fill(string? message, float showTime, float delayTime, int size, Color color)
     {
-        _isNews = false;
         SetBox(message, showTime, delayTime);
         SetTextColor(color);
         SetTextSize(size);

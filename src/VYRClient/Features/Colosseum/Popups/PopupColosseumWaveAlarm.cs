@@ -24,7 +24,6 @@ public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
         SetSprite("img_icon", ColosseumManager.Icon);
         SetLabel("lbl_waveno", Localization.Format(titleKey, wave));
         showtime = Seconds;
-        ChatManager.Instance.MakeWay(this, Seconds);
     }
 
     void IEachFrame.EachFrame()

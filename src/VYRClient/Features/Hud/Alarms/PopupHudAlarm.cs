@@ -13,73 +13,32 @@ public class PopupHudAlarm : UIVYRWidget
     Routine? coHidePopup;
     CardItem? cardItem;
 
-    /// <param name="wasSeen">the item is no news any more: only an offer to wear it is</param>
     /// <returns>false when the alarm has nothing to show: the popup is hidden then</returns>
-    public bool ShowAlarm(AlarmManager.stAlarm shown, bool wasSeen)
+    public bool ShowAlarm(AlarmManager.stAlarm shown)
     {
         alarm = shown;
         HudUtil.Stop(ref coHidePopup);
         if (shown.alarmType is not (AlarmManager.eAlarmType.ItemGain or AlarmManager.eAlarmType.ItemCooldownEnd)
-            || shown.obj is not Item item || DataManager.Instance.GetItemData(item.itemId) is not { } row
-            || shown.alarmType == AlarmManager.eAlarmType.ItemGain && !IsHeld(row))
+            || shown.obj is not Item item || DataManager.Instance.GetItemData(item.itemId) is not { } row)
         {
             Hide();
             return false;
         }
-        coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, CloseIfSeen);
+        coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
+        // It comes up just where the player may be clicking.
         UIEvents.Deafen(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
-        if (!wasSeen || _offersEquip)
-            return true;
-        Hide();
-        return false;
-    }
-
-    /// <summary>Behind a window it may have broken meanwhile, or become a better one.</summary>
-    static bool IsHeld(ItemData row) => new[] { eInventoryType.Backpack, eInventoryType.Equip }
-        .Any(bag => InventoryManager.instance.GetInventory(bag).Values.Any(item => item.itemId == row.itemId));
-
-    /// <summary>What the player wears or holds has changed: the offer may have lost its reason.</summary>
-    public static void CheckOffer()
-    {
-        if (UIManager.Shown<PopupHudAlarm>() is { } popup)
-            popup.LookAgain();
-    }
-
-    void LookAgain()
-    {
-        if (alarm.obj is not Item item || DataManager.Instance.GetItemData(item.itemId) is not { } row)
-            return;
-        if (_offersEquip && !InventoryManager.instance.GetItem(item.mId, out _))
-            OnBtnClose();
-        else
-            ShowItem(item, row);
+        return true;
     }
 
     public void OnBtnClose()
     {
-        HudUtil.Stop(ref coHidePopup);
         Hide();
         AlarmPopupManager.instance.PopAlarm();
     }
 
-    /// <summary>Who has opened a window meanwhile finds the offer after it.</summary>
-    void CloseIfSeen()
-    {
-        if (UIManager.Instance.IsNewsPlaceFree)
-            OnBtnClose();
-        else
-            Hide();
-    }
-
-    /// <summary>An offer whose time is not over, as when a journey begins, stands again afterwards.</summary>
-    public override void OnDisableUI()
-    {
-        if (coHidePopup is not null && _offersEquip && !FrameLoop.IsQuitting && ContentsManager.IsInstall)
-            AlarmPopupManager.instance.PutBack(alarm);
-        HudUtil.Stop(ref coHidePopup);
-    }
+    public override void OnDisableUI() => HudUtil.Stop(ref coHidePopup);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

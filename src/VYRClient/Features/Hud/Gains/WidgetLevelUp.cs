@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Celebrates a new level, then deletes itself.</summary>
-public class WidgetLevelUp : UIHudNotice
+public class WidgetLevelUp : UIPopup3
 {
     const float LEVEL_SHOW_TIME = 2.5f;
 
@@ -33,7 +33,6 @@ public class WidgetLevelUp : UIHudNotice
     {
         SetLabel("lbl_level", $"{Level}");
         StopCoShowLevelUp();
-        ChatManager.Instance.MakeWay(this, LEVEL_SHOW_TIME);
         if (Object.ActiveInHierarchy)
             coShowLevelUP = StartRoutine(CoShowLevelUp());
     }

@@ -21,22 +21,14 @@ public sealed class BandOfText : Component, ILateFrame
     public float Wing = 130;
 
     Sprite _ground = null!;
-    string _picture = "";
 
     /// <summary>As others have set it, for this screen; and as it is now.</summary>
     float _widest, _width;
 
-    protected override void OnWake()
-    {
-        _ground = GetComponent<Sprite>()!;
-        _picture = _ground.SpriteName;
-    }
+    protected override void OnWake() => _ground = GetComponent<Sprite>()!;
 
     void ILateFrame.LateFrame()
     {
-        // Over a window the message has another ground.
-        if (_ground.SpriteName != _picture)
-            return;
         if (_ground.Width != _width)
             _widest = _ground.Width;
         float text = Math.Max(First.OwnSize.X, Second != null ? Second.OwnSize.X : 0);

@@ -1,25 +1,18 @@
 namespace VYRClient;
 
 /// <summary>A notice that is made for one showing and deleted after it. Several in a row have their time one after the other.</summary>
-public abstract class PassingNotice : UIHudNotice, UIManager.IStackableUI
+public abstract class PassingNotice : UIPopup3, UIManager.IStackableUI
 {
     bool _wasShown;
-    Action? _write;
 
     public float timeOnPlay { get; set; }
     public int prevStackableUID { get; set; }
     public bool isClose { get; set; }
 
-    /// <summary>Banners lie there too, and are few; short messages are read first.</summary>
-    public bool HasPlace => !ChatManager.Instance.HasBanner && !PopupHudMessageBox.HoldsBanners;
-
-    public virtual bool IsOutdated => false;
-
     public void Close() => UIManager.Instance.DeleteUI(ID);
 
     public override void Show()
     {
-        _write?.Invoke();
         base.Show();
         _wasShown = true;
     }
@@ -31,9 +24,6 @@ public abstract class PassingNotice : UIHudNotice, UIManager.IStackableUI
         if (_wasShown && UIManager.IsInstall)
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, CloseHidden);
     }
-
-    /// <summary>Fills in the texts, and again when it shows: the language may have changed while it waited.</summary>
-    protected void Write(Action write) => (_write = write)();
 
     /// <summary>The back key is meant for what lies behind it.</summary>
     protected override void OnInit() => IsCanBackBtn = false;

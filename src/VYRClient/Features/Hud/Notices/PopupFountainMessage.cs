@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Tells everybody what a fountain has given to a player.</summary>
-public class PopupFountainMessage : UIHudNotice
+public class PopupFountainMessage : UIPopup3
 {
     const float ShowSeconds = 2;
 

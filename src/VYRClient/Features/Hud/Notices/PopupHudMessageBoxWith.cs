@@ -5,7 +5,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>A message with a title that the player can close before its time.</summary>
-public class PopupHudMessageBoxWith : UIHudNotice
+public class PopupHudMessageBoxWith : UIPopup3
 {
     const float TitleRise = 30, Height = 132, HeightOfTitle = 72, HeightOfLine = 32;
 
@@ -16,34 +16,16 @@ public class PopupHudMessageBoxWith : UIHudNotice
     Vector3? _textPlace;
     bool isDontClose;
 
-    public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice)
-    {
-        var (title, text) = notice.words?.Invoke() ?? (notice.title, notice.msg);
-        return ShowBox(title, text, notice.time, false);
-    }
+    public override bool IsNews => true;
 
-    /// <summary>At once, whatever banner is shown; behind a window it waits with the others.</summary>
+    public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => Show(notice.title, notice.msg, notice.time, false);
+
     /// <param name="isDontClose">the close button does nothing</param>
-    public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose) =>
-        Show(() => (title, message), time, isDontClose);
-
-    /// <summary>The same for news of the world, which are a title alone.</summary>
-    /// <param name="title">asked for when it shows</param>
-    /// <param name="isStillTrue">asked again after a wait</param>
-    public static PopupHudMessageBoxWith? ShowNews(Func<string?> title, float time, Func<bool>? isStillTrue = null) =>
-        Show(() => (title(), ""), time, false, isStillTrue);
-
-    static PopupHudMessageBoxWith? Show(Func<(string? Title, string? Text)> words, float time, bool isDontClose, Func<bool>? isStillTrue = null)
+    public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose)
     {
-        if (!UIManager.Instance.IsNewsPlaceFree)
-        {
-            ChatManager.Instance.AddPopupHudMessageBoxWith(words, time, isStillTrue);
-            return null;
-        }
-        var (title, message) = words();
-        var box = ShowBox(title, message, time, isDontClose);
+        var box = UIManager.Open<PopupHudMessageBoxWith>();
         if (box != null)
-            ChatManager.Instance.MakeWay(box, time);
+            box.SetBox(title, message, time, isDontClose);
         return box;
     }
 
@@ -88,14 +70,6 @@ public class PopupHudMessageBoxWith : UIHudNotice
     {
         IsCanBackBtn = true;
         isCallShowForNextUIWhenProcessBackBtn = false;
-    }
-
-    static PopupHudMessageBoxWith? ShowBox(string? title, string? message, float time, bool isDontClose)
-    {
-        var box = UIManager.Open<PopupHudMessageBoxWith>();
-        if (box != null)
-            box.SetBox(title, message, time, isDontClose);
-        return box;
     }
 
     IEnumerator CoWaitClose(float time)

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Tells what the player has just got.</summary>
 public class PopupHudMessageGetItem : PopupHudMessageBox
 {
-    public static PopupHudMessageGetItem? ShowMsg(PopupHudMessageGetItem_Notice notice) => ShowMsg(notice.words?.Invoke() ?? notice.msg, notice.showTime, notice.delayTime);
+    public static PopupHudMessageGetItem? ShowMsg(PopupHudMessageGetItem_Notice notice) => ShowMsg(notice.msg, notice.showTime, notice.delayTime);
 
     public static PopupHudMessageGetItem? ShowMsg(string? message, float showTime, float delayTime) =>
         UIManager.IsInstall ? ShowIn<PopupHudMessageGetItem>(message, showTime, delayTime, defaultSize, Color.White) : null;

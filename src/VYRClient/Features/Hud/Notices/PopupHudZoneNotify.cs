@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The banner with the name of the area that the player has entered. Each is made for one notice.</summary>
-public class PopupHudZoneNotify : UIHudNotice
+public class PopupHudZoneNotify : UIPopup1
 {
     const float ShowSeconds = 5, Height = 112, HeightOfName = 76;
 

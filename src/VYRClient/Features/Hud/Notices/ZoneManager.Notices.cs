@@ -92,7 +92,7 @@ public partial class ZoneManager
         while (LoadingManager.IsShow)
             yield return null;
         if (SceneLoader.Instance.GetZoneData() is { deathPenaltyExpRate: > 0, pkItemPlunder: false })
-            PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_DesertAreaNotice"), DesertNoticeSeconds);
+            PopupHudMessageBoxWith.Show(Localization.Get("UI_DesertAreaNotice"), "", DesertNoticeSeconds, false);
         TellGoldPenalty();
     }
 
@@ -104,8 +104,8 @@ public partial class ZoneManager
             yield return null;
         yield return Waiters.Seconds(data.delayTime);
         if (data.notifyKind == ToastNotice)
-            PopupHudMessageBox.ShowNews(Localization.Get(data.localTextKey), data.durationTime);
+            PopupHudMessageBox.Show(Localization.Get(data.localTextKey), data.durationTime, 0);
         else if (data.notifyKind == TitledNotice)
-            PopupHudMessageBoxWith.ShowNews(() => Localization.Get(data.localTextKey), data.durationTime, () => WebEventManager.instance.dicEventInfo.ContainsKey(eventId));
+            PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, false);
     }
 }

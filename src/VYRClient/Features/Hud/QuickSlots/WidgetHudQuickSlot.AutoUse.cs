@@ -187,7 +187,7 @@ public partial class WidgetHudQuickSlot
         else if (!_isChoiceKnown && own.GetHPRate() < WoundedShare && !own.GetCharacterAi().IsDead() && Potions.AreBetterInBag())
         {
             _isChoiceKnown = true;
-            PopupHudMessageBox.ShowNews(Localization.Get("UIHudBetterPotions"), Toast.Seconds);
+            Toast.Say("UIHudBetterPotions");
         }
     }
 
@@ -195,7 +195,7 @@ public partial class WidgetHudQuickSlot
     public void TellOfPotions(int beforeLevel)
     {
         if (Potions.AreBetterInBag() && Potions.BestLeftInBag()!.itemData!.itemLevel > beforeLevel)
-            PopupHudMessageBox.ShowNews(Localization.Get("UIHudBetterPotions"), Toast.Seconds);
+            Toast.Say("UIHudBetterPotions");
     }
 
     void WarnOfThirst(ZoneCharacterControl own)

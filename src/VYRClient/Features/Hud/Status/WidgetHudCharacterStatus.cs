@@ -108,9 +108,6 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             part.AnchorTo(null);
             part.Transform.LocalPosition = Vector3.Zero;
         }
-        // Here it is a part of the window that hides the HUD's own.
-        foreach (var group in Object.AllInChildren<HudGroup>(true))
-            (group.IsInWindow, group.Group) = (true, "");
         Transform.LocalScale = new Vector3(TopBarScale);
         foreach (var key in Figures)
         {

@@ -24,7 +24,6 @@ public partial class ZonePacketHandler
         Inventory.ProcessPacket_Equip(recv);
         PopupInventorySalvage.RefreshShown();
         UIManager.Instance.RefreshUIs(UIName.POPUP_INVENTORY, UIName.WIDGET_HUD_QUICK_SLOT, UIName.POPUP_CHARACTER_STATUS);
-        PopupHudAlarm.CheckOffer();
     }
 
     [Packet(3059, typeof(SC_ItemDelete))]

@@ -6,15 +6,7 @@ namespace VYRClient;
 /// <summary>A banner whose text a graph names: {"messageKey": "..."}.</summary>
 public class PopupHudManorNotice : UIPopup1
 {
-    const float Seconds = 5;
-
     public override bool IsNews => true;
-
-    public override void OnEnableUI()
-    {
-        base.OnEnableUI();
-        ChatManager.Instance.MakeWay(this, Seconds);
-    }
 
     public override void SetJsonParam(string jsonParamStr)
     {

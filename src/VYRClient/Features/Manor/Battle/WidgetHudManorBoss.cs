@@ -14,7 +14,6 @@ public class WidgetHudManorBoss : UIVYRWidget
     {
         if (UIManager.GetUI(UIManager.Instance.ShowUI(UIName.WIDGET_HUD_MANOR_BOSS, time)) is not WidgetHudManorBoss widget)
             return null;
-        ChatManager.Instance.MakeWay(widget, time);
         if (DataManager.Instance.GetCharacterStatData(characterID) is { Base: { } boss })
             widget.SetLabel("lbl_name", Localization.Get(boss.name));
         widget.SetTexture(characterID);

@@ -35,7 +35,7 @@ public partial class QuestManager
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
         // Said once, as the step begins: not again at each arrival.
         if (!reset && row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
-            PopupHudMessageBoxQuestProgress.Show(static () => Localization.Get("UI_GuildBattle_QuestNpcMove"));
+            PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
         TrySetHuntOrCollectQuestCharacter(row, !quest.IsCompletedQuest());
         quest.OnRefresh += RefreshQuest;
         quest.OnFailQuest += FailQuest;

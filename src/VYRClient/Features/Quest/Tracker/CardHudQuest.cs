@@ -178,7 +178,7 @@ public class CardHudQuest : UICard
     {
         ChatManager.Instance.OnQuestMsg(quest, eUIChatReport.OnValueChange);
         if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false) && !quest.IsCompleteCondition())
-            PopupHudMessageBoxQuestProgress.Show(() => ProgressText(quest), quest.questId);
+            PopupHudMessageBoxQuestProgress.Show(ProgressText(quest));
     }
 
     void OnCompleteQuest(Quest quest)
@@ -187,7 +187,7 @@ public class CardHudQuest : UICard
         quest.OnCompleteQuest -= OnCompleteQuest;
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false))
-            PopupHudMessageBoxQuestProgress.Show(() => Localization.Get(QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet"));
+            PopupHudMessageBoxQuestProgress.Show(Localization.Get(QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet"));
         // Its task is done before the floor is.
         if (SceneLoader.Instance.GetZoneData()?.IsTowerDungeon() == true)
             Toast.Say("Quest_TowerGoesOn");

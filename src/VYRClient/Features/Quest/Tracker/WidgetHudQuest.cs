@@ -194,7 +194,6 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     {
         SetVisible(TabViewQuestUiObjKey, tab < PartyTab);
         SetVisible("obj_party", tab >= PartyTab);
-        FitGroup();
     }
 
     void ReserveRefreshQuestList(int[]? newQuestIds)

@@ -13,9 +13,6 @@ public class SiegeBattleInfo
 
     public long CrownOwnerGuildID { get; set; }
 
-    /// <summary>Older ones that still wait for a window to close are void.</summary>
-    public Func<string?>? LastCrownNews { get; set; }
-
     /// <summary>The guardian tower, once the radar has seen it.</summary>
     public int CrownNpczId { get; set; }
 

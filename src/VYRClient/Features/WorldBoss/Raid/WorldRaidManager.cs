@@ -40,7 +40,7 @@ public class WorldRaidManager : iContents
     public void PrepareWorldRaid(double remainTimeMs)
     {
         if (TimeInfo.TimeState == WorldRaidTimeInfo.eWorldRaidTimeState.Init)
-            PopupHudMessageBoxWith.ShowNews(static () => Localization.Get("UI_WorldBossRaid_OpenMessage"), NoticeSeconds, () => TimeInfo.IsReady);
+            PopupHudMessageBoxWith.Show(Localization.Get("UI_WorldBossRaid_OpenMessage"), "", NoticeSeconds, false);
         Change(WorldRaidTimeInfo.eWorldRaidTimeState.Ready, remainTimeMs);
     }
 

@@ -20,9 +20,6 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     /// <summary>A lesson that goes on in the window to which the one before it has led.</summary>
     public bool _goesOn;
 
-    /// <summary>It only tells something: it waits until no window or popup lies where news stand.</summary>
-    public bool _isNews;
-
     /// <summary>It leads to an item: it waits for a free place in the backpack, and the player is told so once.</summary>
     public bool _needsSpace;
 
@@ -45,7 +42,6 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     bool IsBesideOpen => besideUi.Value is { Length: > 0 } other && UIManager.Instance.IsShow(other);
 
     bool MustWait => besideUi.Value is { Length: > 0 } && !IsBesideOpen
-        || _isNews && !UIManager.Instance.IsNewsPlaceFree
         || _needsSpace && !HasSpace()
         || IsLesson && _start.MustWait(ElapsedTime - _delayTime.Value, _goesOn || IsBesideOpen);
 
