@@ -28,11 +28,6 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>The field that has the caret.</summary>
     public static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
 
-    /// <summary>The back key leaves the field first, but closes a popup that is there for nothing but its one line.</summary>
-    static bool IsBackKeyFree => TypedInto is not { } input
-        ? !InterruptedTyping.TakesKeys
-        : input is { TakesCaret: true, IsMultiLine: false };
-
     public static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 
     /// <summary>Where the player may prove to be no machine.</summary>
@@ -42,13 +37,8 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     {
         FollowWithListener();
         // The key that ends battery saving does nothing else.
-        if (Input.WentDown(Key.Escape) && !IsSafeBattery)
-        {
-            if (IsBackKeyFree)
-                OnBackKey();
-            else
-                OnLineLeft();
-        }
+        if (Input.WentDown(Key.Escape) && !IsSafeBattery && !IsTyping)
+            OnBackKey();
         UpdateDebugText();
         Saving.UpdateSafeMode();
         Flushing.Step();

@@ -9,9 +9,6 @@ namespace VYRClient;
 /// </summary>
 public partial class WindowLogin : UIWindow
 {
-    public override bool TakesEnter => true;
-    public override string? EnterKey => "btn_start";
-
     const string ServerPanel = "obj_serverselect", CharacterPanel = "obj_findmychar", ListButtons = "obj_selectandfind", QueuePanel = "obj_waittinginfo";
 
     LoginToGameServerBridge _serverBridge = null!;

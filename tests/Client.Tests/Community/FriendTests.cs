@@ -46,24 +46,6 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void An_Escape_too_many_does_not_ask_whether_to_leave_the_game()
-    {
-        EnterAlone();
-        Open();
-        for (var press = 0; press < 4; press++)
-        {
-            PressBack();
-            Assert.False(UI.IsShow(UIName.POPUP_COMMUNITY) || IsBoxShown);
-        }
-        Pass(1);
-        PressBack();
-        Assert.True(IsBoxShown);
-        PressBack();
-        PressBack();
-        Assert.False(IsBoxShown);
-    }
-
-    [Fact]
     public void Another_request_leaves_the_chosen_one_chosen()
     {
         EnterAlone();

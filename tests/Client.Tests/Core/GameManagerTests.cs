@@ -147,10 +147,8 @@ public sealed class GameManagerTests : UIGame
         Assert.False(Game.IsSafeBattery);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void What_wakes_the_screen_answers_no_question(bool byKey)
+    [Fact]
+    public void The_click_that_wakes_the_screen_answers_no_question()
     {
         var answers = 0;
         StandInZone();
@@ -158,19 +156,11 @@ public sealed class GameManagerTests : UIGame
         Question.Confirm("Buy it?", () => answers++);
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
-        Answer();
+        Press(Box!, "btn_ok2");
         Assert.Equal((false, 0), (Game.IsSafeBattery, answers));
         Seconds(1);
-        Answer();
+        Press(Box!, "btn_ok2");
         Assert.Equal(1, answers);
-
-        void Answer()
-        {
-            if (byKey)
-                Press(Key.Enter);
-            else
-                Press(Box!, "btn_ok2");
-        }
     }
 
     [Fact]

@@ -493,8 +493,7 @@ public sealed class GroupDungeonTests : DungeonGame
     {
         EnterVillage();
         Talk(RiftPortal);
-        Pass(2);
-        Press(Key.Enter);
+        Click("btn_ready");
         Await(WidgetHudProgress.IsShowUI, 2);
         Input.FeedKey(Key.S, true);
         Pass(1);
@@ -585,8 +584,6 @@ public sealed class GroupDungeonTests : DungeonGame
             Assert.StartsWith(Text(question), BoxMessage);
             var box = UIManager.Shown<PopUpMessageBox>()!;
             Assert.Equal(cost is null ? null : Text(cost), box.GetVisible("la_botmsg") ? box.GetLabel("la_botmsg") : null);
-            // A countdown's only button says no, and Enter may press it.
-            Assert.Equal(cost is not null && question != "UIBackToLobby", box.NeedsClick);
             PressBack();
         }
     }

@@ -37,9 +37,6 @@ public sealed class HudTargetTests : HudGame
         Assert.True(Sees("Hud_TargetWhisper") && Sees("UIChatFilterOnButton") && !Sees("Hud_TargetTrade"));
         Click("obj_target");
         Assert.False(Sees("Hud_TargetWhisper"));
-        Click("obj_target");
-        PressBack();
-        Assert.False(Sees("Hud_TargetWhisper") || IsBoxShown);
 
         Click("obj_target");
         Click("btn_black");

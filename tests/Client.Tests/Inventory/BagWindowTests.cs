@@ -277,21 +277,16 @@ public sealed class BagWindowTests : ItemGame
         Assert.Equal((9, 150, 15_000), (Bags.GetBackpackItemCount(Trunk), Bags.GetBackpackItemCount(Potion), Mine.gold));
         AssertBothSidesAgree();
 
-        // What was inside is laid out; the keyboard does the rest.
+        // What was inside is laid out.
         Assert.Equal(4, UIManager.Shown<PopupMailResult>()!.GetItemAtPage().Count);
-        Press(Key.Enter);
-        Assert.NotNull(UIManager.Shown<PopupMailResult>());
-        Pass(2);
-        Press(Key.Enter);
+        PressBack();
         Assert.Null(UIManager.Shown<PopupMailResult>());
+        // A count can be typed too.
         Click("btn_use");
-        Pass(2);
         Press(Key.D4);
         Press(Key.Enter);
         Assert.Equal(5, Bags.GetBackpackItemCount(Trunk));
-        // What follows an answer may be answered at once.
-        Pass(0.5f);
-        Press(Key.Enter);
+        PressBack();
         PressBack();
         Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));
     }

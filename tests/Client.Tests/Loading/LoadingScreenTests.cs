@@ -80,28 +80,6 @@ public sealed class LoadingScreenTests : UIGame
     }
 
     [Fact]
-    public void Enter_presses_the_button_that_agrees()
-    {
-        var (box, agreed) = (_loading.msgBox!, 0);
-        box.ShowMessageBox("t", "m", "", "", () => agreed++, null, null);
-        Enter();
-        Assert.Equal(0, agreed);
-        box.ShowMessageBox("t", "m", "ok", "cancel", () => agreed++, () => agreed = -9, null);
-        Enter();
-        box.ShowMessageBox("t", "m", "confirm", () => agreed++, null);
-        Enter();
-        Assert.Equal((2, false), (agreed, box.Object.Active));
-
-        void Enter()
-        {
-            Input.FeedKey(Key.Enter, true);
-            Frames(1);
-            Input.FeedKey(Key.Enter, false);
-            Frames(1);
-        }
-    }
-
-    [Fact]
     public void The_box_counts_its_dots_closes_itself_and_hears_the_back_key_once()
     {
         var box = _loading.msgBox!;

@@ -116,7 +116,6 @@ public sealed class CharacterCreationTests : LobbyGame
         Assert.Equal(made.Info.id, AccountInfo.Instance.charGuId);
     }
 
-    /// <summary>Enter answers the question about the connection, and not the field beneath it.</summary>
     void LoseConnectionAsNameIsTyped()
     {
         PressKey("btn_create");
@@ -125,6 +124,8 @@ public sealed class CharacterCreationTests : LobbyGame
         Until(() => IsBoxShown, 5);
         Seconds(2);
         Press(Key.Enter);
+        Assert.True(IsBoxShown);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => Network is { IsConnected: true, lockPacketCount: 0 }, 5);
         Assert.Equal((0, "c"), (Pipe.Count<CS_Characrer_Create>(), Menu.GetUIEventObject<InputField>("lbl_name_Input_bg")!.Value));
     }

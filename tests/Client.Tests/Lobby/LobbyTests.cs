@@ -248,17 +248,4 @@ public sealed class LobbyTests : LobbyGame
             Frames(2);
         }
     }
-
-    [Fact]
-    public void An_Escape_too_many_does_not_ask_whether_to_end_the_game()
-    {
-        Give("Bora", 5);
-        EnterLobby();
-        Press(Lobby, "btn_character_delete");
-        Seconds(1);
-        Assert.True(IsBoxShown);
-        PressBack();
-        PressBack();
-        Assert.False(IsBoxShown);
-    }
 }

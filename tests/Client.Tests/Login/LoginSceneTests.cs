@@ -31,15 +31,6 @@ public sealed class LoginSceneTests : LoginGame
     }
 
     [Fact]
-    public void Enter_starts_as_a_click_does()
-    {
-        Open(4);
-        Input.FeedKey(Key.Enter, true);
-        Input.FeedKey(Key.Enter, false);
-        Until(() => Network.IsConnected && Window.GetVisible("obj_selectandfind"), 5);
-    }
-
-    [Fact]
     public void An_account_without_a_second_password_says_so_once()
     {
         Open();

@@ -353,6 +353,9 @@ public class MapTests : MapGame
         {
             Press(opener);
             Assert.NotNull(UIManager.Shown<T>());
+            // A text field only gives up its caret.
+            if (GameManager.IsTyping)
+                PressBack();
             PressBack();
             Frames(20);
             Assert.Null(UIManager.Shown<T>());

@@ -112,9 +112,6 @@ public sealed class PlatformTests : UIGame
         Assert.True(Platform.ApplicationEndByPlatform);
         Platform.ApplicationEndHandle(null);
         Frames(2);
-        // Enter, which opens the chat, must not end the game.
-        Assert.True(UIManager.Shown<PopUpMessageBox>()!.NeedsClick);
-        Assert.DoesNotContain(UIManager.Shown<PopUpMessageBox>()!.Object.AllInChildren<Button>(), static button => button.Style == "main");
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Frames(2);
         Assert.False(FrameLoop.IsQuitting);

@@ -159,24 +159,6 @@ public sealed class ShopTests : MarketGame
         Assert.Null(window.GetListCardNpcShop(Plume));
     }
 
-    [Fact]
-    public void New_wares_leave_the_question_before_a_purchase_its_keys()
-    {
-        Enter();
-        Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 100000);
-        var (window, _) = OpenStore();
-        var offer = window.GetListCardNpcShop(Plume)!;
-        offer.EventSelect!(offer);
-        Enter(1);
-        Click("btn_buy");
-        Pass(1);
-        ZonePacketHandler.SendShopItemList(Store);
-        Pass(2);
-        Press(Key.Enter);
-        Pass(1);
-        Assert.Single(Sent<CS_ShopBuy>());
-    }
-
     [Theory]
     [InlineData(2003, 3, 3011300, 20)] // a silvered helmet of the smith
     [InlineData(2001, 1, 1002, 15)] // a healing potion of the herbalist

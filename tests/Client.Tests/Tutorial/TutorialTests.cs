@@ -782,43 +782,6 @@ public class TutorialTests : ItemGame
         Until(() => Player.Character.Pets.Count == 2);
     }
 
-    [Theory]
-    [InlineData(Key.Space)]
-    [InlineData(Key.Enter)]
-    public void A_key_passes_words_that_only_tell_and_no_others(Key key)
-    {
-        Begin("Storage");
-        Until(() => Sees("Tutorial_TapToGoOn") && Stage.Tutorial is { CurrentSceneNumber: 1 });
-        Pass(1);
-        for (var scene = 2; scene <= 5; scene++)
-        {
-            Press(key);
-            Until(() => Stage.Tutorial!.CurrentSceneNumber == scene, 2);
-            Pass(1);
-        }
-        Press(key);
-        Pass(1);
-        Assert.Equal(5, Stage.Tutorial!.CurrentSceneNumber);
-    }
-
-    [Theory]
-    [InlineData("Wanted", Forest, 4)]
-    [InlineData("MapMoveToWarehouse", Village, 3)]
-    [InlineData("Salvage", Village, 5)]
-    public void Enter_answers_the_question_whose_button_a_lesson_points_at(string lesson, int zoneId, int scene)
-    {
-        var questId = Begin(lesson, zoneId: zoneId);
-        Play(Stage.FollowTutorial(scene));
-        Assert.True(IsBoxShown);
-        Press(Key.Enter);
-        Assert.False(IsBoxShown);
-        var goesOn = Stage.Tutorial != null;
-        Assert.True(!goesOn || Stage.Tutorial!.CurrentSceneNumber == scene + 1);
-        if (goesOn)
-            Play(Stage.FollowTutorial());
-        Until(() => Player.FindQuest(questId) is null);
-    }
-
     [Fact]
     public void The_merchant_stays_open_after_the_lesson_on_selling_and_the_story_waits_for_the_player()
     {

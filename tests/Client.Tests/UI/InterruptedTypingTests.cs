@@ -54,6 +54,8 @@ public sealed class InterruptedTypingTests : ZoneGame
         Frames(3);
         Assert.True(GameManager.IsTyping);
         var place = Me.Transform.Position;
+        // The first press only leaves the field.
+        Press(Key.Escape);
         Press(Key.Escape);
         Until(() => UIManager.Shown<PopUpInputSmallBox>() == null, 1);
         TypeOn();

@@ -73,13 +73,7 @@ public class MonoMessageBox : Component, IEachFrame
         }
         if (Input.WentDown(Key.Escape))
             Press(ref backButtonHandler, false);
-        else if (Input.WentDown(Key.Enter) && IsOffered(goBtnConfirm))
-            OnClickConfirm();
-        else if (Input.WentDown(Key.Enter) && IsOffered(goBtnOK))
-            OnClickOk();
     }
-
-    static bool IsOffered(SceneObject? button) => button != null && button.Active;
 
     void Show(string title, string message, OnButtonCallback? onCancle, OnButtonCallback? onConfirm)
     {

@@ -70,7 +70,7 @@ public partial class PopupBingo : UIPopup2
         }
     }
 
-    protected override void OnInit() => (IsCanBackBtn, NeedsClick) = (true, true);
+    protected override void OnInit() => IsCanBackBtn = true;
 
     static void AskForReward(int step) => NetworkManager.Instance.SendPacket(new CS_WebEventBingoReward { reqStep = step });
 

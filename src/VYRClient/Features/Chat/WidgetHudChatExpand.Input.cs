@@ -36,9 +36,6 @@ public partial class WidgetHudChatExpand
 
     UIChatInput CurrentInput => currentChatInputType == eChatType.Whisper ? chatInput_wh_contents : chatInput;
 
-    /// <summary>Where the next line is typed.</summary>
-    public Widget CurrentLine => CurrentInput.GetComponent<Widget>()!;
-
     public static void OpenWithItemLink(Item? item)
     {
         if (item is null)

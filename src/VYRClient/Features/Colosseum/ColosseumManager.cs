@@ -85,7 +85,7 @@ public partial class ColosseumManager : iContents
     public string GetExitMessageByPortal() => $"{Localization.Get(IsSolo ? "EventSoloDungeon_OffPopupDesc" : "Colosseum_OffPopupDesc")}\n{DungeonUtil.CostOfLeaving}".TrimEnd();
 
     public void AskToLeave() => AskToLeave(static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
-    public void AskToLeave(Action leave) => DungeonUtil.EndWithVictory(Question.Ask(ExitTitle, GetExitMessageByPortal(), leave, needsClick: true));
+    public void AskToLeave(Action leave) => DungeonUtil.EndWithVictory(Question.Ask(ExitTitle, GetExitMessageByPortal(), leave));
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 

@@ -49,14 +49,11 @@ public static class DungeonUtil
         ZonePlayer.OwnCharacter is { } own
         && DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), CharacterUtil.GetCharacterClassType(own.GetCharacterAi().charId)) is [var only] ? only : null;
 
-    /// <summary>Writes under a question whose yes takes the player out of this zone what that costs. Then Enter may only say no.</summary>
+    /// <summary>Writes under a question whose yes takes the player out of this zone what that costs.</summary>
     public static PopUpMessageBox? NameCost(PopUpMessageBox? question)
     {
         if (question != null && CostOfLeaving is { } cost)
-        {
             question.SetBottomLine(cost);
-            question.NeedsClick = question._okResultType == PopUpMessageBox.ePopupResult.Ok;
-        }
         return question;
     }
 
@@ -67,7 +64,7 @@ public static class DungeonUtil
         if (type == ZoneSettingData.eZoneType.InstanceColosseum)
             ColosseumManager.instance.AskToLeave(leave);
         else if (type is ZoneSettingData.eZoneType.InstantDungeon or ZoneSettingData.eZoneType.ScenarioDungeon)
-            EndWithVictory(NameCost(Question.Ask("UIConfirm", Localization.Get(GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidMoveQ" : "UIInstantQuitConfirmScenario"), leave, needsClick: true)));
+            EndWithVictory(NameCost(Question.Ask("UIConfirm", Localization.Get(GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidMoveQ" : "UIInstantQuitConfirmScenario"), leave)));
         else
             leave();
     }
@@ -77,8 +74,6 @@ public static class DungeonUtil
     {
         var text = IsPartyHere ? PartyLook.AskToPart(textKey) : Localization.Get(textKey);
         var box = PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
-        if (box != null)
-            box.NeedsClick = true;
         EndWithVictory(NameCost(box));
     }
 

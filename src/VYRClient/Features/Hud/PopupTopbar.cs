@@ -154,7 +154,7 @@ public partial class PopupTopbar : UIPopup3
             menu.OnBtnClose();
     }
 
-    public void OnBtnBack() => UIManager.Instance.LeaveFront();
+    public void OnBtnBack() => UIManager.Instance.OnBtnBack();
     public void OnBtnWebGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), webGuideType);
     public void OnBtnGuide() => PopupToolTip.Show(toolTipTab);
 

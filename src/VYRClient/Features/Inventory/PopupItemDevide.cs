@@ -81,6 +81,11 @@ public class PopupItemDevide : UIPopup2, IEachFrame
             return;
         foreach (var key in Input.Pressed)
         {
+            if (key == Key.Enter)
+            {
+                Answer(ePopupResult.Ok);
+                return;
+            }
             if (key is not (>= Key.D0 and <= Key.D9 or Key.Backspace))
                 continue;
             var number = key == Key.Backspace ? itemCount / 10 : (_isTyped ? itemCount * 10L : 0) + (key - Key.D0);

@@ -5,8 +5,6 @@ namespace VYRClient;
 /// <summary>Asks before bought goods are taken out of the mail box.</summary>
 public class PopupResultConfirm : UIPopup1
 {
-    public PopupResultConfirm() => NeedsClick = false;
-
     bool allTake;
 
     public void SetStatus(WindowMailBox.eMailReceiveType type)

@@ -38,7 +38,7 @@ public class CardRecorderSort : UICard
         RefreshSortBtn();
     }
 
-    public void OnBtnClose() => UIManager.Instance.LeaveFront();
+    public void OnBtnClose() => UIManager.Instance.OnBtnBack();
     public void OnBtnSort() => OnBtnClose();
     public void RefreshSortBtn() => SetLabel("lbl_selected", NameOf(SortType));
 

@@ -6,23 +6,12 @@ namespace VYRClient;
 /// <summary>The back key leads out of what is open, and at last out of the game.</summary>
 public partial class GameManager
 {
-    const double SkippingSeconds = 1, SecondsToSeeTalk = 1.5;
+    const double SkippingSeconds = 1;
 
-    double _skippedAt = double.MinValue, _leftLineAt = double.MinValue;
-    RowOfPresses _leavingLine, _closing;
+    double _skippedAt = double.MinValue;
 
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
-
-    /// <summary>Somebody talks to the hero, or serves him.</summary>
-    static bool IsServed => UIManager.IsInstall && (UIManager.Instance.isTalkingNPC || UIManager.Instance.KeepsHero);
-
-    void OnLineLeft()
-    {
-        _leavingLine.Begin();
-        // What is open already has not waited for the line.
-        _leftLineAt = IsServed ? double.MinValue : Clock.RealTime;
-    }
 
     void OnBackKey()
     {
@@ -38,7 +27,6 @@ public partial class GameManager
         if (UIManager.Instance.IsHiddenForScene)
         {
             SkipScene();
-            _closing.Begin();
             return;
         }
         switch (SceneLoader.Instance.mSceneType)
@@ -47,9 +35,7 @@ public partial class GameManager
                 OnBackKeyLogin();
                 break;
             case eSceneType.Lobby:
-                if (UIManager.Instance.OnBtnBack())
-                    _closing.Begin();
-                else if (!_closing.GoesOn())
+                if (!UIManager.Instance.OnBtnBack())
                     EndGame();
                 break;
             case eSceneType.LobbyCreate:
@@ -88,14 +74,12 @@ public partial class GameManager
         if (LoadingManager.IsShow || Clock.RealTime - _skippedAt < SkippingSeconds)
             return;
         if (UIManager.Instance.OnBtnBack())
-        {
-            _closing.Begin();
             return;
-        }
-        var window = Scenes.Find<WindowLobbyCreate>();
-        if (window == null)
-        {
+        if (Scenes.Find<WindowLobbyCreate>() is { } window)
+            window.OnStackBackBtn();
+        else
             EndGame();
+<<<<<<< HEAD
             return;
         }
         // One press too many must not give up the look that was made.
@@ -103,28 +87,17 @@ public partial class GameManager
             return;
         _closing.Begin();
         window.OnStackBackBtn();
+=======
+>>>>>>> 97daaafa (No key answers a popup, and Escape and Enter have no memory)
     }
 
     void EscapeKeyHandle_Zone()
     {
-        // What has just come up unasked is not what the key was meant for. Whoever leaves a line presses it twice, and closes the chat.
-        if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup { IsUnasked: true } popup
-            && (_leavingLine.GoesOn() || UIEvents.IsDeaf(popup.Object) || ConfirmKey.IsUnread(popup)))
-            return;
-        // A talk or a shop that has waited for the line opens as soon as he leaves it.
-        if (IsServed && Clock.RealTime - _leftLineAt < SecondsToSeeTalk)
+        // As a result opens, the key would leave the dungeon that has just been won.
+        if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup popup && UIEvents.IsDeaf(popup.Object))
             return;
         if (UIManager.Instance.OnBtnBack())
-        {
-            _closing.Begin();
             return;
-        }
-        if (UIManager.Shown<WidgetHudTargetInfo>() is { IsMenuOpen: true } target)
-        {
-            target.ShowTargetExpandMenu(true);
-            _closing.Begin();
-            return;
-        }
         // While a scene has the hero, the question would lie behind its next talk and wait there until the end.
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
             return;
@@ -135,8 +108,7 @@ public partial class GameManager
                 buttons.OnBtnDebug();
             return;
         }
-        // Whoever closes what is open with quick presses does not want to leave with one too many. A lesson may have put the chat away between two.
-        if (_closing.GoesOn() || _leavingLine.GoesOn() || SiegeManager.instance.IsBattleCrownOwner(true))
+        if (SiegeManager.instance.IsBattleCrownOwner(true))
             return;
         var zone = SceneLoader.Instance.GetZoneData();
         if (zone is not null && zone.IsInstanceDungeon() && !zone.isTutorial)
@@ -162,7 +134,7 @@ public partial class GameManager
             GameExitPopup();
     }
 
-    public void GameExitPopup() => Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit, "Exit_Leave", "Exit_Stay", needsClick: true);
+    public void GameExitPopup() => Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit, "Exit_Leave", "Exit_Stay");
 
     /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
     public void ZoneExitPopup(bool isTutorial)

@@ -60,8 +60,6 @@ public partial class ShopManager : iContents
         NextRefreshTime[recv.shopGroup] = recv.nextRefreshTime;
         if (UIManager.Open<WindowNpcShop>() is { } window)
             window.ChangeShopTab(recv.shopGroup);
-        // New wares come at dawn, also while the player is asked whether to buy.
-        UIManager.Instance.LeaveKeysToQuestion();
     }
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)

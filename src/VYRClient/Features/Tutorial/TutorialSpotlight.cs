@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Dims a tutorial's scene around what its marker follows, frames that, and keeps the guide's words beside it and on the screen.</summary>
-public class TutorialSpotlight : Component, IEachFrame, ILateFrame
+public class TutorialSpotlight : Component, IEachFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
@@ -52,13 +52,6 @@ public class TutorialSpotlight : Component, IEachFrame, ILateFrame
     }
 
     void IEachFrame.EachFrame() => Arrange();
-
-    // Late, so that the hero does not jump.
-    void ILateFrame.LateFrame()
-    {
-        if (Hint.Alpha > 0 && !GameManager.IsTyping && (Input.WentDown(Key.Space) || Input.WentDown(Key.Enter)))
-            _overlay.PassWords();
-    }
 
     void Arrange()
     {

@@ -37,9 +37,6 @@ public abstract partial class TutorialUiBase
     /// <summary>The guide speaks a moment after the scene has begun: a click before that was meant for something else.</summary>
     bool AwaitsWords => Object.GetInChildren<UIEventObjectShowCardTutorialNpc>() != null && Object.GetInChildren<CardTutorialNpc>() == null;
 
-    /// <summary>The words only tell something: any press leads on, and so do Space and Enter.</summary>
-    public bool OnlyTells => CurrentSceneNumber is > 0 and var scene && !IsInteractive(scene) && !IsAside && !IsQuestionShown;
-
     /// <summary>The lesson is not to be seen and takes no press: the player looks at what he has done, answers a question or fights.</summary>
     public bool IsAside => Clock.Time < _asideUntil || UIManager.Shown<PopupSkillLevelup>() != null
         || IsQuestionShown && (_awaitsAnswer || IsDeed(CurrentSceneNumber))
@@ -47,17 +44,6 @@ public abstract partial class TutorialUiBase
 
     /// <summary>Until the fight is over, and what the player has opened meanwhile is closed again.</summary>
     public bool WaitsForFight => _stepsAsideInFight && (ZonePlayer.Instance.IsBattleState || UIManager.Instance.HasWorkOpen);
-
-    /// <summary>The words ask for a press on this very button, which lies under the lesson's own cover.</summary>
-    public bool AsksFor(Button button) => !IsAside && _interactiveTouchSceneNumbers.Contains(CurrentSceneNumber)
-        && TryGetFollowTarget<Transform>(GetTargetUIEventKey(CurrentSceneNumber), out var target) && target.Object == button.Object;
-
-    /// <summary>In the next frame: a key that ends the lesson must not press what lies under it as well.</summary>
-    public void PassWords() => NextFrame(() =>
-    {
-        if (OnlyTells)
-            GoNextScene();
-    });
 
     protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
 

@@ -73,7 +73,7 @@ public class WindowLobby : UIWindow
                 _lobbyManager.SendDeleteCharacter(character);
             else
                 DeleteCheckName(character);
-        }, needsClick: true);
+        });
     }
 
     /// <summary>Whoever has come far is not deleted by a slip: the player types the name.</summary>

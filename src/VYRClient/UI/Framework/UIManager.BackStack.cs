@@ -40,13 +40,6 @@ public partial class UIManager
     /// <inheritdoc cref="UIWindow.KeepsHero"/>
     public bool KeepsHero => uiStack.Exists(static id => GetUI(id) is UIWindow { IsShow: true, KeepsHero: true });
 
-    /// <summary>After a result has opened by itself: what the player is being asked lies above it, and the keys are first for that.</summary>
-    public void LeaveKeysToQuestion()
-    {
-        foreach (var id in uiStack.FindAll(static id => GetUI(id) is UIPopup { IsShow: true, IsNews: false } and not UIPopup1))
-            PushStack(id);
-    }
-
     /// <summary>Takes the top away; 0 when there is none.</summary>
     public int PopStack()
     {
@@ -65,12 +58,8 @@ public partial class UIManager
     /// <summary>The same without what leaves the keys to the game.</summary>
     public int FrontTakingKeys() => uiStack.FindLast(static id => GetUI(id) is not UIPopup { LeavesKeys: true });
 
-    /// <summary>The popup in front or a lesson's words hear Space: the hero does not jump.</summary>
-    public bool IsSpaceTaken => GetUI(FrontOpened()) is UIPopup { TakesSpace: true }
-        || _isOnTutorial && GetUIList().Exists(static ui => ui is TutorialUiBase { IsShow: true, OnlyTells: true });
-
-    /// <summary>Nothing is open but news and what stands beside the game, as the chat does.</summary>
-    public bool IsGameInFront => uiStack.TrueForAll(static id => IsBesideGame(GetUI(id)));
+    /// <summary>The HUD is shown, and nothing is open but news, requests and the chat.</summary>
+    public bool IsGameInFront => !IsHudHidden && uiStack.TrueForAll(static id => IsBesideGame(GetUI(id)));
 
     /// <summary>The same for whoever at most reads a note: he goes on with what he is about.</summary>
     public bool AreHandsFree => uiStack.TrueForAll(static id => GetUI(id) is var ui && (IsBesideGame(ui) || ui is { IsNote: true }));
@@ -96,8 +85,6 @@ public partial class UIManager
         LockStack(isLocked);
     }
 
-    static bool IsRequest(UIBase? ui) => ui is UIPopup { IsShow: true, IsNews: true };
-
     /// <summary>The back key: closes the top interface and shows the next one again.</summary>
     /// <returns>false when nobody took the key</returns>
     public bool OnBtnBack()
@@ -121,24 +108,8 @@ public partial class UIManager
             HideUI(id);
         }
         RemoveStack(id);
-        ShowNext(PopNext());
+        ShowNext(PopStack());
         return isTaken;
-    }
-
-    /// <summary>The same for a button that closes what it stands on: what somebody else asks above that stays open.</summary>
-    public void LeaveFront()
-    {
-        foreach (var request in GetUIList().FindAll(IsRequest))
-            PushStackFront(request.ID);
-        OnBtnBack();
-    }
-
-    /// <summary>What gave way to the one that has just closed. A request gives way to nothing.</summary>
-    int PopNext()
-    {
-        var id = uiStack.FindLast(static id => !IsRequest(GetUI(id)));
-        RemoveStack(id);
-        return id;
     }
 
     void ShowNext(int id)

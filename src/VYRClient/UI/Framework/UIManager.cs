@@ -80,7 +80,6 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     {
         initialized = false;
         InitUI();
-        Object.GetOrAdd<ConfirmKey>();
     }
 
     protected override void OnDestroyed()

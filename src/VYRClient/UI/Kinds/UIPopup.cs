@@ -22,12 +22,6 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>The player decides something here, in place of reading or choosing what to look at.</summary>
     public virtual bool IsAsking => question.IsOpen;
 
-    /// <summary>Space leads through a talk, and so also says yes to what the talk ends with.</summary>
-    public virtual bool TakesSpace => false;
-
-    /// <summary>Enter does not answer: it may have been meant for the chat, and the popup came unasked or ends the game.</summary>
-    public virtual bool NeedsClick { get; set; }
-
     /// <summary>Somebody else has brought it up, whatever the player has just clicked.</summary>
     public bool IsUnasked { get; private set; }
 

@@ -28,9 +28,8 @@ sealed class AccountPages : IAccountPages
             onAnswer(true);
             return;
         }
-        if (PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"), PopUpMessageBox.ePopupType.OkCancel,
-            (result, _) => onAnswer(result == PopUpMessageBox.ePopupResult.Ok), "Exit_Leave", "Exit_Stay") is { } box)
-            box.NeedsClick = true;
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"), PopUpMessageBox.ePopupType.OkCancel,
+            (result, _) => onAnswer(result == PopUpMessageBox.ePopupResult.Ok), "Exit_Leave", "Exit_Stay");
     }
 
     public bool ShowPage(string title, Uri address)

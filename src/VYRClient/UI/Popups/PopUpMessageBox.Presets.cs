@@ -65,8 +65,6 @@ public partial class PopUpMessageBox
         HideOthers(box);
         box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text("UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
             resultCallBack, "UI_WorldBossRaid_Exit_Yes", "UI_WorldBossRaid_Exit_No");
-        // Whoever falls in the middle of a chat presses Escape and then Enter.
-        box.NeedsClick = true;
         return box;
     }
 

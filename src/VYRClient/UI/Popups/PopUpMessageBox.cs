@@ -44,17 +44,6 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     bool changMsg, isMatch, _isCloseOnMoveKey;
     float limitTime, currTime, passTime;
 
-    /// <summary>What Enter does not press is no golden button either: nobody is invited to give something up.</summary>
-    public override bool NeedsClick
-    {
-        get => base.NeedsClick;
-        set
-        {
-            base.NeedsClick = value;
-            GetUIEventObjectMust<Button>(BtnOk_OkCancel_Key).Style = value ? "normal" : "main";
-        }
-    }
-
     /// <summary>What the back key answers; by itself it is a "no".</summary>
     public event Action? actionWhenBackBtn;
 
@@ -286,7 +275,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>Forgets what the last show has set: its countdown above all, which must not answer the next question.</summary>
     void Reset()
     {
-        isMatch = NeedsClick = false;
+        isMatch = false;
         passTime = currTime = 0;
         _timerMsgFormat = "";
         _timerResultType = ePopupResult.Cancel;

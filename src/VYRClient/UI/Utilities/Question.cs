@@ -6,20 +6,11 @@ namespace VYRClient;
 public static class Question
 {
     /// <summary>The title and the buttons are keys of texts; the title may be empty.</summary>
-    /// <param name="needsClick">Who presses Escape once too often, and then Enter for a talk or the chat, has not said yes to the question that has just come up.</param>
-    public static PopUpMessageBox? Ask(string title, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel", bool needsClick = false)
-    {
-        var box = PopUpMessageBox.Show(title.Length > 0 ? Localization.Get(title) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
-        if (box != null && needsClick)
-            box.NeedsClick = true;
-        return box;
-    }
+    public static PopUpMessageBox? Ask(string title, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
+        PopUpMessageBox.Show(title.Length > 0 ? Localization.Get(title) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
 
     /// <summary>Asks before a deed. The list under the box may change, so the deed must hold what it acts on.</summary>
     public static void Confirm(string? text, Action onOk) => Ask("UIConfirm", text, onOk);
-
-    /// <summary>The same before something is lost that nobody gives back: only a click says yes.</summary>
-    public static void ConfirmLoss(string? text, Action onOk) => Ask("UIConfirm", text, onOk, needsClick: true);
 
     public static PopUpMessageBox.ResultDelegate WhenOk(Action act) => (result, _) =>
     {

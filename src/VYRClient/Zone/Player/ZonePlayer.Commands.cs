@@ -22,7 +22,7 @@ public partial class ZonePlayer
     public bool IsWalkedByHand => moveDirPrev != Vector3.Zero;
 
     Vector3 moveDir, moveDirPrev;
-    float lastTimejump, _hopsUntil, _stepBegan;
+    float lastTimejump, _stepBegan;
 
     public void ResetCommand()
     {
@@ -71,15 +71,6 @@ public partial class ZonePlayer
             return;
         PC.AnimateJump();
         lastTimejump = Clock.Time;
-        _hopsUntil = Clock.Time + JumpPause + 0.5f;
-    }
-
-    /// <summary>He has jumped a moment ago. Each jump is told once.</summary>
-    public bool TakeHop()
-    {
-        var isHopping = Clock.Time < _hopsUntil;
-        _hopsUntil = 0;
-        return isHopping;
     }
 
     bool CanQueueFight(bool auto) => cmdNext.CanOverwrite(auto) && currentState is not (eState.Interaction or eState.Dead);
@@ -102,7 +93,7 @@ public partial class ZonePlayer
             SelectWidgetSkill(eSkillSlot.Ultimate);
         else if (Array.Find(QuickSlotKeys, Input.WentDown) is not Key.None and var key)
             UseQuickSlot(key - QuickSlotKeys[0]);
-        else if (Input.WentDown(Key.Space) && !UIManager.Instance.IsSpaceTaken)
+        else if (Input.WentDown(Key.Space))
             CommandJump();
     }
 

@@ -10,8 +10,6 @@ public class PopupAuctionBuyOk : UIPopup1
     Item? item;
     CardItem itemCard = null!;
 
-    public PopupAuctionBuyOk() => NeedsClick = false;
-
     public void SetItem(AuctionItem listing)
     {
         (auctionItem, item) = (listing, listing.GetItem().WithRow());

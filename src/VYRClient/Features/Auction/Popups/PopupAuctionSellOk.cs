@@ -11,8 +11,6 @@ public class PopupAuctionSellOk : UIPopup1
     long sellPrice, sellCount;
     CardItem itemCard = null!;
 
-    public PopupAuctionSellOk() => NeedsClick = false;
-
     long Fee => AuctionManager.GetSellRegistFee(sellDay, sellPrice);
 
     public void SetItem(Item offered, long count, int day, long price)

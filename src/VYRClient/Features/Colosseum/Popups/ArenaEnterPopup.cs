@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>What the keeper of an arena shows of it: picture, rules and rewards.</summary>
 public abstract class ArenaEnterPopup : UIPopup1
 {
-    protected ArenaEnterPopup() => NeedsClick = false;
-
     public void SetEnableEnterButton(bool canEnter) => UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_enter"), canEnter);
     public static void OnBtnHelp() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), eWebGuideType.Colosseum);
 

@@ -26,7 +26,7 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
     {
         if (ColosseumManager.IsOpenColosseum)
             Question.Ask("Colosseum_EnterPopupTitle", Question.TwoLines("Colosseum_EnterPopupDesc", "Colosseum_EnterPopupWarning"),
-                ColosseumManager.instance.EnterToColosseum, needsClick: true);
+                ColosseumManager.instance.EnterToColosseum);
         else
             Toast.Say("Colosseum_TimeCheck_Msg");
     }

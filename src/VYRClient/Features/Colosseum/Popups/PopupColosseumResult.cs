@@ -12,8 +12,6 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
     double _LeaveTime = double.MaxValue;
     int _shownSeconds = -1;
 
-    public PopupColosseumResult() => NeedsClick = false;
-
     public static PopupColosseumResult Show(bool success, float remainTime, int rewardItemID, long rewardItemCount)
     {
         var popup = UIManager.Open<PopupColosseumResult>()!;

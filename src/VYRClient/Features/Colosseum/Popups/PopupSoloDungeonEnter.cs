@@ -35,7 +35,7 @@ public class PopupSoloDungeonEnter : ArenaEnterPopup
                 break;
             case eCommonResult.Success:
                 Question.Ask("EventSoloDungeon_EnterPopupTitle", Question.TwoLines("EventSoloDungeon_EnterPopupDesc", "EventSoloDungeon_EnterPopupWarning"),
-                    ColosseumManager.instance.EnterToSoloDungeon, needsClick: true);
+                    ColosseumManager.instance.EnterToSoloDungeon);
                 break;
         }
     }

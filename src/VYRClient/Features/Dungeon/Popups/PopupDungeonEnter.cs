@@ -12,8 +12,6 @@ public class PopupDungeonEnter : UIPopup1
 
     public override bool GivesWayToLesson => true;
 
-    public PopupDungeonEnter() => NeedsClick = false;
-
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_DUNGEON_ENTER);
 
     public static PopupDungeonEnter Open(int zId, int enterzoneId)

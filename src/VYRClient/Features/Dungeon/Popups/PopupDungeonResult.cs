@@ -11,8 +11,6 @@ public class PopupDungeonResult : UIPopup1
     PopupCommonResult.SelectBtnDelegate? _exitFn;
     UITime _timerComponent = null!;
 
-    public PopupDungeonResult() => NeedsClick = false;
-
     public static PopupDungeonResult ShowUI(string? title, float time, PopupCommonResult.SelectBtnDelegate? exit)
     {
         var popup = UIManager.Open<PopupDungeonResult>()!;

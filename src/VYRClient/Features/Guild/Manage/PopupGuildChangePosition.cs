@@ -123,7 +123,7 @@ public class PopupGuildChangePosition : UIPopup1
     {
         var target = stMember;
         if (IsCanMasterAppoint(true))
-            Question.ConfirmLoss(Localization.Format("UIGuildMsgHandOverConfirm", target.charName), () => OnResultMasterAppoint(target));
+            Question.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.charName), () => OnResultMasterAppoint(target));
     }
 
     void OnResultMasterAppoint(GuildMember target)

@@ -99,7 +99,7 @@ public partial class WindowGuildManage
     {
         var banishCommand = 0;
         if (Checks.Passes(HasChoice("UIGuildMsgSelectOutcast", out var why) && Guilds.IsCanBanish(Chosen.memberRank, Chosen.charName, out banishCommand, out why), why))
-            AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand, Question.ConfirmLoss);
+            AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand, Question.Confirm);
     }
 
     void OnBtnPositionChange()

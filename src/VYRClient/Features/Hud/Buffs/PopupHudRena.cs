@@ -74,8 +74,7 @@ public class PopupHudRena : UIPopup3
 
     protected override void OnDestroyed() => _zccRef.Reset();
 
-    /// <summary>It is read, and its button leads into the shop: whoever wants to chat does not want to go there.</summary>
-    protected override void OnInit() => (IsPlayOpenSound, NeedsClick) = (false, true);
+    protected override void OnInit() => IsPlayOpenSound = false;
 
     void OnBtnCharge()
     {

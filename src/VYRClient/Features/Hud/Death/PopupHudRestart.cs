@@ -140,11 +140,7 @@ public class PopupHudRestart : UIPopup1
             OnBtnRestartStartPoint();
     }
 
-    protected override void OnInit()
-    {
-        NeedsClick = false;
-        SetLabel("lbl_attacker_name", "");
-    }
+    protected override void OnInit() => SetLabel("lbl_attacker_name", "");
 
     /// <summary>What would have helped, and is there already.</summary>
     static string? Advice()

@@ -8,8 +8,6 @@ public partial class WidgetHudTargetInfo
 {
     public enum eExpandAction { DetailInfo, Whisper, PartyInvite, FriendInvite, Trade, Block }
 
-    public bool IsMenuOpen => GetVisible("obj_expand");
-
     /// <summary>In a siege everybody is nameless.</summary>
     public static bool IsContentsOn(bool bShowMsg)
     {

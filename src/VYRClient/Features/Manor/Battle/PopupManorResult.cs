@@ -19,8 +19,6 @@ public class PopupManorResult : UIPopup1
     Grid _gridListCardManorResult = null!;
     int _manorID;
 
-    public PopupManorResult() => NeedsClick = false;
-
     public void InitFrom(int manorID) => _manorID = manorID;
 
     public void Set(bool isVictory, string guildName, int guildEmblemID, GuildMemberInfo[] guildMemberInfos)
@@ -58,12 +56,6 @@ public class PopupManorResult : UIPopup1
     {
         ManorManager.instance.ExitBattleZone(_manorID);
         UIManager.Instance.DeleteUI(ID);
-    }
-
-    public override void Show()
-    {
-        base.Show();
-        UIManager.Instance.LeaveKeysToQuestion();
     }
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();

@@ -22,7 +22,6 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     /// <summary>Counts the talks, so that a delayed step of one does nothing to the next.</summary>
     int _talkNumber;
     uint _soundEffectKey;
-    RowOfPresses _hops;
 
     protected int zid { get; private set; }
 
@@ -50,9 +49,6 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         base.Show();
         UIManager.Instance.isTalkingNPC = true;
         UIManager.Instance.TalkTakesKeys = TurnsPages;
-        // Who hops along on a quest's walk has not read what comes up at its end. The pages behind it he turns himself.
-        if (TurnsPages && ZonePlayer.IsInstall && ZonePlayer.Instance.TakeHop())
-            _hops.Begin();
         StopListening();
         if (zid != 0)
             EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
@@ -84,9 +80,8 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     // Late, so that the key which ends the talk does not move the hero too. The first press shows the whole page.
     void ILateFrame.LateFrame()
     {
-        if (!IsShow || !UIManager.Instance.TalkTakesKeys || GameManager.IsTyping || !Array.Exists(KeysToGoOn, Input.WentDown) || Input.WentDown(Key.Space) && _hops.GoesOn())
+        if (!IsShow || !UIManager.Instance.TalkTakesKeys || GameManager.IsTyping || !Array.Exists(KeysToGoOn, Input.WentDown))
             return;
-        ConfirmKey.OnPageTurned();
         if (IsSpeaking)
             _typewriters.ForEach(static writer => writer.Finish());
         else

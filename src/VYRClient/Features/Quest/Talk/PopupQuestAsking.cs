@@ -7,8 +7,6 @@ public class PopupQuestAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    public override bool TakesSpace => true;
-
     /// <param name="callBack">gets the popup with an answer of the player's own, and null where something else took the offer away</param>
     /// <param name="talk">the words that lead to the offer; who speaks them is shown beside the story</param>
     public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack, NPCTalkTriggerData? talk = null)

@@ -5,11 +5,7 @@ namespace VYRClient;
 /// <summary>What a wanted quest has paid.</summary>
 public class PopupWantedResult : UIPopup1
 {
-    public PopupWantedResult() => NeedsClick = false;
-
     QuestRewardSlot? _reward;
-
-    public override bool TakesSpace => true;
 
     public void SetReward(QuestData questData) => _reward!.ShowWanted(questData, "label_reward_gold", "label_reward_exp");
 

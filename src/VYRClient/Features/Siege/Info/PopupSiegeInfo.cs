@@ -95,7 +95,7 @@ public class PopupSiegeInfo : UIPopup2
 
     protected override void OnInit()
     {
-        (IsCanBackBtn, NeedsClick) = (true, true);
+        IsCanBackBtn = true;
         _pnlSiegeInfo =
         [
             SiegeTab.On<UISiegeInfo_MoveCastle>(this, "obj_movecastle"),

@@ -14,8 +14,6 @@ public class PopupSiegeResult : UIPopup1
     Grid _grid = null!;
     long _winnerGuildId;
 
-    public PopupSiegeResult() => NeedsClick = false;
-
     /// <summary>A result that comes while the battle still runs is drawn at its end.</summary>
     public void InitFrom(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results)
     {
@@ -47,12 +45,6 @@ public class PopupSiegeResult : UIPopup1
     }
 
     public void OnBtnOk() => UIManager.Instance.DeleteUI(ID);
-
-    public override void Show()
-    {
-        base.Show();
-        UIManager.Instance.LeaveKeysToQuestion();
-    }
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 

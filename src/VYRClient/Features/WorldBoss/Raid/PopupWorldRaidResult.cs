@@ -15,8 +15,6 @@ public class PopupWorldRaidResult : UIPopup1
     bool _success;
     long _totalPoint;
 
-    public PopupWorldRaidResult() => NeedsClick = false;
-
     /// <summary>From the end of the fight until all have to leave.</summary>
     public static int Seconds => DataManager.Instance.GetConfigConstatant().WorldBossAutoLogOut is > 0 and var seconds ? seconds : UsualSeconds;
 

@@ -7,8 +7,6 @@ public class PopupTalkAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    public override bool TakesSpace => true;
-
     /// <param name="callBack">gets the popup with an answer of the player's own, and null where something else took the question away</param>
     public static void CreateAskingUI(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
