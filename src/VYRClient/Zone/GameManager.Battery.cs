@@ -10,9 +10,6 @@ public partial class GameManager
 
     public bool IsSafeBattery => Saving.IsOn;
 
-    /// <summary>The key or click that brings the picture back does nothing else: nobody answers a question that he could hardly see.</summary>
-    public bool IsWaking => Saving.IsOn || Saving.EndedIn == Clock.FrameCount;
-
     public void ApplyBatteryInterval() => ApplyBatteryInterval(Device.safeBatteryQuality);
 
     public void ApplyBatteryInterval(float setTime) => Saving.Begin(setTime);
@@ -35,7 +32,6 @@ public partial class GameManager
         double lastEventTime;
 
         public bool IsOn => safeBatteryMode;
-        public int EndedIn { get; private set; } = -1;
 
         public void Begin(float setTime)
         {
@@ -62,7 +58,6 @@ public partial class GameManager
                 _ApplySafeBatteryMode();
                 return;
             }
-            EndedIn = Clock.FrameCount;
             if (UIManager.IsInstall)
                 UIManager.Instance.HideUI(UIName.POPUP_HUD_MESSAGE_BOX2);
             _ResetSafeBatteryMode();
