@@ -105,29 +105,6 @@ public sealed class ChatPanelTests : SocialGame
             line => Assert.True(filter.ChatInsultsFilter(line).Contains('*') && filter.HasChatInsults(line), line));
     }
 
-    /// <summary>The chat is open without its caret: an "e" among the letters asks whether to buy.</summary>
-    [Fact]
-    public void Enter_after_letters_that_no_field_took_buys_nothing()
-    {
-        var bought = 0;
-        EnterAlone(12);
-        Strike(Key.N);
-        Question.Confirm("Buy it?", () => bought++);
-        Pass(2);
-        Strike(Key.Enter);
-        Assert.Equal((0, true), (bought, Sees("Answer_WasTyping")));
-        Pass(3.5f);
-        Strike(Key.Enter);
-        Assert.Equal(1, bought);
-
-        Strike(Key.N);
-        Press(new System.Numerics.Vector2(Screen.Width * 0.6f, Screen.Height * 0.6f));
-        Question.Confirm("Buy it?", () => bought++);
-        Pass(2);
-        Strike(Key.Enter);
-        Assert.Equal(2, bought);
-    }
-
     /// <summary>He knows the line, and has pressed Enter for nothing else.</summary>
     [Fact]
     public void A_line_that_a_fight_has_broken_off_is_opened_and_sent_at_once()
@@ -266,20 +243,6 @@ public sealed class ChatPanelTests : SocialGame
         LockUIScreen.HideUIScreen();
         Pass(7);
         Assert.False(Sees("Chat_HowToWhisper"));
-    }
-
-    [Fact]
-    public void An_Escape_for_a_chat_that_a_lesson_has_just_put_away_does_not_ask_to_leave()
-    {
-        Open();
-        Strike(Key.Enter);
-        Strike(Key.Escape);
-        Chat.SetPanelAside();
-        Strike(Key.Escape);
-        Assert.False(IsBoxShown);
-        Pass(1);
-        Strike(Key.Escape);
-        Assert.True(IsBoxShown);
     }
 
     [Fact]

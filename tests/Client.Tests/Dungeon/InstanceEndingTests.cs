@@ -102,25 +102,6 @@ public sealed class InstanceEndingTests : DungeonGame
     }
 
     [Theory]
-    [InlineData(Kind.Party, nameof(PopupDungeonResult))]
-    [InlineData(Kind.WorldRaid, nameof(PopupWorldRaidResult))]
-    [InlineData(Kind.Solo, nameof(PopupColosseumResult))]
-    public void Enter_leaves_from_the_result_once_it_can_have_been_read(Kind kind, string result)
-    {
-        EnterVillage(60);
-        var zoneId = GoInto(kind);
-        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
-        while (!Player.Zone.Instance!.IsOver)
-            Play(Stage.Defeat());
-        Await(() => Seen.Objects(result).Count == 1, 10);
-        Press(Key.Enter);
-        Pass(2);
-        Assert.True(IsIn(zoneId));
-        Press(Key.Enter);
-        AwaitZone(Village);
-    }
-
-    [Theory]
     [InlineData(Kind.WorldRaid, nameof(PopupWorldRaidResult))]
     [InlineData(Kind.Colosseum, nameof(PopupColosseumResult))]
     [InlineData(Kind.Solo, nameof(PopupColosseumResult))]

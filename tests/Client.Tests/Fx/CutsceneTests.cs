@@ -225,19 +225,4 @@ public sealed class CutsceneTests : ScenarioGame
         Frames(1);
         Assert.Contains(Gui.Commands, command => command is { Kind: GuiKind.Fill } && command.Color == Color.White);
     }
-
-    [Fact]
-    public void An_Escape_too_many_at_a_cutscene_does_not_ask_whether_to_leave_the_game()
-    {
-        EnterAt(Village, 77, 119);
-        Play(HeroScene());
-        Until(() => Sees("Scene_Starfall_Splinter"));
-        Seconds(1.5f, Coarse);
-        for (var press = 0; press < 3; press++)
-        {
-            PressBack();
-            Seconds(0.2f);
-            Assert.False(IsBoxShown);
-        }
-    }
 }

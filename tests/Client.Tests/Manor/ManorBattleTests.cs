@@ -142,17 +142,6 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void Enter_leaves_from_the_result()
-    {
-        Challenge(waitSeconds: 0);
-        Stage.DecideManor();
-        PassSeconds(3);
-        Assert.True(Shows("grp_fail"));
-        Press(Key.Enter);
-        AwaitZone(Village);
-    }
-
-    [Fact]
     public void What_the_battle_is_about_is_told()
     {
         Challenge(waitSeconds: 0);

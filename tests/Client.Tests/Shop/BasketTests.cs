@@ -20,7 +20,6 @@ public sealed class BasketTests : MarketGame
     {
         Press(Buy().GetListCardNpcShop(Plume)!.Object);
         Enter(count);
-        Assert.True(UIManager.Shown<WindowNpcShop>()!.LosesWork);
     }
 
     /// <summary>Torn out of the lesson with its potion in the basket, he is taught once more.</summary>

@@ -162,17 +162,6 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_count_is_work_only_while_its_recipe_is_shown()
-    {
-        Stage.Give(Herb, 20);
-        var window = Show(PotionRecipe);
-        Click("btn_canCountMax");
-        Assert.True(window.LosesWork);
-        Click("CardMenuSide01/btn_tab");
-        Assert.Equal((true, false), (window.GetVisible("obj_noRecipe"), window.LosesWork));
-    }
-
-    [Fact]
     public void The_way_back_is_refused_during_a_run()
     {
         var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First();

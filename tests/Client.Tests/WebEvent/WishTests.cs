@@ -33,15 +33,6 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
-    public void Whoever_only_looks_at_a_wish_has_begun_nothing()
-    {
-        Open();
-        Assert.False(Window.LosesWork);
-        Click("btn_canCountRight");
-        Assert.True(Window.LosesWork);
-    }
-
-    [Fact]
     public void Enough_failures_earn_the_reward_until_its_limit()
     {
         Open(failed: 10);

@@ -132,27 +132,6 @@ public sealed class WorldBossTests : DungeonGame
         Assert.Equal((false, false, 10), (Player.Actor.IsDead, Me.GetCharacterAi().IsDead(), Wallet.Cash));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_fell_as_he_typed_answers_the_lost_connection_by_key_and_sends_nothing_into_it(bool isInRaid)
-    {
-        EnterVillage(60);
-        if (isInRaid)
-            GoInto(Kind.WorldRaid);
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("heal me");
-        Pass(0.5f);
-        Stage.Die();
-        Await(() => IsShown(isInRaid ? UIName.POPUP_WORLD_RAID_RESTART : UIName.POPUP_HUD_RESTART), 5);
-        Stage.CutConnection();
-        Await(() => Sees("UINetworkTryFastLogin"));
-        Pass(3);
-        Press(Key.Enter);
-        Await(() => !Sees("UINetworkTryFastLogin"), 3);
-        Assert.Equal("heal me", ChatManager.Instance.Unsent.Line);
-    }
-
     [Fact]
     public void A_boss_keeps_his_wounds_for_whoever_pays_to_rise()
     {

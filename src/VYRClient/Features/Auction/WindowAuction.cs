@@ -101,8 +101,6 @@ public partial class WindowAuction : UIWindow
         OnDisableUI_SearchComplete();
     }
 
-    public override bool LosesWork => SelectedItem_SellRegist is not null;
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (!type.IsFreeClick())

@@ -33,7 +33,6 @@ public partial class PopupCommunity : UIVYRWidget
     InputField _searchInput = null!;
 
     public override bool IsRead => true;
-    public override bool LosesWork => FriendUITab == eFriendUI.Search && _searchInput.Value.Length > 0;
 
     static CommunityManager Community => CommunityManager.Instance;
     Category Shown => Categories[(int)CategoryTab];

@@ -31,7 +31,6 @@ public partial class WindowCostumeFactory
         public bool opened { get; private set; }
 
         /// <summary>Both costumes are chosen, or already in work.</summary>
-        public bool IsFilled => opened && Material is not null;
 
         protected InventoryFrame Frame => _parent._inventoryFrame;
         protected Item? Main => _itemSlotMng.GetCardItem(SlotID.Main).item;

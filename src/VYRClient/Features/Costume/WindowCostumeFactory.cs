@@ -16,8 +16,6 @@ public partial class WindowCostumeFactory : UIWindow
 
     static InventoryManager Bags => InventoryManager.instance;
 
-    public override bool LosesWork => _viewDic.Values.Any(static view => view.IsFilled);
-
     /// <param name="targetItem">is chosen as if the player had tapped it</param>
     public static void Open(ViewID? viewID = null, Item? targetItem = null)
     {

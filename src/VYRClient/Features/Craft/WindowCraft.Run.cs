@@ -20,8 +20,6 @@ public partial class WindowCraft
     /// <summary>The request has left: it is too late to cancel.</summary>
     public static bool Waiting => run == eRun.Asked;
 
-    public override bool LosesWork => run == eRun.Filling || currentCraftTable is not null && (selectCraftCount > 1 || _replaceStuffItemInfoDic.Count > 0);
-
     /// <summary>Whoever closed the window before the reply may have begun another run, which goes on.</summary>
     public static void OnReply()
     {

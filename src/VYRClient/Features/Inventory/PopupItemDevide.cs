@@ -17,12 +17,10 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     ResultDelegate? OnResult;
     CardItem itemCard = null!;
     Slider uiCountSlider = null!;
-    int itemCount, maxCount = -1, _offered;
+    int itemCount, maxCount = -1;
 
     /// <summary>The first digit begins a new number.</summary>
     bool _isTyped;
-
-    public override bool LosesWork => itemCount != _offered;
 
     /// <param name="maxCount">-1 for the whole stack</param>
     /// <param name="isMax">begins at the largest count instead of 1</param>
@@ -39,7 +37,6 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         popup.SetLabel("lbl_cancel", labelCancel);
         popup.SetLabel("lbl_itemName", Localization.Get(popup.itemCard.itemData?.itemName));
         popup.SetCount(isMax ? held : 1);
-        popup._offered = popup.itemCount;
         (popup._isTyped, TypedDigits.Reader) = (false, popup);
         popup.uiCountSlider.Set(isMax ? 1 : 0, false);
         popup.question.Ask(() => resultCallBack?.Invoke(ePopupResult.Cancel, new Item { mId = item.mId, itemId = item.itemId, count = 1 }));

@@ -21,8 +21,6 @@ public partial class WindowMailBox : UIWindow
     UIReuseGrid gridReuse = null!;
     PopupMenuSide? popupMenuSide;
 
-    public override bool LosesWork => Box.IsSelectedMail();
-
     public MailClient? DETAIL_MAIL
     {
         set

@@ -22,8 +22,6 @@ public partial class WindowPet
     /// <summary>What has come of the last mix, until it is shown.</summary>
     List<int>? _outcome;
 
-    public override bool LosesWork => materialPet.Count > 0;
-
     /// <summary>For whoever was called away from the window that would have shown it.</summary>
     public static void TellMixOutcome(List<int> petIds) => ChatManager.Instance.Announce(Localization.Format("Pet_MixOutcome", NamesOf(petIds)));
 

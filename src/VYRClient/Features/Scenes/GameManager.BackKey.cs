@@ -79,16 +79,6 @@ public partial class GameManager
             window.OnStackBackBtn();
         else
             EndGame();
-<<<<<<< HEAD
-            return;
-        }
-        // One press too many must not give up the look that was made.
-        if (_closing.GoesOn())
-            return;
-        _closing.Begin();
-        window.OnStackBackBtn();
-=======
->>>>>>> 97daaafa (No key answers a popup, and Escape and Enter have no memory)
     }
 
     void EscapeKeyHandle_Zone()

@@ -27,7 +27,6 @@ public class WindowShardEnchant : UpgradeWindow
         .SelectMany(word => (string[])[$"eff_{word}", $"eff_{word}_simple", $"eff_success_simple_{word}", $"eff_fail_simple_{word}"]);
 
     protected override bool MarksNewItems => true;
-    public override bool LosesWork => DefaultSelectShard is not null;
 
     /// <summary>A shard that cannot be enchanted clears the choice.</summary>
     public void SetTargetItem(Item? item)

@@ -26,9 +26,6 @@ public partial class WindowStorage : UIWindow
     static int BagSize => AccountInfo.Instance.GetCurrentCharaceter()!.bagSize;
     static int WareHouseSize => AccountInfo.Instance.userInfo!.wareHouseSize;
 
-    public override bool KeepsHero => true;
-    public override bool LosesWork => StorageTab != eStorageTab.None;
-
     public void ResetAfterShow(int npcID, int npcZID)
     {
         (_npcID, npczId) = (npcID, npcZID);

@@ -17,8 +17,6 @@ public class WindowEnchant : UpgradeWindow
     public static Item? DefaultSelectItem { get; set; }
     public static Item? DefaultSelectScroll { get; set; }
 
-    public override bool LosesWork => DefaultSelectItem is not null && DefaultSelectScroll is not null;
-
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_enchant_simple", "eff_enchant_success_simple", "eff_enchant_fail_simple"];
 
     static bool isSafeMode => CheckSafeMode(DefaultSelectItem?.itemData);

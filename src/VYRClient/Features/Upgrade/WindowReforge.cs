@@ -21,8 +21,6 @@ public partial class WindowReforge : UpgradeWindow
     public static Item? DefaultSelectedStone { get; set; }
     public static Item? DefaultSelectedEnchantScroll { get; set; }
 
-    public override bool LosesWork => DefaultSelectedItem is not null && (DefaultSelectedStone ?? DefaultSelectedEnchantScroll) is not null;
-
     protected override IEnumerable<string> Effects =>
         Enumerable.Range(1, MostOptions).SelectMany(rank => (string[])[$"Eff_refine_grade{rank}", $"Eff_enchant_grade{rank}"]).Append("Eff_bless_enchant_grade0");
 

@@ -16,9 +16,6 @@ public partial class WindowWish : UIWindow
 
     public int npcId { get; private set; }
 
-    public override bool KeepsHero => true;
-    public override bool LosesWork => selectWishCount > 1;
-
     static WishManager Wishes => WishManager.instance;
 
     public static void Open(int zId)

@@ -57,9 +57,6 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>True for what the player has opened on the HUD only to be told something: it holds back nothing that he is about.</summary>
     public virtual bool IsNote => false;
 
-    /// <summary>The player has begun something here, such as a basket, a form or a text, that is lost once he closes it. What is kept for the next time does not count.</summary>
-    public virtual bool LosesWork => false;
-
     /// <summary>
     /// False has the back key put this interface back on the stack without showing it again: what only lay under a popup keeps its page,
     /// choice and place in the list. It must then follow every change by itself.

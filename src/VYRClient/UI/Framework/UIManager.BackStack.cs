@@ -34,12 +34,6 @@ public partial class UIManager
             uiStack.Insert(0, id);
     }
 
-    /// <summary>Something waits for the player's answer, or holds what he has begun. What others ask does not count: beside that he plays on.</summary>
-    public bool IsAsking => uiStack.Exists(static id => GetUI(id) is { IsShow: true, LosesWork: true } or UIPopup { IsShow: true, IsAsking: true, LeavesKeys: false });
-
-    /// <inheritdoc cref="UIWindow.KeepsHero"/>
-    public bool KeepsHero => uiStack.Exists(static id => GetUI(id) is UIWindow { IsShow: true, KeepsHero: true });
-
     /// <summary>Takes the top away; 0 when there is none.</summary>
     public int PopStack()
     {

@@ -14,9 +14,6 @@ public class PopUpInputBoxOkCancel : UIPopup1
     protected ResultDelegate? OnResult;
     protected InputField? uiInputMsg;
     protected ePopupType popupType;
-    string _before = "";
-
-    public override bool LosesWork => uiInputMsg != null && uiInputMsg.Value != _before;
 
     /// <param name="labelOk">a text, no key, like labelCancel</param>
     public static PopUpInputBoxOkCancel? Show(string title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
@@ -36,9 +33,9 @@ public class PopUpInputBoxOkCancel : UIPopup1
     /// <summary>What the player reads there is what counts: with nothing typed, the default text.</summary>
     public void SetContents(string? msg)
     {
-        (uiInputMsg, _before) = (GetUIEventObject<InputField>("obj_input"), msg ?? "");
+        uiInputMsg = GetUIEventObject<InputField>("obj_input");
         if (uiInputMsg != null)
-            uiInputMsg.Value = _before;
+            uiInputMsg.Value = msg ?? "";
     }
 
     public virtual void SetPopupType(ePopupType type)

@@ -30,8 +30,6 @@ public class PopupNumberPad : UIPopup3, IEachFrame
         pad.Begin(maxNumber, fn, _exceedMsg, offered);
     }
 
-    public override bool LosesWork => currentNumber > 0 && !_isOffered;
-
     /// <summary>Whether OK takes the number.</summary>
     public virtual bool CanApply(bool showMessage) => true;
 

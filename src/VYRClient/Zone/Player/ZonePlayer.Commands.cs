@@ -15,8 +15,10 @@ public partial class ZonePlayer
     public readonly PlayerCommand cmdNext = new(), cmdCur = new();
     public eMoveController ControllerType;
 
-    /// <summary>Behind a window like the map one may walk, and no more.</summary>
     bool IsWorldHidden => cameraMain != null && cameraMain.mainCam != null && !cameraMain.mainCam.Enabled;
+
+    /// <summary>A step away would end the trade.</summary>
+    static bool IsTrading => UIManager.Instance.IsShow(UIName.POPUP_TRADE);
 
     /// <summary>Keys or the stick lead him now, and what is forward for them depends on the camera.</summary>
     public bool IsWalkedByHand => moveDirPrev != Vector3.Zero;
@@ -77,7 +79,7 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
-        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || TradeTakesKeys)
+        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || IsTrading)
             return;
         if (Input.WentDown(Key.E))
             ManualNormalAttack();
@@ -101,7 +103,7 @@ public partial class ZonePlayer
     {
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null)
             return false;
-        var input = UIManager.Instance.KeepsHero ? Vector3.Zero : StickDirection ?? HeldKeys();
+        var input = IsWorldHidden ? Vector3.Zero : StickDirection ?? HeldKeys();
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
@@ -122,7 +124,7 @@ public partial class ZonePlayer
 
     static Vector3 HeldKeys()
     {
-        return GameManager.IsTyping || TradeTakesKeys ? Vector3.Zero : new(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), 0, Held(Key.W, Key.Up) - Held(Key.S, Key.Down));
+        return GameManager.IsTyping || IsTrading ? Vector3.Zero : new(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), 0, Held(Key.W, Key.Up) - Held(Key.S, Key.Down));
 
         static int Held(Key letter, Key arrow) => Input.IsHeld(letter) || Input.IsHeld(arrow) ? 1 : 0;
     }

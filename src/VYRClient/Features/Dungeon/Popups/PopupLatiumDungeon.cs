@@ -9,11 +9,7 @@ public class PopupLatiumDungeon : UIPopup1
     /// <summary>The portal that was last opened, for which the progress bar speaks.</summary>
     static int zId;
 
-<<<<<<< HEAD
     public PopupLatiumDungeon() => NeedsClick = false;
-=======
-    int neededLevel;
->>>>>>> 97daaafa (No key answers a popup, and Escape and Enter have no memory)
 
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
     public static void Close() => UIManager.Instance.HideUI(UIName.POPUP_LATIUM_DUNGEON);

@@ -85,9 +85,6 @@ public class PopupHudRestart : UIPopup1
             area.Enabled = isEnable;
     }
 
-    /// <summary>He would wake up elsewhere, though a friend may be on the way to revive him.</summary>
-    public override bool LosesWork => true;
-
     public override void Show()
     {
         base.Show();

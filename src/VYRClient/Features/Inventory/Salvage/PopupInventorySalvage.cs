@@ -8,8 +8,6 @@ public class PopupInventorySalvage : PopupInventory
     bool checkGrade1, checkGrade2, checkAll;
     int allSalvagePrice;
 
-    public override bool LosesWork => Inventory.GetSalvageCount() > 0;
-
     public static void RefreshShown()
     {
         if (UIManager.Shown<PopupInventorySalvage>() is { } popup)

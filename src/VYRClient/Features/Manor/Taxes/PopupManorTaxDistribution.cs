@@ -26,15 +26,13 @@ public class PopupManorTaxDistribution : UIPopup3
     readonly Dictionary<TaxTarget, Label> _taxPercentLabels = [];
     readonly Dictionary<TaxTarget, Toggle> _taxLocks = [];
     int _manorID;
-    bool _isChanged;
 
-    public override bool LosesWork => _isChanged;
     int Total => _taxTargets.Sum(ShareOf);
 
     /// <summary>Shows the shares as they are, whatever their sum.</summary>
     public void SetFrom(int manorID, int npcZID, int guildMasterTaxPercent, int subGuildMasterTaxPercent, int executiveTaxPercent, int memberTaxPercent)
     {
-        (_manorID, _isChanged) = (manorID, false);
+        _manorID = manorID;
         SetTaxPercent(TaxTarget.GuildMaster, guildMasterTaxPercent);
         SetTaxPercent(TaxTarget.SubGuildMaster, subGuildMasterTaxPercent);
         SetTaxPercent(TaxTarget.Executive, executiveTaxPercent);
@@ -96,7 +94,6 @@ public class PopupManorTaxDistribution : UIPopup3
 
     void OnChangeTaxSlider(TaxTarget moved)
     {
-        _isChanged = true;
         AdjustTaxSliders(moved);
         SetTaxPercent(moved, Math.Max(0, ShareOf(moved) - Math.Max(0, Total - Whole)));
         UpdateTotalTaxPercentLabel();

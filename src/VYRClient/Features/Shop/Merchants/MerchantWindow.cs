@@ -23,7 +23,6 @@ public abstract class MerchantWindow : UIWindow
         }
     }
 
-    public override bool KeepsHero => true;
     protected abstract string BagPath { get; }
 
     public virtual void ChangeShopTab(int group)

@@ -43,7 +43,6 @@ public class UIShop : Component
     }
 
     public ListCardNpcShop? GetCardNpcShop(int itemId) => shopItemCards.Find(card => card.shopitem?.itemId == itemId);
-    public bool IsBasketFilled => selectedItemList.Count > 0;
     public bool IsSelectedItem(int shopId) => selectedItemList.Exists(line => line.shopId == shopId);
     public long GetSelectedCount(int itemId) => selectedItemList.Where(line => line.itemPair.itemId == itemId).Sum(line => line.itemPair.count);
     public bool IsRefreshShop() => shopitemList.Exists(offer => ShopManager.RowOf(offer) is { dailyCount: not -1 });

@@ -14,7 +14,6 @@ public class UIShopSell : Component
 
     readonly List<TargetItem> selectedItemList = [];
 
-    public bool IsBasketFilled => selectedItemList.Count > 0;
     public bool IsSelectedItem(int item_mId) => selectedItemList.Exists(entry => entry.item_mId == item_mId);
     public void RemoveSelectedItem(int item_mId) => selectedItemList.RemoveAll(entry => entry.item_mId == item_mId);
     public bool IsCanSell(out string errMsg) => InventoryManager.Passes(selectedItemList.Count == 0 ? "UIShopSell_Msg2" : null, out errMsg);

@@ -5,7 +5,6 @@ public partial class WindowNpcShop : MerchantWindow
 {
     UIShop uiShop = null!;
 
-    public override bool LosesWork => uiShop.IsBasketFilled;
     protected override string BagPath => UIName.POPUP_INVENTORY_SHOP_BUY;
 
     /// <summary>A shop that is not known yet stands empty until its list comes.</summary>

@@ -7,7 +7,6 @@ public partial class WindowNpcShopSell : MerchantWindow
 {
     UIShopSell? uiShopSell;
 
-    public override bool LosesWork => uiShopSell != null && uiShopSell.IsBasketFilled;
     protected override string BagPath => UIName.POPUP_INVENTORY_SHOP_SELL;
 
     public static void OpenShop(int shopGroup, int npcZId)

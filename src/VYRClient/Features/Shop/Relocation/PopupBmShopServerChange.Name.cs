@@ -12,8 +12,6 @@ public partial class PopupBmShopServerChange
     /// <summary>The name that was sent to be checked: the keys may change the input meanwhile.</summary>
     string askedName = "";
 
-    public override bool LosesWork => characterName.Length > 0;
-
     /// <summary>Out of the name first: the chosen server stays.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {

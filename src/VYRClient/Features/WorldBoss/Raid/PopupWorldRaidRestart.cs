@@ -43,9 +43,6 @@ public class PopupWorldRaidRestart : UIPopup1
         }));
     }
 
-    /// <inheritdoc cref="PopupHudRestart.LosesWork"/>
-    public override bool LosesWork => true;
-
     public override void Show()
     {
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected || UIManager.Instance.IsShow(UIName.POPUP_WORLD_RAID_RESULT))
