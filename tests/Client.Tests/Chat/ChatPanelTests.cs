@@ -317,7 +317,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void One_Enter_answers_a_lost_connection_and_the_half_typed_line_waits()
+    public void Enter_neither_answers_a_lost_connection_nor_sends_the_half_typed_line()
     {
         Open();
         WidgetHudChatExpand.StartTyping();
@@ -327,6 +327,8 @@ public sealed class ChatPanelTests : SocialGame
         Pass(4);
         Assert.True(IsBoxShown);
         Strike(Key.Enter);
+        Assert.True(IsBoxShown);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
         Pass(4);
         Assert.False(IsBoxShown);
         Assert.Equal(("half a sentence", 0), (Field("lbl_chatinput").Value, Sent<CS_Chat>().Count()));

@@ -80,7 +80,7 @@ public sealed class InstanceEndingTests : DungeonGame
     }
 
     [Fact]
-    public void Who_has_won_reads_of_no_cost_and_may_leave_by_Enter()
+    public void Who_has_won_reads_of_no_cost()
     {
         EnterVillage(60);
         GoInto(Kind.Tower);
@@ -91,7 +91,6 @@ public sealed class InstanceEndingTests : DungeonGame
         GameManager.Instance.ZoneExitPopup(false);
         Assert.True(Sees("UIBackToLobby_Ask"));
         Assert.False(Sees("Dungeon_CostOfLeaving"));
-        Assert.False(UIManager.Shown<PopUpMessageBox>()!.NeedsClick);
         PressBack();
 
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
@@ -120,6 +119,23 @@ public sealed class InstanceEndingTests : DungeonGame
         Await(() => IsIn(Village), 40);
 
         long Prizes() => Stage.Run(() => ((int[])[Gold, Gems, RaidPoints, 1201, 1601]).Sum(itemId => Goods.Count(Player, itemId)));
+    }
+
+    [Fact]
+    public void Escape_as_the_result_opens_does_not_leave_what_was_won()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
+        Pipe.Forget();
+        Win(Player.Zone.Instance!);
+        Until(() => UI.IsShow(UIName.POPUP_DUNGEON_RESULT), 30);
+        Press(Key.Escape);
+        Assert.Single(Seen.Objects(nameof(PopupDungeonResult)));
+        Assert.Empty(Sent<CS_ZoneLeave>());
+        Pass(1);
+        Press(Key.Escape);
+        Assert.Single(Sent<CS_ZoneLeave>());
     }
 
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }

@@ -36,7 +36,7 @@ public sealed class RequestTests : SocialGame
         Ask(what);
         Pass(2);
         Press(Key.Enter);
-        Press(UIManager.Find<WidgetHudChatExpand>()!.CurrentLine.Object);
+        Press(UIManager.Find<WidgetHudChatExpand>()!.GetUIEventObject("lbl_chatinput")!.Object);
         Input.FeedText("what for?");
         Frames(1);
         Press(Key.Enter);

@@ -80,9 +80,7 @@ public sealed class TalkTests : QuestGame
             Pipe.Cut();
         Pass(2);
         Assert.False(IsOffered() || UI.isTalkingNPC);
-        Press(Key.Enter);
-        if (falls)
-            Click("PopupHudRestart/btn_restartstartpoint");
+        Click(falls ? "PopupHudRestart/btn_restartstartpoint" : "btn_ok2");
         Pass(3);
         Assert.False(IsBoxShown || Me.GetCharacterAi().IsDead());
         Play(Stage.Travel(Village, 152, 55));

@@ -15,7 +15,6 @@ public partial class PopupTrade : UIPopup1
     /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
     bool isLive;
 
-
     public static void SendCancel(eItemTradeCancleType why) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
