@@ -9,8 +9,6 @@ public class PopupLatiumDungeon : UIPopup1
     /// <summary>The portal that was last opened, for which the progress bar speaks.</summary>
     static int zId;
 
-    public PopupLatiumDungeon() => NeedsClick = false;
-
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
     public static void Close() => UIManager.Instance.HideUI(UIName.POPUP_LATIUM_DUNGEON);
 
