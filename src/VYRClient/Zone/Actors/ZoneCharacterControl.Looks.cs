@@ -31,10 +31,16 @@ public partial class ZoneCharacterControl
         if (_isEnableRender == enable)
             return;
         _isEnableRender = enable;
+        ShowModels(true);
+    }
+
+    /// <summary>Draws model and mount or leaves them out, while billboard and effects go on. A hidden character stays hidden.</summary>
+    public void ShowModels(bool isShown)
+    {
         if (mModel != null)
-            mModel.Visible(enable, false);
+            mModel.Visible(isShown && _isEnableRender, false);
         if (rideModel != null)
-            rideModel.Visible(enable, false);
+            rideModel.Visible(isShown && _isEnableRender, false);
     }
 
     public bool IsInViewport(Camera camera) => IsActiveAndEnabled && mModel != null && mModel.IsVisibleFrom(camera);

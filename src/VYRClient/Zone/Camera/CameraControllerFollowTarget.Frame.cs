@@ -9,15 +9,9 @@ namespace VYRClient;
 public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
-    const float CameraRadius = 0.5f;
-    /// <summary>From nearer the hero fills the picture. The camera rather stands in the wall, which can't be seen from within.</summary>
-    const float NearestToWall = 5.5f;
-    /// <summary>The upward part of the normal: what is steeper is a wall.</summary>
-    const float LeastLevel = 0.5f;
-    /// <summary>Farther from its rig the camera is on a scene's flight. That shows the land, and no house fades for the hero behind it.</summary>
-    const float FarthestShake = 3;
-    /// <summary>Whom the hero has run from stays his enemy until the next one, but needs no clear sight.</summary>
-    const float FarthestEnemy = 30;
+    const float CameraRadius = 0.5f, NearestToWall = 1;
+    /// <summary>From nearer the camera would look into the character's head.</summary>
+    const float HeadRoom = 1.7f;
     /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
     const float ReturnRate = 5, AsGoodAsFree = 0.995f;
     /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
@@ -31,6 +25,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     float timeToFollow;
     /// <summary>The share of its way back that the camera has, 1 with nothing in between.</summary>
     float wayShare = 1;
+    bool hidesTarget;
     readonly ClearSight sight = new();
     Routine? _focus;
 
@@ -47,20 +42,16 @@ public partial class CameraControllerFollowTarget : ILateFrame
         ClearView();
     }
 
+    /// <summary>With a wall at its back the camera may have to stand so near that only without the character there is something to see.</summary>
     void ClearView()
     {
-        if (!mainCamera.Enabled)
-            return;
         var eye = mainCamera.Transform.Position;
-        if (Vector3.Distance(eye, Transform.Position) > FarthestShake)
-        {
-            sight.Update(eye, null, null);
-            return;
-        }
-        var player = ZonePlayer.Instance;
-        var enemy = player.curEnemy.Get();
-        bool isFought = enemy != null && followTarget != null && Vector3.Distance(enemy.Transform.Position, followTarget.Position) < FarthestEnemy;
-        sight.Update(eye, followTarget, isFought ? enemy : player.pickingZCC.Get());
+        bool isTooNear = mainCamera.Enabled && Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
+        if ((isTooNear || hidesTarget) && GetComponent<ZoneCameraMain>()!.target is { } character)
+            character.ShowModels(!isTooNear);
+        hidesTarget = isTooNear;
+        if (mainCamera.Enabled)
+            sight.Update(eye, prevFollowTargetPos);
     }
 
     protected override void OnDisabled() => sight.Reset();
@@ -85,10 +76,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         UpdateDistance();
         var target = Vector3.Lerp(prevFollowTargetPos, CalcFollowTargetPos(), Math.Clamp(dt * 10, 0, 1));
         var angles = Transform.EulerAngles;
-        bool isTurnedByHand = CalcViewRotation(ref angles);
-        Steer(isTurnedByHand, ref angles, target, dt);
-        GoAroundHero(isTurnedByHand, ref angles, dt);
-        TurnFromWalls(isTurnedByHand, ref angles, target, dt);
+        Steer(CalcViewRotation(ref angles), ref angles, target, dt);
         Place(target, Angles.ToRotation(angles with { Z = 0 }));
     }
 
@@ -112,10 +100,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     void CalcDefaultCameraPos()
     {
         (offsetFromTarget.Z, wayShare) = (-distance, 1);
-        var (target, angles) = (CalcFollowTargetPos(), new Vector3(DefaultPitch, followTarget!.EulerAngles.Y, 0));
-        if (IsInWall(angles, target))
-            angles.Y += WayPastCorner(angles, target);
-        Place(target, Angles.ToRotation(angles));
+        Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
         isDefaultView = false;
     }
 
@@ -133,14 +118,9 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (length == 0)
             return targetPos;
         wayShare = wayShare < AsGoodAsFree ? float.Lerp(wayShare, 1, MathF.Min(1, Clock.SmoothDelta * ReturnRate)) : 1;
-        bool isHit = Casts.Sphere(targetPos, CameraRadius, way, length, collisionLayer, out var hit);
-        if (isHit)
+        if (Casts.Sphere(targetPos, CameraRadius, way, length, collisionLayer, out var hit))
             wayShare = MathF.Min(wayShare, MathF.Max(NearestToWall, hit.Distance) / length);
-        var place = targetPos + way * wayShare;
-        // From below the land is not to be seen, but all that stands and grows on it.
-        if (isHit && hit.Collider.Object.Layer == Layers.MovableGround && hit.Normal.Y > LeastLevel)
-            place.Y += MathF.Max(0, CameraRadius - Vector3.Dot(place - hit.Point, hit.Normal)) / hit.Normal.Y;
-        return place;
+        return targetPos + way * wayShare;
     }
 
     void UpdateDistance()

@@ -9,7 +9,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
 {
     const int QuarterView = 1;
     const float defaultOffsetHeight = 2, angleQuaterview = 35, WideDistance = 30;
-    const float FreeFov = 50, QuarterFov = 45, BlendSeconds = 1, BesideHero = 1.5f;
+    const float FreeFov = 50, QuarterFov = 45, BlendSeconds = 1;
 
     Camera mainCamera = null!;
     Transform? followTarget;
@@ -52,23 +52,11 @@ public partial class CameraControllerFollowTarget : Component, CameraController
 
     public void SetLookTarget(Transform? t, float time, bool checkViewPort)
     {
-        if (t != null && !IsInViewPost(t.Position))
-            TurnTo(t.Position, time, checkViewPort);
-    }
-
-    /// <summary>Turns until a place stands beside the hero and not behind him, unless it is well in sight already.</summary>
-    public void ShowBesideHero(Vector3 place, float time)
-    {
-        if (followTarget == null || mainCamera.WorldToViewport(place) is { X: > 0.25f and < 0.44f or > 0.56f and < 0.75f, Y: > 0.2f and < 0.9f, Z: > 0 })
+        if (t == null || IsInViewPost(t.Position))
             return;
-        TurnTo(Transform.Position + Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(0, YawBeside(place, BesideHero, NearerSide(place)), 0)), time, false);
-    }
-
-    void TurnTo(Vector3 place, float time, bool checkViewPort)
-    {
         StopFocus();
         if (time > 0)
-            _focus = StartRoutine(Focus(place, time, checkViewPort));
+            _focus = StartRoutine(Focus(t.Position, time, checkViewPort));
     }
 
     public void SetCameraHeightOffset(float h)

@@ -84,12 +84,6 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void SetDefaultView() => camController.SetDefaultView(true);
     public void SetPerformanceMode(bool v) => camController.SetPerformanceMode(v);
     public int TogglePreset() => curPreset = camController.ToggleMode();
-    public void ShowBesideHero(Vector3 place, float time)
-    {
-        if (camController is CameraControllerFollowTarget follower)
-            follower.ShowBesideHero(place, time);
-    }
-
     public bool IsInViewPost(Vector3 pos) => camController is CameraControllerFollowTarget follower && follower.IsInViewPost(pos);
 
     public void SetWideCamera(bool w)

@@ -337,28 +337,12 @@ public partial class WidgetHudQuest
     {
         StopAutoQuest();
         Toast.Say("UI_GuildBattle_MoveComplet", Localization.Get(row.completeDesc));
-        if (ZonePlayer.OwnCharacter is not { } own)
-            return;
-        if (_huntsOnArrival)
+        if (_huntsOnArrival && ZonePlayer.OwnCharacter is { } own)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, own.Transform.Position);
-        else if (NearestTargetOf(row, own) is { } target)
-        {
-            ShowTarget(own, target);
-            // A chief stands among his pack: his name and ring tell which one he is.
-            if (row.completeValue == 1 && QuestManager.IsHuntQuestType(row))
-                ZonePlayer.Instance.Pick(target, isAuto: true, isInteraction: false);
-        }
     }
 
     /// <summary>Also a lesson that begins in somebody's window.</summary>
     static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
-
-    /// <summary>The walk may end with the target behind the hero.</summary>
-    static void ShowTarget(ZoneCharacterControl own, ZoneCharacterControl target)
-    {
-        own.LookAt(target);
-        ZoneCameraMain.Instance.ShowBesideHero(target.Transform.Position, LookSeconds);
-    }
 
     static ZoneCharacterControl? NearestTargetOf(QuestData row, ZoneCharacterControl own)
     {
