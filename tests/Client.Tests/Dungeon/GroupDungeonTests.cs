@@ -63,18 +63,6 @@ public sealed class GroupDungeonTests : DungeonGame
         AwaitZone(Crypt);
     }
 
-    [Theory]
-    [InlineData(Kind.GuildRaid)]
-    [InlineData(Kind.WorldRaid)]
-    public void Automatic_play_goes_to_the_boss_of_a_raid_as_soon_as_he_is_seen(Kind kind)
-    {
-        EnterVillage();
-        GoInto(kind);
-        Play(Stage.Travel(Player.Zone.Id, 80, 80));
-        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
-        Await(() => Me.Transform.Position.Z > 120, 20);
-    }
-
     [Fact]
     public void Automatic_play_clears_the_first_room_of_the_crypt_from_its_door()
     {
@@ -85,34 +73,23 @@ public sealed class GroupDungeonTests : DungeonGame
         Await(() => Sees("Quest_50022_Name"), 90);
     }
 
-    [Fact]
-    public void Automatic_play_goes_as_far_as_it_was_told_and_not_on_to_the_lord_of_the_lair()
+    /// <summary>The middle of the hunting ground is where he began, or where the player has led him since.</summary>
+    [Theory]
+    [InlineData(Kind.Tower)]
+    [InlineData(Kind.Rift)]
+    [InlineData(Kind.Lair)]
+    public void Automatic_play_finds_the_first_foes_of_a_dungeon_from_its_entrance_and_goes_no_farther_than_it_was_told(Kind kind)
     {
         EnterVillage(60);
-        GoInto(Kind.Lair);
-        Play(Stage.Defeat(17));
-        Assert.True(Player.Zone.Actors.Single(static actor => actor is { IsDead: false } && actor.Ai.IsMonster()).Ai.IsBossMonster());
-        Play(Stage.Travel(Player.Zone.Id, 80, 70));
-        var slime = Stage.Spawn(1001, 0, 34);
-        Pass(1);
-        GameConfig.Account!.clientSave.autoSearchRadius = 8;
+        GoInto(kind);
+        var entrance = Me.Transform.Position;
         Click("btn_autoplay");
-        Pass(6);
-        Assert.False(slime.IsDead);
-        // The option says 30 m.
-        GameConfig.Account.clientSave.autoSearchRadius = ZonePlayer.WidestSearch - 0.4f;
-        Await(() => slime.IsDead);
-        Pass(6);
-        Assert.InRange(Me.Transform.Position.Z, 80, 112);
-    }
-
-    [Fact]
-    public void Automatic_play_goes_to_the_foes_of_a_tower_floor_from_the_stairs()
-    {
-        EnterVillage();
-        GoInto(Kind.Tower);
-        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
-        Await(() => Me.Transform.Position.Z > 30, 20);
+        Await(() => ZonePlayer.Instance.curEnemy.Get() != null, 20);
+        for (var second = 0; second < 20; second++)
+        {
+            Pass(1);
+            Assert.InRange(Me.Transform.Position.Distance2D(entrance), 0, 33);
+        }
     }
 
     [Fact]

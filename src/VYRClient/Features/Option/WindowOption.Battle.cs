@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>The battle page: what the character does by itself.</summary>
 public partial class WindowOption
 {
-    const float POTION_MAX = 0.95f, RADIUS_MAX = ZonePlayer.WidestSearch, LeastRadiusPosition = 0.033f;
+    const float POTION_MAX = 0.95f, RADIUS_MAX = 30, LeastRadiusPosition = 0.033f;
     const float PotionStep = 0.01f, RadiusStep = 0.1f;
 
     /// <summary>The longest time between two looks for things to pick up.</summary>

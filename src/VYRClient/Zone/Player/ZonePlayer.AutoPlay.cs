@@ -20,9 +20,6 @@ public partial class ZonePlayer
         public void Set(eAutoPlayType kind, Vector3 position, int id, bool isCount) => (type, pos, interactionId, isCountInteraction) = (kind, position, id, isCount);
     }
 
-    /// <summary>Metres; the end of the option.</summary>
-    public const float WidestSearch = 30;
-
     /// <summary>With nothing to fight, the character goes back when it stands so far from the middle, or so far short of its last goal.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
@@ -77,8 +74,6 @@ public partial class ZonePlayer
         ClearAggroTable();
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
-
-    static bool IsInDungeon => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone && zone.IsInstanceDungeon();
 
     public bool HasWonDungeon { get; private set; }
 
@@ -148,9 +143,6 @@ public partial class ZonePlayer
         else if (!IsValidAttackTarget(target).IsOk())
             return false;
         _timeOfLastPrey = Engine.Clock.Time;
-        // Nobody comes back to the cleared rooms of a dungeon, and so neither does the hero.
-        if (IsInDungeon)
-            behavior.pos = Ai.position;
         AutoBattleCommand(target);
         return true;
     }

@@ -94,24 +94,12 @@ public partial class ZonePlayer
             {
                 var ai = other.GetCharacterAi();
                 other.aggroValue = 0;
-                if ((charId != 0 && ai.charId != charId) || (ai.Distance(center) > radius && !IsReasonToBeHere(ai) && !IsNextInDungeon(ai, radius))
-                    || !self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
+                if ((charId != 0 && ai.charId != charId) || ai.Distance(center) > radius || !self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
                 Rank(other, victim != null && IsInParty(victim.GetCharacterAi()) ? -PartyFoeBonus : 0);
             }
         }
-
-        /// <summary>All have come for a raid's boss alone, and for everybody on a floor of the tower: whoever sees them goes there.</summary>
-        static bool IsReasonToBeHere(CharacterAi other) => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone
-            && (zone.IsTowerDungeon() || other.IsBossMonster() && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()));
-
-        /// <summary>
-        /// In a dungeon one goes on from room to room, to whoever is near or in sight by now. Whoever has drawn in his search range means it, and a boss
-        /// waits until the player leads the hero to him.
-        /// </summary>
-        bool IsNextInDungeon(CharacterAi other, float radius) => IsInDungeon && other.IsMonster() && !other.IsBossMonster() && self.Ai.Distance(other) is var distance
-            && (distance <= radius || MathF.Round(radius) >= WidestSearch && distance <= 2 * radius && self.Ai.CanShot(other));
 
         void Rank(ZoneCharacterControl other, float handicap)
         {
@@ -214,8 +202,7 @@ public partial class ZonePlayer
                 && (other.guildId == self.Ai.guildId || (GuildManager.instance.IsAllianceGuild(other.guildId) && self.GetAggroTableValue(other.zId) == 0));
             if (isSpared || IsInParty(other))
                 return null;
-            // Whoever strikes the hero is an enemy, and so is the other side of a battle, whatever the options say.
-            if (self.GetAggroTableValue(other.zId) > 0 || ((Options.targetPlayer || Options.targetEnemyGuild || IsManorBattle || IsSiegeTime) && self.IsHostile(player)))
+            if ((Options.targetPlayer || Options.targetEnemyGuild) && self.IsHostile(player))
                 return 100;
             return Options.targetPlayer ? 10 : null;
         }
