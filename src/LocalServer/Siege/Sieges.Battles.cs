@@ -73,7 +73,7 @@ public sealed partial class Sieges
     }
 
     static eCommonResult PayLift(Player player, ZoneTeleportTable way) =>
-        player.Zone.Actors.Exists(lift => lift.Ai.GetNpcType() == eNPCType.SiegeElevatorNPC && lift.Ai.GetNpcTypeValue() == way.npcId && player.Actor.Reaches(lift))
+        player.Zone.Actors.Exists(lift => lift.Ai.GetNpcType() == eNPCType.SiegeElevatorNPC && lift.Ai.GetNpcTypeValue() == way.npcId)
             ? Goods.Take(player, way.costItemId, way.cost)
             : eCommonResult.NPCUnavailableDistance;
 

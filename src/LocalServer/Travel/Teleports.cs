@@ -46,9 +46,8 @@ static class Teleports
     static eCommonResult ByElevator(Player player, int id)
     {
         if (ServerTables.All.loaderDungeonElevator.GetDungeonElevatorByID(id) is not { } floor) return eCommonResult.InvalidDungeon;
-        var isAtElevator = player.Zone.Actors.Exists(actor =>
-            actor.Ai.GetNpcType() == eNPCType.DungeonElevatorNPC && actor.Ai.GetNpcTypeValue() == floor.npcId && player.Actor.Reaches(actor));
-        return isAtElevator ? Buy(player, Place.AtSpawner(floor.zoneId, floor.spawnId), floor.cost) : eCommonResult.NPCUnavailableDistance;
+        var hasElevator = player.Zone.Actors.Exists(actor => actor.Ai.GetNpcType() == eNPCType.DungeonElevatorNPC && actor.Ai.GetNpcTypeValue() == floor.npcId);
+        return hasElevator ? Buy(player, Place.AtSpawner(floor.zoneId, floor.spawnId), floor.cost) : eCommonResult.NPCUnavailableDistance;
     }
 
     static eCommonResult Buy(Player player, Place place, int gold)

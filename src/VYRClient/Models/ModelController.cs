@@ -17,7 +17,6 @@ public partial class ModelController : ModelBase
 
     /// <summary>Made for a screen outside zones: all loads at once, and nothing comes from a pool.</summary>
     bool isSyncAndNotPooling;
-    bool _isStandIn;
     int baseLayer, effectIDRaceDmgBullet;
 
     /// <summary>Fills the three lists of clips from a file.</summary>
@@ -36,8 +35,8 @@ public partial class ModelController : ModelBase
     /// <summary>Hair and gear are on it.</summary>
     public bool IsComplete => asyncKeys.Count == 0;
 
-    /// <summary>Nobody is seen bald, or as the outline of a class while the real look is on its way.</summary>
-    public bool AwaitsLook => _hairLoadKey[0] != 0 || IsDummyModel() && !_isStandIn;
+    /// <summary>Nobody is seen bald.</summary>
+    public bool AwaitsLook => _hairLoadKey[0] != 0;
 
     public override ModelEffectData? GetModelEffects() => _modelData?.modelEffects;
     public override bool ModelDataNULL() => _modelData is null;
@@ -52,20 +51,14 @@ public partial class ModelController : ModelBase
         switch (_modelData?.modelType)
         {
             case eModelType.PC or eModelType.NPC or eModelType.Monster or eModelType.Rider: InstallModule<EffectCharModule>(); break;
-            case eModelType.Object: InstallModule<EffectModule>(); break;
+            case eModelType.Object:
+                InstallModule<EffectModule>();
+                // The camera passes through gates and fountains, so they give way to it.
+                foreach (var part in Object.AllInChildren<Renderer>(true))
+                    part.GivesWay = true;
+                break;
             case eModelType.Pet: InstallModule<EffectPetModule>(); break;
         }
-        if (AwaitsLook)
-            OnVisible(mVisible);
-    }
-
-    /// <summary>The player gets no look of his own for now: the outline is shown.</summary>
-    public void StandIn()
-    {
-        if (_isStandIn || !IsDummyModel())
-            return;
-        _isStandIn = true;
-        OnVisible(mVisible);
     }
 
     public void PlayModelEffect()
@@ -93,7 +86,7 @@ public partial class ModelController : ModelBase
 
     public override void OnPop()
     {
-        isSyncAndNotPooling = _isStandIn = false;
+        isSyncAndNotPooling = false;
         InitData();
         Transform.LocalScale = new Vector3(modelScale);
         InitAnimator();

@@ -108,21 +108,6 @@ public sealed class ColosseumTests : DungeonGame
         Assert.False(Sees(question));
     }
 
-    [Theory]
-    [InlineData(Kind.Colosseum)]
-    [InlineData(Kind.Solo)]
-    public void Who_is_fetched_into_the_arena_fights_on_by_himself_if_he_wished_to(Kind kind)
-    {
-        EnterVillage(60);
-        GoInto(kind);
-        var waitedAt = Me.Transform.Position;
-        Click("btn_autoplay");
-        Await(() => !ColosseumManager.IsUserInWatingRoom(), 90);
-        Seconds(2);
-        Assert.True(ZonePlayer.Instance.HasAutoPlay());
-        Assert.True(System.Numerics.Vector3.Distance(waitedAt, ZonePlayer.Instance.CurAutoPlay.pos) > 5);
-    }
-
     [Fact]
     public void Who_stays_behind_the_gate_is_fetched_and_each_wave_has_its_banners_and_count()
     {

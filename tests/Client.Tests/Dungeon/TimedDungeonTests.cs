@@ -31,13 +31,12 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Whose_time_runs_out_learns_why_he_was_sent_out()
+    public void Whose_time_runs_out_is_sent_out()
     {
         EnterVillage();
         GoInto(Kind.Timed);
         Stage.TimeLeft(0.5f);
         Await(() => Stage.IsPlaying && !IsIn(Tombs));
-        Await(() => ToastMessage == Text("UIInstantDungeonEnterFail"), 10);
     }
 
     [Theory]

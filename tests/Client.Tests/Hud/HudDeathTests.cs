@@ -60,21 +60,6 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
-    public void A_fall_names_the_bought_effects_that_it_ends()
-    {
-        const int swiftness = 1011, learning = 1014, briefSwiftness = 1021;
-        EnterAlone(20);
-        foreach (var effect in new[] { swiftness, learning, briefSwiftness })
-            Stage.Effect(effect);
-        Seconds(1);
-        Die();
-        Seconds(1);
-        var told = Localization.Format("Hud_FallenEffects", Localization.Get("Item_1011"));
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat == told);
-        Assert.Equal([learning], Me.GetCharacterAi().GetStatusEffectList().ConvertAll(static effect => effect.statusEffectId));
-    }
-
-    [Fact]
     public void The_popup_names_what_would_have_helped()
     {
         EnterAlone(20);

@@ -67,15 +67,14 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Fact]
-    public void A_lift_is_walked_to_before_it_offers_its_floors()
+    public void A_lift_offers_its_floors_from_where_it_is_touched()
     {
         var lift = Stage.Spawn(Lift, 0, -9);
         Seconds(0.5f);
         Touch(lift);
         Frames(3);
-        Assert.False(UI.IsShow(UIName.POPUP_DUNGEON_ELEVATOR));
-        Until(() => UI.IsShow(UIName.POPUP_DUNGEON_ELEVATOR), 5);
-        Assert.True(Player.Actor.Reaches(lift));
+        Assert.True(UI.IsShow(UIName.POPUP_DUNGEON_ELEVATOR));
+        Assert.Equal(ZonePlayer.eState.Idle, ZonePlayer.Instance.currentState);
     }
 
     [Fact]

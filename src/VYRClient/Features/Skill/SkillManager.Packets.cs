@@ -6,9 +6,6 @@ namespace VYRClient;
 /// <summary>What the server's answers change.</summary>
 public partial class SkillManager
 {
-    /// <summary>Skills of the player's level that a reset has taken. They come back at once, which is no news.</summary>
-    readonly HashSet<int> _returning = [];
-
     public void ProcessPacket_SlotChange(SC_SkillSlotChange recv)
     {
         var slot = (eSkillSlot)recv.slotId;
@@ -47,15 +44,9 @@ public partial class SkillManager
 
     void Announce(SkillSequence row)
     {
-        if (row.lv == 1 && _returning.Remove(row.id))
-            return;
         if (row.lv == 1)
         {
-            // Nothing on the screen changes when the key already has a skill.
-            var held = row.IsCanEquip && GetSkill(row.skillSlot)?.skillSequence is { } other && other.id != row.id ? other : null;
-            ChatManager.Instance.Announce(held is not null
-                ? Localization.Format("UISKillAcquired_Spare", Localization.Get(row.nameK), Localization.Get(held.nameK))
-                : Localization.Format("UISKillAcquired", Localization.Get(row.nameK)));
+            Toast.Say("UISKillAcquired", Localization.Get(row.nameK));
             return;
         }
         var popup = UIManager.Open<PopupSkillLevelup>();
@@ -91,7 +82,6 @@ public partial class SkillManager
         }
         foreach (int skillId in forgotten)
             RemoveSkill(skillId);
-        _returning.UnionWith(forgotten.Where(skillId => FindGroupRow(skillId, 1)?.skillUnlockType == eSkillUnlockType.LevelUpGain));
         Toast.Say("UI_SkillSetting_SkillReset_Notice_Success");
         UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
     }

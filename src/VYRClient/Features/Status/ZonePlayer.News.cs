@@ -43,14 +43,6 @@ public partial class ZonePlayer
         ZoneCameraMain.Instance.EnableCameraGesture(false);
     }
 
-    /// <summary>After the word on who has killed him.</summary>
-    public static void TellOfLostEffects(string names)
-    {
-        var text = Localization.Format("Hud_FallenEffects", names);
-        Toast.Show(text);
-        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
-    }
-
     public void OnKill(bool showPvpNotice)
     {
         if (showPvpNotice)

@@ -24,11 +24,8 @@ public partial class ZoneCharacterControl
 
     public void ProcessDead(ServerAction action)
     {
-        var lost = IsMyPC ? NameEffectsThatDeathEnds() : "";
         DeadRemoveStatusEffect();
         DeadModel(action);
-        if (lost.Length > 0)
-            ZonePlayer.TellOfLostEffects(lost);
         if (dropItemsForEffect.Count > 0)
             ZoneManager.Instance.PlayEffectLootItem(this, Transform.Position, charAi.Radius, dropItemsForEffect);
         dropItemsForEffect.Clear();

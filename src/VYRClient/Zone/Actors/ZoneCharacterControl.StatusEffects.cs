@@ -8,9 +8,6 @@ public partial class ZoneCharacterControl
 {
     const float SecondsOfForcedMove = 1;
 
-    /// <summary>In milliseconds, as the table has it.</summary>
-    const int LongEffect = 60_000;
-
     OnEventStatusEffect? _onAdded, _onRemoved;
 
     public void ResetStatusEffectList(List<CharStatusEffect> list, ref int refresh)
@@ -47,11 +44,6 @@ public partial class ZoneCharacterControl
             RemoveStatusEffect(effect);
         effects.Clear();
     }
-
-    /// <summary>Those that the player would miss: bought ones last for minutes and outlast a visit to the lobby, but not a fall.</summary>
-    string NameEffectsThatDeathEnds() => string.Join(", ", charAi.GetStatusEffectList()
-        .Where(static effect => !effect.IsDeleted() && effect.statusEffect is { isBuff: true, isDBSave: true, isDeadKeep: false, duration: >= LongEffect })
-        .Select(static effect => Localization.Get(effect.statusEffect!.desc)));
 
     public void DeadRemoveStatusEffect()
     {

@@ -50,9 +50,7 @@ public partial class ZoneManager
         foreach (var player in tempDistanceList)
         {
             isFull = isFull || ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit && !ReserveDeleteUnmanaged();
-            if (isFull)
-                player.Model!.StandIn();
-            else
+            if (!isFull)
                 AddToDetailPacket(player, reqDetailPacket);
         }
         ProcessDeleteInfo();

@@ -9,15 +9,13 @@ public partial class ZonePlayer
 {
     /// <summary>An area whose id is a multiple of it is the zone as a whole.</summary>
     const int WholeZoneArea = 1000;
-    /// <summary>Seconds: a fight that is over at the second look changes no music, and calm must last before the land's own returns.</summary>
-    const float BattleMusicPeriod = 3, CalmAfterFight = 8;
+    const float BattleMusicPeriod = 3;
 
     public eAreaPKType PCAreaPKType = eAreaPKType.SaftyArea;
     public eZoneAreaType PCAreaType;
 
     eZoneAreaType _preAreatype;
-    float _checkbattleBGMdt, _lastFightTime;
-    bool _wasFighting;
+    float _checkbattleBGMdt;
 
     public bool IsTownArea() => PCAreaType == eZoneAreaType.Town;
 
@@ -71,7 +69,6 @@ public partial class ZonePlayer
 
     public void PlayBattleBGM()
     {
-        _lastFightTime = Clock.Time;
         if (AreaHere is { } area)
             BGMManager.Instance.ReserveTrack(area.battleBGMId, BGMPriority.Battle, true, BGMPlayOrder.RandomStart);
     }
@@ -82,13 +79,10 @@ public partial class ZonePlayer
     {
         if (WaitBattleBGMTick(BattleMusicPeriod))
             return;
-        // The weapon stays in hand long after the enemy's death.
-        bool isFighting = IsBattleState && ZoneCharacterControl.IsValidAlive(curEnemy.Get());
-        if (isFighting && _wasFighting)
+        if (IsBattleState)
             PlayBattleBGM();
-        else if (!isFighting && Clock.Time - _lastFightTime > CalmAfterFight)
+        else
             StopBattleBGM();
-        _wasFighting = isFighting;
     }
 
     bool WaitBattleBGMTick(float period) => WaitTick(ref _checkbattleBGMdt, period);

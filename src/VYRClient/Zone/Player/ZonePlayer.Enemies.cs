@@ -34,9 +34,7 @@ public partial class ZonePlayer
         {
             if (isPlayer && attacker.charInfoState == eCharacterInfoState.Simple)
                 ZoneManager.Instance.RequestDetailInfo(attackerZid);
-            // A monster may be dead before its music could be heard.
-            if (isPlayer)
-                PlayBattleBGM();
+            PlayBattleBGM();
             if (isAmbush)
                 ShowPlayerHitUI();
         }

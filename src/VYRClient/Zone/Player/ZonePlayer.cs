@@ -44,19 +44,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
     // Not at the start: the first question for the instance may be that of SetPC.
-    protected override void OnWake()
-    {
-        InitFSM();
-        // A hero who walked on would open a merchant's window over the question for a new connection.
-        NetworkManager.Instance.onGameLost += ResetCommand;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (NetworkManager.IsInstall)
-            NetworkManager.Instance.onGameLost -= ResetCommand;
-        base.OnDestroyed();
-    }
+    protected override void OnWake() => InitFSM();
 
     /// <summary>Takes over the own character at its first spawn in the zone.</summary>
     public void SetPC(ZoneCharacterControl player)
@@ -98,8 +86,6 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void RespawnInit(eSpawnType spawnType)
     {
-        // The arena and the trial fetch who waits in front of the gate: he has not lost a life, nor the wish to fight by himself.
-        var fightsOn = curAutoPlay.type == eAutoPlayType.BattleAround && SceneLoader.Instance.GetZoneData() is { } zone && (zone.IsColosseumDungeon() || zone.IsSoloEventDungeon());
         Init();
         if (spawnType == eSpawnType.UserSpotSpawn && _isReservedShowGrowthGuidWhenZoneSpawn)
         {
@@ -110,8 +96,6 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         }
         ZoneCameraMain.Instance.SetDefaultView();
         RestartZonePlayer();
-        if (fightsOn)
-            StartAutoPlay(eAutoPlayType.BattleAround, Ai.position);
         RefreshHud();
         ZoneCameraMain.Instance.EnableCameraGesture(true);
         AnnounceRevival();

@@ -75,9 +75,7 @@ public partial class ZoneManager
     {
         if (goldPenaltyValue <= 0)
             return;
-        var text = Localization.Format("MSG_GoldExtinctionNotice", CharacterUtil.GetChaoGrade_Name(goldPenaltyChaotic), goldPenaltyValue.ToString("#,#"));
-        PopupHudMessageBox2.Show(text, PenaltySeconds, PenaltyDelay);
-        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        PopupHudMessageBox2.Show(Localization.Format("MSG_GoldExtinctionNotice", CharacterUtil.GetChaoGrade_Name(goldPenaltyChaotic), goldPenaltyValue.ToString("#,#")), PenaltySeconds, PenaltyDelay);
         goldPenaltyValue = 0;
     }
 

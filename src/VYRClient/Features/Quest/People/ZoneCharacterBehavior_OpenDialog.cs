@@ -26,13 +26,21 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
             SmallTalk.Speak(zoneCharControl);
     }
 
-    public override bool CanInteraction() => CheckOrOpenDialog(true) || SmallTalk.LineOf(Rules) is not null;
+    public override bool CanInteraction() => CheckOrOpenDialog(true) || !IsLift && SmallTalk.LineOf(Rules) is not null;
+
+    bool IsLift => Rules.GetNpcType() is eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC;
 
     /// <summary>Opens what there is to open, or only tells whether there is anything.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
             return false;
+        // A lift offers its floors as soon as it is tapped: nobody walks up to it.
+        if (IsLift)
+        {
+            open();
+            return false;
+        }
         if (isCheckOnly)
             return true;
         open();
