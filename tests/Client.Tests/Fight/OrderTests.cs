@@ -252,11 +252,9 @@ public sealed class OrderTests : HeroTest
     }
 
     [Theory]
-    [InlineData(Merchant, 7, true)]
-    [InlineData(Merchant, 7, false)]
-    [InlineData(Wolf, 14, true)]
-    [InlineData(Wolf, 14, false)]
-    public void Whoever_is_surrounded_can_still_walk_away(int row, int crowd, bool byKey)
+    [InlineData(Merchant, 7)]
+    [InlineData(Wolf, 14)]
+    public void Whoever_is_surrounded_can_still_walk_away_by_keys(int row, int crowd)
     {
         EnterField(level: 20);
         for (int i = 0; i < crowd; i++)
@@ -266,13 +264,7 @@ public sealed class OrderTests : HeroTest
         }
         Seconds(0.5f);
         var place = Mine.position;
-        if (byKey)
-            Hold(Key.W, 2);
-        else
-        {
-            Assert.True(Hand.CommandMove(eMoveMethod.Long, place + new Vector3(0, 0, 9), false));
-            Seconds(2);
-        }
+        Hold(Key.W, 2);
         Assert.True(Mine.position.Z > place.Z + 5, $"{Mine.position.Z - place.Z}");
         Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 2);
     }

@@ -21,16 +21,8 @@ public partial class Locomotion
     /// <summary>The same on a detour, which may bend around a corner of the ground and towards the blocker.</summary>
     const float BesideOnDetour = 0.35f;
 
-    /// <summary>A player's character that others have held up for so long is hemmed in, until the way has been free for so long.</summary>
-    const float DodgingSeconds = 0.5f, ReliefSeconds = 0.1f;
-
-    /// <summary>Whoever is hemmed in on all sides presses through between the others, at this share of the speed.</summary>
+    /// <summary>By keys one presses through between others, at this share of the speed.</summary>
     const float SqueezeRate = 0.5f;
-
-    /// <summary>The seconds of detours and of standing before others, less those of free walking since.</summary>
-    float _heldUpSeconds;
-
-    bool IsHemmedIn => _heldUpSeconds > DodgingSeconds;
 
     /// <summary>The last direction: it decides on which side to pass the next one in the way.</summary>
     Vector3 dirDetour;
@@ -60,11 +52,11 @@ public partial class Locomotion
         return true;
     }
 
-    /// <summary>Moves unless somebody is in the way; then a detour begins. Whoever is hemmed in moves anyway.</summary>
+    /// <summary>Moves unless somebody is in the way; then a detour begins.</summary>
     bool TryMovePos(out Locomotion? blocker, Vector3 posToGo, float spd, float dt, List<ICharacterAi>? near)
     {
         debugDest = posToGo;
-        if (CheckMoveCollision(out blocker, out var evade, posToGo - Position, spd, dt, near) && !IsHemmedIn)
+        if (CheckMoveCollision(out blocker, out var evade, posToGo - Position, spd, dt, near))
         {
             MoveDetour(OpenSide(evade * spd * LookAhead));
             return false;

@@ -101,12 +101,6 @@ public partial class Locomotion
             dirDetour = stepEndPos - stepStartPos;
             debugColPos = Position + dirDetour.Normalized() * spd * LookAhead;
         }
-        if (IsHemmedIn)
-        {
-            spd *= SqueezeRate;
-            if (state == eState.Detour && !ProcessPath(pathfindMethod, destination))
-                return false;
-        }
         if (spd != speedLast)
         {
             speedLast = spd;
@@ -120,8 +114,6 @@ public partial class Locomotion
         bool hasMoved = TryMovePos(out var blocker, LerpPosition(stepStartPos, stepEndPos, progress), spd, dt, near);
         if (isDetour || !hasMoved)
             detourSeconds += dt;
-        if (isUser)
-            _heldUpSeconds = Math.Clamp(_heldUpSeconds + (isDetour || blocker != null ? dt : -dt), 0, DodgingSeconds + ReliefSeconds);
         if (!hasMoved)
         {
             isDestOccupy = CheckDestinationOccupy(blocker!, arrivalDist);
@@ -149,7 +141,7 @@ public partial class Locomotion
             StepMovePath(pathInfoList, idxStartStep);
             return true;
         }
-        if (IsHemmedIn || !CheckMoveCollision(out _, out var evade, destination - Position, spd, dt, near))
+        if (!CheckMoveCollision(out _, out var evade, destination - Position, spd, dt, near))
             return ProcessPath(pathfindMethod, destination);
         MoveDetour(evade.Normalized() * colSize * 2);
         return true;
