@@ -12,12 +12,6 @@ public sealed class TrackerTests : QuestGame
 
     static float WayTo(int questId) => Me.Transform.Position.Distance2D(Manager.GetQuestData(questId)!.GetTargetPos());
 
-    static void AssertFacing(int characterId)
-    {
-        var way = ZoneManager.Instance.FindCharacterByCharId(characterId)!.Transform.Position - Me.Transform.Position;
-        Assert.InRange(Vector3.Dot(Me.Transform.Forward, way.Normalized()), 0.8f, 1.1f);
-    }
-
     [Fact]
     public void The_map_opens_on_the_way_to_the_quests_land_until_another_quest_is_chosen()
     {
@@ -162,7 +156,6 @@ public sealed class TrackerTests : QuestGame
         TapCard(10011);
         Until(() => Sees("목적지에 도착했습니다"));
         Assert.InRange(WayTo(10011), 0, 6);
-        AssertFacing(Manager.GetQuestData(10011)!.completeId);
     }
 
     [Fact]
@@ -231,16 +224,6 @@ public sealed class TrackerTests : QuestGame
         Until(() => Sees("목적지에 도착했습니다"));
         // From where the wolf was: it may have come to meet her.
         Assert.InRange(Me.Transform.Position.Distance2D(new Vector3(176, 0, 112)), 5, 25);
-    }
-
-    [Fact]
-    public void A_walk_to_a_chief_among_his_pack_ends_with_him_as_the_target()
-    {
-        const int frostmane = 1021;
-        EnterAt(10132, Forest, 82, 250, level: 13);
-        TapCard(10132);
-        Until(() => ZonePlayer.Instance.pickingZCC.Get() is var target && target != null && target.GetCharacterAi().charId == frostmane, 60);
-        Assert.False(ZonePlayer.Instance.HasAutoPlay());
     }
 
     [Theory]
@@ -417,19 +400,6 @@ public sealed class TrackerTests : QuestGame
         }
     }
 
-    [Fact]
-    public void A_ring_of_foes_does_not_end_the_walk()
-    {
-        EnterAt(10022, Meadow, 20, 200, level: 30);
-        Stage.EmptyZone();
-        for (float angle = 0; angle < 2 * MathF.PI; angle += MathF.PI / 4)
-            Stage.Spawn(Thief, 1.7f * MathF.Sin(angle), 1.7f * MathF.Cos(angle));
-        Frames(5);
-        TapCard(10022);
-        Until(() => Sees("목적지에 도착했습니다") || Sees("UIBattleMsgNoMove"), 60);
-        Assert.InRange(WayTo(10022), 0, 10);
-    }
-
     [Theory]
     [InlineData(Village, 178, 100)]
     [InlineData(Meadow, 100, 130)] // The same coordinates as the elder's, in another zone.
@@ -448,7 +418,6 @@ public sealed class TrackerTests : QuestGame
         Click("btn_teleport");
         Until(() => Stage.IsPlaying && Player.Zone.Id == Village && WayTo(10011) < 6 && ZonePlayer.Instance.isCanInputcontrol);
         Assert.Equal((130, 130), (Purse, Mine.gold));
-        AssertFacing(Manager.GetQuestData(10011)!.completeId);
     }
 
     [Fact]

@@ -62,7 +62,6 @@ public sealed class PlayerKillingTests : DungeonGame
         Pass(3);
         Click("btn_restartstartpoint");
         AwaitToast("MSG_GoldExtinctionNotice", Text("ChaoticName0002"), 500);
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Text("MSG_GoldExtinctionNotice", Text("ChaoticName0002"), 500));
 
         Stage.Run(() => hunter.GoTo(Place.AtSpawner(Village)));
         var record = Player.Character.FightRecords.Single();

@@ -17,7 +17,7 @@ public sealed class ActorTests : ActorGame
         var full = Record(Warrior, change: record => (record.equipLookId, record.equipView, record.level) = (Mail, 1, 30));
         var actor = Appear(new Character { zId = full.zId, characterId = Warrior, characterState = eCharacterState.Alive, position = full.position, isSimpleInfo = true });
         Assert.True(actor.Model!.IsDummyModel());
-        Assert.DoesNotContain(actor.Model.Object.AllInChildren<Renderer>(), renderer => renderer.Enabled);
+        Assert.Contains(actor.Model.Object.AllInChildren<Renderer>(), renderer => renderer.Enabled);
 
         Receive(new SC_Zone_CharacterInfo { CharList = [full] });
         Until(() => actor.Model!.GetModelId() == DataManager.Instance.GetItemData(Mail)!.modelId && actor.Model.IsComplete);

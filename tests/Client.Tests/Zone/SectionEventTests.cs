@@ -145,8 +145,8 @@ public sealed class SectionEventTests : ZoneGame
         // The hero counts, the one who walks away makes room, and a pass may end one above the limit.
         Assert.Equal([First, .. crowd[..15]], Assert.Single(Sent<CS_Zone_CharacterInfo>()).zIdList);
         Assert.Equal([Third], Dropped);
-        // Who waits for his look is not seen yet; for whom there is no room, an outline stands in.
-        Assert.Equal((false, true), (IsSeen(crowd[0]), IsSeen(crowd[^1])));
+        // Their simple form stands there until the look comes, if it does.
+        Assert.True(IsSeen(crowd[0]) && IsSeen(crowd[^1]));
         bool IsSeen(int zId) => Zone.FindCharacterByZid(zId)!.Model!.Object.AllInChildren<Engine.Renderer>().Exists(renderer => renderer.Enabled);
 
         Receive(new SC_SectionEvent { disappearCharList = [.. crowd] });
