@@ -128,8 +128,12 @@ public sealed class InstanceEndingTests : DungeonGame
         GoInto(Kind.Party);
         Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
         Pipe.Forget();
-        Win(Player.Zone.Instance!);
-        Until(() => UI.IsShow(UIName.POPUP_DUNGEON_RESULT), 30);
+        while (!UI.IsShow(UIName.POPUP_DUNGEON_RESULT))
+        {
+            if (!Player.Zone.Instance!.IsOver)
+                Play(Stage.Defeat());
+            Frames(1);
+        }
         Press(Key.Escape);
         Assert.Single(Seen.Objects(nameof(PopupDungeonResult)));
         Assert.Empty(Sent<CS_ZoneLeave>());

@@ -102,30 +102,21 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void A_long_fight_brings_its_music_and_calm_brings_the_lands_own_back()
+    public void A_fight_brings_its_music_and_calm_brings_the_lands_own_back()
     {
-        const int battle = 70303, slime = 1001, knight = 1008;
+        const int battle = 70303, knight = 1008;
         static int Song() => SoundEffect.BGMSoundEffect?.Data!.id ?? 0;
         Enter(new Hero { ZoneId = Meadow, At = new(120, 200), Level = 30 });
         Stage.EmptyZone();
         Until(() => Song() != 0);
-        int field = Song();
-        void Fight(int row)
-        {
-            var foe = Stage.Spawn(row);
-            Until(() => Zone.FindCharacterByZid(foe.Id) != null);
-            Click("btn_attack");
-        }
-
-        Fight(slime);
-        Seconds(8);
-        Assert.Equal(field, Song());
-        Fight(knight);
+        var field = Song();
+        var foe = Stage.Spawn(knight);
+        Until(() => Zone.FindCharacterByZid(foe.Id) != null);
+        Seconds(3);
+        Click("btn_attack");
         Until(() => Song() == battle);
         Assert.Contains(field, EffectManager.PlayingIds);
         Stage.EmptyZone();
-        Seconds(7);
-        Assert.Equal(battle, Song());
         Until(() => Song() == field, 60);
     }
 

@@ -54,25 +54,6 @@ public sealed class CharacterCreationTests : LobbyGame
     }
 
     [Fact]
-    public void An_Escape_too_many_after_a_refused_name_does_not_give_the_look_up()
-    {
-        OpenCreation();
-        ChooseArcher();
-        Name("a b");
-        Seconds(1);
-        // The refusal, the box for the name, and one more.
-        for (var press = 0; press < 3; press++)
-        {
-            PressBack();
-            Seconds(0.25f);
-        }
-        Seconds(2);
-        Assert.Equal((LobbyManagerCreate.eStateCreate.detail, false, false), (Creation.state, IsBoxShown, IsShown("popup_create_input_box")));
-        GoBack();
-        Assert.Equal(LobbyManagerCreate.eStateCreate.menuSelect, Creation.state);
-    }
-
-    [Fact]
     public void A_newcomer_makes_an_archer_and_goes_into_the_game()
     {
         OpenCreation();

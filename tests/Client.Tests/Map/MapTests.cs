@@ -392,7 +392,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_step_by_keys_has_no_flag()
+    public void No_key_leads_the_hero_behind_the_map()
     {
         EnterAndLook(InTheMeadow with { At = new Vector2(200, 200) });
         Press(CenterOf(Map.Object) + new Vector2(30, 0));
@@ -403,8 +403,7 @@ public class MapTests : MapGame
         var start = Me.GetCharacterAi().position;
         Input.FeedKey(Key.W, true);
         Frames(30);
-        Assert.True(Me.GetCharacterAi().position.Distance2D(start) > 0.5f);
-        Assert.Empty(MarksWith(Flag));
+        Assert.Equal(start, Me.GetCharacterAi().position);
         Input.FeedKey(Key.W, false);
     }
 

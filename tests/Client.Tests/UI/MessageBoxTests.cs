@@ -36,6 +36,7 @@ public sealed class MessageBoxTests : UIGame
         Press(Box!, "btn_ok");
         Assert.Equal("second", BoxMessage);
         Assert.True(IsBoxShown);
+        Seconds(1);
         Press(Box!, "btn_ok");
         Assert.Equal(["Ok "], _answers);
         Assert.False(IsBoxShown);
