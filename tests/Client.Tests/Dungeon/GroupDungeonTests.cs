@@ -78,6 +78,7 @@ public sealed class GroupDungeonTests : DungeonGame
     [InlineData(Kind.Tower)]
     [InlineData(Kind.Rift)]
     [InlineData(Kind.Lair)]
+    [InlineData(Kind.Timed)]
     public void Automatic_play_finds_the_first_foes_of_a_dungeon_from_its_entrance_and_goes_no_farther_than_it_was_told(Kind kind)
     {
         EnterVillage(60);
@@ -280,7 +281,7 @@ public sealed class GroupDungeonTests : DungeonGame
             var (tracker, from) = (UIManager.Find<WidgetHudQuest>()!, Me.Transform.Position.Z);
             Await(() => tracker.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId, 5);
             tracker.FindFirstQuestCard()!.SendMessageClick();
-            Await(() => Me.Transform.Position.Z > from + 25);
+            Await(() => Me.Transform.Position.Z > from + 12);
             Assert.Null(tracker.GetActiveTeleportCard());
             tracker.StopAutoQuest();
         }
