@@ -91,7 +91,11 @@ static class GameLogin
     static void Logout(Player player, CS_CHANNEL_LOGOUT request)
     {
         // Who only changes the channel comes back with the same session.
-        if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange) player.Servers.Keys.End(session);
+        if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
+        {
+            Leave(player);
+            player.Servers.Keys.End(session);
+        }
         player.Close();
     }
 

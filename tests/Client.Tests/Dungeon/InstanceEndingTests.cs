@@ -23,6 +23,15 @@ public sealed class InstanceEndingTests : DungeonGame
     }
 
     [Fact]
+    public void Who_signs_out_in_a_dungeon_has_left_it()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Colosseum);
+        StartClientAnew(signsOut: true);
+        AwaitZone(Village);
+    }
+
+    [Fact]
     public void Who_belongs_to_the_raiders_no_more_starts_the_game_anew_outside()
     {
         EnterVillage(60);

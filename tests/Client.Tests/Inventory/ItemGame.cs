@@ -37,10 +37,19 @@ public abstract class ItemGame : ZoneGame
 
     /// <summary>As when the client was killed: nobody is told of a farewell, and the servers stay as they are.</summary>
     /// <param name="onBegun">before it signs in</param>
-    protected void StartClientAnew(Action? onBegun = null)
+    /// <param name="signsOut">with a farewell</param>
+    protected void StartClientAnew(Action? onBegun = null, bool signsOut = false)
     {
         var hero = new Hero { Name = Player.Name, ZoneId = 0 };
-        Stage.CutConnection();
+        if (signsOut)
+        {
+            NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
+            Frames(3);
+        }
+        else
+        {
+            Stage.CutConnection();
+        }
         App.Reset();
         SystemManager.ForgetSession();
         GameTables.LoadBuilt();

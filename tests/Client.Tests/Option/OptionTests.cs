@@ -257,5 +257,4 @@ public sealed class OptionTests : UIGame
         new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_ZoneUseCoupon(new SC_Zone_Use_Coupon { result = (eCommonResult)result, errorCode = errorCode });
         Assert.Equal(Localization.Format(text, errorCode), ToastMessage);
     }
-
 }
