@@ -8,7 +8,6 @@ namespace ClientTests;
 public sealed class TradeTests : MarketGame
 {
     const string Partner = "Tamsin";
-    const int Redleaf = 1310;
 
     Resident _partner = null!;
 
@@ -57,42 +56,6 @@ public sealed class TradeTests : MarketGame
         Pass(1);
         Stage.ResidentTrades(Partner);
         Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
-    }
-
-    [Fact]
-    public void A_seller_learns_that_his_goods_are_worth_too_little()
-    {
-        Open();
-        Offer(Stage.Give(Redleaf)!);
-        Assert.InRange(Window.BuyerCash, 1, 9);
-        var answers = new List<eCommonResult>();
-        Stage.Server.Residents.On<SC_ItemTrade_Lock>((_, news) => answers.Add(news.result));
-        Click("btn_lock");
-        AssertToast("Trade_TooCheap", 10);
-        Pass(2);
-        // The partner does not try what he may not.
-        Assert.Equal([eCommonResult.Success], answers);
-    }
-
-    [Fact]
-    public void Who_presses_the_grey_button_reads_what_is_missing()
-    {
-        Open();
-        Click("btn_trade_disable");
-        AssertToast("UI_Trade_Msg4");
-        Stage.Give(Gems, 100);
-        Pay(9);
-        Click("btn_trade_disable");
-        AssertToast("UI_Trade_Msg5", 10);
-        Pay(0);
-        Offer(Stage.Give(Redleaf)!);
-        Click("btn_trade_disable");
-        AssertToast("Trade_TooCheap", 10);
-        ZonePacketHandler.SendItemTradeOver(Partner, _partner.Player.Id, eItemTradeType.Seller, null, 0);
-        Pass(2);
-        Offer(Stage.Give(EpicAxe)!);
-        Click("btn_trade_disable");
-        AssertToast("Trade_Steps");
     }
 
     [Fact]

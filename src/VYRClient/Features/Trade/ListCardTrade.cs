@@ -64,19 +64,15 @@ public class ListCardTrade : UICard
             return;
         if (PopupTrade.MyTradeType == eItemTradeType.Buyer)
             ItemComparison.ItemDetailInfo(tradeItem.GetItem());
-        else if (isTradeLock)
-            Toast.Say("Trade_UnlockFirst");
-        else
+        else if (!isTradeLock)
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, tradeItem, 0);
     }
 
     void OnBtnInputCash()
     {
-        if (PopupTrade.MyTradeType == eItemTradeType.Seller)
+        if (isTradeLock || PopupTrade.MyTradeType == eItemTradeType.Seller)
             return;
-        if (isTradeLock)
-            Toast.Say("Trade_UnlockFirst");
-        else if (Wallet.Of(eCurrencyType.Cash) is > 0 and var most)
+        if (Wallet.Of(eCurrencyType.Cash) is > 0 and var most)
             PopupNumberPad.ShowPad(most, OfferCash);
         else
             Toast.Say("UIManorInsufficientDia");

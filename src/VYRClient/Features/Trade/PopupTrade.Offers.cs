@@ -117,15 +117,7 @@ public partial class PopupTrade
         SetVisible("btn_trade", IsCanTrade());
         SetVisible("btn_trade_disable", !IsCanTrade());
         SetLabelFromLocalize("lbl_lock", GetMyLock() ? "Trade_Unlock" : "Trade_Lock");
-        ShowMinCashAmount();
         popupInventoryTrade.Refresh();
-    }
-
-    /// <summary>In red while a lower offer keeps the buyer from locking: the seller learns it only here.</summary>
-    void ShowMinCashAmount()
-    {
-        var notice = Localization.Format("UI_Trade_Notice2", MinCashAmount);
-        SetLabel("lbl_minCashAmount", buyer.Cash > 0 && buyer.Cash < MinCashAmount ? $"[ff6a5a]{notice}[-]" : notice);
     }
 
     void RefreshSellerInfo() => RefreshSide(eItemTradeType.Seller, "lbl_sellerName", "spr_sellerApply", "obj_sellerGrid");

@@ -70,6 +70,7 @@ public partial class PopupTrade : UIPopup1
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
         SetLabel("lbl_whisperTarget", YourName);
         SetLabel("lbl_commissionRate", Localization.Format("UI_Trade_Notice1", CommissionRate));
+        SetLabel("lbl_minCashAmount", Localization.Format("UI_Trade_Notice2", MinCashAmount));
         popupInventoryTrade.Show();
         RefreshSides();
         ShowOnlyWhispers();
@@ -129,55 +130,30 @@ public partial class PopupTrade : UIPopup1
 
     void OnBtnLock()
     {
-        if (SideOf(MyTradeType) is not { } mine)
+        if (SideOf(MyTradeType) is not { IsApply: false } mine)
             return;
         if ((mine == seller ? buyer : seller).IsApply)
             Toast.Say("UI_Trade_Msg1");
-        else if (IsFilled(mine) && !mine.IsApply)
-            Lock(mine);
-    }
-
-    /// <summary>Says what is missing before the player can lock his side.</summary>
-    bool IsFilled(Side? mine)
-    {
-        if (seller.Items.Count == 0)
+        else if (seller.Items.Count == 0)
             Toast.Say(mine == seller ? "UI_Trade_Msg2" : "UI_Trade_Msg4");
         else if (mine == buyer && buyer.Cash < MinCashAmount)
             Toast.Say("UI_Trade_Msg5", MinCashAmount);
         else if (buyer.Cash < 1)
             Toast.Say("UI_Trade_Msg3");
         else
-            return true;
-        return false;
-    }
-
-    void Lock(Side mine)
-    {
-        // The buyer can't follow, and only the seller can still change that.
-        if (mine == seller && !mine.IsLock && buyer.Cash < MinCashAmount)
-            Toast.Say("Trade_TooCheap", MinCashAmount);
-        ZonePacketHandler.SendItemTradeLock(YourName, YourCharGuId, MyTradeType, !mine.IsLock);
+            ZonePacketHandler.SendItemTradeLock(YourName, YourCharGuId, MyTradeType, !mine.IsLock);
     }
 
     void OnBtnTrade()
     {
-        var mine = SideOf(MyTradeType);
-        if (!isLive || mine is { IsApply: true })
+        if (!isLive || SideOf(MyTradeType) is not { IsApply: false } mine || !IsCanTrade())
             return;
-        if (mine is null || !IsCanTrade())
-            SayWhyNotYet(mine);
-        else if (mine == buyer && !InventoryManager.instance.HasRoomFor(seller.Items.Select(static item => new ItemIdCountPair(item.itemId, item.count))))
+        if (mine == buyer && !InventoryManager.instance.HasRoomFor(seller.Items.Select(static item => new ItemIdCountPair(item.itemId, item.count))))
             Toast.Say("UIInventoryInsufficient");
         else if (mine == buyer && Wallet.Of(eCurrencyType.Cash) < buyer.Cash)
             Toast.Say("UIManorInsufficientDia");
         else
             ZonePacketHandler.SendItemTradeApply(YourName, YourCharGuId, MyTradeType, mine.Items, mine.Cash);
-    }
-
-    void SayWhyNotYet(Side? mine)
-    {
-        if (IsFilled(mine))
-            Toast.Say(buyer.Cash < MinCashAmount ? "Trade_TooCheap" : "Trade_Steps", MinCashAmount);
     }
 
     void OnSubmit()

@@ -14,13 +14,9 @@ public class PopupInventoryTrade : PopupInventory
     public override void OnSelectItemCard(UICard card)
     {
         base.OnSelectItemCard(card);
-        if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer || UIManager.Find<PopupTrade>() is not { } trade)
+        if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer || UIManager.Find<PopupTrade>() is not { } trade || trade.GetMyLock())
             return;
-        if (trade.GetMyLock())
-        {
-            Toast.Say("Trade_UnlockFirst");
-        }
-        else if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
+        if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
         {
             Toast.Say("UI_ItemUse_CoolDown_Notice");
         }
@@ -32,10 +28,6 @@ public class PopupInventoryTrade : PopupInventory
         else if (trade.GetSelectedItemCount(PopupTrade.MyTradeType) < TRADE_MAX)
         {
             AskForCount(item);
-        }
-        else
-        {
-            Toast.Say("Trade_OneItem");
         }
     }
 
