@@ -297,7 +297,7 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.JoinGuild("Wardens");
         Frames(8);
         Assert.Equal("Wardens", Guilds.MyGuild!.name);
-        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_CREATE) || UI.IsShow(UIName.WINDOW_GUILD_JOIN) || IsBoxShown);
+        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_CREATE) || UI.IsShow(UIName.WINDOW_GUILD_JOIN));
     }
 
     [Fact]

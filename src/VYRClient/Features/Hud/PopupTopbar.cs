@@ -97,14 +97,10 @@ public partial class PopupTopbar : UIPopup3
             bar.OnBtnClose();
     }
 
-    /// <summary>What the window has just asked the player goes with it. A window that the back key has closed still counts as the last owner, but asks nothing.</summary>
     public void CloseUI(int ownerId)
     {
-        if (ownerId != uiID)
-            return;
-        if (UIManager.GetUI(ownerId) is { IsShow: true } && UIManager.Shown<PopUpMessageBox>() is { IsUnasked: false } question)
-            question.OnBtnClose();
-        OnBtnClose();
+        if (ownerId == uiID)
+            OnBtnClose();
     }
 
     public static void SetWidgetAlpha(float alpha)

@@ -22,9 +22,6 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>The player decides something here, in place of reading or choosing what to look at.</summary>
     public virtual bool IsAsking => question.IsOpen;
 
-    /// <summary>Somebody else has brought it up, whatever the player has just clicked.</summary>
-    public bool IsUnasked { get; private set; }
-
     public override void Init(int uiID, string uiName)
     {
         uiType = UIType.Popup;
@@ -36,16 +33,11 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     }
 
     /// <summary>For what others or the game bring up: it hears no press in its first half second, nor the rest of a row of clicks that began before it.</summary>
-    public void MarkUnasked()
-    {
-        IsUnasked = true;
-        UIEvents.Deafen(Object, isUnasked: true);
-    }
+    public void MarkUnasked() => UIEvents.Deafen(Object, isUnasked: true);
 
     public override void Hide()
     {
         base.Hide();
-        IsUnasked = false;
         question.Refuse();
     }
 

@@ -9,12 +9,6 @@ public static partial class UIUtil
     /// <summary>The daily contents begin anew at this hour of the server's local time.</summary>
     const int DayStartHour = 5;
 
-    /// <summary>Nobody reads an offer and decides in less.</summary>
-    public const double GlanceSeconds = 0.5;
-
-    /// <summary>For an offer that binds: it may lie over the button of a question that the player has just read.</summary>
-    public const double SecondsToNotice = 1;
-
     /// <summary>A disabled look still takes touches, so that the button can say why.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
 
