@@ -33,7 +33,8 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (isWon && Zone.Row.IsRaidDungeon()) Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
         if (isWon) TellVictory();
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
-        return isWon ? ResultSeconds + Grace : Grace;
+        // Who has won a rift reads its result. From elsewhere he goes when he likes.
+        return !isWon ? Grace : Zone.Row.IsLatiumDungeon() ? ResultSeconds + Grace : Math.Max(SecondsLeft, Grace);
     }
 
     /// <summary>The portal leads to the first of its zones whose levels fit. Who cannot enter learns it before the wait.</summary>

@@ -450,20 +450,20 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Behind_a_portal_one_hears_of_victory_and_of_the_end_of_the_time()
+    public void A_won_lair_stays_open_and_the_end_of_the_time_leads_out()
     {
         EnterVillage(60);
         GoInto(Kind.Lair);
         Play(Stage.Defeat());
         AwaitToast("Dungeon_Cleared", Text("Zone_5"));
-        Assert.True(Sees("GuildRaidLeftTime"));
+        Pass(60);
+        Assert.False(IsIn(Village));
         Click("btn_exitdungeon");
         Confirm();
         AwaitZone(Village);
         GoInto(Kind.Tower);
         Stage.TimeLeft(0.5f);
         Await(() => IsIn(Village));
-        AwaitToast("Dungeon_TimeUp", Text("Zone_10"));
     }
 
     [Fact]
@@ -487,96 +487,41 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Who_goes_to_a_siege_out_of_a_dungeon_is_asked_first()
+    public void Out_of_a_dungeon_a_return_stone_asks_and_a_scroll_asks_only_for_itself()
     {
-        const int scroll = 1101;
-        EnterVillage(60);
-        GoInto(Kind.Party);
-        Stage.Give(scroll, 2);
-        Stage.OldGuilds();
-        Stage.SiegePhase("bidding", 1800);
-        Stage.SiegeBid("Ironoak", 50_000);
-        Stage.SiegePhase("battle", 1800);
-        Pass(2);
-        UIManager.Open<PopupSiegeInfo>();
-        Pass(1);
-        Click("btn_infotab1");
-        Pass(1);
-        var moves = Sent<CS_Zone_Move>().Count;
-        Click("btn_outter");
-        Pass(1);
-        Assert.Equal(moves, Sent<CS_Zone_Move>().Count);
-        Assert.True(Sees("UIInstantQuitConfirmScenario"));
-        Confirm();
-        AwaitZone(11);
-    }
-
-    [Fact]
-    public void A_scroll_that_leads_out_of_a_dungeon_asks_for_the_dungeon_and_for_itself()
-    {
-        const int scroll = 1104;
+        const int stone = 1102, scroll = 1104;
         EnterVillage(60);
         GoInto(Kind.Tower);
-        Stage.Give(scroll);
-        Pass(0.5f);
-        InventoryManager.instance.GetItem_ByItemId(scroll, out var stacks);
-        InventoryManager.instance.UseZoneMoveScroll(stacks[0]);
-        Pass(1);
+        Use(stone);
         Assert.True(Sees("UIInstantQuitConfirmScenario"));
-        Confirm();
-        Pass(1);
+        PressBack();
+        Use(scroll);
         Assert.True(Sees(Text("UIItemPopUpUseItem", Text($"Item_{scroll}"))));
         Assert.Empty(Sent<CS_ItemUse>());
         Confirm();
         Assert.Single(Sent<CS_ItemUse>());
-    }
 
-    [Theory]
-    [InlineData(Kind.Colosseum, "Colosseum_EnterPopupWarning")]
-    [InlineData(Kind.Solo, "EventSoloDungeon_EnterPopupWarning")]
-    [InlineData(Kind.Party, "Dungeon_CostOfLeaving")]
-    [InlineData(Kind.Rift, "Dungeon_CostOfLeaving")]
-    [InlineData(Kind.WorldRaid, "UI_WorldBossRaid_Exit_Title2")]
-    [InlineData(Kind.GuildRaid, null)]
-    [InlineData(Kind.Timed, null)]
-    public void Every_way_out_names_what_leaving_costs(Kind kind, string? cost)
-    {
-        EnterVillage(60);
-        GoInto(kind);
-        if (cost is not null)
+        void Use(int itemId)
         {
-            Click("btn_exitdungeon");
-            Assert.True(Sees(cost));
-            PressBack();
-        }
-        foreach (var fights in new[] { false, true })
-        {
-            ZonePlayer.Instance.SetBattleState(fights, weaponAni: true, forceSet: true, skipAni: false);
-            Ask(() => GameManager.Instance.ZoneExitPopup(false), fights ? "UIBackToLobby" : "UIBackToLobby_Ask");
-        }
-        Ask(WindowOption.ShowLogoutPopup, "UIOptionServiceLogout");
-
-        void Ask(System.Action way, string question)
-        {
-            way();
-            Assert.StartsWith(Text(question), BoxMessage);
-            var box = UIManager.Shown<PopUpMessageBox>()!;
-            Assert.Equal(cost is null ? null : Text(cost), box.GetVisible("la_botmsg") ? box.GetLabel("la_botmsg") : null);
-            PressBack();
+            Stage.Give(itemId);
+            Pass(0.5f);
+            InventoryManager.instance.GetItem_ByItemId(itemId, out var stacks);
+            InventoryManager.instance.UseItem(stacks[0], 0, false);
+            Pass(1);
         }
     }
 
     [Fact]
-    public void Who_leaves_the_tower_keeps_the_party_that_has_stayed_outside()
+    public void Who_leaves_the_tower_leaves_his_party_too()
     {
         EnterVillage(60);
         FoundParty();
         GoInto(Kind.Tower);
         Click("btn_exitdungeon");
-        Assert.True(Sees("UIInstantQuitConfirmScenario") && !Sees("Dungeon_QuitLeavesParty"));
+        Assert.True(Sees("UIInstantQuitConfirmScenario"));
         Confirm();
         AwaitZone(Village);
-        Assert.True(PartyManager.Instance.IsParty);
+        Assert.False(PartyManager.Instance.IsParty);
     }
 
     [Fact]

@@ -64,51 +64,6 @@ public sealed class InstanceEndingTests : DungeonGame
         AwaitZone(Village);
     }
 
-    /// <summary>What they ask is no longer so, and a result would wait behind them.</summary>
-    [Theory]
-    [InlineData(Kind.Rift, null)]
-    [InlineData(Kind.Tower, null)]
-    [InlineData(Kind.Party, nameof(PopupDungeonResult))]
-    [InlineData(Kind.GuildRaid, null)]
-    [InlineData(Kind.Colosseum, nameof(PopupColosseumResult))]
-    [InlineData(Kind.Solo, nameof(PopupColosseumResult))]
-    public void A_victory_takes_back_the_question_whether_to_leave(Kind kind, string? result)
-    {
-        EnterVillage(60);
-        var zoneId = GoInto(kind);
-        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
-        Pipe.Forget();
-        Click("btn_exitdungeon");
-        Pass(1);
-        Assert.True(IsBoxShown);
-        Win(Player.Zone.Instance!);
-        Pass(2);
-        Assert.False(IsBoxShown);
-        Assert.True(IsIn(zoneId) && (result is null || Seen.Objects(result).Count == 1));
-        Assert.Empty(Sent<CS_ZoneLeave>());
-    }
-
-    [Fact]
-    public void Who_has_won_reads_of_no_cost()
-    {
-        EnterVillage(60);
-        GoInto(Kind.Tower);
-        Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
-        Win(Player.Zone.Instance!);
-        Pass(2);
-        ZonePlayer.Instance.SetBattleState(false, weaponAni: true, forceSet: true, skipAni: false);
-        GameManager.Instance.ZoneExitPopup(false);
-        Assert.True(Sees("UIBackToLobby_Ask"));
-        Assert.False(Sees("Dungeon_CostOfLeaving"));
-        PressBack();
-
-        ZoneUtil.SendZoneLeave(eZoneChangeType.None);
-        AwaitZone(Village);
-        GoInto(Kind.Tower);
-        Click("btn_exitdungeon");
-        Assert.True(Sees("Dungeon_CostOfLeaving"));
-    }
-
     [Theory]
     [InlineData(Kind.WorldRaid, nameof(PopupWorldRaidResult))]
     [InlineData(Kind.Colosseum, nameof(PopupColosseumResult))]
@@ -187,7 +142,12 @@ public sealed class InstanceEndingTests : DungeonGame
         {
             case Ending.Won or Ending.BackKey:
                 Win(run!);
-                if (ending == Ending.BackKey)
+                if (kind is Kind.Tower or Kind.Lair)
+                {
+                    Click("btn_exitdungeon");
+                    Confirm();
+                }
+                else if (ending == Ending.BackKey)
                     LeaveByBackKey(kind);
                 break;
             case Ending.TimeOver:
@@ -226,7 +186,7 @@ public sealed class InstanceEndingTests : DungeonGame
     /// <summary>Where there is no result to close, the server sends the hero out.</summary>
     void LeaveByBackKey(Kind kind)
     {
-        if (kind is Kind.Tower or Kind.Lair or Kind.GuildRaid)
+        if (kind == Kind.GuildRaid)
             return;
         // After a long wait the first key only ends battery saving.
         if (GameManager.Instance.IsSafeBattery)

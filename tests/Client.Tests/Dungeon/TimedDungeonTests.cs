@@ -39,47 +39,6 @@ public sealed class TimedDungeonTests : DungeonGame
         Await(() => Stage.IsPlaying && !IsIn(Tombs));
     }
 
-    [Theory]
-    [InlineData(Kind.Timed)]
-    [InlineData(Kind.Rift)]
-    [InlineData(Kind.Party)]
-    public void Who_is_busy_in_a_window_is_warned_before_the_way_out_closes_it(Kind kind)
-    {
-        EnterVillage(60);
-        var zoneId = GoInto(kind);
-        Stage.TimeLeft(20);
-        Stage.Run(() => Player.Send(kind == Kind.Timed
-            ? new SC_Zone_TimeLimit_List { timeLimitZoneList = Player.Character.DungeonTimes }
-            : new SC_ZonePhase { phase = eZoneState.Start, remainSec = 20 }));
-        UIManager.Open<WindowPet>();
-        Pass(5);
-        Assert.False(Sees(Text("Dungeon_LeavingSoon", 10)));
-        AwaitToast("Dungeon_LeavingSoon", 10);
-        Pass(5);
-        Assert.True(IsIn(zoneId) && UIManager.Shown<WindowPet>() != null);
-        Await(() => !IsIn(zoneId));
-    }
-
-    [Theory]
-    [InlineData(Kind.Rift)]
-    [InlineData(Kind.Tower)]
-    [InlineData(Kind.Lair)]
-    [InlineData(Kind.Party)]
-    public void Whoever_wins_in_the_last_seconds_is_not_told_that_he_must_go(Kind kind)
-    {
-        EnterVillage(60);
-        GoInto(kind);
-        Stage.TimeLeft(14);
-        Stage.Run(() => Player.Send(new SC_ZonePhase { phase = eZoneState.Start, remainSec = 14 }));
-        Pass(1);
-        Stage.Run(() => Player.Zone.Instance!.End(isWon: true));
-        for (var second = 0; second < 12; second++)
-        {
-            Pass(1);
-            Assert.False(Sees(Text("Dungeon_LeavingSoon", 10)));
-        }
-    }
-
     [Fact]
     public void The_server_leads_a_guest_to_the_keeper_but_not_past_him()
     {

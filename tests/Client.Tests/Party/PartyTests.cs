@@ -147,13 +147,6 @@ public sealed class PartyTests : SocialGame
         Pass(25);
         Assert.Equal(ePartyState.Member, Parties.State);
         Assert.False(UIManager.Find<WidgetHudQuest>()!.GetVisible("btn_partyInvitation"));
-        foreach (var fights in new[] { false, true })
-        {
-            ZonePlayer.Instance.SetBattleState(fights, weaponAni: true, forceSet: true, skipAni: false);
-            GameManager.Instance.ZoneExitPopup(false);
-            Assert.True(Sees("Dungeon_QuitLeavesParty"));
-            UIManager.Instance.OnBtnBack();
-        }
     }
 
     [Fact]

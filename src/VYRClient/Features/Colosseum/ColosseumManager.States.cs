@@ -122,8 +122,6 @@ public partial class ColosseumManager
     {
         if (!IsResult(CurrentState))
             return;
-        ZonePlayer.Instance.OnDungeonWon();
-        DungeonUtil.OnVictory();
         var isWon = CurrentState == eColosseumState.ResultSuccess;
         UIUtil.ShowResult(remainTime, secondsLeft => PopupColosseumResult.Show(isWon, secondsLeft, reward.itemId, reward.count));
     }

@@ -82,10 +82,10 @@ public partial class ColosseumManager : iContents
         WidgetColosseum.Open();
     }
 
-    public string GetExitMessageByPortal() => $"{Localization.Get(IsSolo ? "EventSoloDungeon_OffPopupDesc" : "Colosseum_OffPopupDesc")}\n{DungeonUtil.CostOfLeaving}".TrimEnd();
+    public string GetExitMessageByPortal() => IsSolo ? Question.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning")
+        : Question.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
 
-    public void AskToLeave() => AskToLeave(static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
-    public void AskToLeave(Action leave) => DungeonUtil.EndWithVictory(Question.Ask(ExitTitle, GetExitMessageByPortal(), leave));
+    public void AskToLeave() => Question.Ask(ExitTitle, GetExitMessageByPortal(), static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 

@@ -13,19 +13,12 @@ public partial class DungeonManager
 
     public void DoActionByZonePhase(eZoneState phase, int floor, int addTime, int timeAttack, double remainSec)
     {
-        if (phase is eZoneState.DungeonClear or eZoneState.RaidClear or eZoneState.GuildRaidClear && ZonePlayer.IsInstall)
-        {
-            ZonePlayer.Instance.OnDungeonWon();
-            DungeonUtil.OnVictory();
-        }
         switch (phase)
         {
             case eZoneState.Fail when !GuildRaidManager.IsGuildRaidZoneCurrentZone():
                 // The loading screen of the way out would take a toast of this moment with it.
                 if (GetPartyDungeonInfoOfCurrentZone() is { } lost)
                     AddNotifyAfterExitDungeon(lost.Named("UIInstantPartyMsg_Fail"), lost.zoneID);
-                else if (DungeonUtil.CurrentZone is { } left)
-                    AddNotifyAfterExitDungeon(Localization.Format("Dungeon_TimeUp", Localization.Get(left.zoneNameKey)), left.zoneId);
                 ShowExitButton();
                 UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
                 ZoneForceLeave();
@@ -93,10 +86,7 @@ public partial class DungeonManager
             ShowResult("UIInstantParty_ClearTitle", (float)Math.Min(secondsLeft, float.MaxValue));
         }
         else
-        {
             Toast.Say("Dungeon_Cleared", Localization.Get(zone.zoneNameKey));
-            WidgetHudTime.Open().StartClosing(WholeSeconds(secondsLeft));
-        }
         EventManager.UnitPlayerDungeonClear((int)zone.GetDungeonType());
 
         static void ShowResult(string titleKey, float seconds) =>

@@ -44,8 +44,13 @@ public partial class InventoryManager
                 FreeTeleportManager.Instance.OfferSlot(item);
                 break;
             case eItemType.retreatStone:
-                if (UseRetreatStone(item))
-                    DungeonUtil.AskToLeave(() => SendUseItem(item, target_zId, 1, false));
+                if (!UseRetreatStone(item))
+                    break;
+                // A wrong quick slot would end a run that was paid for.
+                if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
+                    Question.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, 1, false));
+                else
+                    SendUseItem(item, target_zId, 1, false);
                 break;
             case eItemType.zoneMoveScroll:
                 UseZoneMoveScroll(item);
@@ -157,7 +162,7 @@ public partial class InventoryManager
     public void UseZoneMoveScroll(Item item)
     {
         if (ZonePlayer.Instance.CanTeleport())
-            DungeonUtil.AskToLeave(() => Confirm(Localization.Format("UIItemPopUpUseItem", Localization.Get(item.itemData!.itemName)), item, OnUseItemResult));
+            Confirm(Localization.Format("UIItemPopUpUseItem", Localization.Get(item.itemData!.itemName)), item, OnUseItemResult);
     }
 
     public bool UseRetreatStone(Item item) => ZonePlayer.Instance.CanTeleport();

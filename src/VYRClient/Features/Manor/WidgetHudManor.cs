@@ -104,19 +104,6 @@ public partial class WidgetHudManor : UIVYRWidget
         StopRemainTimeUpdator();
     }
 
-    public override void OnEnableUI()
-    {
-        base.OnEnableUI();
-        if (UIManager.IsInstall)
-            WidgetHudTime.ShownTimers().ForEach(timer => timer.CheckOverallPosition());
-    }
-
-    public override void OnDisableUI()
-    {
-        if (!FrameLoop.IsQuitting && UIManager.IsInstall)
-            WidgetHudTime.ShownTimers().ForEach(timer => timer.ResetShift());
-    }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == BtnExitManorBattleUiObjKey)

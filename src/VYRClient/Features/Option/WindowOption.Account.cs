@@ -28,14 +28,14 @@ public partial class WindowOption
         }
     });
 
-    public static void ShowLogoutPopup() => DungeonUtil.NameCost(Question.Ask("UIConfirm", PartyLook.AskToPart("UIOptionServiceLogout"), static () =>
+    public static void ShowLogoutPopup() => Question.Ask("UIConfirm", Localization.Get("UIOptionServiceLogout"), static () =>
         PlatformManager.Instance.Logout(static (errorCode, _) =>
         {
             if (errorCode != 0)
                 return;
             GameManager.UserLoginID = "";
             ShowRestartPopup();
-        })));
+        }));
 
     /// <summary>There is no way around the restart: the back key answers too.</summary>
     public static void ShowRestartPopup() => Question.Insist(

@@ -9,10 +9,6 @@ static class PartyLook
     /// <summary>The name under which someone is shown. Its owner's client has told it, so it is never mark-up.</summary>
     public static string Name(string? displayName, string? name) => Markup.Escape((string.IsNullOrEmpty(displayName) ? name : displayName) ?? "");
 
-    /// <summary>A question whose yes takes the player out of his party too, and says so.</summary>
-    public static string? AskToPart(string questionKey) =>
-        PartyManager.Instance.IsParty ? Question.TwoLines(questionKey, "Dungeon_QuitLeavesParty") : Localization.Get(questionKey);
-
     public static string Level(int level) => $"[ {Localization.Format("UILevelCount", level).Trim()} ]";
 
     /// <summary>Writes the seconds until a time into a label, and their share into a bar, until none are left.</summary>

@@ -130,10 +130,10 @@ public partial class GameManager
     public void ZoneExitPopup(bool isTutorial)
     {
         var title = Localization.Get("UIConfirm")!;
-        var box = ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState
-            ? PopUpMessageBox.ShowExitZoneTimer(title, PartyLook.AskToPart("UIBackToLobby")!, OnResult2)
-            : PopUpMessageBox.Show(title, PartyLook.AskToPart("UIBackToLobby_Ask"), PopUpMessageBox.ePopupType.OkCancel, OnResult2);
-        DungeonUtil.EndWithVictory(DungeonUtil.NameCost(box));
+        if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState)
+            PopUpMessageBox.ShowExitZoneTimer(title, Localization.Get("UIBackToLobby")!, OnResult2);
+        else
+            PopUpMessageBox.Show(title, Localization.Get("UIBackToLobby_Ask"), PopUpMessageBox.ePopupType.OkCancel, OnResult2);
     }
 
     static void OnResult2(PopUpMessageBox.ePopupResult result, object? obj)

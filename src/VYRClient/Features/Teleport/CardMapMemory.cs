@@ -155,7 +155,7 @@ public class CardMapMemory : UICard
         {
             var scrollId = useItem_mId;
             Close();
-            DungeonUtil.AskToLeave(() => ZonePacketHandler.FreeTeleportMove(spot.slotId, scrollId));
+            ZonePacketHandler.FreeTeleportMove(spot.slotId, scrollId);
         }
         else if (UIManager.Open<PopupMemoryTeleport>() is { } popup)
         {

@@ -61,12 +61,9 @@ public class CardMapWorld : UICard
     static void OnClickTeleport(int zoneId, int spawnerId)
     {
         var row = DataManager.Instance.loaderWorldMapData.GetWorldMapDataList().Values.First(row => row.zoneId == zoneId && row.spawnerId == spawnerId);
-        DungeonUtil.AskToLeave(() =>
-        {
-            ZoneUtil.SendZoneMove(eZoneMoveType.None, row.id);
-            UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVE);
-            UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVP);
-        });
+        ZoneUtil.SendZoneMove(eZoneMoveType.None, row.id);
+        UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVE);
+        UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVP);
     }
 
     void PlaceButtons()

@@ -54,7 +54,7 @@ public class PopupMemoryTeleport : UIPopup2
         if (freeTeleport is not { } spot || !FreeTeleportManager.Instance.CheckMove(spot))
             return;
         if (Scroll is { } scroll)
-            DungeonUtil.AskToLeave(() => ZonePacketHandler.FreeTeleportMove(spot.slotId, scroll.mId));
+            ZonePacketHandler.FreeTeleportMove(spot.slotId, scroll.mId);
         OnBtnClose();
     }
 

@@ -75,9 +75,7 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
 
-    public bool HasWonDungeon { get; private set; }
-
-    public void OnDungeonWon() => HasWonDungeon = true;
+    static bool IsInDungeon => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone && zone.IsInstanceDungeon();
 
     public void RepositionAutoBattleGround()
     {

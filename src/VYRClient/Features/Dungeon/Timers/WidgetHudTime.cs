@@ -13,11 +13,7 @@ public class WidgetHudTime : UIVYRWidget
     const string LabelNameUIKey = "label_name", LabelTimeDescUIKey = "label_time_desc", IconBtnUIKey = "spr_icon";
     const int SecondsOfADay = 86400;
 
-    /// <summary>The manor's display has the middle, and banners lie below it: then the timer stands under the purse.</summary>
-    const int RightOfManor = 290, UnderPurse = -50;
-
-    static readonly string[] Timers = [UIName.WIDGET_HUD_DUNGEON, UIName.WIDGET_HUD_TIME];
-    static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60, 10], LastCall = [10];
+    static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
     protected static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
 
     /// <summary>One for all timers, so that a limit spans a whole run.</summary>
@@ -30,12 +26,10 @@ public class WidgetHudTime : UIVYRWidget
     readonly Dictionary<string, (string TextKey, Color Color)> _lines = [];
 
     float _limitTime;
-    bool reverse, isShift;
+    bool reverse;
     Routine? coFn;
     Action? _onIconBtnAction;
     Color _orgLabelNameColor, _orgLabelDescColor;
-
-    public static List<WidgetHudTime> ShownTimers() => [.. Timers.Select(HudUtil.Find).OfType<WidgetHudTime>().Where(timer => timer.IsShow)];
 
     public SelectTimerDelegate? EventQuit { get; set; }
     public static float CurrTime => (float)(Clock.RealTime - __startTime);
@@ -53,7 +47,6 @@ public class WidgetHudTime : UIVYRWidget
         HudUtil.Stop(ref coFn);
         (_limitTime, reverse) = (limitTime, direction == eTimerDirection.Backward);
         coFn = StartRoutine(CoTimer());
-        SetNotices(reverse ? [] : LastCall, (int)limitTime, SayLeavingSoon);
     }
 
     public void RestartTimer(float limitTime, eTimerDirection direction)
@@ -83,7 +76,7 @@ public class WidgetHudTime : UIVYRWidget
         if (limitTime == 0)
             SetTimeLabel("");
         if (_onIconBtnAction is not null)
-            SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, seconds => seconds >= 60 ? Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60) : SayLeavingSoon(seconds));
+            SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, static seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
     }
 
     public void StartGuildRaid(int remainTimeSec, string titleKey, string monsterName, string? timeDescKey = null)
@@ -99,23 +92,15 @@ public class WidgetHudTime : UIVYRWidget
 
     public void StartGuildRaidEnding(int remainTimeSec)
     {
-        StartClosing(remainTimeSec);
-        SetExit(AskToLeaveGuildRaid);
-    }
-
-    /// <summary>The instance is won: so long one may stay.</summary>
-    public void StartClosing(int remainTimeSec)
-    {
         _timeActions.Clear();
         StartNow(remainTimeSec, eTimerDirection.Forward);
         SetTimeDesc("GuildRaidLeftTime", Green);
+        SetExit(AskToLeaveGuildRaid);
     }
 
     public void StartColosseum(float remainTimeSec)
     {
         RestartTimer(remainTimeSec, eTimerDirection.Forward);
-        // The end of a wave leads nowhere.
-        _timeActions.Clear();
         SetExit(ColosseumManager.instance.AskToLeave);
     }
 
@@ -124,29 +109,14 @@ public class WidgetHudTime : UIVYRWidget
 
     public void SetTimeLabel(string text) => SetLabel("lbl_time", Colored(text));
 
-    /// <summary>Makes room for the manor's display.</summary>
-    public void CheckOverallPosition()
-    {
-        if (!isShift && UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR))
-            isShift = MoveBy(RightOfManor, UnderPurse);
-    }
-
-    public void ResetShift()
-    {
-        if (isShift)
-            isShift = !MoveBy(-RightOfManor, -UnderPurse);
-    }
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
         colorTheme = null;
-        CheckOverallPosition();
     }
 
     public override void OnDisableUI()
     {
-        ResetShift();
         _limitTime = 0;
         HudUtil.Stop(ref coFn);
     }
@@ -186,17 +156,14 @@ public class WidgetHudTime : UIVYRWidget
     protected string? Colored(string? text) =>
         colorTheme is { } color ? $"[{(int)MathF.Round(color.R * 255):X2}{(int)MathF.Round(color.G * 255):X2}{(int)MathF.Round(color.B * 255):X2}]{text}[-]" : text;
 
-    /// <summary>Whoever has opened a window over the timer can end what he does there.</summary>
-    static string SayLeavingSoon(int seconds) => Localization.Format("Dungeon_LeavingSoon", seconds);
-
     static void AskToLeavePartyDungeon()
     {
         if (DungeonManager.Instance.GetPartyDungeonInfoOfCurrentZone() is { } info)
-            DungeonUtil.EndWithVictory(Question.Ask("UIInstantParty_QuitConfirmTitle", info.Named("UIInstantParty_QuitConfirmTxt"), Leave, "UIInstantParty_QuitConfirmButton"));
+            Question.Ask("UIInstantParty_QuitConfirmTitle", info.Named("UIInstantParty_QuitConfirmTxt"), Leave, "UIInstantParty_QuitConfirmButton");
     }
 
     static void AskToLeaveGuildRaid() =>
-        DungeonUtil.EndWithVictory(Question.Ask("", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove"));
+        Question.Ask("", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove");
 
     static void Leave() => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 
@@ -227,17 +194,6 @@ public class WidgetHudTime : UIVYRWidget
         _timeActions.Clear();
         foreach (var mark in marks.Where(mark => mark <= limitTime))
             _timeActions.Enqueue((mark, () => PopupHudMessageBox.ShowByCreate(say(mark), Toast.Seconds, 0)));
-    }
-
-    bool MoveBy(int right, int up)
-    {
-        if (GetComponent<Widget>() is not { } root)
-            return false;
-        root.LeftAnchor.Absolute += right;
-        root.RightAnchor.Absolute += right;
-        root.TopAnchor.Absolute += up;
-        root.BottomAnchor.Absolute += up;
-        return true;
     }
 
     IEnumerator CoTimer()

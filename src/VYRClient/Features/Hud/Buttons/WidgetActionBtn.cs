@@ -115,7 +115,7 @@ public class WidgetActionBtn : UIVYRWidget
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        DungeonUtil.PartOnExit();
+        PartyManager.Instance.TryPartyOut(true);
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 }

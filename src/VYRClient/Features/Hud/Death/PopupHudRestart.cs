@@ -170,7 +170,7 @@ public class PopupHudRestart : UIPopup1
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        DungeonUtil.PartOnExit();
+        PartyManager.Instance.TryPartyOut(true);
         if (AccountInfo.Instance.GetCurrentCharaceter() is { lastZoneId: not 0 })
             ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
         else

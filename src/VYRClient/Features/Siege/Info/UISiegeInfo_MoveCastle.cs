@@ -88,14 +88,8 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     {
         if (!IsMoveableSiegeTeleport(ePos, true) || DataManager.Instance.GetCastleWarfareTable(_selectedCaslteId) is not { } row)
             return;
-        DungeonUtil.AskToLeave(() =>
-        {
-            // The battle may have ended, or his own begun, before he answered.
-            if (!IsMoveableSiegeTeleport(ePos, true))
-                return;
-            ZoneUtil.SendZoneMove(eZoneMoveType.SiegeTeleport, ePos == eSiegePosition.OutterPosition ? row.commonTeleportId : row.ownerTeleportId);
-            Sieges.CloseSiegeUI();
-        });
+        ZoneUtil.SendZoneMove(eZoneMoveType.SiegeTeleport, ePos == eSiegePosition.OutterPosition ? row.commonTeleportId : row.ownerTeleportId);
+        Sieges.CloseSiegeUI();
     }
 
     void SetButtonLooks()

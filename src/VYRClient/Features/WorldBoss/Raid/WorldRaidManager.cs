@@ -59,8 +59,6 @@ public class WorldRaidManager : iContents
 
     public void ShowWorldRaidResultUI(SC_WorldBossRaidResult result)
     {
-        if (result.isClear && ZonePlayer.IsInstall)
-            ZonePlayer.Instance.OnDungeonWon();
         UIUtil.ShowResult(PopupWorldRaidResult.Seconds,
             secondsLeft => UIManager.Open<PopupWorldRaidResult>()!.InitFrom(result.isClear, result.resultList, (int)secondsLeft));
     }
