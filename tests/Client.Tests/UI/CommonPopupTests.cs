@@ -25,18 +25,23 @@ public sealed class CommonPopupTests : UIGame
     [Fact]
     public void Questions_come_into_view_one_after_the_other()
     {
-        foreach (var text in (string[])["one", "two", "three"])
+        var beside = new System.Numerics.Vector2(3, 3);
+        foreach (var text in (string[])["one", "two", "three", "four"])
             Ask(text);
-        Frames(10);
+        Frames(2);
+        Press(beside); // the last click of the talk
+        Seconds(1);
         Assert.Equal((true, false, false), (IsInView("one"), IsInView("two"), IsInView("three")));
         Press(Popup("one"), "btn_accept");
-        Frames(10);
+        Seconds(1);
         Assert.Equal((true, false), (IsInView("two"), IsInView("three")));
         Assert.True(UI.OnBtnBack());
-        Frames(10);
+        Seconds(1);
         Assert.True(IsInView("three"));
         Press(Popup("three"), "btn_cancel");
-        Assert.Equal(["one Ok", "two Cancel", "three Cancel"], _answers);
+        Seconds(1);
+        Press(beside);
+        Assert.Equal(["one Ok", "two Cancel", "three Cancel", "four Cancel"], _answers);
         Assert.Empty(UI.GetUIList().OfType<PopUpCommon>());
     }
 

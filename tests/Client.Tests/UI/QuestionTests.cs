@@ -54,22 +54,6 @@ public sealed class QuestionTests : ZoneGame
         }
     }
 
-    /// <summary>Who clicks quickly through a talk clicks once more before he sees that it ends in a question.</summary>
-    [Fact]
-    public void A_click_beside_a_question_in_a_talk_leaves_it_open()
-    {
-        Enter();
-        foreach (var (name, _, ask) in Kinds.Where(kind => kind.Name is "talk" or "quest"))
-        {
-            var box = ask(name)!;
-            Seconds(1);
-            Press(box, "btn_out");
-            Expect();
-            Press(box, "btn_accept");
-            Expect($"{name} Ok");
-        }
-    }
-
     [Fact]
     public void A_question_that_takes_the_place_of_another_answers_it()
     {

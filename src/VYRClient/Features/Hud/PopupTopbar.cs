@@ -142,14 +142,6 @@ public partial class PopupTopbar : UIPopup3
         Hide();
     }
 
-    /// <summary>The arrow leads back to the menu that the window came from; the cross is for who wants to play on.</summary>
-    void CloseToWorld()
-    {
-        OnBtnClose();
-        if (UIManager.Shown<WidgetMenu>() is { } menu)
-            menu.OnBtnClose();
-    }
-
     public void OnBtnBack() => UIManager.Instance.OnBtnBack();
     public void OnBtnWebGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), webGuideType);
     public void OnBtnGuide() => PopupToolTip.Show(toolTipTab);
@@ -211,7 +203,7 @@ public partial class PopupTopbar : UIPopup3
         if (type != UIEventType.Click)
             return;
         if (key == BtnCloseKey)
-            CloseToWorld();
+            OnBtnClose();
         else if (key == "btn_back")
             OnBtnBack();
         else if (key == BtnGuideUIEventKey)

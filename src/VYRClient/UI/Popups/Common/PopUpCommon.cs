@@ -4,8 +4,7 @@ namespace VYRClient;
 
 /// <summary>
 /// A question whose body the caller puts together from cards. One is to be seen at a time; later ones wait out of sight until
-/// those before them are gone. Its buttons and the back key answer it: a click beside it, such as one too many at the end of a
-/// talk, does nothing.
+/// those before them are gone. Its buttons, the back key and a click beside it answer it.
 /// </summary>
 public abstract class PopUpCommon : UIPopup2
 {
@@ -56,6 +55,8 @@ public abstract class PopUpCommon : UIPopup2
     public override void Show()
     {
         base.Show();
+        // The last click of a talk is no answer.
+        MarkUnasked();
         var content = GetUIEventObject<Widget>("obj_contentBg");
         if (content != null)
             content.SetSize(content.Width, CardHeight * cardList.Count);
@@ -140,6 +141,9 @@ public abstract class PopUpCommon : UIPopup2
             return;
         switch (key)
         {
+            case "btn_out":
+                OnClose();
+                break;
             case "btn_accept":
                 OnAccept();
                 break;
