@@ -195,9 +195,11 @@ sealed class HandPlayer(int seed)
         var (began, target) = (Clock.Time, (ZoneCharacterControl?)null);
         foreach (var frame in hands)
             yield return frame;
-        var answer = Told ?? Outcome();
+        var (answer, isHeld) = (Told ?? Outcome(), false);
         while (answer == null && Clock.Time < began + patience)
         {
+            // Who is stunned or flinches drops his order.
+            isHeld |= Me.GetCharacterAi() is var own && (!own.CanMove() || own.seDisableAttack != 0) || Me.Model is { cooldownShock: > 0 };
             if (isForSomeone && Hand.cmdCur.GetTarget() is { } bound && bound != target)
             {
                 target = bound;
@@ -206,6 +208,8 @@ sealed class HandPlayer(int seed)
             yield return null;
             answer = Told ?? Outcome();
         }
+        if (isHeld)
+            answer ??= "a blow ends it";
         if (answer == null)
         {
             Log.Error($"Nothing answers {name}: {Hand.currentState}, command {Hand.cmdCur.type}, next {Hand.cmdNext.type}, auto play {Hand.GetAutoPlayType()}, "
