@@ -17,8 +17,8 @@ sealed partial class ChanceGame
         new(UIName.WINDOW_COSTUME_FACTORY, [(150900, 1), (150100, 3)], "PopupMenuSide/CardMenuSide/btn_tab", "WindowCostumeFactory/CardItem", "btn_composition", "strengthening_btn", "btn_ok", "btn_confirm"),
         new(UIName.WINDOW_PET, [], "PopupMenuSide/CardMenuSide/btn_tab", "btn_auto", "btn_mix", "btn_ok"),
         new(UIName.POPUP_INVENTORY, [(2111100, 5)], "PopupInventory/btn_salvage", "btn_grade", "btn_allcheck", "PopupInventorySalvage/btn_salvage", "btn_ok"),
-        new(UIName.WINDOW_AUCTION, [(Gems, 1000)], "CardAuctionMainType", "CardAuctionSubType", "btn_sell_itemlist", "btn_buy", "PopupAuctionBuyOk/btn_ok"),
-        new(UIName.WINDOW_AUCTION, [(Gems, 1000), (2111202, 1)], "PopupMenuSide/CardMenuSide/btn_tab", "btn_sell_regist2", "obj_grid_Sell_regist/CardItem", "btn_sell_regist5", "PopupAuctionSellOk/btn_ok"),
+        new(UIName.WINDOW_AUCTION, [(Gems, 1000)], "CardAuctionMainType", "CardAuctionSubType", "btn_sell_itemlist", "btn_buy", "PopupAuctionBuyOk/btn_ok", "btn_ok2"),
+        new(UIName.WINDOW_AUCTION, [(Gems, 1000), (2111202, 1)], "PopupMenuSide/CardMenuSide/btn_tab", "btn_sell_regist2", "obj_grid_Sell_regist/CardItem", "btn_sell_regist5", "PopupAuctionSellOk/btn_ok", "btn_ok2"),
     ];
 
     /// <summary>What the work in a window takes, and the presses that finish it.</summary>

@@ -38,8 +38,12 @@ public class PopupAuctionBuyOk : UIPopup1
             Toast.Show(errMsg);
             return;
         }
-        ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY(auctionItem!);
-        Hide();
+        var listing = auctionItem!;
+        Question.Ask("UIAuctionBuyCheckPopupFsTitle", Localization.Get("UIAuctionBuyCheckPopupFsInfo"), () =>
+        {
+            ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY(listing);
+            Hide();
+        });
     }
 
     public override void Refresh() => OnBtnMarketPrice(false);

@@ -42,8 +42,12 @@ public class PopupAuctionSellOk : UIPopup1
             Toast.Show(errMsg);
             return;
         }
-        ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL(item!.mId, item.itemId, sellCount, sellDay, sellPrice);
-        Hide();
+        var (offered, count, day, price) = (item!, sellCount, sellDay, sellPrice);
+        Question.Ask("UIAuctionSaleidentifytitle", Localization.Get("UIAuctionSaleidentifypopupmessage"), () =>
+        {
+            ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL(offered.mId, offered.itemId, count, day, price);
+            Hide();
+        });
     }
 
     public override void OnDisableUI() => item = null;
