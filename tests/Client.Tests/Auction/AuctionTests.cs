@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -75,6 +74,9 @@ public sealed class AuctionTests : MarketGame
         Assert.Contains(Localization.Format("UIItemNotEnoughLevel", 50), question.GetLabel("lbl_itemstat"));
         question.SetItem(dearest);
         Click("PopupAuctionBuyOk/btn_ok");
+        Frames(3);
+        Assert.Empty(Sent<CS_AuctionItemBuy>());
+        Click("btn_ok2");
         Pass(0.5f);
 
         Assert.Equal(dearest.GetItem().GetReforgeList(), Player.Character.Backpack.Find(item => item.itemId == Staple)!.GetReforgeList());
@@ -124,28 +126,9 @@ public sealed class AuctionTests : MarketGame
         void Buy()
         {
             Choose(cheap);
+            Click("btn_ok2");
             Pass(0.5f);
         }
-    }
-
-    [Fact]
-    public void A_proposed_price_that_was_only_looked_at_follows_the_count()
-    {
-        Open();
-        Servers.Options.HasResidents = true;
-        var ore = Stage.Give(Ore, 90)!;
-        Click("CardMenuSide01/btn_tab");
-        Click("btn_sell_regist2");
-        Click("btn_tab_sell_inven_4");
-        Pick(ore);
-        Pass(0.5f);
-        Click("btn_sellprice_input5");
-        Click("PopupNumberPad/btn_ok");
-        Frames(3);
-        var one = Window.GetLabel("lbl_sellprice5");
-        Click("btn_sellcountinput5");
-        Enter(90);
-        Assert.NotEqual(one, Window.GetLabel("lbl_sellprice5"));
     }
 
     [Fact]
@@ -174,6 +157,11 @@ public sealed class AuctionTests : MarketGame
         Click("toggle_sellday5_3");
         Click("btn_sell_regist5");
         Click("PopupAuctionSellOk/btn_ok");
+        Click("btn_cancel2");
+        Frames(3);
+        Assert.Empty(Sent<CS_AuctionItemSell>());
+        Click("PopupAuctionSellOk/btn_ok");
+        Click("btn_ok2");
         Frames(3);
         Assert.Equal((0, 2), (Mine.gold, Bags.GetBackpackItemCount(Scroll)));
 
@@ -198,14 +186,8 @@ public sealed class AuctionTests : MarketGame
         Click("btn_sell_regist2");
         Pick(axe);
 
-        // The price begins at what the item fetches, and stays what the player makes of it.
         Frames(3);
-        var usual = Window.GetLabel("lbl_sellprice5");
-        Assert.NotEqual($"{AuctionManager.SELL_MIN_PRICE}", usual);
-        Click("btn_sellprice_minus5");
-        Receive(new SC_AuctionItemPriceCheck { info = new() { itemId = Staple, avgPrice = 999 } });
-        Assert.Equal($"{int.Parse(usual!, CultureInfo.InvariantCulture) - 1}", Window.GetLabel("lbl_sellprice5"));
-
+        Assert.Equal($"{AuctionManager.SELL_MIN_PRICE}", Window.GetLabel("lbl_sellprice5"));
         Click("btn_search5");
         Pass(0.5f);
 

@@ -59,24 +59,6 @@ public sealed class ShopTests : MarketGame
         Assert.Equal(5, Bags.GetBackpackItemCount(Plume));
     }
 
-    /// <summary>The longest names with their prices, in the language that needs most room for them.</summary>
-    [Fact]
-    public void The_pad_names_a_good_and_its_price_beside_its_close_button()
-    {
-        Enter();
-        WindowOption.SetLanguage("English");
-        var goods = DataManager.Instance.loaderShopItem._shopItemDic!.Values.SelectMany(static offers => offers.Values)
-            .Where(static offer => DataManager.Instance.GetItemData(offer.itemID) is { stackType: eItemStackType.Stackable })
-            .Select(static offer => $"{ItemUtil.GetItemName(offer.itemID)}: {ShopManager.PriceOf(offer).ToStringCurrency()}");
-        foreach (var good in goods.OrderByDescending(static good => good.Length).Take(5))
-        {
-            PopupNumberPad.ShowPad(99, static _ => { }, of: good);
-            Pass(0.3f);
-            var pad = UIManager.Shown<PopupNumberPad>()!;
-            Assert.True(UIManager.AreaOf(pad.GetUIEventObject<Widget>("lbl_title")!).Right < UIManager.AreaOf(pad.GetUIEventObject<Widget>("btn_close")!).X, good);
-        }
-    }
-
     [Fact]
     public void Each_merchant_hands_over_all_that_he_offers()
     {

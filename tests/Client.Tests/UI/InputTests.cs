@@ -47,20 +47,6 @@ public sealed class InputTests : UIGame
     }
 
     [Theory]
-    [InlineData("", "58")]
-    [InlineData("3", "3")]
-    [InlineData("d", "0")]
-    [InlineData("-", "57")]
-    public void The_first_digit_replaces_the_offered_number(string keys, string expected)
-    {
-        PopupNumberPad.ShowPad(58, static _ => { }, offered: 58);
-        var pad = UI.GetUI("Common/PopupNumberPad")!;
-        foreach (var key in keys)
-            Press(pad, key switch { 'd' => "btn_del", '-' => "btn_left", _ => "btn_num" + key });
-        Assert.Equal(expected, pad.GetLabel("lbl_result"));
-    }
-
-    [Theory]
     [InlineData(0)]
     [InlineData(-3)]
     public void Without_anything_to_choose_no_pad_opens(long maximum)

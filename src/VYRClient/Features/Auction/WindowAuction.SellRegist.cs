@@ -16,9 +16,6 @@ public partial class WindowAuction
     int sellDay;
     long sellPrice, sellCount;
 
-    /// <summary>What one of the chosen items fetches; the price follows it until the player names one, which makes it 0. None until the house has said it.</summary>
-    double? _usualPrice;
-
     public Item? SelectedItem_SellRegist { get; private set; }
 
     public static bool IsCanRegist(Item item, out string errMsg) => InventoryManager.Passes(
@@ -31,15 +28,6 @@ public partial class WindowAuction
             : sellPrice > AuctionManager.SELL_MAX_PRICE ? Localization.Format("UIAuctionSaledaimax", AuctionManager.SELL_MAX_PRICE)
             : "";
         return errMsg.Length == 0;
-    }
-
-    /// <summary>Nobody lets a treasure go for the lowest price because the form began there.</summary>
-    public void OfferUsualPrice(AuctionPriceInfo market)
-    {
-        if (market.itemId != SelectedItem_SellRegist?.itemId || _usualPrice is not null)
-            return;
-        _usualPrice = market.avgPrice;
-        FollowUsualPrice();
     }
 
     public void SellRegist_Success()
@@ -107,13 +95,13 @@ public partial class WindowAuction
     void OnBtnSellCountInput()
     {
         if (SelectedItem_SellRegist.Stacks())
-            PopupNumberPad.ShowPad(SelectedItem_SellRegist!.count, ResultSellCountInput, offered: SelectedItem_SellRegist.count);
+            PopupNumberPad.ShowPad(SelectedItem_SellRegist!.count, ResultSellCountInput);
     }
 
     void OnBtnSellPriceInput()
     {
         if (SelectedItem_SellRegist is not null)
-            PopupNumberPad.ShowPad(AuctionManager.SELL_MAX_PRICE, ResultSellPriceInput, offered: sellPrice);
+            PopupNumberPad.ShowPad(AuctionManager.SELL_MAX_PRICE, ResultSellPriceInput);
     }
 
     void Refresh_SellRegist()
@@ -157,7 +145,7 @@ public partial class WindowAuction
 
     void StartForm(Item? item)
     {
-        (SelectedItem_SellRegist, sellPrice, sellCount, _usualPrice) = (item, AuctionManager.SELL_MIN_PRICE, 1, null);
+        (SelectedItem_SellRegist, sellPrice, sellCount) = (item, AuctionManager.SELL_MIN_PRICE, 1);
         SetToggleSellDay(1);
         RefreshSelectedItemInfo_SellRegist();
         RefreshPriceInfo_SellRegist();
@@ -189,29 +177,14 @@ public partial class WindowAuction
             return;
         sellCount = Math.Min(count, SelectedItem_SellRegist!.count);
         itemCard5.SetCount(sellCount);
-        FollowUsualPrice();
-    }
-
-    void FollowUsualPrice()
-    {
-        if (_usualPrice is > 0 and var each)
-            SetSellPrice((long)Math.Round(each * sellCount));
-        else
-            RefreshPriceInfo_SellRegist();
+        RefreshPriceInfo_SellRegist();
     }
 
     void ResultSellPriceInput(long price)
     {
-        if (SelectedItem_SellRegist is null)
+        // Who only looks at the number pad leaves the price as it is.
+        if (price < 1 || SelectedItem_SellRegist is null)
             return;
-        // Who only looks at the proposed price leaves it to follow the count.
-        if (price != sellPrice)
-            _usualPrice = 0;
-        SetSellPrice(price);
-    }
-
-    void SetSellPrice(long price)
-    {
         sellPrice = Math.Clamp(price, AuctionManager.SELL_MIN_PRICE, AuctionManager.SELL_MAX_PRICE);
         RefreshPriceInfo_SellRegist();
     }

@@ -115,8 +115,6 @@ public partial class ZonePacketHandler
             return;
         if (UIManager.Find<PopupAuctionMarketInfo>() is { } market)
             market.RefreshMarketPrice(recv.info, recv.auctionOpenIdx);
-        if (UIManager.Find<WindowAuction>() is { } window)
-            window.OfferUsualPrice(recv.info);
         if (UIManager.Find<PopupAuctionBuyOk>() is { } purchase)
             purchase.RefreshMarketPrice(recv.info, recv.auctionOpenIdx);
     }

@@ -186,7 +186,7 @@ public class UIStorage : Component
         if (selectedItemList.Count == 0)
             Toast.Say("UIWarehouseNoItemsSelected");
         else if (selectedItemList is [{ count: > 1 } stack])
-            PopupNumberPad.ShowPad(stack.count, count => DevideItem(stack, count), offered: stack.count);
+            PopupNumberPad.ShowPad(stack.count, count => DevideItem(stack, count));
         else
             ItemMove([.. selectedItemList]);
     }

@@ -11,23 +11,18 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     CallBackDelegate? ResultFunction;
     protected long maximumNumber, currentNumber;
     string exceedMsg = "";
-    bool _isOffered;
 
     /// <summary>Whether the keys go to a pad, and not to whatever else listens to them.</summary>
     public static bool TakesKeys => TypedDigits.AreRead && TypedDigits.Reader is PopupNumberPad;
 
     /// <param name="_exceedMsg">what the player is told when the number would exceed the maximum</param>
-    /// <param name="offered">the likely number, which the first digit replaces</param>
-    /// <param name="of">what is counted</param>
-    public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "", long offered = 0, string? of = null)
+    public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "")
     {
         if (maxNumber <= 0 || fn is null)
             return;
         var pad = UIManager.Open<PopupNumberPad>();
-        if (pad == null)
-            return;
-        pad.SetLabel("lbl_title", of ?? Localization.Get("UI_NumberPad_Title"));
-        pad.Begin(maxNumber, fn, _exceedMsg, offered);
+        if (pad != null)
+            pad.Begin(maxNumber, fn, _exceedMsg);
     }
 
     /// <summary>Whether OK takes the number.</summary>
@@ -39,8 +34,6 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     /// <summary>Appends a digit.</summary>
     public void CalNumber(int num)
     {
-        if (_isOffered)
-            currentNumber = 0;
         // Asked the other way round, the product could pass the largest number there is.
         if (currentNumber <= (maximumNumber - num) / 10 && maximumNumber >= num)
         {
@@ -52,7 +45,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
         ChangeValueToMax();
     }
 
-    public void BackspaceResult() => Set(_isOffered ? 0 : currentNumber / 10);
+    public void BackspaceResult() => Set(currentNumber / 10);
     public void ChangeValueToMax() => Set(maximumNumber);
     public void PlusCurrentNum() => Set(Math.Min(currentNumber + 1, maximumNumber));
     public void MinusCurrentNum() => Set(Math.Max(currentNumber - 1, 0));
@@ -118,17 +111,15 @@ public class PopupNumberPad : UIPopup3, IEachFrame
         }
     }
 
-    protected void Begin(long maxNumber, CallBackDelegate fn, string exceedText, long offered = 0)
+    protected void Begin(long maxNumber, CallBackDelegate fn, string exceedText)
     {
         (ResultFunction, maximumNumber, exceedMsg) = (fn, maxNumber, exceedText);
-        Set(offered);
-        _isOffered = offered > 0;
+        Set(0);
         question.Ask(static () => { });
     }
 
     void Set(long number)
     {
-        _isOffered = false;
         currentNumber = number;
         SetResult();
     }

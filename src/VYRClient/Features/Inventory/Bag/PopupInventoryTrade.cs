@@ -90,6 +90,6 @@ public class PopupInventoryTrade : PopupInventory
         if (item.count == 1)
             OnDevideItemCount(1);
         else
-            PopupNumberPad.ShowPad(item.count, OnDevideItemCount, offered: item.count);
+            PopupNumberPad.ShowPad(item.count, OnDevideItemCount);
     }
 }

@@ -65,8 +65,7 @@ public class UIShop : Component
         else if (most < 1)
             Toast.Say("UIShopPurchase_Msg4");
         else
-            PopupNumberPad.ShowPad(most, count => SetBuyItemCount(offer, count), Localization.Format("UIShopPurchase_Msg5", most), 1,
-                $"{ItemUtil.GetItemName(item.itemId)}: {ShopManager.PriceOf(row).ToStringCurrency()}");
+            PopupNumberPad.ShowPad(most, count => SetBuyItemCount(offer, count), Localization.Format("UIShopPurchase_Msg5", most));
     }
 
     public void OnSelectItemCard_SelectedItem(UICard card)
