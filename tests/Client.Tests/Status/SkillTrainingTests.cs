@@ -73,55 +73,6 @@ public class SkillTrainingTests : ItemGame
         Assert.True(tabs.GetBadgeCard(0) != null && tabs.GetBadgeCard(1) != null);
     }
 
-    [Fact]
-    public void AHeldButtonRaisesASkillAsFarAsThePointsReachWithOneAnswer()
-    {
-        const int Strike = 101, Shield = 102;
-        EnterGrownTo(30);
-        var points = Mine.sp;
-        WindowSkillManager.DefaultSelectSkillData = DataManager.Instance.GetSkillData(Strike, 1);
-        UIManager.Open<WindowSkillManager>();
-        Pass(0.5f);
-        var raise = Engine.RunCommands.CenterOf(Engine.Seen.Objects("btn_levelup").Single().GetComponent<Engine.Widget>()!);
-        Engine.Input.FeedTouch(Engine.Touch.LeftButton, raise, true);
-        Pass(1.3f);
-        Engine.Input.FeedTouch(Engine.Touch.LeftButton, raise, false);
-        Pass(0.3f);
-        Assert.Equal((1, points), (LevelOf(Strike), Mine.sp));
-        Click("btn_ok2");
-        Frames(4);
-        Assert.Equal((4, points - 2 - 3 - 4), (LevelOf(Strike), Mine.sp));
-
-        // What tells of it neither hides the next skill nor has to be closed.
-        Assert.NotNull(UIManager.Shown<PopupSkillLevelup>());
-        ClickText(DataManager.Instance.GetSkillData(Shield, 1)!.nameK!);
-        Click("btn_levelup");
-        Click("btn_ok2");
-        Frames(4);
-        Assert.Equal(2, LevelOf(Shield));
-        Pass(4);
-        Assert.Null(UIManager.Shown<PopupSkillLevelup>());
-        AssertSkillsAgree();
-    }
-
-    [Fact]
-    public void WhoSaysNoWithTheButtonStillHeldIsNotAskedAgain()
-    {
-        EnterGrownTo(30);
-        UIManager.Open<WindowSkillManager>();
-        Pass(0.5f);
-        var raise = Engine.RunCommands.CenterOf(Engine.Seen.Objects("btn_levelup").Single().GetComponent<Engine.Widget>()!);
-        Engine.Input.FeedTouch(Engine.Touch.LeftButton, raise, true);
-        Pass(0.7f);
-        Assert.NotNull(UIManager.Shown<PopUpMessageBox>());
-        Press(Engine.Key.Escape);
-        Pass(1.3f);
-        Assert.Null(UIManager.Shown<PopUpMessageBox>());
-        Engine.Input.FeedTouch(Engine.Touch.LeftButton, raise, false);
-        Frames(3);
-        Assert.Null(UIManager.Shown<PopUpMessageBox>());
-    }
-
     [Theory]
     [InlineData(10, true)]
     [InlineData(30, false)]

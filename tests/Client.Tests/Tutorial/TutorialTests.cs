@@ -690,23 +690,6 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_held_button_raises_a_skill_as_far_in_its_lesson_as_later()
-    {
-        const int Strike = 101;
-        Enter(new Hero { Level = 12 });
-        Stage.Level(30);
-        Stage.Lesson("Skill");
-        Play(Stage.FollowTutorial(3));
-        var raise = CenterOf(Seen.Objects("btn_levelup").Single());
-        Input.FeedTouch(Touch.LeftButton, raise, true);
-        Pass(0.7f);
-        Input.FeedTouch(Touch.LeftButton, raise, false);
-        Frames(2);
-        Click("PopUpMessageBox/btn_ok2");
-        Until(() => Player.Character.Skills[Strike] == 4, 3);
-    }
-
-    [Fact]
     public void The_board_that_the_story_shows_has_work_for_the_hero_and_he_takes_it()
     {
         Finish(Begin("Wanted", zoneId: Forest));

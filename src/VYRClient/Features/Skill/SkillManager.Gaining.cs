@@ -82,15 +82,6 @@ public partial class SkillManager
         return errType == eSkillGainErrType.None;
     }
 
-    /// <summary>What this level and those above it cost, as far as the points reach for all of them together.</summary>
-    public List<int> PricesInReach(int skillId, int skillLevel)
-    {
-        var (all, prices, left) = (AllGroups, new List<int>(), Current?.sp ?? 0);
-        while (IsCanSkillGain(skillId, skillLevel + prices.Count, all, out _, out var kind, out var price) && kind == eSkillUnlockType.SP && (left -= price) >= 0)
-            prices.Add(price);
-        return prices;
-    }
-
     /// <summary>Points are left, and a skill that the hero could learn or raise with them.</summary>
     public bool CanSpendPoints()
     {

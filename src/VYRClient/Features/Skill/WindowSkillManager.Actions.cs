@@ -12,25 +12,19 @@ public partial class WindowSkillManager
     {
         if (ZonePlayer.OwnCharacter == null)
             return;
-        if (type == UIEventType.Hold && key == "btn_levelup")
-        {
-            ((UIEventObjectHold)uiEvent).EndPress();
-            OnBtnLevelUp(asFarAsPossible: true);
-        }
         if (type != UIEventType.Click)
             return;
         switch (key)
         {
             case "btn_get" or "btn_get_disable": OnBtnGet(); break;
-            // The lesson on skills passes a held press on as a click, when it ends.
-            case "btn_levelup" or "btn_levelup_disable": OnBtnLevelUp(asFarAsPossible: UIEvents.CurrentTouch is { WasLong: true }); break;
+            case "btn_levelup" or "btn_levelup_disable": OnBtnLevelUp(); break;
             case "btn_equip" or "btn_equip_disable": OnBtnEquip(); break;
             case "btn_init" or "btn_init_disable": OnBtnSkillInit(); break;
         }
     }
 
-    void OnBtnLevelUp(bool asFarAsPossible) => DoOrTell(IsCanLevelUp(out var message), message, () => OnBtnSkillGain(asFarAsPossible));
-    void OnBtnGet() => DoOrTell(IsCanGet(out var message), message, () => OnBtnSkillGain(asFarAsPossible: false));
+    void OnBtnLevelUp() => DoOrTell(IsCanLevelUp(out var message), message, OnBtnSkillGain);
+    void OnBtnGet() => DoOrTell(IsCanGet(out var message), message, OnBtnSkillGain);
     static void OnBtnEquip() => DoOrTell(IsCanEquip(out var message), message, static () => ZonePacketHandler.SendSkillEquip(Selected!.skillSlot, Selected.id));
     void OnBtnSkillInit() => DoOrTell(IsCanSkillInit(out var message), message, static () => UIManager.Instance.ShowUI(UIName.POPUP_SKILL_INIT));
 
@@ -95,26 +89,20 @@ public partial class WindowSkillManager
         Skills.IsCanSkillGain(Selected!.id, NextLevel, null, out var errType, out _, out var price) ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
 
     /// <summary>The answer counts for the skill that was asked about, whatever is selected by then.</summary>
-    void OnBtnSkillGain(bool asFarAsPossible)
+    void OnBtnSkillGain()
     {
         var (row, skillLevel) = (Selected!, NextLevel);
         var price = Skills.GetRequireSP(row.id, skillLevel, out var skillUnlockType, out _, out _);
-        var inReach = Skills.PricesInReach(row.id, skillLevel);
-        var steps = asFarAsPossible && inReach.Count > 1 ? inReach.Count : 1;
-        var text = $"[Lv.{skillLevel + steps - 1}] {Localization.Get(row.nameK)}\n"
-            + SkillManager.GetLevelUpMessage(skillUnlockType, skillLevel, steps > 1 ? inReach.Sum() : price);
-        if (skillLevel > 1 && inReach.Count > steps)
-            text += "\n" + Localization.Get("Skills_HoldToRaise");
-        Question.Ask("UIConfirm", text, () => OnSkillGainResult(row.id, skillLevel, steps, skillUnlockType));
+        var text = $"[Lv.{skillLevel}] {Localization.Get(row.nameK)}\n" + SkillManager.GetLevelUpMessage(skillUnlockType, skillLevel, price);
+        Question.Ask("UIConfirm", text, () => OnSkillGainResult(row.id, skillLevel, skillUnlockType));
     }
 
-    void OnSkillGainResult(int skillId, short skillLevel, int steps, eSkillUnlockType skillUnlockType)
+    void OnSkillGainResult(int skillId, short skillLevel, eSkillUnlockType skillUnlockType)
     {
         switch (skillUnlockType)
         {
             case eSkillUnlockType.SP:
-                for (var step = 0; step < steps; step++)
-                    ZonePacketHandler.SendSkillGain(skillId, skillLevel + step, eSkillGainType.SP, 0);
+                ZonePacketHandler.SendSkillGain(skillId, skillLevel, eSkillGainType.SP, 0);
                 break;
             case eSkillUnlockType.Item when FindBook(skillId, skillLevel) is { } book:
                 ZonePacketHandler.SendItemUse(book.mId, 0, 1, false);

@@ -10,7 +10,6 @@ public class UIEventObjectHold : UIEventObject, ITouchable
     const float TickSeconds = 0.5f;
 
     Routine? ticking;
-    UITouch? _press;
 
     /// <summary>The ticks since the press, in seconds.</summary>
     public float HoldTime { get; private set; }
@@ -27,17 +26,8 @@ public class UIEventObjectHold : UIEventObject, ITouchable
         HoldTime = 0;
     }
 
-    /// <summary>For who has done at a tick what the press was for: neither another tick nor a click follows from it.</summary>
-    public void EndPress()
-    {
-        ResetHold();
-        if (_press is not null)
-            _press.MayClick = false;
-    }
-
     void ITouchable.OnPress(bool pressed)
     {
-        _press = pressed ? UIEvents.CurrentTouch : null;
         if (pressed)
             StartHold();
         else
