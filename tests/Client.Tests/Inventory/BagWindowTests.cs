@@ -154,16 +154,12 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Nobody_drinks_at_full_health_and_what_was_drunk_shows_that_it_cools_down()
+    public void What_was_drunk_shows_that_it_cools_down()
     {
         var potion = Stage.Give(Potion, 5);
         var bag = OpenBag();
         Tap(bag, potion);
-        Tap(bag, potion);
-        Assert.Equal((Localization.Get("UIItemMsgFullHealth"), 0), (ToastMessage, Sent<CS_ItemUse>().Count()));
         Assert.False(IsCooling());
-        Stage.Life(50);
-        Until(() => Me.GetHPRate() < 1, 3);
         Tap(bag, potion);
         Assert.True(IsCooling());
 

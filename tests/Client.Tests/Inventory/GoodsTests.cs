@@ -145,41 +145,15 @@ public sealed class GoodsTests : ItemGame
         AssertBothSidesAgree();
     }
 
-    [Fact]
-    public void A_cloak_that_only_adds_health_is_the_better_one()
+    [Theory]
+    [InlineData(Ring, Ring, false)]
+    [InlineData(Axe, Axe + 1, true)]
+    [InlineData(Axe + 1, Axe, false)]
+    public void What_is_better_goes_by_the_measure_of_its_kind(int worn, int offered, bool isBetter)
     {
-        const int linen = 3051100, woollen = 3051200;
         Enter(new Hero { Level = 20 });
-        Stage.Wear(linen);
-        Assert.True(ItemComparison.IsBetterThanWorn(DataManager.Instance.GetItemData(woollen)!));
-        Stage.Wear(woollen);
-        Assert.False(ItemComparison.IsBetterThanWorn(DataManager.Instance.GetItemData(linen)!));
-    }
-
-    [Fact]
-    public void A_second_ring_is_the_better_one_for_a_bare_hand_alone()
-    {
-        const int copper = 4021100;
-        Enter();
-        var offered = DataManager.Instance.GetItemData(copper)!;
-        Stage.Wear(copper);
-        Assert.True(ItemComparison.IsBetterThanWorn(offered));
-        Bags.EquipItem(Held(Stage.Give(copper)));
-        Frames(5);
-        Assert.False(ItemComparison.IsBetterThanWorn(offered));
-    }
-
-    [Fact]
-    public void A_shield_is_not_offered_for_a_weapon_that_takes_both_hands_and_says_so_when_it_is_worn()
-    {
-        const int shield = 3061100;
-        Enter();
-        var offered = DataManager.Instance.GetItemData(shield)!;
-        Assert.True(ItemComparison.IsBetterThanWorn(offered));
-        Stage.Wear(Axe);
-        Assert.False(ItemComparison.IsBetterThanWorn(offered));
-        Bags.EquipItem(Held(Stage.Give(shield)));
-        Assert.True(Sees(Localization.Format("Item_Disarms", ItemUtil.GetItemName(Axe).Trim())!));
+        Stage.Wear(worn);
+        Assert.Equal(isBetter, ItemComparison.IsBetterThanWorn(DataManager.Instance.GetItemData(offered)!));
     }
 
     [Fact]

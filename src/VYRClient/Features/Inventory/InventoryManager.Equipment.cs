@@ -20,17 +20,6 @@ public partial class InventoryManager
     public void GetEquipedItem_ByRelatedSlot(eEquipSlot equipSlot, out Item item) => item = FirstWorn(equipSlot, static (worn, slot) =>
         SlotOf(worn) == slot || (worn.equipSlot != 0 && worn.itemData!.IsWeapon() && (eEquipSlot)worn.equipSlot == GetRelatedSlot(slot))) ?? new Item();
 
-    /// <summary>What would make room for an item of this row: of two rings the weaker one.</summary>
-    public void GetReplacedItem(ItemData row, out Item item)
-    {
-        GetEquipedItem_ByRelatedSlot(row.equipSlot, out item);
-        if (row.itemType != eItemType.ring || item.mId == 0)
-            return;
-        GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var right);
-        if (right.mId == 0 || EquipRules.IsRightRingWeaker(item, right))
-            item = right;
-    }
-
     public static eEquipSlot GetRelatedSlot(eEquipSlot slot) => slot switch
     {
         eEquipSlot.WeaponMain => eEquipSlot.WeaponTwo,

@@ -23,9 +23,6 @@ public partial class InventoryManager
         }
         switch (row.itemType)
         {
-            case eItemType.HealingPotion or eItemType.food when ZonePlayer.OwnCharacter is { } own && own.GetHPRate() >= 1:
-                Toast.Say("UIItemMsgFullHealth");
-                return false;
             case eItemType.teleportScroll or eItemType.zoneQuestTeleportScroll when ZonePlayer.Instance.IsBattleState:
                 PopupHudMessageBox.ShowCannotDoThatInBattle();
                 return false;

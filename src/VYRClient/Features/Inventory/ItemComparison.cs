@@ -6,18 +6,11 @@ namespace VYRClient;
 /// <summary>Something that is carried, or can be bought or made, beside what is worn in its place.</summary>
 public static class ItemComparison
 {
-    /// <summary>Whether the hero can wear it now and would be better off.</summary>
+    /// <summary>Of two accessories of a grade each counts as the better one, so neither is.</summary>
     public static bool IsBetterThanWorn(ItemData row)
     {
-        if (!InventoryManager.instance.IsCanEquip(row.itemId) || ItemUtil.GetLevelWarning(row).Length > 0 || InventoryManager.instance.WeaponInTheWayOf(row) is not null)
-            return false;
-        InventoryManager.instance.GetReplacedItem(row, out var worn);
-        var (gain, loss) = (ItemUtil.CompareItem(row, worn.itemData), ItemUtil.CompareItem(worn.itemData, row));
-        if (gain != loss && !(gain > 0 && row.IsAccessory()))
-            return gain > 0;
-        // Two that protect alike may differ in health or the like, and of two accessories of a grade each counts as the better one.
-        InventoryManager.GetItemDiff(row, worn.itemData, out _, out var differences);
-        return differences.Exists(static more => more > 0) && (gain != loss || !differences.Exists(static more => more < 0));
+        InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
+        return InventoryManager.instance.IsCanEquip(row.itemId) && ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
 
     /// <summary>Shows it at the pointer, beside what is worn in its place.</summary>

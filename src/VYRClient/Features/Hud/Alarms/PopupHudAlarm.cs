@@ -65,11 +65,11 @@ public class PopupHudAlarm : UIVYRWidget
         card.SetNoUse(InventoryManager.OwnEquipClass);
         card.SetGrade(true);
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
-        inventory.GetReplacedItem(row, out var worn);
+        inventory.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         var isBetter = ItemComparison.IsBetterThanWorn(row);
         var gain = row.equipSlot == 0 ? 0 : isBetter ? 1 : ItemUtil.CompareItem(row, worn.itemData);
         var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null && (inventory.IsCanEquip(item) || !row.IsEquip());
-        _offersEquip = isBetter;
+        _offersEquip = isBetter && isForNow;
         if (row.IsEquip() || row.IsShard())
         {
             InventoryManager.GetItemDiff(item, worn, out var text, out var differences);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The backpack at a merchant who buys: a tap puts an item on the list of what is to be sold, or takes it off.</summary>
+/// <summary>The backpack at a merchant who buys: a tap puts an item on the list of what is to be sold.</summary>
 public class PopupInventoryShopSell : PopupInventory
 {
     public void SetTutorialSell(int itemID) => PutFirst(itemID);
@@ -12,14 +12,9 @@ public class PopupInventoryShopSell : PopupInventory
     public override void OnSelectItemCard(UICard card)
     {
         base.OnSelectItemCard(card);
-        if (SelectedItem is not { } item || UIManager.Find<WindowNpcShopSell>() is not { } window)
+        if (SelectedItem is not { } item || UIManager.Find<WindowNpcShopSell>() is not { } window || IsListed(item))
             return;
-        if (IsListed(item))
-        {
-            window.RemoveItem(item);
-            HideTooltips();
-        }
-        else if (!Inventory.IsCanSell(item.mId, out var errMsg))
+        if (!Inventory.IsCanSell(item.mId, out var errMsg))
             Toast.Show(errMsg);
         else
             window.AddItem(item);

@@ -23,15 +23,9 @@ public partial class WindowNpcShopSell : MerchantWindow
     public void AddItem(Item item)
     {
         if (item.GetItemData()?.stackType == eItemStackType.Stackable && item.count > 1)
-            PopupNumberPad.ShowPad(item.count, count => OnNumberPad_AddItem(item, count), offered: item.count, of: ItemUtil.GetItemName(item.itemId));
+            PopupNumberPad.ShowPad(item.count, count => OnNumberPad_AddItem(item, count));
         else
             OnNumberPad_AddItem(item, item.count);
-    }
-
-    public void RemoveItem(Item item)
-    {
-        uiShopSell!.RemoveSelectedItem(item.mId);
-        uiShopSell.RefreshInfo();
     }
 
     public override void OnEnableUI()
