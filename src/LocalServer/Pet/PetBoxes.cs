@@ -15,7 +15,6 @@ public static class PetBoxes
         for (var i = 0; i < Math.Min(product.itemCount, PetBox.Full); i++) reply.buyPetIdList.Add(Draw(PetBox.Grade));
         if (product.itemCount >= PetBox.Full) reply.buyBonusPetIdList.Add(Draw(PetBox.BonusGrade));
         player.Send(news);
-        Pets.Welcome(player, news.petDic.Keys.FirstOrDefault());
         Rarities.Bought(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));
 
         int Draw(eItemGrade grade)

@@ -51,7 +51,6 @@ public static class PetOffers
     {
         if (Find(player, request.remixId) is not { } offer) return new() { result = eCommonResult.InvalidPetId };
         player.Character.PetOffers.Remove(offer);
-        player.Server.AfterReply(() => Pets.Welcome(player, offer.petId));
         return new() { remixId = offer.remixId, pet = Pets.Add(player, offer.petId) };
     }
 

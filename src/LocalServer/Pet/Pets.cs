@@ -27,7 +27,7 @@ public static class Pets
         server.InZone<CS_PetSummon, SC_PetSummon>((player, request) => new() { result = Summon(player, request.petId) });
         server.InZone<CS_PetRegister, SC_PetRegister>(Choose);
         server.InZone<CS_PetAwaken, SC_PetAwaken>((player, request) => new() { result = Awaken(player, request.petId), petId = request.petId });
-        server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Hatch(use.Player, use.Row.petId, (int)use.Count)), many: true);
+        server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Give(use.Player, use.Row.petId, (int)use.Count)), many: true);
         server.ItemUses.On(eItemType.petSummonStone, use => Find(use.Player, use.Player.Character.Info.registeredPetId) is not { } pet ? eCommonResult.NotRegisteredPet
             : IsOut(use.Player, pet) ? eCommonResult.AlreadyHaveBuff
             : use.Then(() => Call(use.Player, pet)));
@@ -46,18 +46,6 @@ public static class Pets
     }
 
     static bool IsOut(Player player, Pet pet) => player.Actor.Ai.GetStatusPetId() == pet.petId;
-
-    static void Hatch(Player player, int petId, int count)
-    {
-        Give(player, petId, count);
-        Welcome(player, petId);
-    }
-
-    /// <summary>A new pet follows its owner at once, unless another pet does.</summary>
-    internal static void Welcome(Player player, int petId)
-    {
-        if (player.Actor.Ai.GetStatusPetId() == 0 && Find(player, petId) is { } pet) Call(player, pet);
-    }
 
     /// <summary>The old pet goes first: at the removal of any pet's effect clients take the follower away.</summary>
     static void Call(Player player, Pet pet)

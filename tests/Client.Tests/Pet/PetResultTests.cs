@@ -17,8 +17,7 @@ public class PetResultTests : PetGame
         Click("btn_show_buy");
         Pass(1);
         Assert.Equal([true, false, true], Dealt.Select(card => card.isClicked));
-        Assert.True(Sees("Pet_GoldStays"));
-        Assert.False(Result.GetVisible("btn_next_buy"));
+        Assert.False(Result.GetVisible("btn_next_buy") || Result.GetVisible("btn_show_buy"));
         Click("PopupPetResult/btn_card");
         Pass(1);
         Click("btn_ok_3d");
@@ -30,67 +29,16 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
-    public void Whoever_only_confirms_reads_where_the_pet_waits()
+    public void An_egg_is_used_like_other_items_and_its_pet_comes_when_it_is_called()
     {
         Enter();
-        PopupPetResult.Open()!.SetData([Wolf], null, true, PopupPetResult.eResultType.Buy);
-        Pass(3.8f);
-        Click("btn_show_buy");
+        Bags.UseItem(Held(Stage.Give(FoxEgg)), 0, false);
         Pass(1);
-        Click("btn_next_buy");
-        Assert.True(Sees(Localization.Format("Pet_WaitsOutside", Localization.Get("UI_Pet_HUD_Button"))));
-    }
-
-    [Fact]
-    public void An_egg_shows_its_pet_which_can_be_called_in_place_of_another()
-    {
-        Enter();
-        Hatch(FoxEgg);
-        Assert.Equal((Text("UI_Pet_PetMain_Use"), false), (Result.GetLabel("lbl_call"), Result.GetVisible("btn_call")));
-        Click("btn_next_buy");
-
-        Hatch(FoxEgg + 1);
-        Assert.Equal((Text("UIPetNoScroll"), false), (Result.GetLabel("lbl_call"), Result.GetVisible("btn_call")));
-        Click("btn_next_buy");
-
-        Stage.Give(Scroll);
-        Hatch(FoxEgg + Owl - 1);
-        Assert.False(Result.GetVisible("btn_goremix_buy") || Result.GetVisible("btn_rebuy"));
-        Click("btn_call");
-        Until(() => Player.Actor.Ai.GetStatusPetId() == Owl);
+        Assert.Null(UIManager.Shown<PopupPetResult>());
+        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!,
+            static line => line.chat == Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(Fox)!.name)));
+        Assert.Equal((1, 0), (Owned.GetPet(Fox)!.count, Player.Actor.Ai.GetStatusPetId()));
         AssertSamePets();
-
-        static string Text(string key) => Localization.Get(key)!;
-
-        void Hatch(int egg)
-        {
-            Bags.UseItem(Held(Stage.Give(egg)), 0, false);
-            Pass(4);
-            Click("btn_show_buy");
-            Pass(1);
-        }
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Of_several_splendid_pets_each_has_the_stage(bool byKey)
-    {
-        Enter();
-        PopupPetResult.Open()!.SetData([Griffin, StarDragon, Wolf], null, true, PopupPetResult.eResultType.Buy);
-        Pass(3.8f);
-        var seen = new List<string?>();
-        for (var press = 0; press < 9 && !Result.GetVisible("btn_next_buy"); press++)
-        {
-            if (byKey)
-                PressBack();
-            else
-                Click(Result.GetVisible("obj_3dmodelview_info") ? "btn_ok_3d" : "btn_show_buy");
-            Pass(1);
-            if (Result.GetVisible("obj_3dmodelview_info") && Result.GetLabel("lbl_3dview_petName") is var name && !seen.Contains(name))
-                seen.Add(name);
-        }
-        Assert.Equal(2, seen.Count);
     }
 
     [Fact]
@@ -128,45 +76,32 @@ public class PetResultTests : PetGame
     }
 
     [Theory]
-    [InlineData(PopupPetResult.eResultType.Buy, "Pet_NewOnes")]
-    [InlineData(PopupPetResult.eResultType.Hatch, "Pet_NewOnes")]
-    [InlineData(PopupPetResult.eResultType.Mix, "Pet_MixOutcome")]
-    public void Who_falls_before_he_has_turned_the_cards_reads_the_names_of_his_pets(PopupPetResult.eResultType type, string key)
+    [InlineData(WindowPet.ePetMode.Mix, false, 1)]
+    [InlineData(WindowPet.ePetMode.Mix, true, 4)]
+    [InlineData(WindowPet.ePetMode.Awaken, false, 4)]
+    [InlineData(WindowPet.ePetMode.Awaken, true, 1)]
+    public void The_window_is_free_again_after_whoever_was_called_away(WindowPet.ePetMode mode, bool byJourney, float seconds)
     {
         Enter();
-        PopupPetResult.Open()!.SetData([Fox, Owl], type == PopupPetResult.eResultType.Buy ? [Cat] : null, true, type);
-        Pass(4);
-        Stage.Die();
-        Pass(4);
-        int[] pets = type == PopupPetResult.eResultType.Buy ? [Fox, Owl, Cat] : [Fox, Owl];
-        Assert.Null(UIManager.Shown<PopupPetResult>());
-        Assert.True(HasRead(Localization.Format(key, string.Join(", ", pets.Select(NameOf)))));
-    }
-
-    [Theory]
-    [InlineData(true, false, 0.3f)]
-    [InlineData(false, false, 0.3f)]
-    [InlineData(false, true, 0.3f)]
-    [InlineData(true, false, 1.5f)]
-    public void Who_is_called_away_while_he_awakens_a_pet_reads_what_has_come_of_it(bool isSuccess, bool byJourney, float seconds)
-    {
-        Enter();
-        Stage.GivePet(Stag);
-        OpenPets(WindowPet.ePetMode.Awaken);
-        Receive(new SC_PetAwaken { result = isSuccess ? eCommonResult.Success : eCommonResult.PetAwakenFail, petId = Stag });
+        Stage.GivePet(mode == WindowPet.ePetMode.Mix ? Fox : Stag, 3);
+        Stage.Give(WakingStone);
+        OpenPets(mode);
+        if (mode == WindowPet.ePetMode.Mix)
+            Click("btn_auto");
+        else
+            Choose(Stag);
+        Confirm(mode == WindowPet.ePetMode.Mix ? "btn_mix" : "btn_awaken");
         Pass(seconds);
-        Assert.Null(UIManager.Shown<PopupPetResult>());
         if (byJourney)
             Play(Stage.Travel(Meadow));
         else
             Stage.Die();
         Pass(4);
-        Assert.True(HasRead(Localization.Format(isSuccess ? "Pet_IsAwake" : "Pet_SleepsOn", NameOf(Stag))));
+        Assert.False(UI.IsLockStack() || UI.IsShow(UIName.WINDOW_PET) || UI.IsShow(UIName.POPUP_PET_RESULT));
+        OpenPets(mode);
+        Assert.False(Window.GetVisible("obj_block"));
+        AssertSamePets();
     }
-
-    static string? NameOf(int petId) => Localization.Get(DataManager.Instance.GetPetData(petId)!.name);
-
-    static bool HasRead(string text) => ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(line => line.chat == text) == true;
 
     [Fact]
     public void A_rare_pet_is_announced_once_and_only_after_its_owner_has_seen_it()
@@ -182,56 +117,6 @@ public class PetResultTests : PetGame
         Assert.Equal(1, Announced());
 
         int Announced() => ChatManager.Instance.GetChatListData(eChatType.System)?.Count(line => line.chat.Contains(Player.Name, StringComparison.Ordinal)) ?? 0;
-    }
-
-    [Fact]
-    public void Who_misses_a_new_pet_in_the_list_can_take_it_there()
-    {
-        Enter();
-        Stage.OfferPet(Owl);
-        UIManager.Open<WindowPet>();
-        Click("btn_offers");
-        Click("CardPetRemix/confirmBtn");
-        Answer(PopUpMessageBox.ePopupResult.Ok);
-        Pass(0.5f);
-        Assert.Equal("1", UIManager.Find<WindowPet>()!.Object.AllInChildren<CardPetInven>().Single(card => card.petdata!.id == Owl).GetLabel("lbl_count"));
-        Assert.False(UIManager.Find<WindowPet>()!.GetVisible("btn_offers"));
-    }
-
-    [Theory]
-    [InlineData(false, "cross")]
-    [InlineData(false, "key")]
-    [InlineData(true, "key")]
-    [InlineData(true, "last one taken")]
-    public void After_the_offers_he_is_back_at_the_fusion_or_the_boxes(bool isBought, string leaving)
-    {
-        const int Boxes = 2;
-        Enter();
-        Stage.OfferPet(Owl);
-        if (isBought)
-            WindowBmShop.OpenShop();
-        else
-            OpenPets(WindowPet.ePetMode.Mix);
-        Pass(1);
-        PopupMenuSide.ChangeTab(isBought ? Boxes : (int)WindowPet.ePetMode.Mix);
-        PopupPetResult.Open()!.SetData([Owl], null, true, isBought ? PopupPetResult.eResultType.Buy : PopupPetResult.eResultType.Mix);
-        Pass(4);
-        Click(isBought ? "btn_show_buy" : "btn_show_mix");
-        Pass(1);
-        Click(isBought ? "btn_goremix_buy" : "btn_goremix_mix");
-        Pass(1);
-        if (leaving == "key")
-            PressBack();
-        else
-            Click(leaving == "cross" ? "PopupPetRemix/closeBtn" : "CardPetRemix/confirmBtn");
-        if (leaving == "last one taken")
-            Answer(PopUpMessageBox.ePopupResult.Ok);
-        Pass(1);
-        Assert.Equal((false, !isBought, isBought), (UI.IsShow(UIName.POPUP_PET_REMIX), UI.IsShow(UIName.WINDOW_PET), UI.IsShow(UIName.WINDOW_BM_SHOP)));
-        Assert.Equal(isBought ? Boxes : (int)WindowPet.ePetMode.Mix, UIManager.Find<PopupMenuSide>()!.GetSelectedIndex());
-        PressBack();
-        Assert.Equal(0, UI.FrontStack());
-        Assert.False(IsBoxShown);
     }
 
     [Fact]
@@ -265,7 +150,7 @@ public class PetResultTests : PetGame
         Assert.Equal(2, Owned.GetPetList().Count);
         Assert.All(Owned.GetPetList(), static pet => Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!,
             line => line.chat == Localization.Format("UI_MsgGet", Localization.Get(pet.petData!.name))));
-        Assert.NotEqual(0, Player.Actor.Ai.GetStatusPetId());
+        Assert.Equal(0, Player.Actor.Ai.GetStatusPetId());
         AssertSamePets();
     }
 

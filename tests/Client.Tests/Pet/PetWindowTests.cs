@@ -29,7 +29,7 @@ public class PetWindowTests : PetGame
     }
 
     [Fact]
-    public void The_latest_selection_gets_name_and_model_and_an_egg_lights_its_card_and_sends_its_pet()
+    public void The_latest_selection_gets_name_and_model_and_an_egg_lights_its_card()
     {
         Enter();
         var egg = Stage.Give(FoxEgg)!;
@@ -42,13 +42,6 @@ public class PetWindowTests : PetGame
         Choose(Fox);
         Send(new CS_ItemUse { useItem_mId = egg.mId, useItemCount = 1 });
         Assert.True(Card(Fox).GetVisible("tex_icon_on") && Card(Fox).GetVisible("spr_select"));
-        Assert.Equal(Fox, Player.Actor.Ai.GetStatusPetId());
-        Pass(4);
-        Click("btn_show_buy");
-        Pass(1);
-        Click("btn_next_buy");
-        Choose(Fox);
-        Assert.Equal(Engine.Localization.Get("UIPetIsOut"), Window.GetLabel("lbl_summonPrice"));
         AssertSamePets();
     }
 
@@ -70,9 +63,6 @@ public class PetWindowTests : PetGame
         Stage.GivePet(StarDragon, 3);
         OpenPets(mode);
         Choose(chosen);
-        // Of scrolls it speaks only to who has the pet.
-        if (mode == WindowPet.ePetMode.Basic)
-            Assert.Equal(reason == "UIPetNoScroll" ? Engine.Localization.Get(reason) : "", Window.GetLabel("lbl_summonPrice"));
         if (button is not null)
             Click(button);
         AssertToast(reason);
@@ -144,7 +134,7 @@ public class PetWindowTests : PetGame
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void A_mix_whose_window_closes_during_the_effect_loses_nothing_and_is_told(float after)
+    public void A_mix_whose_window_closes_during_the_effect_loses_nothing(float after)
     {
         Enter();
         Stage.GivePet(Fox, 30);
@@ -154,8 +144,6 @@ public class PetWindowTests : PetGame
         Pass(after);
         UI.DeleteUI(UIName.WINDOW_PET);
         Pass(3);
-        var outcome = Engine.Localization.Get("Pet_MixOutcome")!.Split('{')[0];
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat!.StartsWith(outcome, StringComparison.Ordinal));
         Assert.Equal(10, Owned.GetPetList().Sum(pet => pet.count) + Player.Character.PetOffers.Count);
         Assert.False(UI.IsLockStack());
         AssertSamePets();

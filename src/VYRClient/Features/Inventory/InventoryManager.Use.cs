@@ -82,9 +82,6 @@ public partial class InventoryManager
             case eItemType.petSummonStone when Character.registeredPetId == 0:
                 UIManager.Open<WindowPet>();
                 break;
-            case eItemType.petSummonStone when PetManager.instance.IsPetEquiped(Character.registeredPetId):
-                Toast.Say("UIPetIsOut");
-                return false;
             case eItemType.petSummonStone:
                 SendUseItem(item, target_zId, 1, false);
                 break;

@@ -64,7 +64,7 @@ public partial class InventoryManager
         UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
-            PopupPetResult.ShowHatched(item.itemData.petId);
+            ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
     }
 
     /// <summary>Shows what is left of a stack in the quick slot that names it.</summary>

@@ -25,11 +25,6 @@ public class CardPetMixResult : UICard
     /// <summary>It has been turned.</summary>
     public bool isClicked { get; private set; }
 
-    /// <summary>The next tap turns it, and its pet then has the whole screen.</summary>
-    public bool TakesStage => isShowGoldSilverBronze && petdata?.petRank >= eItemGrade.Hero;
-
-    public bool IsTurning => coPlayOpen is not null && !isClicked;
-
     public static CardPetMixResult CreatePetCard(SceneObject parent) => CardGrid.Show<CardPetMixResult>(parent);
 
     public void SetPetData(PetData? petData, PopupPetResult.eResultType type)

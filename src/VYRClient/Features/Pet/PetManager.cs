@@ -29,22 +29,8 @@ public class PetManager : iContents
     public Pet? GetPet(int petId) => petDic.GetValueOrDefault(petId);
     public void RemovePet(int petId) => petDic.Remove(petId);
 
-    /// <summary>It is out with its owner.</summary>
-    public bool IsPetEquiped(int petId) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().GetStatusPetId() == petId;
-
-    /// <summary>The key of the reason why no scroll calls this pet now, or none.</summary>
-    public string? SummonRefusal(int petId)
-    {
-        InventoryManager.instance.GetItem_ByItemType(eItemType.petSummonStone, out var scrolls);
-        return IsPetEquiped(petId) ? "UIPetIsOut" : scrolls.Count == 0 ? "UIPetNoScroll" : !scrolls[0].IsCoolTimeEndForUI() ? "UIPetNoScrollCoolTime" : null;
-    }
-
-    /// <summary>What it takes to call this pet.</summary>
-    public string SummonPrice(int petId)
-    {
-        var scrolls = InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.petSummonStone);
-        return IsPetEquiped(petId) ? Localization.Get("UIPetIsOut")! : scrolls > 0 ? Localization.Format("Pet_SummonPrice", scrolls) : Localization.Get("UIPetNoScroll")!;
-    }
+    /// <summary>A pet that is out has no mark in the list.</summary>
+    public static bool IsPetEquiped(int petId) => false;
 
     public void ResetPetList(Dictionary<int, Pet> pets) => ResetPetList([.. pets.Values]);
 

@@ -8,28 +8,19 @@ public class PopupPetRemix : UIPopup2
 {
     readonly List<CardPetRemix> cards = [];
 
-    /// <summary>Opens what gave way to the offers.</summary>
-    Action? _leadBack;
-
     ScrollView cardScrollView => GetUIEventObjectMust<ScrollView>("petCardScrollView");
     Grid cardGrid => GetUIEventObjectMust<Grid>("petCardGrid");
 
-    public static void RequestToServerOpen() => RequestToServerOpen(null);
-
-    internal static void RequestToServerOpen(Action? leadBack) => NetworkManager.Instance.SendPacket(new CS_PetRemixList(), new SC_PetRemixList().PacketType, packet =>
+    public static void RequestToServerOpen() => NetworkManager.Instance.SendPacket(new CS_PetRemixList(), new SC_PetRemixList().PacketType, static packet =>
     {
         if (packet is SC_PetRemixList { result: eCommonResult.Success } recv)
-            Open(recv.petRemixList, leadBack);
+            Open(recv.petRemixList);
     }, PacketHook.ExtendRemoveType.Onece);
 
-    public static void Open(List<PetRemix> offers) => Open(offers, null);
-
-    static void Open(List<PetRemix> offers, Action? leadBack)
+    public static void Open(List<PetRemix> offers)
     {
-        if (UIManager.Open<PopupPetRemix>() is not { } popup)
-            return;
-        popup._leadBack = leadBack;
-        popup.SetPetCards(offers);
+        if (UIManager.Open<PopupPetRemix>() is { } popup)
+            popup.SetPetCards(offers);
     }
 
     public static void OpenPopupPetRemixForLocal() => Open([]);
@@ -75,18 +66,7 @@ public class PopupPetRemix : UIPopup2
             Close();
     }
 
-    public void Close()
-    {
-        UIManager.Instance.DeleteUI(ID);
-        _leadBack?.Invoke();
-    }
-
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        isPopStack = _leadBack is null;
-        if (!isPopStack)
-            Close();
-    }
+    public void Close() => UIManager.Instance.DeleteUI(ID);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

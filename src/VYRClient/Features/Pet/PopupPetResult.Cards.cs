@@ -24,7 +24,7 @@ public partial class PopupPetResult
     bool HasBonus => bonusPetList.Count > 0;
     bool AreAllTurned => UsedCards.All(card => card.isClicked);
     bool IsDone => AreAllTurned && (!IsBuyLayout || !HasBonus || cardPetBonus.isClicked);
-    bool OffersRemix => AreAllTurned && resultType is not (eResultType.Remix or eResultType.Hatch) && petList.Exists(row => PetManager.GetRemixData(row) is not null);
+    bool OffersRemix => AreAllTurned && resultType != eResultType.Remix && petList.Exists(row => PetManager.GetRemixData(row) is not null);
 
     bool IsSoldOut => bmItem is not null && DataManager.Instance.loaderBMData.GetBMData(bmType, bmId) is { buyLimitCount: > 0 } product
         && bmItem.buyCount >= product.buyLimitCount;
@@ -50,11 +50,6 @@ public partial class PopupPetResult
         var isDone = IsDone;
         SetVisible(BtnGoRemixBuyUIEventKey, OffersRemix);
         SetVisible(ReBuyBtnUIEventKey, isDone && !IsSoldOut && resultType == eResultType.Buy);
-        var isHatched = isDone && resultType == eResultType.Hatch;
-        SetVisible("lbl_call", isHatched);
-        SetVisible("btn_call", isHatched && PetManager.instance.SummonRefusal(petList[0].id) is null);
-        if (isHatched)
-            SetLabel("lbl_call", PetManager.instance.IsPetEquiped(petList[0].id) ? Localization.Get("UI_Pet_PetMain_Use") : PetManager.instance.SummonPrice(petList[0].id));
         SetVisible(BtnNextBuyUIKey, isDone);
         SetVisible(BtnShowBuyUIKey, IsOpenReady && !isForceAllClicked && !isDone);
         FinishButtons("buy", isDone);
@@ -185,21 +180,18 @@ public partial class PopupPetResult
     void OnBtnShow_Mix() => OpenAll(UsedCards);
     void OnBtnShow_Buy() => OpenAll(HasBonus ? UsedCards.Append(cardPetBonus) : UsedCards);
 
-    /// <summary>The button stays for the cards that have only shown their gold back. Of those whose pet takes the stage one turns at a time.</summary>
+    /// <summary>Cards from Epic on only show their gold back, and still need their tap.</summary>
     void OpenAll(IEnumerable<CardPetMixResult> cards)
     {
-        List<CardPetMixResult> closed = [.. cards.Where(card => !card.isClicked)];
-        var waiting = closed.Where(card => card.TakesStage).Skip(1).ToList();
-        closed.Except(waiting).ToList().ForEach(card => card.OnPlayOpenWithOutScene());
-        isForceAllClicked = closed.TrueForAll(card => card.IsTurning);
-        if (!isForceAllClicked)
-            Toast.Say("Pet_GoldStays");
+        foreach (var card in cards.Where(card => !card.isClicked))
+            card.OnPlayOpenWithOutScene();
+        isForceAllClicked = true;
         RefreshBtnState();
     }
 
     void OnBtnNext_Buy()
     {
         if (AreAllTurned)
-            OnBtnNext();
+            OnBtnClose();
     }
 }

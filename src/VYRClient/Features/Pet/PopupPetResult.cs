@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows what came of a purchase, an egg, a mix or a remix on cards that lie face down, or how an awakening went.</summary>
+/// <summary>Shows what came of a purchase, a mix or a remix on cards that lie face down, or how an awakening went.</summary>
 public partial class PopupPetResult : UIPopup3
 {
-    public enum eResultType { None, Awaken, Mix, Buy, Remix, Hatch }
+    public enum eResultType { None, Awaken, Mix, Buy, Remix }
 
     public const string ReBuyBtnUIEventKey = "btn_rebuy", BtnShowBuyUIKey = "btn_show_buy", BtnNextBuyUIKey = "btn_next_buy";
     public const string BtnGoRemixMixUIEventKey = "btn_goremix_mix", BtnGoRemixBuyUIEventKey = "btn_goremix_buy";
@@ -19,24 +19,17 @@ public partial class PopupPetResult : UIPopup3
     readonly List<PetData> petList = [], bonusPetList = [];
     Pet? pet;
     eResultType resultType;
-    bool isSuccess, _isConfirmed;
+    bool isSuccess;
     UIStat uiStatusEffect_awaken = null!;
     PetModelStand stand = null!;
     int bmType, bmId;
     BMItem? bmItem;
     PopupBmShopBuy? popupBMShopBuy;
 
-    /// <summary>A remixed or hatched pet is revealed like a bought one.</summary>
-    bool IsBuyLayout => resultType is eResultType.Buy or eResultType.Remix or eResultType.Hatch;
+    /// <summary>A remixed pet is revealed like a bought one.</summary>
+    bool IsBuyLayout => resultType is eResultType.Buy or eResultType.Remix;
 
     public static PopupPetResult? Open() => UIManager.Open<PopupPetResult>();
-
-    /// <summary>The pet is its owner's own already, and can be called from here. Eggs are opened one at a time.</summary>
-    public static void ShowHatched(int petId)
-    {
-        if (Open() is { } popup)
-            popup.SetData([petId], null, true, eResultType.Hatch);
-    }
 
     /// <summary>The product that can be bought again. It is set before the pets.</summary>
     public void SetBMData(int _bmType, int _bmId) => (bmType, bmId, bmItem) = (_bmType, _bmId, BMShopManager.instance.GetBMItem(_bmType, _bmId));
@@ -83,22 +76,7 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => stand.Clear();
 
-    /// <summary>What has come is seen before it goes: the key turns the cards first.</summary>
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        isPopStack = resultType is eResultType.None or eResultType.Awaken || IsDone && !GetVisible("obj_3dmodelview_info");
-        if (isPopStack)
-        {
-            ShowChatMsg();
-            Confirm();
-        }
-        else if (GetVisible("obj_3dmodelview_info"))
-            OnBtnOk_3d();
-        else if (!IsBuyLayout)
-            OnBtnShow_Mix();
-        else if (IsOpenReady)
-            OnBtnShow_Buy();
-    }
+    public override void OnStackBackBtn(ref bool isPopStack) => ShowChatMsg();
 
     public override void OnEnableUI()
     {
@@ -115,17 +93,8 @@ public partial class PopupPetResult : UIPopup3
         if (FrameLoop.IsQuitting)
             return;
         ShowWindowModel(true);
-        UIManager.Instance.delayActionProcess.AddTickDelayAction(1, static () =>
-        {
-            if (UIManager.Shown<WindowPet>() is { } window)
-                window.ShowOffers();
-        });
         PopupTopbar.SetWidgetAlpha(1);
         stand.Clear();
-        if (petList.Count > 0 && !IsDone)
-            TellUnseen();
-        else if (resultType == eResultType.Awaken && !_isConfirmed && pet is not null)
-            WindowPet.TellAwakening(pet.petId, isSuccess);
         (resultType, isSuccess, pet, bmType, bmId, bmItem) = (eResultType.None, false, null, 0, 0, null);
         petList.Clear();
         bonusPetList.Clear();
@@ -142,13 +111,12 @@ public partial class PopupPetResult : UIPopup3
             return;
         switch (key)
         {
-            case "btn_ok_awaken" or "btn_ok_fail" or "btn_next_mix": OnBtnNext(); break;
+            case "btn_ok_awaken" or "btn_ok_fail" or "btn_next_mix": OnBtnClose(); break;
             case "btn_ok_3d": OnBtnOk_3d(); break;
             case "btn_show_mix": OnBtnShow_Mix(); break;
             case BtnShowBuyUIKey: OnBtnShow_Buy(); break;
             case BtnNextBuyUIKey: OnBtnNext_Buy(); break;
             case ReBuyBtnUIEventKey: OnBtnReBuy(); break;
-            case "btn_call": OnBtnCall(); break;
             case BtnGoRemixMixUIEventKey or BtnGoRemixBuyUIEventKey: OnBtnGoRemix(); break;
         }
     }
@@ -169,7 +137,7 @@ public partial class PopupPetResult : UIPopup3
 
     void Begin(bool success, eResultType type)
     {
-        (isSuccess, resultType, _isConfirmed) = (success, type, false);
+        (isSuccess, resultType) = (success, type);
         HudUtil.Stop(ref coPlayGacha);
         UIInit();
         CardInit();
@@ -188,7 +156,7 @@ public partial class PopupPetResult : UIPopup3
         {
             case eResultType.None:
                 return;
-            case eResultType.Buy or eResultType.Remix or eResultType.Hatch:
+            case eResultType.Buy or eResultType.Remix:
                 RefreshBuyInfo();
                 RefreshBtnState_Buy();
                 return;
@@ -242,17 +210,6 @@ public partial class PopupPetResult : UIPopup3
             ChatManager.Instance.PetMixMsg(eUIContentNotify.PetUpgrade, pet.petId, ZonePlayer.Instance.PCName);
     }
 
-    /// <summary>Whoever was called away, as by a fall, does not see these cards again.</summary>
-    void TellUnseen()
-    {
-        List<int> pets = [.. petList.Concat(bonusPetList).Select(static row => row.id)];
-        if (resultType == eResultType.Mix)
-            WindowPet.TellMixOutcome(pets);
-        else
-            ChatManager.Instance.Announce(Localization.Format("Pet_NewOnes", WindowPet.NamesOf(pets)));
-        ShowChatMsg();
-    }
-
     void OnBtnOk_3d()
     {
         SetVisible("obj_3dmodelview", false);
@@ -275,39 +232,12 @@ public partial class PopupPetResult : UIPopup3
         popupBMShopBuy.ShowMyCurrency(true);
     }
 
-    void OnBtnNext()
-    {
-        Confirm();
-        OnBtnClose();
-    }
-
-    /// <summary>The player has seen enough. Pets that can still be changed are not among his own until they are taken.</summary>
-    void Confirm()
-    {
-        _isConfirmed = true;
-        if (OffersRemix)
-            Toast.Say("Pet_WaitsOutside", Localization.Get("UI_Pet_HUD_Button"));
-    }
-
-    void OnBtnCall()
-    {
-        var petId = petList[0].id;
-        OnBtnClose();
-        ZonePacketHandler.SendPetSummon(petId);
-    }
-
     void OnBtnGoRemix()
     {
-        var window = Array.Find((string[])[UIName.WINDOW_PET, UIName.WINDOW_BM_SHOP], UIManager.Instance.IsShow);
-        var tab = UIManager.Shown<PopupMenuSide>() is { } side ? side.GetSelectedIndex() : 0;
         OnBtnClose();
         UIManager.Instance.HideUI(UIName.WINDOW_PET);
         UIManager.Instance.HideUI(UIName.WINDOW_BM_SHOP);
-        PopupPetRemix.RequestToServerOpen(window is null ? null : () =>
-        {
-            UIManager.Instance.ShowUI(window);
-            PopupMenuSide.ChangeTab(tab);
-        });
+        PopupPetRemix.RequestToServerOpen();
     }
 
     void OnBtnClose() => UIManager.Instance.DeleteUI(ID);

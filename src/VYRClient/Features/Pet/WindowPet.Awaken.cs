@@ -11,13 +11,7 @@ public partial class WindowPet
     UIStat uiStatusEffect_awaken = null!, uiStatusEffect_awaken_complite = null!, uiStatusEffect_awaken_info1 = null!, uiStatusEffect_awaken_info2 = null!;
     Routine? coAwakenResult;
 
-    /// <summary>What has come of the last attempt, until it is shown.</summary>
-    (int PetId, bool IsSuccess)? _awakening;
-
     public void SetAwakenTab() => ChangeSideTab(ePetMode.Awaken, true);
-
-    /// <inheritdoc cref="TellMixOutcome"/>
-    public static void TellAwakening(int petId, bool isSuccess) => ChatManager.Instance.Announce(Localization.Format(isSuccess ? "Pet_IsAwake" : "Pet_SleepsOn", NamesOf([petId])));
 
     public void AwakenSuccess(int petId) => ShowAwakening(petId, true);
     public void AwakenFail(int petId) => ShowAwakening(petId, false);
@@ -103,7 +97,6 @@ public partial class WindowPet
     void ShowAwakening(int petId, bool isSuccess)
     {
         HudUtil.Stop(ref coAwakenResult);
-        _awakening = (petId, isSuccess);
         if (Object.ActiveInHierarchy)
             coAwakenResult = StartRoutine(CoAwakenResult(petId, isSuccess));
     }
@@ -113,7 +106,6 @@ public partial class WindowPet
         SetVisible("eff_awaken", true);
         yield return Waiters.Seconds(EffectSeconds);
         SetVisible("eff_awaken", false);
-        _awakening = null;
         if (PopupPetResult.Open() is { } popup)
             popup.SetData(petId, isSuccess, PopupPetResult.eResultType.Awaken);
         ResetSlot(petId);

@@ -154,20 +154,16 @@ public partial class WindowPet
         card.SetCount(CardPetInven.HeldCount);
         card.SetGrade();
         card.SetRegist(_petdata.id == RegisteredNow);
-        card.SetEquip(Pets.IsPetEquiped(_petdata.id));
+        card.SetEquip(PetManager.IsPetEquiped(_petdata.id));
         card.SetAwaken(card.pet is { IsAwakened: true });
         card.SetCheck(curPetMode == ePetMode.Mix && IsMaterial_mix(_petdata.id));
         card.EventSelect = OnSelectPetCard;
     }
 
-    /// <summary>The first that the player has, if possible one that can be awakened where that is done.</summary>
     void SelectDefaultPet()
     {
-        if (mapPets[curPetTab] is not [var first, ..] rows)
-            return;
-        var own = rows.FindAll(row => Pets.GetPet(row.id) is not null);
-        var awakens = curPetMode == ePetMode.Awaken ? own.Find(row => row.petAwakenFlag && Pets.GetPet(row.id) is { IsAwakened: false }) : null;
-        OnSelectPetCard(petSlots[(awakens ?? own.FirstOrDefault() ?? first).id]);
+        if (mapPets[curPetTab] is [var first, ..])
+            OnSelectPetCard(petSlots[first.id]);
     }
 
     void OnSelectPetCard(UICard? card)

@@ -19,30 +19,11 @@ public partial class WindowPet
     bool isAutoRegist;
     Routine? coPetMixSuccess;
 
-    /// <summary>What has come of the last mix, until it is shown.</summary>
-    List<int>? _outcome;
-
-    /// <summary>For whoever was called away from the window that would have shown it.</summary>
-    public static void TellMixOutcome(List<int> petIds) => ChatManager.Instance.Announce(Localization.Format("Pet_MixOutcome", NamesOf(petIds)));
-
-    public static string NamesOf(List<int> petIds) => string.Join(", ", petIds.Select(static id => Localization.Get(DataManager.Instance.GetPetData(id)?.name)));
-
     public void PetMixSuccess(List<int> petIdList)
     {
         HudUtil.Stop(ref coPetMixSuccess);
-        _outcome = petIdList;
         if (Object.ActiveInHierarchy)
             coPetMixSuccess = StartRoutine(CoPetMixSuccess(petIdList));
-    }
-
-    /// <summary>The window closes, perhaps during the effect.</summary>
-    void TellUnseenOutcome()
-    {
-        if (_outcome is { } petIds)
-            TellMixOutcome(petIds);
-        if (_awakening is var (petId, isSuccess))
-            TellAwakening(petId, isSuccess);
-        (_outcome, _awakening) = (null, null);
     }
 
     void Init_Mix()
@@ -271,7 +252,6 @@ public partial class WindowPet
         SetVisible("eff_mix", true);
         yield return Waiters.Seconds(EffectSeconds);
         SetVisible("eff_mix", false);
-        _outcome = null;
         if (PopupPetResult.Open() is { } popup)
             popup.SetData(petIdList, null, true, PopupPetResult.eResultType.Mix);
         DropMaterials();

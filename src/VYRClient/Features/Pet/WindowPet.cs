@@ -41,18 +41,6 @@ public partial class WindowPet : UIWindow
     /// <summary>A request was refused: the window takes input again.</summary>
     public void UnLockBlock() => Block(false);
 
-    /// <summary>Pets that came from a box or a fusion, but were not taken yet, are missing in the list. Those of cards that still lie face down are not told of.</summary>
-    public void ShowOffers()
-    {
-        if (_outcome is not null || UIManager.Shown<PopupPetResult>() != null)
-            return;
-        SetVisible("btn_offers", false);
-        if (UIManager.Find<WidgetHudBtn>() is not { petRemixCount: > 0 } buttons)
-            return;
-        SetVisible("btn_offers", true);
-        SetLabel("lbl_offers", buttons.PetRemixLabel);
-    }
-
     public override void Refresh()
     {
         if (Object.ActiveInHierarchy)
@@ -68,7 +56,6 @@ public partial class WindowPet : UIWindow
         foreach (var key in (string[])["obj_awakenInfo", "obj_simpleInfo", "obj_PetInfo", "obj_block"])
             SetVisible(key, false);
         ChangeSideTab(ePetMode.Basic, true);
-        ShowOffers();
     }
 
     public override void OnDisableUI()
@@ -81,7 +68,6 @@ public partial class WindowPet : UIWindow
         SetVisible("eff_mix", false);
         Block(false);
         DropMaterials();
-        TellUnseenOutcome();
         foreach (var type in (eQuestType[])[eQuestType.PetMix, eQuestType.PetAwakenTryCount, eQuestType.PetAwakenSuccess])
             ChatManager.Instance.PopAchievement(type);
     }
@@ -95,7 +81,6 @@ public partial class WindowPet : UIWindow
         switch (key)
         {
             case ButtonSummonUIObjectKey or "btn_summon_disable": OnBtnSummon(); break;
-            case "btn_offers": PopupPetRemix.RequestToServerOpen(); break;
             case "btn_register_on": OnBtnRegister(false); break;
             case BtnRegisterOffUIEventKey: OnBtnRegister(true); break;
             case "btn_awakenInfo": OnBtnAwakenInfo(); break;
@@ -214,15 +199,18 @@ public partial class WindowPet : UIWindow
     void RefreshBtnState()
     {
         ShowOneOf(ButtonSummonUIObjectKey, "btn_summon_disable", IsCanSummon(out _));
-        // Whoever owns no such pet has no use for a scroll. The grey button says what he needs.
-        SetLabel("lbl_summonPrice", SelectedPet is null ? "" : Pets.SummonPrice(SelectedPet.petId));
         SetVisible("obj_awaken_r", SelectedPet is not null);
     }
 
-    bool IsCanSummon(out string errMsg) => Passes(out errMsg, SelectionRefusal() ?? Pets.SummonRefusal(SelectedRow!.id));
+    bool IsCanSummon(out string errMsg) => Passes(out errMsg, SelectionRefusal() ?? ScrollRefusal());
 
-    string? SelectionRefusal() => SelectedPetCard == null ? "UIPetSelect" : SelectedPet is not null ? null
-        : UIManager.Find<WidgetHudBtn>() is { petRemixCount: > 0 } ? "UIPetMayWait" : "UIPetNoActivation";
+    string? SelectionRefusal() => SelectedPetCard == null ? "UIPetSelect" : SelectedPet is null ? "UIPetNoActivation" : null;
+
+    static string? ScrollRefusal()
+    {
+        InventoryManager.instance.GetItem_ByItemType(eItemType.petSummonStone, out var scrolls);
+        return scrolls.Count == 0 ? "UIPetNoScroll" : !scrolls[0].IsCoolTimeEndForUI() ? "UIPetNoScrollCoolTime" : null;
+    }
 
     void OnBtnSummon()
     {

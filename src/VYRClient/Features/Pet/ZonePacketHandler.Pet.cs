@@ -45,14 +45,10 @@ public partial class ZonePacketHandler
                     own.CalcStat(PetManager.instance.GetPetAwakenStatus(recv.petId), true);
                 if (window != null)
                     window.AwakenSuccess(recv.petId);
-                else
-                    WindowPet.TellAwakening(recv.petId, true);
                 break;
             case eCommonResult.PetAwakenFail:
                 if (window != null)
                     window.AwakenFail(recv.petId);
-                else
-                    WindowPet.TellAwakening(recv.petId, false);
                 break;
             default:
                 RefusePetRequest(recv);
@@ -74,8 +70,6 @@ public partial class ZonePacketHandler
             PetManager.instance.AddPet(pet);
         if (UIManager.Shown<WindowPet>() is { } window)
             window.PetMixSuccess(recv.petIdList);
-        else
-            WindowPet.TellMixOutcome(recv.petIdList);
         WidgetHudBtn.RequestToServerHasPetRemix();
         ZonePlayer.OwnRules?.questEvents?.OnPetMix(recv.petIdList.Count);
     }

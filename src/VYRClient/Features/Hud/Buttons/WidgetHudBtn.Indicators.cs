@@ -17,7 +17,6 @@ public partial class WidgetHudBtn
     uint _soundEffectKey, _npcTalkEffectKey;
 
     public int petRemixCount { get; private set; }
-    public string PetRemixLabel => $"{Localization.Get("UI_Pet_HUD_Button")} ({petRemixCount:#,0})";
 
     public static void UpdateItemRestoreWidgetShow(bool show, DateTime? endTime)
     {
@@ -37,8 +36,6 @@ public partial class WidgetHudBtn
     {
         if (UIManager.Find<WidgetHudBtn>() is { } buttons)
             buttons.ShowPetRemixWidget(showing, count);
-        if (UIManager.Shown<WindowPet>() is { } window)
-            window.ShowOffers();
     }
 
     public static bool IsPetRemixFull() => UIManager.Find<WidgetHudBtn>() is { } buttons && buttons.petRemixCount >= DataManager.Instance.GetConfigConstatant().maxPetRemixCount;
@@ -76,7 +73,7 @@ public partial class WidgetHudBtn
     {
         SetVisible("btn_PetRemix", showing);
         petRemixCount = count;
-        SetLabel("pet_remix_btn_label", PetRemixLabel);
+        SetLabel("pet_remix_btn_label", $"{Localization.Get("UI_Pet_HUD_Button")} ({petRemixCount:#,0})");
     }
 
     /// <summary>The button of what other players have taken from the character.</summary>
