@@ -73,13 +73,12 @@ public class StatusWindowTests : ItemGame
     [Fact]
     public void TheHelmetIsHiddenAndShownAgainOnBothSides()
     {
-        const int ironPlate = 3021100, silveredPlate = 3021300;
+        const int silveredPlate = 3021300;
         EnterGrownTo(30);
         Stage.Wear(Helm);
         Stage.Wear(silveredPlate);
         Click("btn_character1");
         Pass(0.5f);
-        Assert.Equal(Localization.Get("Status_Helmet"), UIManager.Find<PopupCharacterStatus>()!.GetLabel("lbl_helmet_shown"));
         foreach (var (button, isShown) in new[] { ("btn_helmet_on", false), ("btn_helmet_off", true) })
         {
             Click(button);
@@ -90,11 +89,6 @@ public class StatusWindowTests : ItemGame
             foreach (var model in new[] { Me.Model!.Object, figure.Object })
                 Assert.Equal(isShown, model.GetInChildren<HairModelBase>()!.Name.Contains("helmet", StringComparison.Ordinal));
         }
-
-        // The first armours bring none, whatever else is worn.
-        Stage.Wear(ironPlate);
-        Pass(2);
-        Assert.Equal(Localization.Get("Status_NoHelmet"), UIManager.Find<PopupCharacterStatus>()!.GetLabel("lbl_helmet_shown"));
     }
 
     [Fact]

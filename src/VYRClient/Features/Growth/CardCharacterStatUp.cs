@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A stat that points can raise. A tap adds one, holding adds all.</summary>
+/// <summary>A stat that points can raise. A tap adds one, a long press adds all.</summary>
 public class CardCharacterStatUp : UICard
 {
     public const string BtnUpUIEventKey = "btn_up";
@@ -21,8 +21,8 @@ public class CardCharacterStatUp : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type is UIEventType.Click or UIEventType.Hold && key is BtnUpUIEventKey or "btn_down" or "btn_min")
-            Change(key == BtnUpUIEventKey, type == UIEventType.Hold || key == "btn_min");
+        if (type == UIEventType.Click && key is BtnUpUIEventKey or "btn_down" or "btn_min")
+            Change(key == BtnUpUIEventKey, key == "btn_min");
     }
 
     protected override void OnInit()

@@ -132,15 +132,9 @@ public class PopupCharacterStatusUp : UIVYRWidget
         SetVisible("btn_use", used > 0);
         SetVisible("btn_use_disable", used < 1);
         SetVisible(BtnCancelUIEventKey, used > 0);
-        // It stands where the two buttons are shown.
-        SetLabel("lbl_next", used < 1 && character.gp == character.totalGP && NextLevelWithPoints(character.level) is not 0 and var next ? Localization.Format("Status_PointsNext", next) : "");
         if (UIManager.Find<PopupCharacterStatus>() is { } status)
             status.RefreshStatCards();
     }
-
-    /// <summary>0 at the highest.</summary>
-    static int NextLevelWithPoints(short level) =>
-        DataManager.Instance.loaderExpHp._expHpDict!.Values.Where(row => row.level > level && row.growPoint > 0).Select(static row => (int)row.level).DefaultIfEmpty().Min();
 
     /// <summary>The panel may have closed under the question: then nothing waits.</summary>
     void ResultUseGP(PopUpPrice.ePopupResult result)

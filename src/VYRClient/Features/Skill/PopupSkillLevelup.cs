@@ -3,21 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Celebrates a new level of a skill for a moment. It lies where the skill window is empty, so that the next can be raised meanwhile.</summary>
+/// <summary>Celebrates a new level of a skill until the player has seen it. It lies where the skill window is empty, so that the next can be raised meanwhile.</summary>
 public class PopupSkillLevelup : UIPopup2
 {
-    const float ShownSeconds = 3;
-
-    Routine? _closing;
-
     public override bool IsNews => true;
 
     public void SetSkill(int skillId, int curLevel)
     {
         if (DataManager.Instance.GetSkillData(skillId, (short)curLevel) is { } curSkillData)
             RefreshSkillInfo(curSkillData);
-        StopRoutine(_closing);
-        _closing = Later(ShownSeconds, Close);
     }
 
     void RefreshSkillInfo(SkillSequence curSkillData)
@@ -36,8 +30,6 @@ public class PopupSkillLevelup : UIPopup2
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_ok")
-            Close();
+            UIManager.Instance.DeleteUI(ID);
     }
-
-    void Close() => UIManager.Instance.DeleteUI(ID);
 }

@@ -151,10 +151,6 @@ public partial class PopupCharacterStatus
         SetVisible($"btn_{name}_on", isShown);
         SetVisible($"btn_{name}_off", !isShown);
         EnableSwitch(flag, true);
-        // Helmets are part of what one sees the hero wear, and come with the better armours.
-        if (flag == eEquipVisibilityFlag.Helm && ZonePlayer.OwnCharacter is { } hero && hero != null)
-            GetUIEventObjectMust<Localize>("lbl_helmet_shown").Key = hero.IsHelmetModel() || InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Costume) != 0
-                ? "Status_Helmet" : "Status_NoHelmet";
     }
 
     /// <summary>The switch waits until the character has its new look.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -11,12 +9,7 @@ public class PopupStatChange : UIPopup3
     public readonly record struct stStatChange(string AttributeName, string AttributeValue, string DiffValue, bool isUp, bool isDown);
 
     const int MAX_LINE = 2, OpenSound = 70454;
-    const float CLOSE_TIME = 2, SecondsBetweenLooks = 0.1f;
-
-    /// <summary>In shares of the screen's height; the stick and the skills lie at its sides.</summary>
-    const float Gap = 0.002f, Sides = 0.3f;
-
-    static readonly List<Rect> Windows = [];
+    const float CLOSE_TIME = 2;
 
     static int beforeDmg = -1, beforeDef = -1;
 
@@ -61,9 +54,8 @@ public class PopupStatChange : UIPopup3
             if (n <= lines.Length)
                 AddMsg(n, lines[n - 1]);
         }
-        StandBesideWindows();
         _closing?.Stop();
-        _closing = Object.ActiveInHierarchy ? StartRoutine(CoClose()) : null;
+        _closing = Object.ActiveInHierarchy ? Later(CLOSE_TIME, Close) : null;
     }
 
     static stStatChange[] Line(string key, int before, int now) => now == before ? []
@@ -78,41 +70,5 @@ public class PopupStatChange : UIPopup3
         SetVisible($"spr_arrowdown_{n}", line.isDown);
         ResetTween($"obj_attribute{n}");
         StartTween($"obj_attribute{n}", true);
-    }
-
-    IEnumerator CoClose()
-    {
-        for (float seen = 0; seen < CLOSE_TIME; seen += SecondsBetweenLooks)
-        {
-            yield return Waiters.Seconds(SecondsBetweenLooks);
-            StandBesideWindows();
-        }
-        Close();
-    }
-
-    /// <summary>It never lies on what is being read: where windows leave no room beside them, it is not seen.</summary>
-    void StandBesideWindows()
-    {
-        Windows.Clear();
-        UIManager.Instance.FindWindows(Windows);
-        var home = UIManager.AreaOf(GetComponent<Widget>()!);
-        float? x = IsFree(home) ? home.X : null;
-        foreach (var window in Windows)
-            x ??= FreeAt(window.Right + Gap) ?? FreeAt(window.X - Gap - home.Width);
-        var lines = GetUIEventObjectMust<Widget>("obj_lines");
-        lines.Alpha = x is null ? 0 : 1;
-        lines.Transform.LocalPosition = new Vector3(((x ?? home.X) - home.X) * UIRoot.VisibleSize.Y, 0, 0);
-
-        float? FreeAt(float left) => IsFree(home with { X = left }) ? left : null;
-
-        static bool IsFree(in Rect area)
-        {
-            foreach (var window in Windows)
-            {
-                if (window.Overlaps(area))
-                    return false;
-            }
-            return area.X >= Sides && area.Right <= Screen.Aspect - Sides;
-        }
     }
 }

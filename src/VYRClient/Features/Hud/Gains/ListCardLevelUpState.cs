@@ -5,8 +5,6 @@ namespace VYRClient;
 /// <summary>One line of what a new level has brought.</summary>
 public class ListCardLevelUpState : UIVYRWidget
 {
-    static readonly string[] Columns = ["lbl_msg", "lbl_msg2", "lbl_msg3"];
-
     PopupLevelupState.stLevelUpState _levelupState;
 
     public PopupLevelupState.stLevelUpState levelupState
@@ -16,10 +14,7 @@ public class ListCardLevelUpState : UIVYRWidget
         {
             _levelupState = value;
             SetLabel("lbl_title", value.title);
-            var lines = value.msg.Split('\n');
-            var rows = (lines.Length + Columns.Length - 1) / Columns.Length;
-            for (var i = 0; i < Columns.Length; i++)
-                SetLabel(Columns[i], string.Join('\n', lines.Skip(i * rows).Take(rows)));
+            SetLabel("lbl_msg", value.msg);
         }
     }
 
