@@ -11,7 +11,6 @@ public class CostumeTests : ItemGame
 
     static WindowCostumeFactory Window => UIManager.Find<WindowCostumeFactory>()!;
     static UIBase Result => UIManager.Find<PopupCostumeResult>()!;
-    static int SystemLines => ChatManager.Instance.GetChatListData(eChatType.System)?.Count ?? 0;
     static List<CardItem> Cards => UIBase.GetCards<CardItem>(Window.GetUIEventObjectMust<Grid>("obj_grid"));
 
     [Theory]
@@ -65,12 +64,9 @@ public class CostumeTests : ItemGame
             Assert.Equal($"[+{worn.itemId - Rare}]", Window.GetLabel("lbl_itemEnchantBefore"));
             Press(Cards[1].Object);
             Assert.Contains("20", Window.GetLabel("strengthening_success_probability_label"));
-            var told = SystemLines;
             Begin("strengthening_btn");
             Pass(3.5f);
-            Assert.Equal(told, SystemLines);
             Click("PopupCostumeResult/btn_confirm");
-            Assert.Equal(Result.GetVisible("result_strengthening_success"), SystemLines > told);
             Click("btn_confirm_in_result");
             AssertBothSidesAgree();
         }
@@ -79,29 +75,11 @@ public class CostumeTests : ItemGame
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whose_result_a_fall_takes_away_reads_that_nothing_came_of_it(bool isSeen)
-    {
-        Enter();
-        var (main, material) = (Stage.Give(Hero)!, Stage.Give(Hero)!);
-        OpenWith(ViewID.Composition, main);
-        Receive(new SC_CostumeMix { result = eCommonResult.CostumeMixFail, mixItem_mId = main.mId, materialItem_mId = material.mId, resultItemId = Hero });
-        Pass(0.3f);
-        if (isSeen)
-            Click("PopupCostumeResult/btn_confirm");
-        Stage.Die();
-        Pass(4);
-        var text = Localization.Format("Costume_Unchanged", ItemUtil.GetItemName(Hero).Trim());
-        Assert.Equal(!isSeen, ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(line => line.chat == text) == true);
-    }
-
-    [Theory]
     [InlineData("fall", 0, true)]
     [InlineData("Escape", 1, true)]
     [InlineData("tab", 1, true)]
     [InlineData("fall", 2.71f, false)]
-    public void Whose_attempt_is_called_off_reads_that_nothing_was_used_up(string cause, float seconds, bool isCalledOff)
+    public void An_attempt_that_is_called_off_uses_nothing_up(string cause, float seconds, bool isCalledOff)
     {
         Enter();
         var (main, material) = (Stage.Give(Plain)!, Stage.Give(Plain)!);
@@ -117,7 +95,6 @@ public class CostumeTests : ItemGame
             UI.OnBtnBack();
         Pass(4);
         Assert.Equal((isCalledOff, isCalledOff), (Player.FindItem(material.mId) is not null, Sent<CS_CostumeMix>().Count == 0));
-        Assert.Equal(isCalledOff ? 1 : 0, ChatManager.Instance.GetChatListData(eChatType.System)?.Count(line => line.chat == Localization.Get("Upgrade_CalledOff")) ?? 0);
     }
 
     [Fact]

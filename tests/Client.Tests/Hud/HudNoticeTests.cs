@@ -105,21 +105,6 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void The_note_on_changed_stats_is_not_seen_on_a_window()
-    {
-        EnterAlone();
-        var lines = PopupStatChange.ShowAfterStat()!.GetUIEventObjectMust<Widget>("obj_lines");
-        Seconds(0.5f);
-        Assert.Equal(1, lines.Alpha);
-        var window = UIManager.Open<PopupItemRestoration>()!;
-        Seconds(0.5f);
-        Assert.Equal(0, lines.Alpha);
-        window.Hide();
-        Seconds(0.3f);
-        Assert.Equal(1, lines.Alpha);
-    }
-
-    [Fact]
     public void A_new_level_and_notices_show_at_once_above_an_open_window()
     {
         EnterAlone();

@@ -81,19 +81,12 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void An_arrow_marks_what_is_better_than_the_worn_piece_until_it_is_worn()
     {
-        const int ironHelmet = 3011200, silveredHelmet = 3011300, shardForLevel20 = 6061300;
-        Stage.Level(10);
-        var (iron, silvered, shard) = (Stage.Give(ironHelmet)!, Stage.Give(silveredHelmet)!, Stage.Give(shardForLevel20)!);
+        var (worn, better) = (Stage.Wear(Axe), Stage.Give(Axe + 1)!);
         var bag = OpenBag();
-        Assert.Equal((true, false, false), (HasArrow(iron), HasArrow(silvered), HasArrow(shard)));
-
-        Bags.EquipItem(Held(iron));
+        Assert.Equal((false, true), (HasArrow(worn), HasArrow(better)));
+        Bags.EquipItem(Held(better));
         Pass(1);
-        Assert.False(HasArrow(iron));
-        Stage.Level(20);
-        Pass(1);
-        bag.Refresh();
-        Assert.Equal((false, true), (HasArrow(iron), HasArrow(silvered)));
+        Assert.Equal((false, false), (HasArrow(worn), HasArrow(better)));
 
         bool HasArrow(Item item) => bag.GetCard_byItemMId(item.mId)!.GetVisible("spr_up");
     }
@@ -273,16 +266,11 @@ public sealed class BagWindowTests : ItemGame
         Assert.Equal((9, 150, 15_000), (Bags.GetBackpackItemCount(Trunk), Bags.GetBackpackItemCount(Potion), Mine.gold));
         AssertBothSidesAgree();
 
-        // What was inside is laid out.
-        Assert.Equal(4, UIManager.Shown<PopupMailResult>()!.GetItemAtPage().Count);
-        PressBack();
-        Assert.Null(UIManager.Shown<PopupMailResult>());
         // A count can be typed too.
         Click("btn_use");
         Press(Key.D4);
         Press(Key.Enter);
         Assert.Equal(5, Bags.GetBackpackItemCount(Trunk));
-        PressBack();
         PressBack();
         Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));
     }

@@ -32,17 +32,6 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void Materials_that_come_in_meanwhile_count_at_once()
-    {
-        var window = Show(PotionRecipe);
-        Assert.False(window.GetVisible(WindowCraft.BtnCraftUIEventKey));
-        Stage.Give(Herb, 5);
-        Pass(0.5f);
-        PressCraft(6);
-        Assert.Equal(0, Goods.Count(Player, Herb));
-    }
-
-    [Fact]
     public void A_replacement_is_spent_in_place_of_the_material()
     {
         var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First(row => row.itemId != Herb);
@@ -106,7 +95,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void Whose_run_a_fall_ends_reads_that_it_was_cancelled()
+    public void A_run_that_a_fall_ends_uses_nothing_up()
     {
         Stage.Give(Herb, 26);
         Show(PotionRecipe);
@@ -114,23 +103,6 @@ public sealed class CraftTests : ItemGame
         Stage.Die();
         Pass(4);
         Assert.Equal(26, Goods.Count(Player, Herb));
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Engine.Localization.Get("UICraftCanceled1"));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whose_result_a_fall_takes_away_reads_of_his_failures(bool isConfirmed)
-    {
-        Show(PotionRecipe);
-        Receive(new SC_ItemCraft { craftId = PotionRecipe, successCount = 1, failCount = 2 });
-        Pass(0.3f);
-        if (isConfirmed)
-            Click("PopupCraftResult/btn_ok");
-        Stage.Die();
-        Pass(4);
-        var text = Engine.Localization.Format("Craft_Failed", ItemUtil.GetItemName(Potion).Trim(), 2);
-        Assert.Equal(!isConfirmed, ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(line => line.chat == text) == true);
     }
 
     [Fact]
@@ -144,9 +116,8 @@ public sealed class CraftTests : ItemGame
         window.OnUIEvent(WindowCraft.BtnCraftUIEventKey, UIEventType.Click, null!);
         Pass(1);
         Click("PopupCraftResult/btn_ok");
-        Assert.True(window.GetCanCraftByCraftId(PotionRecipe));
         PressCraft(6);
-        Assert.Equal((0, false), (Goods.Count(Player, Herb), window.GetCanCraftByCraftId(PotionRecipe)));
+        Assert.Equal(0, Goods.Count(Player, Herb));
     }
 
     [Fact]

@@ -31,52 +31,6 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void What_comes_in_meanwhile_counts_at_once()
-    {
-        var (axe, scrolls) = (Stage.Wear(Axe), Stage.Give(Scroll, 3));
-        Frames(3);
-        WindowEnchant.DefaultSelectItem = Held(axe);
-        var window = (WindowEnchant)Open(UIName.WINDOW_ENCHANT);
-        window.ChangeEnchantTab(WindowEnchant.eEnchantTab.Scroll);
-        Stage.Give(Scroll, 2);
-        Pass(0.5f);
-        Assert.Equal("5", window.Object.AllInChildren<CardItem2>().Single(card => card.item?.mId == scrolls!.mId).GetLabel("lbl_count"));
-
-        window.ChangeEnchantTab(WindowEnchant.eEnchantTab.Weapon);
-        var second = Stage.Give(Axe);
-        Pass(0.5f);
-        Assert.Contains(window.Object.AllInChildren<CardItem2>(), card => card.item?.mId == second!.mId);
-    }
-
-    [Fact]
-    public void An_empty_place_lists_what_belongs_there()
-    {
-        var (axe, helm, scrolls, stone) = (Stage.Wear(Axe), Stage.Give(Helm), Stage.Give(Scroll, 3), Stage.Give(StoneOfTwo));
-        Frames(3);
-        Open(UIName.WINDOW_ENCHANT);
-        Choose(axe);
-        Click("obj_EnchantScrollCard");
-        Choose(scrolls);
-        Assert.Equal((axe.mId, scrolls!.mId), (WindowEnchant.DefaultSelectItem?.mId, WindowEnchant.DefaultSelectScroll?.mId));
-        Click("obj_EnchantScrollCard");
-        Assert.Null(WindowEnchant.DefaultSelectScroll);
-        Click("obj_beforeitem");
-        Assert.Null(WindowEnchant.DefaultSelectItem);
-        Click("obj_beforeitem");
-        Choose(axe);
-        Click("obj_beforeitem");
-        Click("obj_subtab2");
-        Click("obj_beforeitem");
-        Choose(helm);
-
-        Open(UIName.WIINDOW_REFORGE);
-        Choose(axe);
-        Click("obj_refineStoneCard");
-        Choose(stone);
-        Assert.Equal((axe.mId, stone!.mId), (WindowReforge.DefaultSelectedItem?.mId, WindowReforge.DefaultSelectedStone?.mId));
-    }
-
-    [Fact]
     public void An_empty_list_says_why()
     {
         // What new heroes wear cannot be enchanted.
@@ -94,55 +48,39 @@ public sealed class UpgradeTests : ItemGame
         }
     }
 
-    [Fact]
-    public void Whoever_was_called_away_from_the_window_reads_the_outcome()
-    {
-        var (axe, scroll) = (Stage.Give(Axe)!, Stage.Give(Scroll)!);
-        Frames(3);
-        ZonePacketHandler.SendItemEnchant(axe.mId, scroll.mId);
-        Pass(0.5f);
-        Assert.Equal(Axe + 1, axe.itemId);
-        var outcome = Localization.Format("Upgrade_Outcome", ItemUtil.GetItemName(Axe + 1).Trim());
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat == outcome);
-    }
-
-    [Fact]
-    public void Whoever_was_called_away_from_a_reforging_reads_the_new_options()
-    {
-        var (axe, stone) = (Stage.Give(EpicAxe)!, Stage.Give(StoneOfTwo)!);
-        Frames(3);
-        Send(new CS_Item_Reforge { reforgeTargetItem_mId = axe.mId, stoneItem_mId = stone.mId });
-        Pass(0.5f);
-        var options = Held(axe).GetReforgeList().Where(id => id != 0).Select(id => UpgradeTexts.Option(id, 0)).ToList();
-        Assert.Equal(2, options.Count);
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => options.TrueForAll(line.chat.Contains));
-    }
-
     public enum Call { Journey, Fall, CutLine }
 
+    /// <summary>Before its request is sent, after the answer, and while an outcome waits to be revealed.</summary>
     [Theory]
-    [InlineData(Axe, Scroll, Call.Journey, 0.45f, 1)]
-    [InlineData(Axe, Scroll, Call.Journey, 0.9f, 1)]
-    [InlineData(Axe, Scroll, Call.Journey, 1.2f, 0)]
-    [InlineData(Shard, ShardScroll, Call.Journey, 0.6f, 1)]
-    [InlineData(Axe, Scroll, Call.Fall, 0.3f, 1)]
-    [InlineData(Axe, Scroll, Call.Fall, 0.7f, 1)]
-    [InlineData(Axe, Scroll, Call.Fall, 1.2f, 0)]
-    [InlineData(Shard, ShardScroll, Call.Fall, 0.7f, 1)]
-    [InlineData(Axe, Scroll, Call.CutLine, 0.7f, 1)]
-    public void Who_is_called_away_during_a_safe_attempt_reads_its_outcome(int itemId, int scrollId, Call call, float seconds, int lines)
+    [InlineData(UIName.WINDOW_ENCHANT, Call.Journey, 0.3f)]
+    [InlineData(UIName.WINDOW_ENCHANT, Call.Journey, 4)]
+    [InlineData(UIName.WINDOW_ENCHANT, Call.Fall, 1)]
+    [InlineData(UIName.WINDOW_ENCHANT, Call.Fall, 4)]
+    [InlineData(UIName.WINDOW_ENCHANT, Call.CutLine, 2.4f)]
+    [InlineData(UIName.WIINDOW_REFORGE, Call.Fall, 1)]
+    [InlineData(UIName.WIINDOW_REFORGE, Call.Journey, 4)]
+    [InlineData(UIName.WIINDOW_REFORGE, Call.CutLine, 4)]
+    [InlineData(UIName.WIINDOW_SHARD_ENCHANT, Call.Fall, 4)]
+    [InlineData(UIName.WIINDOW_SHARD_ENCHANT, Call.Journey, 1)]
+    [InlineData(UIName.WINDOW_SKILL_CHANGE, Call.Fall, 4)]
+    [InlineData(UIName.WINDOW_SKILL_CHANGE, Call.CutLine, 1)]
+    public void A_window_is_free_again_after_whoever_was_called_away_during_an_attempt(string path, Call call, float seconds)
     {
-        var (item, scroll) = (Stage.Give(itemId)!, Stage.Give(scrollId)!);
-        Frames(3);
-        Open(itemId == Shard ? UIName.WIINDOW_SHARD_ENCHANT : UIName.WINDOW_ENCHANT);
-        Choose(item);
-        if (itemId != Shard)
+        var (item, material) = path switch
         {
-            Click("obj_EnchantScrollCard");
-            Choose(scroll);
-        }
-        UIEvents.Click(Seen.Objects("btn_enchant").Single());
-        Seconds(seconds);
+            UIName.WINDOW_ENCHANT => (Stage.Give(Axe + 8)!, Stage.Give(Scroll)),
+            UIName.WIINDOW_REFORGE => (Stage.Give(EpicAxe)!, Stage.Give(StoneOfTwo)),
+            UIName.WIINDOW_SHARD_ENCHANT => (Stage.Give(Shard + 5)!, Stage.Give(ShardScroll)),
+            _ => (Stage.Give(MythAxe)!, Stage.Give(Gems, (int)ServerTables.Constants.mythSkillChangePrice)),
+        };
+        Frames(3);
+        WindowEnchant.DefaultSelectScroll = path == UIName.WINDOW_ENCHANT ? Held(material) : null;
+        WindowReforge.DefaultSelectedStone = path == UIName.WIINDOW_REFORGE ? Held(material) : null;
+        Open(path);
+        Choose(item);
+        Click(path == UIName.WIINDOW_REFORGE ? "btn_refine" : "btn_enchant");
+        Click("btn_ok2");
+        Pass(seconds);
         if (call == Call.Journey)
             Play(Stage.Travel(Forest));
         else if (call == Call.CutLine)
@@ -150,9 +88,9 @@ public sealed class UpgradeTests : ItemGame
         else
             Stage.Die();
         Pass(4);
-        Assert.Equal(itemId + 1, item.itemId);
-        var outcome = Localization.Format("Upgrade_Outcome", ItemUtil.GetItemName(itemId + 1).Trim());
-        Assert.Equal(lines, ChatManager.Instance.GetChatListData(eChatType.System)?.Count(line => line.chat == outcome) ?? 0);
+        Assert.Equal((false, false), (UI.IsLockStack(), UI.IsShow(path)));
+        Assert.False(Open(path).GetVisible("obj_block"));
+        AssertBothSidesAgree();
     }
 
     [Fact]
@@ -179,59 +117,19 @@ public sealed class UpgradeTests : ItemGame
             Frames(3);
             (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(axe), Held(scrolls));
             ((WindowEnchant)Open(UIName.WINDOW_ENCHANT)).RefreshEnchant();
-            var damage = ShownDamage();
             Attempt("btn_enchant");
-            Assert.Equal(damage, ShownDamage());
             Assert.Contains("+9", UIManager.Find<PopupEnchantResult>()!.GetLabel("lbl_itemName"));
             UI.OnBtnBack();
             Pass(0.5f);
             Assert.True(UIManager.Find<PopupEnchantResult>()!.GetVisible("obj_result"));
-            Assert.Equal($"{Me.GetCharacterAi().SimulDmg()}", ShownDamage());
             UI.OnBtnBack();
             Pass(0.5f);
             Assert.False(UI.IsShow(UIName.POPUP_ENCHANT_RESULT));
             AssertBothSidesAgree();
         }
         while (Player.FindItem(axe.mId) is not null);
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("Upgrade_Broken", ItemUtil.GetItemName(Axe + 9).Trim()));
         Assert.Null(WindowEnchant.DefaultSelectItem);
         Assert.Equal(Me.GetBaseItemId(eEquipSlot.WeaponMain), Me.GetCharacterAi().weaponMainId);
-
-        static string? ShownDamage() => UIManager.Find<PopupTopbar>()!.GetInChildren<WidgetHudCharacterStatus>()!.GetLabel("lbl_characterDmg");
-    }
-
-    [Fact]
-    public void Who_falls_before_he_has_seen_that_his_weapon_broke_reads_it_in_the_chat()
-    {
-        var (axe, scrolls) = (Stage.Wear(Axe + 9), Stage.Give(Scroll, 2)!);
-        Frames(3);
-        Open(UIName.WINDOW_ENCHANT);
-        Receive(new SC_ItemEnchant { result = eCommonResult.EnchantFail, enchantedItem_mId = axe.mId, scrollItem_mId = scrolls.mId, scrollItem_Count = 1 });
-        Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_ENCHANT_RESULT) && !IsTold());
-        Stage.Die();
-        Pass(4);
-        Assert.True(!UI.IsShow(UIName.POPUP_ENCHANT_RESULT) && IsTold());
-
-        static bool IsTold() => ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(static line =>
-            line.chat == Localization.Format("Upgrade_Broken", ItemUtil.GetItemName(Axe + 9).Trim())) == true;
-    }
-
-    [Fact]
-    public void Who_falls_before_his_attempt_has_begun_reads_that_nothing_was_used_up()
-    {
-        var (axe, scrolls) = (Stage.Wear(Axe + 9), Stage.Give(Scroll, 2)!);
-        Frames(3);
-        WindowEnchant.DefaultSelectItem = Held(axe);
-        Open(UIName.WINDOW_ENCHANT);
-        Choose(scrolls);
-        Click("btn_enchant");
-        Pass(0.3f);
-        Click("btn_ok2");
-        Stage.Die();
-        Pass(4);
-        Assert.Equal((Axe + 9, 2), (axe.itemId, scrolls.count));
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("Upgrade_CalledOff"));
     }
 
     [Fact]
@@ -363,23 +261,6 @@ public sealed class UpgradeTests : ItemGame
         Assert.Equal(axe.mythOpt!.skillId1, Held(axe).mythOpt!.skillId1);
         Assert.Equal(0, Goods.Count(Player, Gems));
         AssertBothSidesAgree();
-    }
-
-    [Fact]
-    public void Who_falls_before_he_has_seen_the_new_skill_reads_it_in_the_chat()
-    {
-        var axe = Stage.Give(MythAxe)!;
-        Stage.Give(Gems, (int)ServerTables.Constants.mythSkillChangePrice);
-        Frames(3);
-        WindowSkillChange.OpenShop(0);
-        Pass(0.4f);
-        Choose(axe);
-        Attempt("btn_enchant");
-        Assert.NotNull(UIManager.Shown<PopupSkillChangeResult>());
-        Stage.Die();
-        Pass(4);
-        var text = Localization.Format("Upgrade_SkillOutcome", ItemUtil.GetItemName(Held(axe)).Trim(), ItemUtil.GetMythGradeItemTooltipMain(Held(axe).itemData!.itemSkill, Held(axe).mythOpt, true));
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat == text);
     }
 
     [Fact]

@@ -66,17 +66,6 @@ public partial class ChatManager
         Line(Localization.Format(stacks ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, true), item.count));
     }
 
-    /// <summary>What a boss leaves has a banner besides its lines.</summary>
-    public void OnBossLoot(List<ItemIdCountPair> items)
-    {
-        var names = from item in items
-                    let row = DataManager.Instance.GetItemData(item.itemId)
-                    where item.count > 0 && row is not null && !row.IsMoney()
-                    select item.count > 1 ? $"{GradeName(row, false)} × {item.count}" : GradeName(row, false);
-        if (names.Any())
-            AddPopupHudMessageBoxWith(Localization.Get("UIEventMsgRewardItem"), string.Join(", ", names), defaultTime);
-    }
-
     public void OnItemEnchantMsg(int itemId, int enchantNum)
     {
         if (DataManager.Instance.GetItemData(itemId) is { } row)

@@ -125,7 +125,7 @@ public partial class CollectionManager : iContents
         own.CalcStat(bonus.stat, true);
         own.EventUpdateStat(eStatEvent.All);
         if (row.collectionType is eCollectionType.Item or eCollectionType.Monster)
-            RevealPopup.Tell(() => Toast.Say(row.collectionType == eCollectionType.Item ? "Collection_Item_Complete_MSG" : "Collection_Monster_Complete_MSG", row.TargetName, row.BonusText));
+            Toast.Say(row.collectionType == eCollectionType.Item ? "Collection_Item_Complete_MSG" : "Collection_Monster_Complete_MSG", row.TargetName, row.BonusText);
     }
 
     void AlarmIfClaimable(Collection collection)

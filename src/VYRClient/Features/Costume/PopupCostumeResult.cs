@@ -18,7 +18,6 @@ public class PopupCostumeResult : UIPopup3
     Phase _phase;
     bool _success;
     int _resultItemID, _mainItemID, _materialItemID;
-    Action? _whenSeen;
     UIModelViewer _successResultModelViewer = null!;
     ItemSlot _strengtheningItemCard, _mainItemSlot, _materialItemSlot;
     UIStat _strengtheningUIStat = null!;
@@ -32,35 +31,7 @@ public class PopupCostumeResult : UIPopup3
             return;
         (popup._resultType, popup._success) = (resultType, success);
         (popup._mainItemID, popup._materialItemID, popup._resultItemID) = (mainItemID, materialItemID, resultItemID);
-        PopupTopbar.HoldStatus(popup, true);
         popup.ShowPhase(Phase.Confirm);
-    }
-
-    /// <summary>What would give the outcome away happens when the player has seen it, or at once without the popup.</summary>
-    public static void WhenSeen(Action act)
-    {
-        if (UIManager.Shown<PopupCostumeResult>() is { _phase: Phase.Confirm } popup)
-            popup._whenSeen += act;
-        else
-            act();
-    }
-
-    /// <summary>The same for the workshop, if it is still open then.</summary>
-    public static void WhenSeen(Action<WindowCostumeFactory> catchUp) => WhenSeen(() =>
-    {
-        if (UIManager.Shown<WindowCostumeFactory>() is { } window)
-            catchUp(window);
-    });
-
-    public override void OnDisableUI()
-    {
-        base.OnDisableUI();
-        if (FrameLoop.IsQuitting)
-            return;
-        // Whoever was called away, as by a fall, has not seen it. A success has a line of its own.
-        if (_phase == Phase.Confirm && !_success && _mainItemID != 0)
-            ChatManager.Instance.Announce(Localization.Format("Costume_Unchanged", ItemUtil.GetItemName(_mainItemID).Trim()));
-        BeSeen();
     }
 
     public void ShowPhase(Phase phase)
@@ -72,7 +43,6 @@ public class PopupCostumeResult : UIPopup3
         if (phase != Phase.Confirm)
         {
             PlaySound(_success ? UIName.sound_alarm : UIName.sound_failure);
-            BeSeen();
         }
         if (phase == Phase.ResultComposition)
             ShowComposition();
@@ -112,14 +82,6 @@ public class PopupCostumeResult : UIPopup3
         _materialItemSlot = MakeSlot("material_item_slot", "material_item_name");
 
         ItemSlot MakeSlot(string slotKey, string nameKey) => new(CardItem.CreateItemCard(GetUIEventObject(slotKey)!.Object)!, GetUIEventObjectMust<Label>(nameKey));
-    }
-
-    void BeSeen()
-    {
-        PopupTopbar.HoldStatus(this, false);
-        var catchUp = _whenSeen;
-        _whenSeen = null;
-        catchUp?.Invoke();
     }
 
     static ItemData? RowOf(int itemId) => DataManager.Instance.loaderItem.FindItemData(itemId);

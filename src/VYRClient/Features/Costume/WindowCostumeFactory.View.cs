@@ -94,8 +94,6 @@ public partial class WindowCostumeFactory
 
         void EndEffect()
         {
-            if (_attempt is not null)
-                UpgradeTexts.TellCalledOff();
             HudUtil.Stop(ref _attempt);
             _parent.SetVisible(_effectUIKey, false);
         }

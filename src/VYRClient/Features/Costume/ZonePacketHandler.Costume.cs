@@ -23,14 +23,15 @@ public partial class ZonePacketHandler
             (changed.itemId, changed.itemData) = (row.itemId, row);
             Inventory.ChangeItem(main, changed);
             if (success)
-                PopupCostumeResult.WhenSeen(() => ChatManager.Instance.OnItemObtain([new ItemIdCountPair(row.itemId, 1)]));
+                ChatManager.Instance.OnItemObtain([new ItemIdCountPair(row.itemId, 1)]);
         }
         else
         {
             Log.Error($"The composed costume {recv.mixItem_mId} or its new row {recv.resultItemId} is unknown");
         }
         Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
-        PopupCostumeResult.WhenSeen(window => window.OnCostumeComposition(success));
+        if (UIManager.Shown<WindowCostumeFactory>() is { } window)
+            window.OnCostumeComposition(success);
     }
 
     [Packet(3131, typeof(SC_CostumeEnchant))]
@@ -47,8 +48,9 @@ public partial class ZonePacketHandler
             Inventory.SetEnchantedRow(target, recv.resultItemId);
         Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
         if (success)
-            PopupCostumeResult.WhenSeen(() => ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0));
+            ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);
         PopupInventory.RefreshInventorys(false);
-        PopupCostumeResult.WhenSeen(static window => window.OnCostumeStrengthening());
+        if (UIManager.Shown<WindowCostumeFactory>() is { } window)
+            window.OnCostumeStrengthening();
     }
 }

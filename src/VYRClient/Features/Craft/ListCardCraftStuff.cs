@@ -19,7 +19,10 @@ public class ListCardCraftStuff : UICard
     public void Reset(int position, ItemData material, long count, int replaceGroup)
     {
         (index, itemData, needCount, recipeReplaceGroupID) = (position, material, count, replaceGroup);
-        Recount();
+        var owned = InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId, isLock: false);
+        (isLack, canCraftCount) = (owned < count, count == 0 ? 0 : owned / count);
+        SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");
+        SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, material.itemId)})");
         currentItem.ShowItem(material, 0);
         SetLabel("lbl_name", ItemUtil.GetItemName(material).Trim());
         SetLabel("lbl_totalneedcount", $"{count}");
@@ -27,15 +30,6 @@ public class ListCardCraftStuff : UICard
         SetVisible("btn_craft", ItemUtil.IsCraftItemList(material.itemId));
         SetVisible(UIObjKeyBtnReplace, replaceGroup != 0);
         SetSelect(false);
-    }
-
-    /// <summary>What the player has of it may grow while he looks.</summary>
-    public void Recount()
-    {
-        var owned = InventoryManager.instance.GetItemHaveCount_byItemId(itemData.itemId, isLock: false);
-        (isLack, canCraftCount) = (owned < needCount, needCount == 0 ? 0 : owned / needCount);
-        SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");
-        SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemData.itemId)})");
     }
 
     public void SetSelect(bool isSelected) => SetVisible("obj_btn_pressed", isSelected);

@@ -12,9 +12,6 @@ public class PopupCraftResult : UIPopup3
 
     readonly List<CardCraftResult> _cards = [];
 
-    /// <summary>The item that could not be made, and how often, until the player has confirmed it. The chat tells only what he got.</summary>
-    (int Item, int Count)? _failures;
-
     public static PopupCraftResult Show(int craftRecipeID, eCraftResultType type, int mainItemSuccessCount, int mainItemFailCount, List<ItemIdCountPair> greatRewardItems)
     {
         var popup = UIManager.Open<PopupCraftResult>()!;
@@ -25,11 +22,8 @@ public class PopupCraftResult : UIPopup3
     public void Reset(eCraftResultType type, int mainItemSuccessCount, int mainItemFailCount, int craftRecipeID, List<ItemIdCountPair> greatRewardItems)
     {
         List<(eCraftResultType Type, int Crafts, int Item, long Count, bool IsBonus)> results = [];
-        _failures = null;
         if (DataManager.Instance.GetCraftRecipe(craftRecipeID) is { } recipe && mainItemSuccessCount + mainItemFailCount > 0)
         {
-            if (mainItemFailCount > 0)
-                _failures = (recipe.craftItem, mainItemFailCount);
             if (type != eCraftResultType.Fail)
                 results.Add((eCraftResultType.Success, mainItemSuccessCount, recipe.craftItem, recipe.craftItemValue, false));
             if (type != eCraftResultType.Success)
@@ -50,16 +44,8 @@ public class PopupCraftResult : UIPopup3
     {
         var then = onCloseInstantAction;
         onCloseInstantAction = null;
-        _failures = null;
         Hide();
         then?.Invoke();
-    }
-
-    public override void OnDisableUI()
-    {
-        base.OnDisableUI();
-        if (!FrameLoop.IsQuitting && _failures is var (item, count))
-            ChatManager.Instance.Announce(Localization.Format("Craft_Failed", ItemUtil.GetItemName(item).Trim(), count));
     }
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnClose();

@@ -37,13 +37,7 @@ public partial class WindowCraft : UIWindow
     public ListCardCraft? GetTargetSubtypeCardItemTutorialCraft() => _targetSubTypeCardItemTutorialCraft;
     public void SetTutorialEnd() => (_isOnTutorial, _targetCardItemTutorialCraft, _targetSubTypeCardItemTutorialCraft) = (false, null, null);
 
-    public void OnItemObtain()
-    {
-        RefreshBadge();
-        foreach (var material in Materials)
-            material.Recount();
-        RefreshCraftButton();
-    }
+    public void OnItemObtain() => RefreshBadge();
 
     public void SetTutorialProductionDrawing(int itemID)
     {
@@ -79,13 +73,9 @@ public partial class WindowCraft : UIWindow
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        var isGivenUp = run == eRun.Filling;
         run = eRun.None;
         if (FrameLoop.IsQuitting)
             return;
-        // A fall or a journey leaves only the chat to be read.
-        if (isGivenUp && ContentsManager.IsInstall)
-            ChatManager.Instance.Announce(Localization.Get("UICraftCanceled1"));
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
         PopupInventory.HideTooltips();
@@ -216,7 +206,6 @@ public partial class WindowCraft : UIWindow
     {
         if (!IsActiveAndEnabled)
             return;
-        cached_CraftList = MakeCanCraftList();
         foreach (var (tab, category) in Categories.Index())
             popupMenuSide.SetBadge(tab, GetCanCraftByType(category.type));
         foreach (var row in Rows)

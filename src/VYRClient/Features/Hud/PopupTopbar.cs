@@ -17,7 +17,6 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>So much of the picture at its left is too faint to disturb the title.</summary>
     const float PlaceFade = 90;
 
-    readonly HashSet<UIBase> _statusHolders = [];
     Routine? coWaitFlush;
     string uiName = "";
 
@@ -110,18 +109,6 @@ public partial class PopupTopbar : UIPopup3
             bar.SetWidgetAlpha("obj_topbar", alpha);
     }
 
-    /// <summary>Keeps the player's figures as they are shown until nobody holds them any more: they would tell an outcome before its time.</summary>
-    public static void HoldStatus(UIBase holder, bool isHeld)
-    {
-        var bar = UIManager.Find<PopupTopbar>();
-        if (bar == null || bar.widgetCharStatus == null)
-            return;
-        if (isHeld && bar._statusHolders.Add(holder))
-            bar.widgetCharStatus.HoldFigures();
-        else if (!isHeld && bar._statusHolders.Remove(holder) && bar._statusHolders.Count == 0)
-            bar.ShowStatus();
-    }
-
     public void ShowMileage(bool isShow) => SetVisible(MileageKey, isShow);
 
     /// <summary>Closes the window and the bar with it.</summary>
@@ -176,8 +163,8 @@ public partial class PopupTopbar : UIPopup3
             hud.HideWidgetUI();
             hud.ReleaseUI();
         }
-        _statusHolders.Clear();
-        ShowStatus();
+        if (isInit && widgetCharStatus != null && ZonePlayer.IsInstall)
+            widgetCharStatus.SetMyCharacter(ZonePlayer.Instance.PC);
         ShowMileage(false);
         EnableWorld(false);
     }
@@ -217,12 +204,6 @@ public partial class PopupTopbar : UIPopup3
         if (widgetCharStatus == null)
             widgetCharStatus = MakeStatus();
         isInit = true;
-    }
-
-    void ShowStatus()
-    {
-        if (isInit && widgetCharStatus != null && ZonePlayer.IsInstall)
-            widgetCharStatus.SetMyCharacter(ZonePlayer.Instance.PC);
     }
 
     WidgetHudCharacterStatus? MakeStatus()

@@ -38,8 +38,6 @@ public partial class InventoryManager
         }
         if (UIManager.Shown<WindowReforge>() is { } window)
             window.SetEnchantResult(before, recv.reforgeTargetItem_mId, isSuccess, isEnchant);
-        else
-            UpgradeTexts.TellReforging(item);
     }
 
     public void ProcessPacket_MythSkillChange(SC_MythItem_SkillChange recv, bool isSuccess)
@@ -54,8 +52,6 @@ public partial class InventoryManager
         ChangeItem(item, recv.item);
         if (UIManager.Shown<WindowSkillChange>() is { } window)
             window.ShowResult(before, recv.item);
-        else
-            UpgradeTexts.TellSkill(item);
     }
 
     /// <summary>Each enchant level is a row of its own: the item gets another one, or breaks for the id 0.</summary>

@@ -18,20 +18,6 @@ public static class UIReward
         }
         if (UIManager.Shown<WindowCraft>() is { } window)
             window.OnItemObtain();
-        if (UIManager.Shown<WindowEnchant>() is { } enchanting)
-            enchanting.OnItemObtain();
-    }
-
-    /// <summary>Lays out what was in a box, or what is left of broken gear. A lesson points at it in the bag instead.</summary>
-    public static void ShowContents(SC_ItemObtain news, string message)
-    {
-        if (UIManager.Instance.isOnTutorial)
-            return;
-        var rows = DataManager.Instance.GetConfigConstatant();
-        List<ItemIdCountPair> all = [new(rows.goldItemId, news.gainGold), new(rows.cashItemId, news.gainCash), new(rows.mileageItemId, news.gainMileage), .. news.gainItems];
-        all.RemoveAll(gain => gain.count <= 0);
-        if (all.Count > 0)
-            PopupMailResult.ShowUI(all.Index().ToDictionary(entry => entry.Index, entry => entry.Item), Localization.Get(message));
     }
 
     public static void ItemGainAlaram(Item? item)

@@ -36,7 +36,7 @@ public class ShardManager : iContents
     public void Shard_Enchant(int targetShard_mId, Item enchantedItem, bool isSuccess)
     {
         GetShardItem(targetShard_mId, out var shard);
-        var (before, name) = (shard?.itemData, ItemUtil.GetItemName(shard).Trim());
+        var before = shard?.itemData;
         if (shard is not null)
         {
             InventoryManager.instance.SetEnchantedRow(shard, enchantedItem.itemId);
@@ -46,7 +46,5 @@ public class ShardManager : iContents
         var isSafe = before?.enchantNum <= DataManager.Instance.GetConfigConstatant().enchantShardShow;
         if (UIManager.Shown<WindowShardEnchant>() is { } window)
             window.ShowResult(targetShard_mId, before?.itemId ?? 0, enchantedItem.itemId, isSuccess, isSafe);
-        else
-            UpgradeTexts.TellOutcome(name, enchantedItem.itemId);
     }
 }

@@ -48,12 +48,7 @@ public class WindowShardEnchant : UpgradeWindow
         {
             ReLoadItem(enchantedItemId, enchantedItem_mId);
             SetVisible(isSuccess ? $"eff_success_simple_{selectedShardType}" : $"eff_fail_simple_{selectedShardType}", true);
-            unseenOutcome = (oldItemId, enchantedItemId);
-            coShowEnchantResultEffect = Later(ShortEffect, () =>
-            {
-                EndOutcome();
-                HideEffect();
-            });
+            coShowEnchantResultEffect = Later(ShortEffect, HideEffect);
         }
         else
         {

@@ -28,8 +28,6 @@ public class PopupSkillChangeResult : RevealPopup
 
     protected override void OnFirstPhaseEnd()
     {
-        if (!IsRevealed)
-            UpgradeTexts.TellSkill(_weapon);
         if (UIManager.Find<WindowSkillChange>() is not { } window)
             return;
         window.ReLoadItem(_weapon.mId);

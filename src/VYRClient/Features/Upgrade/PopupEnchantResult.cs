@@ -60,9 +60,6 @@ public class PopupEnchantResult : RevealPopup
 
     protected override void OnFirstPhaseEnd()
     {
-        // The other two outcomes have lines of their own.
-        if (!isSuccess && !isFailedButProtected)
-            TellFailure();
         if (UIManager.Find<WindowEnchant>() is { } winEnchant)
         {
             winEnchant.ReLoadItem(enchantedItemId, enchantedItem_mId);
@@ -75,15 +72,6 @@ public class PopupEnchantResult : RevealPopup
         }
         if (isSuccess && DataManager.Instance.GetItemData(enchantedItemId) is { } row)
             Announce(row);
-    }
-
-    void TellFailure()
-    {
-        var text = UpgradeTexts.Outcome(ItemUtil.GetItemName(oldItemId).Trim(), enchantedItemId);
-        if (IsRevealed)
-            ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
-        else
-            ChatManager.Instance.Announce(text);
     }
 
     static void Announce(ItemData row)

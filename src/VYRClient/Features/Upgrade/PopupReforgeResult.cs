@@ -50,8 +50,6 @@ public class PopupReforgeResult : RevealPopup
 
     protected override void OnFirstPhaseEnd()
     {
-        if (!IsRevealed)
-            UpgradeTexts.TellReforging(newItem);
         if (UIManager.Find<WindowReforge>() is not { } winReforge)
             return;
         winReforge.ReLoadItem(IsEnchant);

@@ -10,23 +10,8 @@ public abstract class RevealPopup : UIPopup2
 
     protected CardItem cardItem = null!;
 
-    /// <summary>What would tell the outcome too soon.</summary>
-    readonly Queue<Action> _heldNews = [];
-
     Phase _phase;
     bool _isWindowWaiting;
-
-    /// <summary>The player has seen what came of the attempt. Whoever was called away, as by a fall, has not.</summary>
-    protected bool IsRevealed => _phase == Phase.Result;
-
-    /// <summary>Says something now, or once the player has seen what came of the attempt.</summary>
-    public static void Tell(Action news)
-    {
-        if (UIManager.Shown<PopupEnchantResult>() is { _isWindowWaiting: true } popup)
-            popup._heldNews.Enqueue(news);
-        else
-            news();
-    }
 
     public override void OnDisableUI()
     {
@@ -63,7 +48,6 @@ public abstract class RevealPopup : UIPopup2
     protected void ResetInfo(Item? item)
     {
         _isWindowWaiting = true;
-        PopupTopbar.HoldStatus(this, true);
         SetPhase(Phase.First);
         ShowItem(item);
     }
@@ -99,8 +83,5 @@ public abstract class RevealPopup : UIPopup2
         if (_isWindowWaiting)
             OnFirstPhaseEnd();
         _isWindowWaiting = false;
-        PopupTopbar.HoldStatus(this, false);
-        while (_heldNews.TryDequeue(out var news))
-            news();
     }
 }

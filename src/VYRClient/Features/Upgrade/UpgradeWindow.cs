@@ -20,11 +20,6 @@ public abstract class UpgradeWindow : UIWindow
     protected int selectedItem_mId;
 
     protected Routine? coShowEnchantResultEffect;
-
-    /// <summary>The row before and after an attempt whose outcome only an effect shows, until that has been seen.</summary>
-    protected (int Before, int After)? unseenOutcome;
-
-    /// <summary>None once the request has been sent.</summary>
     Routine? coShowEnchantEffect;
 
     protected static InventoryManager Bags => InventoryManager.instance;
@@ -52,9 +47,6 @@ public abstract class UpgradeWindow : UIWindow
         Block(false);
         StopPlaySound();
         selectedItem_mId = 0;
-        if (unseenOutcome is var (before, after))
-            UpgradeTexts.TellOutcome(ItemUtil.GetItemName(before).Trim(), after);
-        unseenOutcome = null;
         OnClosed();
     }
 
@@ -172,7 +164,6 @@ public abstract class UpgradeWindow : UIWindow
             return;
         Clear();
         HideEffect();
-        unseenOutcome = null;
         Block(true);
         foreach (var key in effects)
             SetVisible(key, true);
@@ -185,26 +176,15 @@ public abstract class UpgradeWindow : UIWindow
             Later(seconds, action);
     }
 
-    /// <summary>The effect has had its time, unless a journey has already begun to cover it or the hero has fallen.</summary>
-    protected void EndOutcome()
-    {
-        if (!ZoneUtil.lockSendZoneLeave && !DungeonUtil.IsFallen)
-            unseenOutcome = null;
-    }
-
     protected void Clear()
     {
         StopRoutine(coShowEnchantEffect);
         StopRoutine(coShowEnchantResultEffect);
-        if (coShowEnchantEffect is not null)
-            UpgradeTexts.TellCalledOff();
-        coShowEnchantEffect = null;
     }
 
     IEnumerator CoShowEnchantEffect(float seconds, Action send)
     {
         yield return Waiters.Seconds(seconds);
-        coShowEnchantEffect = null;
         send();
     }
 
@@ -212,7 +192,6 @@ public abstract class UpgradeWindow : UIWindow
     {
         SetVisible("obj_block", isBusy);
         UIManager.Instance.LockStack(isBusy);
-        PopupTopbar.HoldStatus(this, isBusy);
     }
 
     void OnUpdateData(UIReuseCard cell, int index)

@@ -38,13 +38,6 @@ public class WindowEnchant : UpgradeWindow
         RefreshEnchant();
     }
 
-    /// <summary>An attempt that runs shows its outcome itself.</summary>
-    public void OnItemObtain()
-    {
-        if (!GetVisible("obj_block"))
-            RefreshEnchant();
-    }
-
     public void RefreshEnchant()
     {
         var wanted = EnchantTab == eEnchantTab.Scroll ? Held(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
@@ -63,7 +56,6 @@ public class WindowEnchant : UpgradeWindow
         {
             SetVisible(isSuccess ? "eff_enchant_success_simple" : "eff_enchant_fail_simple", true);
             ReLoadItem(enchantedItemId, enchantedItem_mId);
-            unseenOutcome = failedButProtected ? null : (beforeItemId, enchantedItemId);
             coShowEnchantResultEffect = StartRoutine(CoShowEnchantResultEffect());
             return;
         }
@@ -74,10 +66,7 @@ public class WindowEnchant : UpgradeWindow
     public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) => After(ReloadDelay, () =>
     {
         DefaultSelectItem = enchantedItemId != 0 && Held(enchantedItem_mId) is { itemData.isEnchantable: true } item ? item : null;
-        if (DefaultSelectItem is null && EnchantTab == eEnchantTab.Scroll)
-            OfferItems();
-        else
-            RefreshSlots();
+        RefreshSlots();
     });
 
     public override void OnEnableUI()
@@ -115,10 +104,6 @@ public class WindowEnchant : UpgradeWindow
     {
         if (key is "btn_enchant" or "btn_enchant_disable")
             OnBtnEnchantItem();
-        else if (key == "obj_EnchantScrollCard")
-            ShowTab(eEnchantTab.Scroll);
-        else if (key == "obj_beforeitem")
-            OfferItems();
         else if (key == "btn_probabilityinfo")
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ItemEnchant);
     }
@@ -179,16 +164,6 @@ public class WindowEnchant : UpgradeWindow
         };
     }
 
-    /// <summary>There is no item: the list shows what the scroll could go on with.</summary>
-    void OfferItems()
-    {
-        if (DefaultSelectScroll is { } scroll)
-            SetToggleByItem(scroll);
-        else if (EnchantTab == eEnchantTab.Scroll)
-            EnchantTab = eEnchantTab.Weapon;
-        ShowTab(EnchantTab);
-    }
-
     void ShowTab(eEnchantTab tab)
     {
         ToggleTab((int)tab);
@@ -242,11 +217,7 @@ public class WindowEnchant : UpgradeWindow
     void OnBtnEnchantItem()
     {
         if (!Accept(Refusal()))
-        {
-            if (DefaultSelectItem is not null && DefaultSelectScroll is null)
-                ShowTab(eEnchantTab.Scroll);
             return;
-        }
         var (item, scroll) = (DefaultSelectItem!.mId, DefaultSelectScroll!.mId);
         if (IsSafeEnchantState)
             Attempt(ShortEffect, Send, "eff_enchant_simple");
@@ -259,7 +230,6 @@ public class WindowEnchant : UpgradeWindow
     IEnumerator CoShowEnchantResultEffect()
     {
         yield return Waiters.Seconds(ShortEffect);
-        EndOutcome();
         SetNoResult();
         yield return Waiters.Seconds(ShortEffect);
         HideEffect();

@@ -91,10 +91,6 @@ public partial class WindowReforge : UpgradeWindow
                 Confirm("UIreforgereEnchantWarningTitle", IsBlessed ? "UIreforgereEnchantWarningAccount_02" : "UIreforgereEnchantWarningAccount", "UIreforgereforgingEnchant",
                     DefaultSelectedEnchantScroll!, "Eff_enchant_grade");
                 break;
-            case "obj_refineStoneCard" or "obj_enchantScrollCard":
-                ToggleTab((int)eReforgeItemKind.Stone);
-                ChangeItemKind((int)eReforgeItemKind.Stone);
-                break;
             case "btn_optionHelp":
                 OnBtnOptionHelp();
                 break;

@@ -98,13 +98,8 @@ public static class ItemCardMarks
         internal long? CountFor(long count) =>
             count != 0 ? count : card.Row?.stackType is eItemStackType.Stackable or eItemStackType.NotCombine ? card.item?.count : null;
 
-        /// <summary>Five digits would run over the edge of a slot.</summary>
-        internal string CountText(long count) => card.CountFor(count) switch
-        {
-            null => "",
-            >= 10000 and var many => (many / 1000).ToString("#,#K", CultureInfo.InvariantCulture),
-            { } few => few.ToString(CultureInfo.InvariantCulture),
-        };
+        /// <summary>Only gold has commas.</summary>
+        internal string CountText(long count) => card.CountFor(count)?.ToString(card.Row?.IsGold() == true ? "#,#" : "0", CultureInfo.InvariantCulture) ?? "";
 
         internal void ShowLabel(string key, string text)
         {

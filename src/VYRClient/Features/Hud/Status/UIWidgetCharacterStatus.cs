@@ -89,9 +89,6 @@ public sealed class UIWidgetCharacterStatus : Component
             Write(characterName, NameOf(character));
     }
 
-    /// <summary>Lets go of the character. What is shown stays.</summary>
-    public void Hold() => Unbind();
-
     public void SetHP(int hp)
     {
         if (zcc is { } character)

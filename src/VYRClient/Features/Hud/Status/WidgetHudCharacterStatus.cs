@@ -44,13 +44,6 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         UpdateChao(eStatEvent.Chao);
     }
 
-    /// <summary>The figures stay as they are until the character is set anew.</summary>
-    public void HoldFigures()
-    {
-        if (myCharacter != null)
-            myCharacter.Hold();
-    }
-
     /// <summary>The party is founded, left or handed on while the portrait is there.</summary>
     public void RefreshLeader()
     {

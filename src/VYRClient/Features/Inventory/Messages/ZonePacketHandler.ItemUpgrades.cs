@@ -17,13 +17,9 @@ public partial class ZonePacketHandler
         {
             window.SetEnchantResult(before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected,
                 WindowEnchant.CheckSafeMode(before), failedButProtected);
+            if (failedButProtected)
+                ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIEnchangDescFailIntact", name), eChatType.System);
         }
-        else if (!failedButProtected)
-        {
-            UpgradeTexts.TellOutcome(name, enchantedItemId);
-        }
-        if (failedButProtected)
-            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIEnchangDescFailIntact", name), eChatType.System);
         PopupInventory.RefreshInventorys(false);
     }
 

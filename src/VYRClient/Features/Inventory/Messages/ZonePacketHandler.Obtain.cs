@@ -8,18 +8,12 @@ namespace VYRClient;
 public partial class ZonePacketHandler
 {
     const float GainLineSeconds = 2;
-    const int RewardSound = 70437;
 
     [Packet(3055, typeof(SC_ItemObtain))]
     public void Process_SC_ITEM_OBTAIN(IPacket packet)
     {
-        if (!Succeeded(packet, out SC_ItemObtain recv))
-        {
-            if (recv.result != eCommonResult.FullBackpackAndSendMail)
-                return;
-            // The short message may lie behind the prize's own window.
-            ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Result_FullBackpackAndSendMail"), eChatType.System);
-        }
+        if (!Succeeded(packet, out SC_ItemObtain recv) && recv.result != eCommonResult.FullBackpackAndSendMail)
+            return;
         var dropper = ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByZid(recv.monsterzId) : null;
         var source = dropper != null ? dropper : ZonePlayer.OwnCharacter;
         var (position, radius) = source == null ? default : (source.Transform.Position, source.GetCharacterAi().Radius);
@@ -33,7 +27,6 @@ public partial class ZonePacketHandler
         RewardUtil.AddMileage(recv.gainMileage, false);
         AccountInfo.Instance.userInfo!.raidPoint += recv.gainRaidPoint;
         GainAlarm(recv.gainGold, recv.gainCash, recv.gainExp);
-        TellOnWindow(recv);
         switch (recv.obtainType)
         {
             case SC_ItemObtain.eObtainType.SkillInit:
@@ -42,18 +35,10 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
                 break;
-            case SC_ItemObtain.eObtainType.PackageOpen:
-                UIReward.ShowContents(recv, "UIItemMsgUnpacked");
-                break;
-            case SC_ItemObtain.eObtainType.Salvage:
-                UIReward.ShowContents(recv, "UIDecompositionSuccess1");
-                break;
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:
                 OnHunted(dropper!, recv.items);
-                if (dropper!.GetCharacterAi().IsBossMonster())
-                    ChatManager.Instance.OnBossLoot(recv.gainItems);
                 break;
         }
         RefreshAfterObtain(recv);
@@ -123,23 +108,6 @@ public partial class ZonePacketHandler
 
         static void Line(CardBattleResultInfo.eCardBattleResultType type, long value) =>
             WidgetBattleResultInfo.AddInfo(new() { resultType = type, resultValue = value, fTime = GainLineSeconds });
-    }
-
-    /// <summary>Lines and flying coins are hidden by a window. Who takes a reward there is told on it.</summary>
-    static void TellOnWindow(SC_ItemObtain recv)
-    {
-        if (recv.obtainType is not (SC_ItemObtain.eObtainType.Quest or SC_ItemObtain.eObtainType.AchievementActivity
-            or SC_ItemObtain.eObtainType.Event or SC_ItemObtain.eObtainType.GuildQuest) || UIManager.Shown<PopupTopbar>() == null)
-            return;
-        var config = DataManager.Instance.GetConfigConstatant();
-        (int ItemId, long Count)[] gains =
-        [
-            .. recv.gainItems.Select(item => (item.itemId, item.count)), (config.cashItemId, recv.gainCash), (config.goldItemId, recv.gainGold), (config.expItemId, recv.gainExp),
-        ];
-        if (string.Join(", ", gains.Where(gain => gain.Count > 0).Select(gain => $"{ItemUtil.GetItemName(gain.ItemId)} × {gain.Count:N0}")) is not { Length: > 0 } text)
-            return;
-        Toast.Say("UI_MsgGet", text);
-        EffectManager.PlayEffect(RewardSound);
     }
 
     static void OnHunted(ZoneCharacterControl dropper, List<Item> loot)

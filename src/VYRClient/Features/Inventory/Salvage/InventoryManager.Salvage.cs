@@ -36,9 +36,7 @@ public partial class InventoryManager
 
     public void ProcessPacket_Salvage(SC_ItemSalvage recv)
     {
-        // What is left of the items came before this answer.
-        if (UIManager.Shown<PopupMailResult>() == null)
-            Toast.Say("UIDecompositionSuccess1");
+        Toast.Say("UIDecompositionSuccess1");
         foreach (var id in recv.itemmIdList ?? [])
             RemoveItem(id, 1, eInventoryType.__MAX__, true);
         RefreshBagViews();
