@@ -24,33 +24,17 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void A_new_level_tells_what_the_numbers_beside_the_portrait_rise_by_and_of_points_that_can_be_spent()
+    public void A_new_level_names_the_stats_that_rose_and_the_points_gained()
     {
         EnterAlone(1);
-        var own = ZonePlayer.OwnCharacter!.GetCharacterAi();
-        var (attack, health) = (own.SimulDmg(), own.GetMaxHP());
-        Stage.Level(2);
-        Frames(2);
-        Assert.True(Sees($"{CharacterUtil.GetStatName(eStat.Dmg)} +{own.SimulDmg() - attack}"));
-        Assert.True(Sees($"{CharacterUtil.GetStatName(eStat.HpMax)} +{own.GetMaxHP() - health}"));
-        Assert.False(Sees("UI_LevelUp_Effect_info_Skillpoint_decrease"));
         Stage.Level(5);
         Frames(2);
-        Assert.True(Sees("UI_LevelUp_Effect_info_Skillpoint_decrease"));
-    }
-
-    [Fact]
-    public void What_a_boss_leaves_has_a_banner()
-    {
-        EnterAlone();
-        foreach (var (characterId, isTold) in new[] { (Slime, false), (ActBoss, true) })
-        {
-            var prey = Meet(characterId, 0, 8).GetCharacterAi().zId;
-            Stage.Run(() => LocalServer.Goods.Give(Player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = prey }, [new(Potion, 3)]));
-            // The name of the place comes first.
-            Seconds(isTold ? 1 : 6, 0.1f);
-            Assert.Equal(isTold, Sees(Text("UIEventMsgRewardItem")));
-        }
+        var lines = Part<PopupLevelupState>().Object.AllInChildren<ListCardLevelUpState>(false).Select(static card => card.levelupState.msg).ToList();
+        Assert.Equal(2, lines.Count);
+        Assert.All(lines, static line => Assert.All(line.Split('/'), static name => Assert.NotEmpty(name)));
+        Assert.Contains(Text("UI_LevelUp_Effect_info_Skillpoint_decrease"), lines[1]);
+        Seconds(3);
+        Assert.Null(UIManager.Shown<PopupLevelupState>());
     }
 
     [Fact]

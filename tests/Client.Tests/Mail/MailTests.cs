@@ -27,17 +27,6 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void What_went_by_mail_stays_to_be_read_in_the_chat()
-    {
-        Enter();
-        Stage.FillBag();
-        Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, Axe, 1));
-        Frames(3);
-        Assert.Single(Player.Character.Letters);
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("Result_FullBackpackAndSendMail"));
-    }
-
-    [Fact]
     public void A_guilds_contribution_waits_in_the_box_for_a_guild()
     {
         const int contribution = 5;

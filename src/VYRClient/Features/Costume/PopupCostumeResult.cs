@@ -41,9 +41,7 @@ public class PopupCostumeResult : UIPopup3
             SetVisible(key, each == phase);
         SetVisible("group_phase_result", phase != Phase.Confirm);
         if (phase != Phase.Confirm)
-        {
             PlaySound(_success ? UIName.sound_alarm : UIName.sound_failure);
-        }
         if (phase == Phase.ResultComposition)
             ShowComposition();
         else if (phase == Phase.ResultStrengthening)
