@@ -41,17 +41,17 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void Letters_come_in_while_the_box_is_open()
+    public void A_change_of_tab_lists_the_letters_that_came_meanwhile()
     {
         Enter();
         Stage.Mail(Gold, 70);
         Open();
         Stage.Mail(Gold, 30);
-        Stage.Mail(Gold, 20);
         Frames(5);
-        Click("btn_receiveItemall");
-        Frames(3);
-        Assert.Equal((120, 0), (Mine.gold, Mailbox.GetMailCount()));
+        Assert.Equal(1, Mailbox.GetMailCount());
+        PopupMenuSide.ChangeTab(1);
+        Frames(5);
+        Assert.Equal(2, Mailbox.GetMailCount());
     }
 
     [Fact]
@@ -74,24 +74,6 @@ public sealed class MailTests : MarketGame
         Seconds(1);
         Click("btn_receiveItemall");
         AssertToast("UIInventoryLack");
-        Stage.Mail(Gold, 30);
-        UIManager.Find<WindowMailBox>()!.Hide();
-        Open();
-        Seconds(1);
-        Click("btn_receiveItemall");
-        Frames(3);
-        Assert.Equal((100, 1), (Mine.gold, Mailbox.GetMailCount()));
-        // What fits on a stack needs no place.
-        Stage.Take(Axe);
-        Stage.Give(Potion, 5);
-        Stage.FillBag();
-        Stage.Mail(Potion, 3);
-        UIManager.Find<WindowMailBox>()!.Hide();
-        Open();
-        Seconds(1);
-        Click("btn_receiveItemall");
-        Frames(3);
-        Assert.Equal((8, 1), (Bags.GetBackpackItemCount(Potion), Mailbox.GetMailCount()));
         AssertRefused(new CS_MailRecvItems { idList = [left.idx, left.idx] }, eCommonResult.NotEnoughSpaceBackpack);
         Send(new CS_MailDelete { deleteList = [left.idx] });
         Assert.Equal((1, 1), (Mailbox.GetMailCount(), Player.Character.Letters.Count));
@@ -155,7 +137,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void Taking_the_letter_that_is_read_leaves_the_others_checked()
+    public void Taking_the_letter_that_is_read_empties_the_selection()
     {
         Enter();
         Stage.Mail(Gold, 70);
@@ -167,35 +149,8 @@ public sealed class MailTests : MarketGame
 
         Click("btn_receiveitem");
         Pass(0.6f);
-        Assert.Equal((1, 0L), (Bags.GetBackpackItemCount(Ore), Mine.gold));
-        Assert.Equal([1L], Mailbox.listSelectMailIdx);
-        Assert.True(Scenes.FindAll<ListCardMail>().Single(static card => card.MAIL?.idx == 1).Checked);
-
-        UI.HideUI(UIName.POPUP_MAIL_RESULT);
-        Click("btn_selectReceive");
-        Pass(0.6f);
-        Assert.Equal((70, 0), (Mine.gold, Mailbox.listSelectMailIdx.Count));
-    }
-
-    [Fact]
-    public void Checked_letters_without_goods_say_so_and_stay_checked()
-    {
-        Enter();
-        Stage.Mail(0);
-        Stage.Mail(0);
-        Stage.Mail(Gold, 70);
-        Open();
-        Mailbox.SetSelectMailData(1);
-        Mailbox.SetSelectMailData(2);
-        Click("btn_selectReceive");
-        Pass(0.6f);
-        AssertToast("Mail_CheckedEmpty");
-        Assert.Equal([1L, 2L], Mailbox.listSelectMailIdx);
-
-        Mailbox.SetSelectMailData(3);
-        Click("btn_selectReceive");
-        Pass(0.6f);
-        Assert.Equal((70, 2), (Mine.gold, Mailbox.GetMailCount()));
+        Assert.Equal((1, 0L, 0), (Bags.GetBackpackItemCount(Ore), Mine.gold, Mailbox.listSelectMailIdx.Count));
+        Assert.False(Scenes.FindAll<ListCardMail>().Single(static card => card.MAIL?.idx == 1).Checked);
     }
 
     [Fact]

@@ -81,18 +81,6 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void What_joins_a_stack_fits_into_a_full_bag()
-    {
-        Open();
-        Stage.Give(Gems, 100);
-        Stage.Give(1201, 5);
-        Pay(60);
-        Stage.FillBag();
-        LockAndConfirm();
-        Assert.Equal((40, 7), (Account.GetCash(), Bags.GetBackpackItemCount(1201)));
-    }
-
-    [Fact]
     public void Residents_pay_and_ask_what_a_thing_is_worth()
     {
         Open();
@@ -161,7 +149,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void The_click_on_the_whisper_closes_an_items_card_and_takes_the_letters()
+    public void A_click_beside_an_items_card_closes_it_and_does_no_more()
     {
         Meet();
         Stage.Give(EpicAxe);
@@ -169,10 +157,12 @@ public sealed class TradeTests : MarketGame
         Pass(2);
         Click("PopupInventoryTrade/CardItemMedium2");
         Pass(1);
-        Press(Assert.Single(Seen.Objects("obj_whisperContents")));
-        Input.FeedText("A fine axe");
-        Pass(1);
-        Assert.Equal("A fine axe", Window.GetUIEventObject<InputField>("obj_whisperContents")!.Value);
+        var line = Window.GetUIEventObject<InputField>("obj_whisperContents")!;
+        Press(line.Object);
+        Assert.Equal((false, false), (UIManager.Shown<PopupCraftTooltip>() != null, line.IsSelected));
+        Pass(0.5f);
+        Press(line.Object);
+        Assert.True(line.IsSelected);
     }
 
     [Fact]

@@ -42,16 +42,13 @@ public static class AuctionLabels
     }
 
     /// <summary>Fills an "auction_sheet"; n ends its keys.</summary>
-    /// <param name="isForBuyer">begins with the class or level that the hero lacks for it</param>
-    public static void SetItemSheet(this UIBase ui, string n, CardItem card, Item? item, long count, bool isForBuyer = false)
+    public static void SetItemSheet(this UIBase ui, string n, CardItem card, Item? item, long count)
     {
         var row = item?.itemData;
         card.ShowItem(row, item.Stacks() ? count : 0);
         ui.SetLabel($"lbl_itemname{n}", item is null ? "" : ItemUtil.GetItemName(item));
-        var warning = isForBuyer ? ItemUtil.GetPurchaseWarning(row) : "";
-        ui.SetLabel($"lbl_itemstat{n}", (warning.Length > 0 ? $"{warning}\n" : "") +
-            (item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item,
-                isShowGrade: true, isShowStat: true, isShowItemDesc: false, isShowItemSkill: true, isShowReforge: true)));
+        ui.SetLabel($"lbl_itemstat{n}", item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item,
+            isShowGrade: true, isShowStat: true, isShowItemDesc: false, isShowItemSkill: true, isShowReforge: true));
         ui.SetLabel($"lbl_itemdesc{n}", item is null ? "" : ItemUtil.GetItemDesc(row, item,
             isShowGrade: false, isShowStat: false, isShowItemDesc: true, isShowItemSkill: false, isShowReforge: false).Trim());
         var isMyth = row is { itemSkill: > 0 } && row.IsMythGradeWeapon();

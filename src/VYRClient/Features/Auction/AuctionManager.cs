@@ -18,24 +18,12 @@ public partial class AuctionManager : iContents
     readonly Dictionary<int, List<AuctionItem>> detailInfoDic = [];
     List<AuctionItem> mysellList = [];
     List<AutocomplateObject> autocomplateAuctionList = [];
-    string? _namesLanguage;
     List<AuctionHistory> sellHistoryList = [], buyHistoryList = [];
 
     public static AuctionManager instance => ContentsManager.Get<AuctionManager>(eContentsType.Auction)!;
 
-    public override void OnInstall() => MakeNames();
-
-    /// <summary>Items that are traded here and whose name holds a word, in the player's language.</summary>
-    public void FindByName(string word, List<AutocomplateObject> results, int most)
+    public override void OnInstall()
     {
-        if (_namesLanguage != Localization.Language)
-            MakeNames();
-        AutocomplateManager.Auction.SearchWords(word, results, most);
-    }
-
-    void MakeNames()
-    {
-        _namesLanguage = Localization.Language;
         autocomplateAuctionList = MakeAuctionAutocompleteList();
         AutocomplateManager.Auction.Init();
         AutocomplateManager.Auction.AddData(GetAutocompleteAuctionList());

@@ -99,7 +99,7 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_ITEM_SELL_CANCEL(IPacket packet)
     {
         var listing = ((SC_AuctionItemSellCancel)packet).itemInfo;
-        if (!OwnListingStood(packet))
+        if (!AuctionSucceeded(packet))
             return;
         SayOfListing((eAuctionState)listing.auctionState == eAuctionState.CancelWait_Expired
             ? "UIAuctionsalecollectionmessage" : "UIAuctionsalecancelmessage", listing);
@@ -132,7 +132,7 @@ public partial class ZonePacketHandler
     [Packet(13015, typeof(SC_AuctionItemSellCalculate))]
     public void Process_SC_AUCTION_ITEM_SELL_CALCULATE(IPacket packet)
     {
-        if (!OwnListingStood(packet))
+        if (!AuctionSucceeded(packet))
             return;
         EffectManager.PlayEffect(UIName.sound_coins);
         Toast.Say("UIAuctioncollecttitlesuccessmessage");
@@ -163,15 +163,6 @@ public partial class ZonePacketHandler
         if (reply is not IReply { Result: eCommonResult.CheckRefundCashPolicyBySelf })
             return Succeeded(reply);
         ShowRefundPopup();
-        return false;
-    }
-
-    /// <summary>It may have been sold, or have run out, while the player looked at the list. Then the list is asked for anew.</summary>
-    static bool OwnListingStood(IPacket reply)
-    {
-        if (AuctionSucceeded(reply))
-            return true;
-        Send_CS_AUCTION_ITEM_SELL_LIST();
         return false;
     }
 

@@ -16,16 +16,6 @@ public partial class InventoryManager
     public int GetEmptyBackpackSpace() => Character.bagSize - GetCurrentInventorySize();
     public bool IsEnoughBackPackSpace() => GetEmptyBackpackSpace() > 0;
 
-    /// <summary>A free place, or one more in a stack that is there.</summary>
-    public bool HasRoomFor(ItemData row) => HasRoomFor([new ItemIdCountPair(row.itemId, 1)]);
-
-    /// <summary>All of them, in the stacks that are there and in free places.</summary>
-    public bool HasRoomFor(IEnumerable<ItemIdCountPair> goods)
-    {
-        var places = goods.GroupBy(static pair => pair.itemId, static pair => pair.count).Sum(counts => PlacesFor(counts.Key, counts.Sum()));
-        return places == 0 || places <= GetEmptyBackpackSpace();
-    }
-
     /// <summary>Money and points need no place.</summary>
     public bool HasRoomForReward(int rewardGroupId) => IsEnoughBackPackSpace()
         || DataManager.Instance.loaderReward.GetRewardGroupItemCount(rewardGroupId, ZonePlayer.OwnRules?.characterClass ?? eCharacterClassType.None, false) == 0;
@@ -49,15 +39,6 @@ public partial class InventoryManager
         Character.bagSize = recv.bagSize;
         Toast.Say("UIInventoryExpanded1", before, recv.bagSize);
         PopupInventory.RefreshBagSizes();
-    }
-
-    /// <summary>How many free places they take once the stacks of their kind are full.</summary>
-    long PlacesFor(int itemId, long count)
-    {
-        if (DataManager.Instance.GetItemData(itemId) is not { } row)
-            return 0;
-        var room = row.JoinsStacks ? mapBackPack.Values.Where(stack => stack.itemId == itemId && !stack.IsRestoration()).Sum(stack => Math.Max(0, row.MostInStack - stack.count)) : 0;
-        return (Math.Max(0, count - room) + row.MostInStack - 1) / row.MostInStack;
     }
 
     static bool CanPay(int cash, string refusal, out string errMsg)

@@ -16,11 +16,8 @@ public partial class MailManager : iContents
     public WindowMailBox.eMailUIType mailUIType = WindowMailBox.eMailUIType.None;
     public MailClient? selectedMailData;
 
-    /// <summary>The letters that the player wanted to take at last: with the answer they lose their check marks.</summary>
+    /// <summary>The letters that the player wanted to take at last.</summary>
     public List<long> LettersAskedFor { get; set; } = [];
-
-    /// <summary>How many letters the player wanted to empty at last.</summary>
-    public int ParcelsAskedFor { get; set; }
 
     /// <summary>A new window still needs a fresh list.</summary>
     public bool initUI;

@@ -9,14 +9,10 @@ public partial class WindowMailBox
 
     bool canClick = true;
 
-    /// <summary>The letter that is read, when it alone is taken: what is checked stays checked.</summary>
-    long? _takenAlone;
-
     public void ReceiveItem(eMailReceiveType type)
     {
         var letters = GetItemReceiveMail(type);
         Box.LettersAskedFor = letters;
-        Box.ParcelsAskedFor = letters.Count(index => Box.GetMailbyIndex(index)?.ConfirmEnclosed() == true);
         ZonePacketHandler.SendMailRecvItem(letters);
     }
 
@@ -54,27 +50,21 @@ public partial class WindowMailBox
     List<long> GetItemReceiveMail(eMailReceiveType type)
     {
         if (type == eMailReceiveType.Select)
-            return _takenAlone is { } index ? [index] : [.. Box.listSelectMailIdx];
+            return [.. Box.listSelectMailIdx];
         var most = DataManager.Instance.GetConfigConstatant().maxReceiveItemMail;
         return [.. listCurrentMail.Where(mail => mail.ConfirmEnclosed()).OrderBy(mail => mail.remainDay)
             .Take(most == 0 ? int.MaxValue : most).Select(mail => mail.idx)];
     }
 
-    /// <summary>For one of them at least. Money needs none.</summary>
-    static bool HasRoomFor(List<MailClient> mails) =>
-        InventoryManager.instance.IsEnoughBackPackSpace()
-        || mails.Exists(static mail => mail.ConfirmEnclosed() && mail.enclosedItem is { } item && (item.IsMoney() || InventoryManager.instance.HasRoomFor(item)));
-
     // Each of these answers with the key of its refusal, or none.
 
     string? TakeAll() =>
         !IsEncloseAllMail() ? "UI_Mail_Post_EmptyMail1"
-        : !HasRoomFor(listCurrentMail) ? "UIInventoryLack"
+        : !InventoryManager.instance.IsEnoughBackPackSpace() ? "UIInventoryLack"
         : Take(eMailReceiveType.Total, mailUITab == eMailUIType.BM);
 
     string? TakeChecked() =>
         !Box.IsSelectedMail() ? "UINoCardSelected"
-        : !Box.IsEncloseSelectedMail() ? "Mail_CheckedEmpty"
         : Take(eMailReceiveType.Select, mailUITab == eMailUIType.BM);
 
     string? TakeShown()
@@ -83,14 +73,16 @@ public partial class WindowMailBox
             return "UI_Mail_Post_EmptyMail";
         if (!detailMail.ConfirmEnclosed())
             return "UIMailHaveNotItem";
-        if (!HasRoomFor([detailMail]))
+        if (!InventoryManager.instance.IsEnoughBackPackSpace())
             return "UIInventoryLack";
-        return Take(eMailReceiveType.Select, (eMailType)detailMail.mailType == eMailType.BM, detailMail.idx);
+        Box.RemoveSelectMailData();
+        Box.SetSelectMailData(detailMail.idx);
+        RefreshUI();
+        return Take(eMailReceiveType.Select, (eMailType)detailMail.mailType == eMailType.BM);
     }
 
-    string? Take(eMailReceiveType type, bool isPurchase, long? alone = null)
+    string? Take(eMailReceiveType type, bool isPurchase)
     {
-        _takenAlone = alone;
         if (isPurchase)
             ReceiveItemBMCard(type);
         else

@@ -97,7 +97,6 @@ public partial class WindowMailBox : UIWindow
         popupMenuSide.SetTab([Localization.Get("UIMail")!, Localization.Get("UIBuy")!], null, OnTabSide);
         DETAIL_MAIL = null;
         popupMenuSide.ChangeToggle(0);
-        AnnounceManager.Instance.onRefreshAnnounce_Mail += OnAnnounced;
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMail);
     }
 
@@ -106,7 +105,6 @@ public partial class WindowMailBox : UIWindow
         (mailUITab, canClick) = (eMailUIType.None, true);
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || !ContentsManager.IsInstall)
             return;
-        AnnounceManager.Instance.onRefreshAnnounce_Mail -= OnAnnounced;
         Box.RemoveSelectMailData();
         Box.SelectMailCard(null);
         Box.selectedMailData = null;
@@ -142,13 +140,6 @@ public partial class WindowMailBox : UIWindow
             return;
         Box.mailUIType = mailUITab = (eMailUIType)index;
         RefreshList();
-    }
-
-    /// <summary>Letters also come while the box is open.</summary>
-    static void OnAnnounced(bool hasNew)
-    {
-        if (hasNew)
-            Box.GetMailListToServer();
     }
 
     void RefreshList()

@@ -43,7 +43,7 @@ public partial class ZonePacketHandler
     public void Process_SC_MAIL_RECV_ITEMS(IPacket packet)
     {
         var (recv, box, window) = ((SC_MailRecvItems)packet, MailManager.Instance, UIManager.Find<WindowMailBox>());
-        box.listSelectMailIdx.RemoveAll(box.LettersAskedFor.Contains);
+        box.RemoveSelectMailData();
         if (window != null)
             window.RefreshUI();
         if (!Succeeded(recv))
@@ -57,7 +57,7 @@ public partial class ZonePacketHandler
         }
         box.SummaryReceiveItem();
         // A letter that found no room stays, and the window of what came would not say why.
-        if (recv.idList.Count < box.ParcelsAskedFor)
+        if (box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true))
             Toast.Say(GuildManager.instance.MyGuild is null && box.HasContribution ? "Result_NoGuildJoined" : "UIInventoryLack");
     }
 }

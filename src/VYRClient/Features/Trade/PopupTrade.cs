@@ -113,8 +113,6 @@ public partial class PopupTrade : UIPopup1
         popupInventoryTrade = UIManager.Instance.CreateUI<PopupInventoryTrade>()!;
         popupInventoryTrade.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
         chatInput_wh_contents = GetUIEventObjectMust<InputField>("obj_whisperContents");
-        // The next line would walk the hero out of the trade.
-        chatInput_wh_contents.StaysSelected = true;
         chatInput_wh_contents.Submitted.Add(OnSubmit);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(parent));
@@ -148,7 +146,7 @@ public partial class PopupTrade : UIPopup1
     {
         if (!isLive || SideOf(MyTradeType) is not { IsApply: false } mine || !IsCanTrade())
             return;
-        if (mine == buyer && !InventoryManager.instance.HasRoomFor(seller.Items.Select(static item => new ItemIdCountPair(item.itemId, item.count))))
+        if (mine == buyer && InventoryManager.instance.GetEmptyBackpackSpace() < seller.Items.Count)
             Toast.Say("UIInventoryInsufficient");
         else if (mine == buyer && Wallet.Of(eCurrencyType.Cash) < buyer.Cash)
             Toast.Say("UIManorInsufficientDia");

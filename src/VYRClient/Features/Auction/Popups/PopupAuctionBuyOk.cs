@@ -67,7 +67,7 @@ public class PopupAuctionBuyOk : UIPopup1
 
     void SetDetailInfo_Buy(AuctionItem listing)
     {
-        this.SetItemSheet("", itemCard, item, listing.count, isForBuyer: true);
+        this.SetItemSheet("", itemCard, item, listing.count);
         SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
         this.SetPrice("lbl_buyprice", listing.price, item.Stacks());
         this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), item.Stacks());

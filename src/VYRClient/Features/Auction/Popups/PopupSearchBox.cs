@@ -30,7 +30,7 @@ public class PopupSearchBox : UIPopup1
     {
         filteredList.Clear();
         if (obj_input.Value.Length > 0)
-            AuctionManager.instance.FindByName(obj_input.Value, filteredList, MostResults);
+            AutocomplateManager.Auction.SearchWords(obj_input.Value, filteredList, MostResults);
         gridReuse.ShowFromTop();
         SetVisible("obj_empty", filteredList.Count == 0);
     }
@@ -38,24 +38,15 @@ public class PopupSearchBox : UIPopup1
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_search")
-            AskToChoose();
+            OnBtnSearch();
         else if (type == UIEventType.Click && key == "btn_close")
             Hide();
-    }
-
-    /// <summary>The list is there already: who searches once more waits for something else.</summary>
-    void AskToChoose()
-    {
-        OnBtnSearch();
-        if (filteredList.Count > 0)
-            Toast.Say("Auction_ChooseName");
     }
 
     protected override void OnInit()
     {
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.Changed.Add(OnBtnSearch);
-        obj_input.Submitted.Add(AskToChoose);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => filteredList.Count, parent =>
         {
