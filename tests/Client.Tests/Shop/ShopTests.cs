@@ -44,22 +44,6 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void What_joins_a_stack_is_bought_with_a_full_bag()
-    {
-        Enter();
-        Stage.Give(Gold, 100_000);
-        Stage.Give(Plume, 3);
-        Stage.FillBag();
-        var (window, _) = OpenStore();
-        Press(window.GetListCardNpcShop(Plume)!.Object);
-        Enter(2);
-        Click("WindowNpcShop/btn_buy");
-        Click("PopUpPrice/bt_Ok2");
-        Frames(3);
-        Assert.Equal(5, Bags.GetBackpackItemCount(Plume));
-    }
-
-    [Fact]
     public void Each_merchant_hands_over_all_that_he_offers()
     {
         Enter();
@@ -141,50 +125,6 @@ public sealed class ShopTests : MarketGame
         Assert.Null(window.GetListCardNpcShop(Plume));
     }
 
-    [Theory]
-    [InlineData(2003, 3, 3011300, 20)] // a silvered helmet of the smith
-    [InlineData(2001, 1, 1002, 15)] // a healing potion of the herbalist
-    public void What_is_for_a_higher_level_says_so_before_it_is_bought(int merchant, int shop, int good, int itsLevel)
-    {
-        Enter();
-        Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 100000);
-        WindowNpcShop.OpenShop(shop, Stage.Spawn(merchant).Id);
-        Pass(0.5f);
-
-        var offer = UIManager.Find<WindowNpcShop>()!.GetListCardNpcShop(good)!;
-        offer.EventSelect!(offer);
-        if (offer.itemdata!.stackType == eItemStackType.Stackable)
-            Enter(2);
-
-        AssertToast("UIItemNotEnoughLevel", itsLevel);
-        var warning = ItemUtil.GetLevelWarning(offer.itemdata!);
-        Assert.Contains(Localization.Format("UIItemNotEnoughLevel", itsLevel), warning);
-        Click("btn_buy");
-        Pass(0.5f);
-        Assert.Contains(warning, UIManager.Find<PopUpPrice>()!.GetLabel("la_msg2"));
-    }
-
-    /// <summary>An axe that the hero will forge in the next lesson, armour from the quest after it, and a helmet that nobody gives.</summary>
-    [Theory]
-    [InlineData(2111200, true)]
-    [InlineData(3021200, true)]
-    [InlineData(3011200, false)]
-    public void Gear_that_the_story_is_about_to_give_says_so_before_it_is_bought(int good, bool isComing)
-    {
-        const int smith = 2003, smithy = 3, theDoormen = 10091;
-        Enter();
-        Stage.Level(10);
-        Stage.GiveQuest(theDoormen);
-        Stage.Give(Gold, 100000);
-        WindowNpcShop.OpenShop(smithy, Stage.Spawn(smith).Id);
-        Pass(0.5f);
-        var offer = UIManager.Find<WindowNpcShop>()!.GetListCardNpcShop(good)!;
-        offer.EventSelect!(offer);
-        Click("btn_buy");
-        Pass(0.5f);
-        Assert.Equal(isComing, UIManager.Find<PopUpPrice>()!.GetLabel("la_msg2")!.Contains(Localization.Format("Shop_ComingGift", ListCardNpcShop.NameOf(offer.itemdata))));
-    }
-
     [Fact]
     public void What_is_offered_and_what_is_worn_stay_side_by_side_when_the_window_gets_another_size()
     {
@@ -231,7 +171,7 @@ public sealed class ShopTests : MarketGame
     [Theory]
     [InlineData(1920, 1080)]
     [InlineData(1024, 768)]
-    public void Each_click_on_old_gear_puts_it_on_the_list_to_sell(int width, int height)
+    public void A_click_on_old_gear_puts_it_on_the_list_to_sell_and_the_next_one_closes_its_description(int width, int height)
     {
         Enter();
         Screen.TellSize(width, height);
@@ -247,6 +187,8 @@ public sealed class ShopTests : MarketGame
             var tooltip = UIManager.Shown<PopupCraftTooltip>()!;
             var lastColumn = tooltip.GetUIEventObjectMust<Widget>(tooltip.GetVisible("obj_body2") ? "spr_bg2" : "spr_bg1");
             Assert.True(UIManager.AreaOf(lastColumn).Right < UIManager.AreaOf(bag.GetUIEventObjectMust<Widget>("spr_bg")).X);
+            Press(bag.GetCard_byItemMId(gear[0].mId)!.Object);
+            Assert.Null(UIManager.Shown<PopupCraftTooltip>());
         }
         var window = UIManager.Find<WindowNpcShopSell>()!;
         Assert.Equal(gear.Select(item => item.mId), gear.Where(item => window.IsSelectedItem(item.mId)).Select(item => item.mId));
@@ -291,10 +233,6 @@ public sealed class ShopTests : MarketGame
         Click("btn_bg");
         Choose(window, tab: 1, 204);
         Click("btn_1plus");
-        var notes = UIManager.Find<PopupBmShopBuy>()!.GetUIEventObjectMust<Label>("lbl_level");
-        Assert.Contains($"{ItemUtil.GetItemName(1017)} × 3", notes.Text);
-        Assert.Contains(Localization.Format("UIItemNotEnoughLevel", 40), notes.Text);
-        Assert.False(notes.IsCut);
         Click("PopupBmShopBuy/btn_ok");
         Frames(3);
 
@@ -304,44 +242,6 @@ public sealed class ShopTests : MarketGame
         Assert.True(BMShopManager.instance.IsHaveNew(-1, true));
         window.Hide();
         Assert.False(BMShopManager.instance.IsHaveNew(-1, true));
-    }
-
-    [Theory]
-    [InlineData(0, 104)] // potions
-    [InlineData(1, 201)] // a box that holds them
-    public void A_product_for_a_higher_level_says_so_until_the_hero_has_it(int tab, int product)
-    {
-        const int itsLevel = 15;
-        Enter();
-        WindowBmShop.OpenShop();
-        var (window, warning) = (UIManager.Find<WindowBmShop>()!, Localization.Format("UIItemNotEnoughLevel", itsLevel));
-
-        Choose(window, tab, product);
-        Assert.Contains(warning, UIManager.Find<PopupBmShopBuy>()!.GetLabel("lbl_level"));
-        Click("PopupBmShopBuy/btn_cancel");
-        window.GetTutorialTargetCardBtn(product)!.OnBtnDetailInfo();
-        Assert.Contains(warning, UIManager.Find<PopupBmShopDetailInfo>()!.GetLabel("lbl_detail_itemDesc"));
-        Click("PopupBmShopDetailInfo/btn_ok");
-
-        Stage.Level(itsLevel);
-        Pass(0.5f);
-        Choose(window, tab, product);
-        Assert.Equal("", UIManager.Find<PopupBmShopBuy>()!.GetLabel("lbl_level"));
-    }
-
-    [Theory]
-    [InlineData(0, 104, 15)]
-    [InlineData(5, 604, 20)]
-    public void The_card_of_a_product_for_a_higher_level_says_so(int tab, int product, int itsLevel)
-    {
-        Enter();
-        WindowBmShop.OpenShop();
-        var window = UIManager.Find<WindowBmShop>()!;
-        window.ToggleTab(tab);
-        Pass(0.5f);
-        var line = window.GetTutorialTargetCardBtn(product)!.GetUIEventObjectMust<Label>("lbl_buycooldown_possible");
-        Assert.True(line.Object.ActiveInHierarchy);
-        Assert.Contains(Localization.Format("UIItemNotEnoughLevel", itsLevel), line.Text);
     }
 
     [Fact]
@@ -470,25 +370,6 @@ public sealed class ShopTests : MarketGame
         Frames(3);
         AssertToast("Result_BMBuyCoolDown");
         Assert.True(UIManager.Shown<PopupBmShopBuy>() == null);
-    }
-
-    [Fact]
-    public void The_open_cash_shop_counts_anew_when_the_day_turns()
-    {
-        const int ofTheDay = 103, resetHour = 5;
-        Enter();
-        Stage.Give(Gems, 1000);
-        Advance(TimeSpan.FromHours(24 + resetHour) - TimeSpan.FromSeconds(5) - Servers.Clock.LocalNow.TimeOfDay);
-        GameManager.Instance.SetServerLocalTime(Servers.Clock.LocalNow);
-        Send(Buy(ofTheDay, 3));
-        WindowBmShop.OpenShop();
-        Frames(5);
-        var window = UIManager.Find<WindowBmShop>()!;
-        Assert.False(window.GetTutorialTargetCardBtn(ofTheDay)!.IsCanBuy());
-
-        Pass(8);
-
-        Assert.True(window.GetTutorialTargetCardBtn(ofTheDay)!.IsCanBuy());
     }
 
     [Fact]

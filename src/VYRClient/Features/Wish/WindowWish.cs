@@ -119,7 +119,7 @@ public partial class WindowWish : UIWindow
         if (DataManager.Instance.GetItemData(wish.successItemId) is { } prize)
         {
             SetLabel("lbl_wishName", ItemUtil.GetItemName(prize));
-            SetLabel("lbl_desc", ItemUtil.Joined(Localization.Get(prize.description) ?? "", "\n", ItemUtil.GetPurchaseWarning(prize)));
+            SetLabel("lbl_desc", Localization.Get(prize.description) ?? "");
             currentItem.ShowItem(prize, wish.successItemValue);
         }
         if (Wishes.RecordOf(wish) is { } record)

@@ -8,9 +8,6 @@ public partial class BMShopManager : iContents
     readonly Dictionary<int, List<BMItem>> bmItems = [];
     bool _isCheckNewItem = true;
 
-    /// <summary>When the server begins to count anew what may be bought in a day, a week or a month; the zero date if it never does.</summary>
-    DateTime _countsEnd;
-
     public static BMShopManager instance => ContentsManager.Get<BMShopManager>(eContentsType.BMShop)!;
     public static LoaderBMData Table => DataManager.Instance.loaderBMData;
 
@@ -19,13 +16,7 @@ public partial class BMShopManager : iContents
 
     public void SetBMUserInfo(eUserAttendanceState userState, int serverGroupId) => (BMUserState, BMUserServerGroup) = (userState, serverGroupId);
 
-    public void SetBMItems(int type, List<BMItem> items)
-    {
-        if (bmItems.Count == 0)
-            _countsEnd = DataManager.Instance.loaderEvent.GetNextServerEventTime(eEventType.ShopReset, GameManager.Instance.GetServerLocalTime());
-        bmItems[type] = items;
-    }
-
+    public void SetBMItems(int type, List<BMItem> items) => bmItems[type] = items;
     public List<BMItem> GetBMItems(int type) => bmItems.GetValueOrDefault(type) ?? [];
     public bool IsHaveBMItems(int type) => GetBMItems(type).Count > 0;
     public void RemoveBMItems(int type) => bmItems.Remove(type);
@@ -47,16 +38,6 @@ public partial class BMShopManager : iContents
             buttons.RefreshBadge_Dashboard_BMShop();
         if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.UpdateBtnBmShopBadge();
-    }
-
-    /// <summary>A second late, so that the server's clock is past it too.</summary>
-    public override void OnUpdate()
-    {
-        if (bmItems.Count == 0 || _countsEnd == default || GameManager.Instance.GetServerLocalTime() - _countsEnd < TimeSpan.FromSeconds(1))
-            return;
-        AllClearBMItems();
-        if (UIManager.Shown<WindowBmShop>() is { } window)
-            window.AskAgain();
     }
 
     /// <summary>How long it is until a product may be bought again.</summary>

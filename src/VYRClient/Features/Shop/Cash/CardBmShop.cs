@@ -132,10 +132,7 @@ public class CardBmShop : UICard
             eResetType.MonthlyReset => "UI_BmShop_buyLimitReset_info_Month",
             _ => "UI_BmShop_buyLimitCount_impossible",
         }, Math.Min(bmItem!.buyCount, row.buyLimitCount), row.buyLimitCount);
-        // What single things in a box ask for is told with its contents.
-        var tooEarly = DataManager.Instance.GetItemData(row.itemId) is { } item ? ItemUtil.GetLevelWarning(item) : "";
-        SetVisible("lbl_buycooldown_possible", (row.buyCoolDown != 0 || tooEarly.Length > 0) && IsCanBuy_CoolDown());
-        SetLabel("lbl_buycooldown_possible", tooEarly.Length > 0 ? tooEarly : Localization.Get("CashShop_Ready"));
+        SetVisible("lbl_buycooldown_possible", row.buyCoolDown != 0 && IsCanBuy_CoolDown());
         SetVisible("lbl_buycooldown_impossible", !IsCanBuy_CoolDown());
     }
 

@@ -132,9 +132,6 @@ public class PopupBmShopBuy : UIPopup2
         if (!string.IsNullOrEmpty(row.icon))
             SetTexture("tex_itemIcon", row.icon);
         SetLabel("lbl_itemName", Localization.Format("UIStore_PurchasePopup_Text1", Localization.Get(row.itemName), buyCount));
-        // What is unpacked at once can't be looked at in the bag before it is used.
-        SetLabel("lbl_itemDesc", row.obtainType == eBMObtainType.ItemUnboxing ? Localization.Get(row.desc) : "");
-        SetLabel("lbl_level", ItemUtil.Joined(PopupBmShopDetailInfo.BonusOf(row, buyCount), "\n", ItemUtil.GetPurchaseWarning(DataManager.Instance.GetItemData(row.itemId))));
         SetLabel("lbl_buyCount", $"{buyCount}");
         SetLabel("lbl_itemPrice", ((long)row.currencyAmount * buyCount).ToStringCurrency());
         SetLabel("lbl_itemPrice_have", Wallet.Of(row.currencyType).ToStringCurrency());

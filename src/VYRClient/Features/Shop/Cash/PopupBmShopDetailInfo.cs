@@ -13,7 +13,6 @@ public class PopupBmShopDetailInfo : UIPopup1
             SetLabel("lbl_detail_itemName", Localization.Get(value?.itemName));
             var item = DataManager.Instance.GetItemData(value?.itemId ?? 0);
             var text = ItemUtil.Joined(Localization.Get(value?.desc) ?? "", "\n\n", BonusOf(value));
-            text = ItemUtil.Joined(text, "\n\n", ItemUtil.GetPurchaseWarning(item));
             SetLabelItemDescript(ItemUtil.Joined(text, "\n\n", ItemUtil.GetContents(item)));
             int costume = ItemUtil.FindCostume(item);
             SetVisible("obj_figure", costume != 0);
@@ -26,8 +25,8 @@ public class PopupBmShopDetailInfo : UIPopup1
     }
 
     /// <summary>What the mark on the card speaks of.</summary>
-    internal static string BonusOf(BMData? product, long times = 1) => product is { bonusItemId: not 0 }
-        ? $"{Localization.Get("CashShop_Bonus")}: {ItemUtil.GetItemName(product.bonusItemId)} × {product.bonusItemCount * times:N0}"
+    static string BonusOf(BMData? product) => product is { bonusItemId: not 0 }
+        ? $"{Localization.Get("CashShop_Bonus")}: {ItemUtil.GetItemName(product.bonusItemId)} × {product.bonusItemCount:N0}"
         : "";
 
     public void SetLabelItemDescript(string? text) => SetLabel("lbl_detail_itemDesc", text);

@@ -67,9 +67,6 @@ public partial class WindowBmShop : UIWindow
         RefreshShopInfo();
     }
 
-    /// <summary>The old list stays until the new one comes.</summary>
-    public void AskAgain() => ZonePacketHandler.SendBMItemList(bmType, false);
-
     /// <summary>From now on every card may be bought, and says that the tutorial did it.</summary>
     public void StartTutorial()
     {

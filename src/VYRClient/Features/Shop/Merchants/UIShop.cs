@@ -33,7 +33,7 @@ public class UIShop : Component
         if (isAnother)
             selectedItemList.Clear();
         shopGroup = group;
-        shopitemList = [.. ShopManager.instance.GetShop(group).OrderBy(IsForOthers).ThenBy(offer => offer.itemId)];
+        shopitemList = [.. ShopManager.instance.GetShop(group).OrderBy(offer => offer.itemId)];
         MakeShopScrollView();
         // After a purchase, or a look at a description, one reads on.
         if (isAnother)
@@ -52,13 +52,8 @@ public class UIShop : Component
 
     public void OnSelectItemCard(UICard card)
     {
-        if (card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
+        if (selectedItemList.Count >= SELECT_MAX || card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
             return;
-        if (selectedItemList.Count >= SELECT_MAX)
-        {
-            Toast.Say("Shop_BasketFull");
-            return;
-        }
         var most = row.dailyCount == -1 ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
         if (item.stackType == eItemStackType.NotStackable || most == 1)
             SetBuyItemCount(offer, 1);
@@ -87,7 +82,7 @@ public class UIShop : Component
         selectedItemList.Count == 0 ? "UI_NpcShop_Buy_Msg"
         : currencyType == eCurrencyType.Cash && GetTotalBuyPrice() > Wallet.Of(currencyType) ? "UIShopInsufficientCash"
         : currencyType == eCurrencyType.Gold && GetTotalBuyPrice() > Wallet.Of(currencyType) ? "UIShopInsufficientGold"
-        : !InventoryManager.instance.HasRoomFor(selectedItemList.Select(static line => line.itemPair)) ? "UIShopPurchase_Msg6"
+        : InventoryManager.instance.GetEmptyBackpackSpace() < selectedItemList.Count ? "UIShopPurchase_Msg6"
         : null, out errMsg);
 
     public void OnBtnBuy()
@@ -95,19 +90,9 @@ public class UIShop : Component
         if (!IsCanBuy(out var errMsg))
             Toast.Show(errMsg);
         else
-            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Question(),
+            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Get("UI_NpcShop_BuyPopup_Msg")!,
                 currencyType == eCurrencyType.Cash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold,
                 ResultBuyItem, GetTotalBuyPrice().ToStringCurrency());
-    }
-
-    /// <summary>Names the highest level that something in the basket still asks for, and gear that the story is about to give.</summary>
-    string Question()
-    {
-        var rows = selectedItemList.ConvertAll(line => DataManager.Instance.GetItemData(line.itemPair.itemId)!);
-        var warning = rows.OrderByDescending(row => row.itemLevel).Select(ItemUtil.GetLevelWarning).FirstOrDefault(text => text.Length > 0);
-        var gift = rows.Find(row => row.IsEquip() && ComingGifts.Has(row.itemId));
-        return string.Join('\n', new[] { Localization.Get("UI_NpcShop_BuyPopup_Msg"), warning, gift is null ? null : Localization.Format("Shop_ComingGift", ListCardNpcShop.NameOf(gift)) }
-            .Where(static text => text is not null));
     }
 
     /// <summary>The basket stays until the reply.</summary>
@@ -137,8 +122,6 @@ public class UIShop : Component
         StopCoRefreshTime();
     }
 
-    static bool IsForOthers(ShopItem offer) => DataManager.Instance.GetItemData(offer.itemId)?.IsEquip() == true && !InventoryManager.instance.IsCanEquip(offer.itemId);
-
     void StartcoRefreshTime() => coRefreshRenewalTime = IsActiveAndEnabled ? StartRoutine(CoRefreshRenewalTime()) : null;
     void StopCoRefreshTime() => coRefreshRenewalTime?.Stop();
 
@@ -149,9 +132,6 @@ public class UIShop : Component
             return;
         AddSelectedItem(offer.shopId, offer.itemId, count);
         MakeShopScrollView_SelectedItems();
-        // It can be bought for later, but not unawares.
-        if (DataManager.Instance.GetItemData(offer.itemId) is { } row)
-            InventoryManager.HasLevelFor(row);
     }
 
     void MakeShopScrollView()

@@ -33,7 +33,6 @@ public class PopupSiegeShopBuy : UIPopup2
         if (rewardTable is not { } row)
             return;
         SetLabel("lbl_itemName", Localization.Format("UIStore_PurchasePopup_Text1", string.IsNullOrEmpty(row.itemName) ? "" : Localization.Get(row.itemName), buyCount));
-        SetLabel("lbl_level", ItemUtil.GetPurchaseWarning(DataManager.Instance.GetItemData(row.itemId)));
         SetLabel("lbl_buyCount", $"{buyCount}");
         Wallet.ShowIcon(this, "spr_icon{0}", row.currencyType);
         Wallet.ShowIcon(this, "spr_icon{0}_have", row.currencyType);

@@ -21,8 +21,7 @@ public class PopupSiegeShopDetailInfo : UIPopup1
     public void RefreshInfo()
     {
         SetLabel("lbl_detail_itemName", _rewardTable?.itemName, !string.IsNullOrEmpty(_rewardTable?.itemName));
-        var item = DataManager.Instance.GetItemData(_rewardTable?.itemId ?? 0);
-        SetLabel("lbl_detail_itemDesc", ItemUtil.Joined(Localization.Get(_rewardTable?.desc) ?? "", "\n\n", ItemUtil.GetPurchaseWarning(item)));
+        SetLabel("lbl_detail_itemDesc", Localization.Get(_rewardTable?.desc) ?? "");
         GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
     }
 
