@@ -256,54 +256,19 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void An_empty_slot_asks_for_an_item_takes_it_and_asks_for_nothing_more()
+    public void An_empty_slot_takes_the_item_that_is_chosen_next()
     {
         EnterAlone();
         var potion = Stage.Give(Potion, 3)!;
         Press(Slot(3), "btn_click");
         var bag = Part<PopupInventoryQuickSlot>();
         Seconds(1);
-        Assert.Equal(Text("UIInventory_ChooseHint"), bag.GetLabel("lbl_hint"));
         Press(bag.GetCard_byItemMId(potion.mId)!.Object);
         Until(() => Slot(3).GetItem()?.mId == potion.mId, 1);
-        Assert.Equal(Text("UIInventory_QuickSlotFilled"), bag.GetLabel("lbl_hint"));
         var better = Stage.Give(Potion + 1, 3)!;
         Press(Slot(2), "btn_click");
         Press(bag.GetCard_byItemMId(better.mId)!.Object);
         Until(() => Slot(2).GetItem()?.mId == better.mId, 1);
-        Click("btn_manage_edit");
-        Press(Slot(4), "btn_click");
-        Click("btn_manage_edit");
-        Click("btn_manage");
-        Assert.Equal(Text("UIInventory_QuickSlotHint"), Part<PopupInventoryQuickSlot>().GetLabel("lbl_hint"));
-    }
-
-    [Theory]
-    [InlineData("btn_manage_edit")]
-    [InlineData("PopupInventoryQuickSlot/btn_close")]
-    [InlineData(null)]
-    public void The_bag_that_was_open_is_open_again_however_one_leaves_the_slots(string? button)
-    {
-        EnterAlone();
-        Click("btn_inventory");
-        Click("btn_manage");
-        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));
-        Leave();
-        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY) && UI.IsShow(UIName.POPUP_CHARACTER_STATUS));
-        PressBack();
-        Assert.Equal(0, UI.FrontStack());
-        Click("btn_manage");
-        Leave();
-        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY) || IsBoxShown);
-
-        void Leave()
-        {
-            if (button is null)
-                PressBack();
-            else
-                Click(button);
-            Assert.False(UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT));
-        }
     }
 
     [Fact]
@@ -339,16 +304,5 @@ public sealed class HudQuickSlotTests : HudGame
         Stage.Give(itemId, count);
         Stage.Slot(slot, itemId, isOn ? 1 : 0);
         Frames(3);
-    }
-
-    [Fact]
-    public void The_bag_comes_back_also_when_an_empty_slot_was_pressed_first()
-    {
-        EnterAlone();
-        Click("btn_inventory");
-        Click("btn_manage");
-        Press(Part<WidgetHudQuickSlot>().Object.AllInChildren<CardHudQuickSlot>().First(static card => card.GetItem() is null).GetUIEventObject("btn_click")!.Object);
-        Click("PopupInventoryQuickSlot/btn_close");
-        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY) && UI.IsShow(UIName.POPUP_CHARACTER_STATUS));
     }
 }

@@ -26,6 +26,8 @@ static class ClientState
         "_slotedSkills", "listDropItems", "killername", "dicReceiveItem", "RecommendGuildList", "mapShop", "NextRefreshTime", "sellHistoryList", "eventCouponId",
         "eventCouponEntryCount", "_claimed", "buyHistoryList", "MyOwnerGuildInfo", "_dicRewardShopItemList", "_dicRewardShopReceiptList", "_tempActivedQuestList",
         "canJoinDateAfterGuildSecession", "secessionDate",
+        // It only orders what can be salvaged.
+        "regDateForClient",
         // What the client never reads of its own hero.
         "slotType", "itemExp", "freeTeleportExtendCount", "taxChangeDate", "weaponMainId", "skillIdentity",
     ];

@@ -522,7 +522,8 @@ public class TutorialTests : ItemGame
         Stage.Lesson("QuickSlot");
         Pass(15);
         Assert.True(Stage.Tutorial == null && UI.GetUIList().Exists(ui => ui.IsShow && ui.GetType().Name == opened));
-        Press(Key.Escape);
+        while (UI.FrontStack() != 0)
+            Press(Key.Escape);
         Until(() => Stage.Tutorial != null);
     }
 
@@ -581,6 +582,7 @@ public class TutorialTests : ItemGame
         Pass(15);
         Assert.True(ZonePlayer.Instance.isCanInputcontrol && !Sees("Tutorial_Letter"));
         Click("PopupInventory/btn_close");
+        Click("PopupCharacterStatus/btn_close");
         Until(() => Sees("Tutorial_Letter"));
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
     }

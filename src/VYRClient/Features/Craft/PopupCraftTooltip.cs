@@ -13,7 +13,6 @@ public partial class PopupCraftTooltip : UIPopup3
     const int Columns = (int)TooltipItemNumber.Number3;
 
     readonly Item?[] _item = new Item?[Columns];
-    SceneObject? _opener;
 
     /// <summary>Tells of a row of the item table, beside the pointer.</summary>
     public static void ShowInfo(ItemData? item, eToolTipType type, int marginX, int marginY, FixedPositionTootip option)
@@ -34,10 +33,9 @@ public partial class PopupCraftTooltip : UIPopup3
         var tooltip = Open();
         if (tooltip == null)
             return;
-        var replaced = ReplacedOf(item1, item2, item3);
-        tooltip.ShowItem(1, item1, replaced);
-        tooltip.ShowItem(2, item2, replaced);
-        tooltip.ShowItem(3, item3, replaced);
+        tooltip.ShowItem(1, item1);
+        tooltip.ShowItem(2, item2);
+        tooltip.ShowItem(3, item3);
         tooltip.StartAdjustPosition(mousePos, marginX, marginY, isUseBoxCol, option);
     }
 
@@ -50,24 +48,12 @@ public partial class PopupCraftTooltip : UIPopup3
         if (type != UIEventType.Click)
             return;
         if (key == "obj_close")
-            GiveWay();
+            Hide();
         else if (key is "tex_desc_skill1" or "tex_desc_skill2" or "tex_desc_skill3" && _item[key[^1] - '1'] is { mythOpt: { } skill } item)
             PopupMythSkillIconTooltip.ShowAt(uiEvent.Object, item.GetItemData()!.itemSkill, skill);
     }
 
     protected override void OnInit() => IsPlayOpenSound = false;
-
-    /// <summary>Whoever clicks on the next thing means it, and not the tooltip that lies over all. What has opened it only closes it.</summary>
-    void GiveWay()
-    {
-        Hide();
-        if (UIEvents.CurrentTouch is not { } touch || UIEvents.HitAt(touch.Position) is not { } meant || meant == _opener)
-            return;
-        if (meant.GetComponent<InputField>() is { } field)
-            field.IsSelected = true;
-        UIEvents.Click(meant);
-        _opener = meant;
-    }
 
     /// <summary>Empty, and invisible until it has been placed.</summary>
     static PopupCraftTooltip? Open()
@@ -76,7 +62,6 @@ public partial class PopupCraftTooltip : UIPopup3
         if (tooltip == null)
             return null;
         tooltip.StopRoutine(tooltip.coAdjustPostion);
-        tooltip._opener = UIEvents.CurrentTouch?.Pressed;
         tooltip.SetWidgetAlpha("obj_columns", 0);
         for (var n = 1; n <= Columns; n++)
             tooltip.ShowItem(n, null);
@@ -86,30 +71,10 @@ public partial class PopupCraftTooltip : UIPopup3
     static string Lines(params string[] parts) => string.Join('\n', parts.Where(part => part.Length > 0));
     static string Paragraphs(params string[] parts) => string.Join("\n\n", parts.Where(part => part.Length > 0));
 
-    /// <summary>What another class wears takes no place of the hero's own things, so nothing is gained or lost.</summary>
-    static string GradeAndStats(ItemData row, ItemData? replaced = null)
-    {
-        var classes = ItemUtil.GetClassWarning(row);
-        return Lines(ItemUtil.GetRankString(row.itemRank), classes, ItemUtil.GetLevelWarning(row), ItemUtil.GetStatInfoString(row, classes.Length > 0 ? null : replaced));
-    }
+    static string GradeAndStats(ItemData row) =>
+        Lines(ItemUtil.GetRankString(row.itemRank), ItemUtil.GetClassWarning(row), ItemUtil.GetLevelWarning(row), ItemUtil.GetStatInfoString(row));
 
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
-
-    /// <summary>The worn item that would make room for the other one. A ring takes a free finger first, and then that of the weaker ring.</summary>
-    static ItemData? ReplacedOf(params ReadOnlySpan<Item?> shown)
-    {
-        Item? replaced = null;
-        var rings = 0;
-        foreach (var item in shown)
-        {
-            if (!IsWorn(item))
-                continue;
-            rings += item!.itemData?.itemType == eItemType.ring ? 1 : 0;
-            if (replaced is null || rings == 2 && EquipRules.IsRightRingWeaker(replaced, item))
-                replaced = item;
-        }
-        return rings == 1 ? null : replaced?.itemData;
-    }
 
     static string Lifetime(Item item, ItemData row)
     {
@@ -142,7 +107,7 @@ public partial class PopupCraftTooltip : UIPopup3
             .Select(source => $"[FF2525]{Localization.Get(source.getMonsterInfo)} / [C8FF8C]{Localization.Get(source.getPositionInfo)}")]));
     }
 
-    void ShowItem(int n, Item? item, ItemData? replaced = null)
+    void ShowItem(int n, Item? item)
     {
         _item[n - 1] = item;
         var row = item is { itemId: not 0 } ? item.GetItemData() : null;
@@ -151,7 +116,7 @@ public partial class PopupCraftTooltip : UIPopup3
         SetVisible($"lbl_equiped{n}", row is not null && IsWorn(item));
         SetVisible($"lbl_restoration{n}", item?.IsRestoration() == true);
         SetVisible($"obj_item_desc_skillicon{n}", isMyth);
-        SetText($"lbl_chatlist{n}", row is null ? "" : Paragraphs(GradeAndStats(row, IsWorn(item) ? null : replaced), ReforgeBlock(item!, row)));
+        SetText($"lbl_chatlist{n}", row is null ? "" : Paragraphs(GradeAndStats(row), ReforgeBlock(item!, row)));
         SetText($"lbl_item_desc_skilltext{n}", row is { itemSkill: > 0 } && !isMyth ? ItemUtil.GetSkillInfoString(row) : "");
         SetText($"lbl_chatlist_sub{n}", row is null ? "" : Lifetime(item!, row));
         if (row is null)

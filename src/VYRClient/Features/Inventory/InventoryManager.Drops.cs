@@ -84,20 +84,14 @@ public partial class InventoryManager
         WidgetHudCharacterStatus.RefreshDropStatic();
     }
 
-    /// <summary>Lost items were bought back. They keep the dates on which they were gained, for which the reply has no room.</summary>
+    /// <summary>Lost items were bought back.</summary>
     public void ProcessPacket_Restore(SC_ItemRestore recv)
     {
-        var known = mapPKDrops.Values.Where(item => recv.dropItems.Exists(lost => lost.item_mId == item.mId)).ToList();
         foreach (var lost in recv.dropItems)
             RemoveItem(lost.item_mId, lost.count, eInventoryType.PKDropBag, true);
         foreach (var returned in recv.invenItems.Where(item => !GetItem(item.item_mId, out _, item.slotType)))
         {
             var item = ItemUtil.CopyItemDataFromTargetItem(returned);
-            if (known.Find(lost => lost.itemId == item.itemId) is { } before)
-            {
-                item.regDateForClient = before.regDateForClient;
-                known.Remove(before);
-            }
             AddItem(item, false, returned.slotType);
             AddNewItem(item.mId);
             UIReward.ItemGainAlaram(item);

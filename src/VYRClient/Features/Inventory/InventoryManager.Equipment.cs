@@ -44,8 +44,6 @@ public partial class InventoryManager
     {
         if (!HasLevelFor(item.itemData!))
             return;
-        if (WeaponInTheWayOf(item.itemData!) is { } weapon)
-            ChatManager.Instance.Announce(Localization.Format("Item_Disarms", ItemUtil.GetItemName(weapon).Trim()));
         DismountFor(item);
         ZonePacketHandler.SendItemEquip(item);
     }

@@ -59,8 +59,7 @@ public partial class InventoryManager : iContents
             item.SetDurationTime();
         var bag = slotType is eInventoryType.Warehouse or eInventoryType.Equip or eInventoryType.PKDropBag ? GetInventory(slotType) : mapBackPack;
         var change = item.count;
-        var isHeld = bag.TryGetValue(item.mId, out var stored);
-        if (stored is null)
+        if (!bag.TryGetValue(item.mId, out var stored))
         {
             bag.Add(item.mId, stored = item);
         }
@@ -73,9 +72,7 @@ public partial class InventoryManager : iContents
         if (isNew)
         {
             EventManager.ItemEvent(eItemTrigger.Get, item.itemId, change);
-            // New things come last in the bag: a stack that only grows keeps its place, or the hand takes something else.
-            if (!isHeld)
-                AddNewItem(item.mId);
+            AddNewItem(item.mId);
         }
         if (slotType is eInventoryType.Backpack or eInventoryType.Equip)
             PopupInventory.AddItem(stored);

@@ -57,31 +57,12 @@ public static partial class ItemUtil
     public static string GetClassWarning(ItemData row) => !row.IsEquip() || row.SuitsClass(InventoryManager.OwnEquipClass) ? ""
         : $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemForClass", CharacterUtil.GetCharacterClassToStringByEquipClassType((eEquipClassType)row.equipClassType))}[-]";
 
-    /// <summary>What a buyer should know: that it is for another class, the item's own level, or else the highest that something in the box asks for.</summary>
-    public static string GetPurchaseWarning(ItemData? row)
-    {
-        if (row is null)
-            return "";
-        if (GetClassWarning(row) is { Length: > 0 } foreign)
-            return foreign;
-        if (GetLevelWarning(row) is { Length: > 0 } own)
-            return own;
-        var highest = ContentsOf(row).Select(reward => DataManager.Instance.GetItemData(reward.rewardId)).MaxBy(content => content?.itemLevel);
-        return highest is not null && GetLevelWarning(highest) is { Length: > 0 } late ? $"{GetItemName(highest)}: {late}" : "";
-    }
-
-    /// <param name="replaced">What would have to go for it: each line then ends with what is gained or lost.</param>
-    public static string GetStatInfoString(ItemData? itemdata, ItemData? replaced = null) =>
-        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), replaced?.GetStat(), itemdata?.ItemCategory ?? 0)
-            .Select(row => GetStatLine(row, row.value1) + (replaced is null ? "" : GetDifference(row))));
+    public static string GetStatInfoString(ItemData? itemdata) =>
+        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
 
     /// <summary>The stat's name and a value, in the colour of a gain from 1 on.</summary>
     public static string GetStatLine(InventoryManager.stStatusUIData row, int value) =>
         $"{row.statusName} {(value < 1 ? UIName.itemInfoStatColorMinus : UIName.itemInfoStatColorPlus)}{CharacterUtil.GetStatValue(row.statType, value)}[-]";
-
-    static string GetDifference(InventoryManager.stStatusUIData row) => row.value1 - row.value2 is not 0 and var gain
-        ? $" [{InventoryManager.GetDiffColor(gain)}]({InventoryManager.GetSign(gain)}{CharacterUtil.GetStatValue(row.statType, gain)})[-]"
-        : "";
 
     public static string GetReforgeString(Item? item)
     {

@@ -73,13 +73,6 @@ public partial class PopupCharacterStatus : UIPopup1
         OnDisableUI_Rune();
     }
 
-    /// <summary>With the bag beside it.</summary>
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        base.OnStackBackBtn(ref isPopStack);
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
-    }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)

@@ -212,8 +212,6 @@ public class CardHudQuickSlot : UICard
         if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.Ready(false);
         bag.ClearSelection();
-        // A hint that still asked for a slot would have this one pressed again, which switches it on.
-        bag.ShowHint("UIInventory_QuickSlotFilled");
     }
 
     /// <summary>Puts an item of the bag into this slot. It is on if it was so in another slot; a potion also in place of one that was on.</summary>

@@ -17,9 +17,6 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     /// <summary>The empty slot whose press has opened the bag: what is chosen there comes into it.</summary>
     CardHudQuickSlot? _toFill;
 
-    /// <summary>The bag was open when the editing began, and comes back.</summary>
-    bool _hidesBag;
-
     /// <summary>From 1; the account remembers it.</summary>
     static int Page
     {
@@ -39,8 +36,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (isEdit)
         {
-            // An empty slot that is pressed begins anew.
-            _hidesBag = UIManager.Instance.HideShown(UIName.POPUP_INVENTORY) || _hidesBag && UIManager.Instance.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT);
+            UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
             // An offer to wear something lies over the second row. It comes again afterwards.
             UIManager.Instance.HideUI(UIName.POPUP_HUD_ALARM);
             UIManager.Open<PopupInventoryQuickSlot>();
@@ -70,16 +66,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         OnBtnManage(true);
         _toFill = toFill;
-        if (UIManager.Find<PopupInventoryQuickSlot>() is { } bag)
-            bag.ShowHint(toFill == null ? "UIInventory_QuickSlotHint" : "UIInventory_ChooseHint");
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
-    }
-
-    public void EndEditing()
-    {
-        OnBtnManage(false);
-        if (_hidesBag)
-            UIManager.Open<PopupInventory>();
     }
 
     /// <summary>An item is chosen in the bag: the next tap on a slot puts it there.</summary>
@@ -145,7 +132,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         }
         else if (key == "btn_manage_edit")
         {
-            EndEditing();
+            OnBtnManage(false);
         }
         else if (key == "btn_nextSlot")
         {

@@ -14,7 +14,6 @@ public partial class PopupInventory
     static readonly string[] ActionKeys = [ButtonSalvageUIObjectKey, "obj_btnuse", "obj_btnequip", ButtonDefailInfoUIObjectKey, "obj_btnGroup", "obj_expend"];
 
     float combineTime, fEquipCoolTime;
-    int _changedGear_mId;
     Routine? coRefreshSortTime;
 
     /// <summary>Tells the player when it is so.</summary>
@@ -30,8 +29,6 @@ public partial class PopupInventory
         SetVisible("btn_equip", !isWorn);
         SetVisible("btn_unequip", isWorn);
         SetVisible("obj_btnuse", item?.itemData is { } row && (row.IsUseItem() || row.IsCraftItem()));
-        ShowAction("equip", "UIInventory_mountingText", item?.itemData);
-        ShowAction("use", "UIInventory_UseText", item?.itemData);
         SetVisible(ButtonDefailInfoUIObjectKey, item is not null);
         var canExtend = AccountInfo.Instance.GetCurrentCharaceter() is not null && Inventory.IsCanExtendInventory(out _);
         SetVisible("btn_extend", canExtend);
@@ -53,23 +50,11 @@ public partial class PopupInventory
             case BtnClose: OnBtnClose(); break;
             case BtnGuideUIEventKey: OnBtnGuide(); break;
             case "btn_combine": OnBtnCombine(); break;
-            case NewBelowKey: gridReuse.SetPosition(); break;
         }
         HideTooltips();
     }
 
-    /// <summary>One button opens the bag beside the character, and one press of the back key or on the bag's cross closes both.</summary>
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        base.OnStackBackBtn(ref isPopStack);
-        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
-    }
-
-    public virtual void OnBtnClose()
-    {
-        Hide();
-        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
-    }
+    public virtual void OnBtnClose() => Hide();
 
     /// <summary>On the screen, in shares of its height.</summary>
     public Rect Area => UIManager.AreaOf(GetUIEventObjectMust<Widget>("spr_bg"));
@@ -108,7 +93,6 @@ public partial class PopupInventory
             return;
         }
         Inventory.ClearNewItem();
-        places.Clear();
         ZonePacketHandler.SendItemCombine();
         combineTime = Clock.Time;
         RestartCombineCountdown();
@@ -134,14 +118,6 @@ public partial class PopupInventory
         isShowTooltip = !on;
     }
 
-    /// <summary>What is for higher levels says from which one, and is not the thing to press.</summary>
-    void ShowAction(string action, string textKey, ItemData? row)
-    {
-        var isEarly = row is not null && InventoryManager.IsForHigherLevels(row);
-        GetUIEventObjectMust<Button>($"btn_{action}").Style = isEarly ? "normal" : "main";
-        SetLabel($"lbl_{action}", isEarly ? Localization.Format("UIInventory_FromLevel", row!.itemLevel) : Localization.Get(textKey));
-    }
-
     void HideActions(bool on)
     {
         foreach (var key in ActionKeys)
@@ -150,12 +126,11 @@ public partial class PopupInventory
         isLongClick = is2Touch = !on;
     }
 
-    /// <summary>A click too many does not take off what it has just put on. Another piece need not wait for that.</summary>
+    /// <summary>A click too many does not take off what it has just put on.</summary>
     void ChangeGear(Action<Item> ask)
     {
-        if (SelectedItem is null || (SelectedItem.mId == _changedGear_mId && !IsEquipCoolTimeEnd()) || IsOwnCharacterDead)
+        if (SelectedItem is null || !IsEquipCoolTimeEnd() || IsOwnCharacterDead)
             return;
-        _changedGear_mId = SelectedItem.mId;
         ask(SelectedItem);
         SetEquipCoolTime();
     }

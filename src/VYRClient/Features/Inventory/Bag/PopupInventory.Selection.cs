@@ -101,7 +101,6 @@ public partial class PopupInventory
     {
         var hint = !isSelect || !is2Touch ? null
             : Inventory.IsCanEquip(card.item) && Inventory.IsEquipedItem(card.item!.mId) ? "UIInventory_ReleaseText"
-            : card.itemdata is { } row && InventoryManager.IsForHigherLevels(row) ? null
             : Inventory.IsCanEquip(card.item) ? "UIInventory_mountingText"
             : card.itemdata?.IsUseItem() == true ? "UIInventory_UseText"
             : null;
@@ -114,11 +113,7 @@ public partial class PopupInventory
         if (!Inventory.IsCanEquip(item))
         {
             if (!item.itemData!.IsUseItem())
-            {
-                if (ItemUtil.GetClassWarning(item.itemData) is { Length: > 0 } refusal)
-                    Toast.Show(refusal);
                 return false;
-            }
             OnBtnUse();
         }
         else if (Inventory.IsEquipedItem(item.mId))

@@ -61,7 +61,6 @@ public partial class PopupInventory
     {
         if (_hasChanged)
             Redraw();
-        LookForNewBelow();
     }
 
     /// <summary>Takes the place of the entry with its id, where there is one.</summary>

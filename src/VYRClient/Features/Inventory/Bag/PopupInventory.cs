@@ -14,9 +14,6 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     const eWebGuideType _webGuideType = eWebGuideType.Inventory;
     const int Columns = 4;
 
-    /// <summary>Seconds after which a closed bag is sorted anew. Who opens it sooner is still at work with it.</summary>
-    const float KeepsOrder = 60;
-
     /// <summary>Has each card show the id of its stack.</summary>
     public static bool isDebugMode;
 
@@ -24,12 +21,6 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     public static bool updateFlag;
 
     protected readonly List<Item> sortedItems = [];
-
-    /// <summary>The place that each stack was given, by its id.</summary>
-    readonly Dictionary<int, int> places = [];
-
-    /// <summary>Without end while the bag is open.</summary>
-    float closedAt = float.PositiveInfinity;
 
     protected UIReuseGrid gridReuse = null!;
     protected eItemKind KindType;
@@ -113,15 +104,15 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     /// <param name="tabIndex">from 1 on</param>
     public void SetBadge(int tabIndex, int badgeCount) => ShowBadge(TabKey((eItemKind)(tabIndex - 1)), badgeCount > 0, "N");
 
-    /// <summary>Marks the tabs that list something marked as new.</summary>
+    /// <summary>Marks the tabs that list something gained.</summary>
     public void RefreshBadge()
     {
-        var gains = Inventory.GetInventory(eInventoryType.Backpack).Values.Where(IsMarkedNew).Select(static item => item.GetItemData()).ToList();
+        var gains = AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.ItemGain).ConvertAll(static alarm => (alarm.obj as Item)?.GetItemData());
         for (var kind = eItemKind.Total; kind < eItemKind._MAX; kind++)
             SetBadge((int)kind + 1, gains.Count(row => kind == eItemKind.Total || (row is not null && IsOfKind(row, kind))));
     }
 
-    public virtual void DeleteBadge() => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain);
+    public void DeleteBadge() => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain);
 
     public override void OnEnableUI()
     {
@@ -138,7 +129,6 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     {
         if (IsShuttingDown)
             return;
-        closedAt = Clock.Time;
         DeleteBadge();
         PopupHide();
         ClearSelection();
@@ -175,22 +165,8 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     {
         (KindType, SortOrder, SortType) = (kind, order, type);
         list.Clear();
-        _AddItemByItemType(kind, InOrder(ListedItems()), list);
-    }
-
-    /// <summary>What has its place keeps it, so that a double click never meets something else than the eye. The rest is sorted behind it.</summary>
-    List<Item> InOrder(IEnumerable<Item> bag)
-    {
-        if (Clock.Time > closedAt + KeepsOrder)
-            places.Clear();
-        closedAt = float.PositiveInfinity;
-        List<Item> items = [.. bag.Where(item => item.GetItemData() is not null)];
-        items.Sort(CompareFunc);
-        items = [.. items.OrderBy(item => places.GetValueOrDefault(item.mId, int.MaxValue))];
-        places.Clear();
-        foreach (var (place, item) in items.Index())
-            places[item.mId] = place;
-        return items;
+        _AddItemByItemType(kind, ListedItems(), list);
+        list.Sort(CompareFunc);
     }
 
     /// <summary>What the tabs choose from.</summary>
@@ -218,19 +194,15 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.SetEnchant();
         card.SetGrade(true);
         card.SetNoUse(InventoryManager.OwnEquipClass);
-        if (item.itemData is { } used && !used.IsEquip() && ItemUtil.GetLevelWarning(used).Length > 0)
+        if (item.itemData is { } used && !used.IsEquip() && InventoryManager.IsForHigherLevels(used))
             card.SetRed(true);
         var isWorn = Inventory.IsEquipedItem(item.mId);
         card.SetEquip(isWorn);
         card.SetCompare(!isWorn && item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);
-        card.SetNewIcon(IsMarkedNew(item));
+        card.SetNewIcon(!isWorn && Inventory.IsNewItem(item.mId));
         card.SetLockIcon(item.IsLock());
         SetSelect(card, item.mId == SelectedItem_mId);
     }
-
-    /// <summary>A stack that has only grown is what a tab's badge speaks of too.</summary>
-    static bool IsMarkedNew(Item item) => !Inventory.IsEquipedItem(item.mId)
-        && (Inventory.IsNewItem(item.mId) || AlarmManager.instance.HasAlarm(new AlarmManager.stAlarm(AlarmManager.eAlarmType.ItemGain, item.mId)));
 
     static string TabKey(eItemKind kind) => $"btn_lefttab{(int)kind + 1}";
 

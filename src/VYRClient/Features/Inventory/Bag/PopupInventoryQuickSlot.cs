@@ -7,16 +7,7 @@ public class PopupInventoryQuickSlot : PopupInventory
 {
     WidgetHudQuickSlot? widgetQuickSlot;
 
-    /// <summary>Stands below the items while none is chosen.</summary>
-    string _hint = "UIInventory_QuickSlotHint";
-
     public void SetTutorialQuickSlot(int itemID) => PutFirst(itemID);
-
-    public void ShowHint(string textKey)
-    {
-        _hint = textKey;
-        RefreshSelectedItemInfo();
-    }
 
     public override void OnSelectItemCard(UICard card)
     {
@@ -27,32 +18,10 @@ public class PopupInventoryQuickSlot : PopupInventory
 
     public override void RefreshBtnState() { }
 
-    public override void RefreshSelectedItemInfo()
-    {
-        base.RefreshSelectedItemInfo();
-        // The label takes the template's text whenever it is shown again.
-        SetLabelFromLocalize("lbl_hint", _hint);
-    }
-
     public override void RefreshInventory()
     {
         updateFlag = true;
         base.RefreshInventory();
-    }
-
-    /// <summary>New gear is not listed here: its offer comes afterwards.</summary>
-    public override void DeleteBadge() { }
-
-    public override void OnBtnClose()
-    {
-        if (widgetQuickSlot != null)
-            widgetQuickSlot.EndEditing();
-    }
-
-    public override void OnStackBackBtn(ref bool isPopStack)
-    {
-        isPopStack = false;
-        OnBtnClose();
     }
 
     public override void OnDisableUI()

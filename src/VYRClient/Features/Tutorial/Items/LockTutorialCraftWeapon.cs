@@ -92,7 +92,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         if (_craftRecipeTable is null)
             return null;
         InventoryManager.instance.GetItem_ByItemId(_craftRecipeTable.craftItem, out var made);
-        return made.Find(item => ItemUtil.GetLevelWarning(item.itemData!).Length == 0 && ItemUtil.CompareItem(item.itemId, old.itemId) > 0);
+        return made.Find(item => !InventoryManager.IsForHigherLevels(item.itemData!) && ItemUtil.CompareItem(item.itemId, old.itemId) > 0);
     }
 
     public override void Hide()
