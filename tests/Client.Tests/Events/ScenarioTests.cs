@@ -103,24 +103,6 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.Equal(4, pressedAt.Count);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ASceneLetsAClickEndFirstButNotOneWhoseEndIsNeverTold(bool isLetGo)
-    {
-        EnterAt(Village, 77, 119);
-        Seconds(1, Coarse);
-        var button = UIEvents.CenterOf(UIManager.Find<WidgetHudQuest>()!.GetUIEventObjectMust<Widget>("btn_party"));
-        Input.FeedTouch(Touch.LeftButton, button, true);
-        Play("<waitUntil><CheckScreenFree/></waitUntil><SendVYREvent eventName='begins'/>");
-        Seconds(0.3f);
-        Assert.Empty(Said);
-        if (isLetGo)
-            Input.FeedTouch(Touch.LeftButton, button, false);
-        Seconds(isLetGo ? 0.1f : 1);
-        Assert.Equal("begins", Assert.Single(Said).Name);
-    }
-
     [Fact]
     public void TheNextCharacterSeesNothingOfAScene()
     {

@@ -49,7 +49,6 @@ public sealed class TrackerTests : QuestGame
         Pass(10);
         Assert.True(UIManager.Shown<WindowPet>() != null && Player.Zone.Id == Village);
         UIManager.Find<WindowPet>()!.Hide();
-        UI.ShowUI(UIName.POPUP_HUD_BUFF);
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 10);
     }
 

@@ -268,19 +268,4 @@ public sealed class HillTests : QuestGame
         Click(SceneSequenceUi.SkipKey);
         Until(() => Stage.Tutorial == null);
     }
-
-    [Fact]
-    public void A_lesson_waits_until_the_new_level_has_been_celebrated()
-    {
-        Enter(new Hero { Level = 5 });
-        Stage.Level(6);
-        Until(() => UIManager.Shown<WidgetLevelUp>() != null);
-        Stage.Lesson("Equip");
-        while (UIManager.Shown<WidgetLevelUp>() != null)
-        {
-            Assert.Null(Stage.Tutorial);
-            Frames(1);
-        }
-        Until(() => Stage.Tutorial != null);
-    }
 }

@@ -233,6 +233,7 @@ public class TutorialTests : ItemGame
         else
             ZonePacketHandler.SendGrowPointUse([new() { statId = (int)eStat.Con, growLv = 1 }]);
         Pass(2);
+        UI.HideUI(UIName.POPUP_HUD_QUEST_NEW);
         var questId = Stage.Lesson(lesson);
         Until(() => Player.FindQuest(questId) is null, 15);
         Assert.Null(Stage.Tutorial);
@@ -528,15 +529,6 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_lesson_does_not_wait_for_a_card_that_one_plays_on_beside()
-    {
-        Enter(new Hero { Level = 31 });
-        Click("btn_rena");
-        Stage.Lesson("QuickSlot");
-        Until(() => Stage.Tutorial != null, 15);
-    }
-
-    [Fact]
     public void A_lesson_does_not_wait_for_a_window_that_has_given_way_to_one_that_is_closed()
     {
         Enter(new Hero { Level = 31 });
@@ -585,20 +577,6 @@ public class TutorialTests : ItemGame
         Click("PopupCharacterStatus/btn_close");
         Until(() => Sees("Tutorial_Letter"));
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
-    }
-
-    [Fact]
-    public void A_lesson_waits_until_the_offer_to_wear_something_is_gone()
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Lesson("Guild");
-        Stage.Give(RareAxe);
-        Until(() => UIManager.Shown<PopupHudAlarm>() != null);
-        Until(() =>
-        {
-            Assert.True(Stage.Tutorial == null || UIManager.Shown<PopupHudAlarm>() == null);
-            return Stage.Tutorial != null;
-        }, 10);
     }
 
     [Fact]

@@ -56,8 +56,8 @@ public sealed partial class Stage
     [Step("follow tutorial")]
     public static IEnumerable FollowTutorial(int untilScene = 0)
     {
-        while (Tutorial is not { CurrentSceneNumber: > 0 })
-            yield return null;
+        foreach (var frame in AwaitLesson())
+            yield return frame;
         var overlay = Tutorial!;
         while (overlay != null && overlay.IsShow)
         {
@@ -107,6 +107,17 @@ public sealed partial class Stage
         }
     }
 
+    /// <summary>It waits until the page of the last quest is closed.</summary>
+    static IEnumerable AwaitLesson()
+    {
+        while (Tutorial is not { CurrentSceneNumber: > 0 })
+        {
+            if (Seen.Objects("btn_quest_accept").Concat(Seen.Objects("btn_quest_reward_ok")).FirstOrDefault() is { } page)
+                UIEvents.Click(page);
+            yield return null;
+        }
+    }
+
     static IEnumerable Tap(Vector2 pixel)
     {
         Input.FeedTouch(Touch.LeftButton, pixel, true);
@@ -145,8 +156,8 @@ public sealed partial class Stage
     [Step("finish lesson")]
     public IEnumerable FinishLesson()
     {
-        while (Tutorial == null)
-            yield return null;
+        foreach (var frame in AwaitLesson())
+            yield return frame;
         var step = StoryStep;
         foreach (var frame in FollowTutorial())
             yield return frame;

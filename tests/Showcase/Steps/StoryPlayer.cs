@@ -65,8 +65,8 @@ public static class StoryPlayer
             return Learn(lesson);
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
-        // A touch too many opens a notice board, and the next lesson waits until it is closed.
-        if (UIManager.Shown<PopupWanted>() != null)
+        // A touch too many opens a notice board, and a lesson leaves a dungeon's gate open: the next lesson waits until they are closed.
+        if (UIManager.Shown<PopupWanted>() != null || UIManager.Shown<PopupDungeonEnter>() != null)
             return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
             throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");

@@ -7,7 +7,7 @@ public static class UIEvents
 {
     /// <summary>Units of the canvas from which on a touch drags, and from which on it no longer clicks.</summary>
     const float DragDistance = 6, ClickDistance = 14;
-    const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35, LongestClickSeconds = 1;
+    const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35;
     /// <summary>The third of three quick clicks still belongs to the first.</summary>
     const double EchoSeconds = 0.45;
     /// <summary>Whoever clicks on for longer has seen what came up unasked, and means it.</summary>
@@ -23,8 +23,6 @@ public static class UIEvents
 
     /// <summary>The touch whose event is being delivered; none between events.</summary>
     public static UITouch? CurrentTouch { get; private set; }
-    /// <summary>A press may still become a click. What is held for longer leads the camera or the hero, or its end was never told.</summary>
-    public static bool IsClicking => Touches.Exists(static touch => touch.MayClick && Clock.RealTime - touch.PressedAt < LongestClickSeconds);
     /// <summary>Where the interface was touched last, as a point of the world.</summary>
     public static Vector3 LastWorldPoint { get; private set; }
 

@@ -28,8 +28,6 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public short[] chatOptionArray => Chat.chatOptionArray;
     public short currentOptionNumber { get => Chat.currentOptionNumber; set => Chat.currentOptionNumber = value; }
 
-    public override bool IsWindow => true;
-
     static ChatManager Chat => ChatManager.Instance;
 
     public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(LinePoolSize, static card => card.PushCard());

@@ -32,8 +32,6 @@ public partial class PopupCommunity : UIVYRWidget
     Table tableSubTab = null!;
     InputField _searchInput = null!;
 
-    public override bool IsRead => true;
-
     static CommunityManager Community => CommunityManager.Instance;
     Category Shown => Categories[(int)CategoryTab];
 

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>Spends growth points on stats. Those that are chosen are forgotten when the panel closes or is drawn anew.</summary>
 public class PopupCharacterStatusUp : UIVYRWidget
 {
-    public override bool IsRead => true;
-
     /// <param name="level">with the points that wait</param>
     /// <param name="usedGP">the points that wait</param>
     public record struct stStatusUp(eStat statId, int level, int usedGP);

@@ -6,6 +6,10 @@ public partial class UIManager
     /// <summary>These become transparent where others are hidden.</summary>
     static readonly Type[] OnlyFaded = [typeof(PopupHudRestart)];
 
+    /// <summary>The HUD is shown, and nothing is open but the chat, notices and requests.</summary>
+    public bool IsGameInFront => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 }
+        && uiStack.TrueForAll(static id => GetUI(id) is not { IsShow: true } or WidgetHudChatExpand or UIPopup { IsNews: true });
+
     static void HideTopBar() => PopupTopbar.HideTopBar();
 
     public void HideStack(int id) => PopupTopbar.HideTopBar(id);

@@ -8,6 +8,6 @@ namespace VYRClient;
 /// </summary>
 public class CheckHandsFree : ConditionTask
 {
-    protected override bool OnCheck() => (UIManager.Instance.AreHandsFree || WindowMap.OpenMap != null) && GameManager.TypedInto is not { Value.Length: > 0 }
+    protected override bool OnCheck() => (UIManager.Instance.IsGameInFront || WindowMap.OpenMap != null) && GameManager.TypedInto is not { Value.Length: > 0 }
         && !(UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.IsAutoQuest());
 }

@@ -43,7 +43,7 @@ public abstract partial class TutorialUiBase
         || WaitsForFight;
 
     /// <summary>Until the fight is over, and what the player has opened meanwhile is closed again.</summary>
-    public bool WaitsForFight => _stepsAsideInFight && (ZonePlayer.Instance.IsBattleState || UIManager.Instance.HasWorkOpen);
+    public bool WaitsForFight => _stepsAsideInFight && (ZonePlayer.Instance.IsBattleState || !UIManager.Instance.IsGameInFront);
 
     protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
 

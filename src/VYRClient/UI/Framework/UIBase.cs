@@ -54,9 +54,6 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsShiftUI => bShift;
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
-    /// <summary>True for what the player has opened on the HUD only to be told something: it holds back nothing that he is about.</summary>
-    public virtual bool IsNote => false;
-
     /// <summary>
     /// False has the back key put this interface back on the stack without showing it again: what only lay under a popup keeps its page,
     /// choice and place in the list. It must then follow every change by itself.

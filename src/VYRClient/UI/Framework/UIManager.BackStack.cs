@@ -46,23 +46,6 @@ public partial class UIManager
     public int ForcePopStack() => PopStack();
     public int FrontStack() => uiStack.Count > 0 ? uiStack[^1] : 0;
 
-    /// <summary>The same for what is more than news: as long as there is any, the player has something open.</summary>
-    public int FrontOpened() => uiStack.FindLast(static id => GetUI(id) is not UIPopup { IsNews: true });
-
-    /// <summary>The same without what leaves the keys to the game.</summary>
-    public int FrontTakingKeys() => uiStack.FindLast(static id => GetUI(id) is not UIPopup { LeavesKeys: true });
-
-    /// <summary>The HUD is shown, and nothing is open but news, requests and the chat.</summary>
-    public bool IsGameInFront => !IsHudHidden && uiStack.TrueForAll(static id => IsBesideGame(GetUI(id)));
-
-    /// <summary>The same for whoever at most reads a note: he goes on with what he is about.</summary>
-    public bool AreHandsFree => uiStack.TrueForAll(static id => GetUI(id) is var ui && (IsBesideGame(ui) || ui is { IsNote: true }));
-
-    static bool IsBesideGame(UIBase? ui) => ui is UIPopup { IsNews: true } or UIVYRWidget { IsRead: false };
-
-    /// <summary>Something is open that a lesson would take away from the player. A window that has given way to another does not count.</summary>
-    public bool HasWorkOpen => uiStack.Exists(static id => GetUI(id) is { IsShow: true, IsNote: false } ui && !IsBesideGame(ui) && ui is not UIPopup { GivesWayToLesson: true });
-
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();
 

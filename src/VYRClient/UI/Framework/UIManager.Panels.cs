@@ -24,21 +24,12 @@ public partial class UIManager
         new(eUIPanelType.Pool, "PoolPanel", 0, 0, 0),
     ];
 
-    /// <summary>News stand in the upper middle: so far from the screen's middle, to the sides and upwards to their last line.</summary>
-    const float NewsSide = 360, NewsHeight = 170;
-
     readonly Panel?[] UIPanels = new Panel?[(int)eUIPanelType.__MAX__];
-    int _hudLayer = VYRExtensions.idxLayerUI;
-    bool _isHudBehindTalk;
 
     public UIRoot? RootUI { get; private set; }
     public UICamera? UI2DCamera { get; private set; }
 
     public Panel? GetUIPanel(eUIPanelType type) => UIPanels[(int)type] is { } panel && panel != null ? panel : null;
-
-
-    /// <summary>The player reads, answers or fills in something that lies over the world, and that is more than a note.</summary>
-    public bool IsScreenTaken => !IsWorldOpen(besideNotes: true) || IsShow(UIName.POPUP_TOPBAR) || IsShow(UIName.POPUP_INVENTORY) || IsShowAboutTradeUIs();
 
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 
@@ -68,61 +59,24 @@ public partial class UIManager
         isCollecting = false;
         isTalkingNPC = TalkTakesKeys = false;
         _isLockWhenOpenDialogAfterNPCInteraction = false;
-        (_hudLayer, _isHudBehindTalk) = (VYRExtensions.idxLayerUI, false);
-    }
-
-    /// <summary>A talk has the whole screen: nothing of the HUD shows through it, also when a scene gives the HUD back meanwhile.</summary>
-    public bool IsHudBehindTalk
-    {
-        get => _isHudBehindTalk;
-        set
-        {
-            _isHudBehindTalk = value;
-            ChangePanelLayer(eUIPanelType.Widget, _hudLayer);
-        }
     }
 
     /// <summary>Only the engine's layer of the interface shows its panels; any other makes them transparent.</summary>
     public void ChangePanelLayer(eUIPanelType type, int layer)
     {
         var panel = type is eUIPanelType.None or eUIPanelType.__MAX__ ? null : GetUIPanel(type);
-        if (type == eUIPanelType.Widget)
-            _hudLayer = layer;
         if (panel != null)
-            panel.Alpha = layer != VYRExtensions.idxLayerUI || type == eUIPanelType.Widget && _isHudBehindTalk ? 0 : 1;
+            panel.Alpha = layer == VYRExtensions.idxLayerUI ? 1 : 0;
     }
-
-    /// <summary>A window, a talk or a flight has the whole screen: what opens on the HUD or stands there is not seen.</summary>
-    public bool IsHudHidden => GetUIPanel(eUIPanelType.Widget) is { Alpha: 0 };
 
     /// <summary>A cutscene or a video has the screen: what opens now could not be seen.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
-
-    /// <summary>A scene takes the clicks or has the whole screen: nobody can answer a question now.</summary>
-    public bool IsInScene => LockUIScreen.IsUp || IsHiddenForScene;
 
     /// <summary>Clears the screen for a cutscene or a video: only the topmost panel, which has their captions and buttons, stays.</summary>
     public void HidePanelsForScene(bool isHide)
     {
         foreach (var type in _panelTypesForHide)
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
-    }
-
-    bool IsWorldOpen(bool besideNotes) => GetUIPanel(eUIPanelType.Widget) is { } hud && !IsHudBehindTalk
-        && (LockUIScreen.IsUp || IsFree(hud, -NewsSide, besideNotes) && IsFree(hud, 0, besideNotes) && IsFree(hud, NewsSide, besideNotes));
-
-    static bool IsFree(Panel hud, float x, bool besideNotes)
-    {
-        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
-        var above = UIEvents.HitAt(middle + new Vector2(x, NewsHeight) * UIRoot.PixelsPerUnit);
-        for (var at = above == null ? hud.Transform : above.Transform; at != null; at = at.Parent)
-        {
-            if (at == hud.Transform || besideNotes && at.Object.GetComponent<UIBase>() is { IsNote: true })
-                return true;
-            if (at.Object.GetComponent<UIVYRWidget>() is { IsRead: true })
-                return false;
-        }
-        return false;
     }
 
     void SetUp(in Layer layer, SceneObject root)

@@ -13,7 +13,7 @@ public partial class UIManager
     {
         foreach (var ui in mUIList.Values)
         {
-            if (ui == null || !ui.IsShow || ui.vyrUIType is not (UIType.Window or UIType.Popup) && ui is not UIVYRWidget { IsWindow: true })
+            if (ui == null || !ui.IsShow || ui.vyrUIType is not (UIType.Window or UIType.Popup))
                 continue;
             ui.Object.AllInChildren(_frames);
             foreach (var frame in _frames)

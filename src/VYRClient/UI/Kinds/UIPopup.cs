@@ -13,15 +13,6 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     /// <summary>True for what comes and goes by itself: of all keys only the back key is for it.</summary>
     public virtual bool IsNews => false;
 
-    /// <summary>Another player asks or a card tells something, and both are answered by a click: meanwhile one plays on, and can open the chat.</summary>
-    public virtual bool LeavesKeys => IsNews;
-
-    /// <summary>A lesson may take its place: it does its one thing however it is closed, or the talk that leads to the lesson has opened it.</summary>
-    public virtual bool GivesWayToLesson => false;
-
-    /// <summary>The player decides something here, in place of reading or choosing what to look at.</summary>
-    public virtual bool IsAsking => question.IsOpen;
-
     public override void Init(int uiID, string uiName)
     {
         uiType = UIType.Popup;

@@ -97,7 +97,7 @@ static class NameCrowd
         }
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
         SceneryInSight.Gather(eye.Position);
-        bool areHidden = UIManager.Instance.IsHudBehindTalk || _isHudComing;
+        bool areHidden = UIManager.Instance.isTalkingNPC || _isHudComing;
         foreach (var (billboard, _, depth) in Names)
         {
             bool isTarget = billboard.IsLivingTarget, isFirst = isTarget || billboard.IsOwn;

@@ -2,8 +2,8 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether the player sees the world, and no window, question, half-typed line or click keeps him from a scene.</summary>
+/// <summary>Whether the game is in front, and the player writes nothing.</summary>
 public class CheckScreenFree : ConditionTask
 {
-    protected override bool OnCheck() => !UIManager.Instance.IsScreenTaken && !GameManager.IsTyping && !UIEvents.IsClicking && !TutorialUiBase.MustWait(float.MaxValue);
+    protected override bool OnCheck() => UIManager.Instance.IsGameInFront && !GameManager.IsTyping;
 }

@@ -10,8 +10,6 @@ public class PopupDungeonEnter : UIPopup1
 
     int zId, enterzoneId, remainTime;
 
-    public override bool GivesWayToLesson => true;
-
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_DUNGEON_ENTER);
 
     public static PopupDungeonEnter Open(int zId, int enterzoneId)

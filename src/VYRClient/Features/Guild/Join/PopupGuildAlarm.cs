@@ -30,7 +30,7 @@ public class PopupGuildAlarm : UIPopup3
         guild = invitingGuild;
         // Neither yes nor no, whatever takes it away: the player is told where he can still answer.
         question.Ask(() => ChatManager.Instance.Announce(Localization.Format("UIGuildMsgInvitationWaits", invitingGuild.name)));
-        if (UIManager.Instance is { isOnTutorial: true } or { IsInScene: true })
+        if (LockUIScreen.IsUp || UIManager.Instance is { isOnTutorial: true } or { IsHiddenForScene: true })
         {
             OnBtnClose();
             return;

@@ -5,9 +5,6 @@ namespace VYRClient;
 /// <summary>The list of the player's status effects with the time that each has left.</summary>
 public class PopUpHudBuff : UIVYRWidget
 {
-    public override bool IsRead => true;
-    public override bool IsNote => true;
-
     readonly ZCCRef zccRef = new();
     readonly List<CharStatusEffect> buffList = [];
     UIReuseGrid gridReuse = null!;

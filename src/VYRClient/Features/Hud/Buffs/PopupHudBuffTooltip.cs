@@ -9,8 +9,6 @@ public class PopupHudBuffTooltip : UIPopup3
 {
     const float TopMargin = 100, FadeSeconds = 0.18f;
 
-    public override bool IsNote => true;
-
     /// <param name="statusEffectId">whose row is shown</param>
     /// <param name="ranking">keeps the tooltip on the screen</param>
     /// <param name="mythOptValut1">goes into the effect's text, unless it is 0</param>

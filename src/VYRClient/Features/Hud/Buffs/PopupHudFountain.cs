@@ -9,8 +9,6 @@ public class PopupHudFountain : UIPopup3
 {
     Routine? coRemainTime;
 
-    public override bool IsNote => true;
-
     public static PopupHudFountain? ShowUI(eFountainType fountainType, int eventID, DateTime endTime)
     {
         var popup = UIManager.Open<PopupHudFountain>();

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>What the zone gives to characters of a range of levels.</summary>
 public class PopupHudLvbuff : UIPopup3
 {
-    public override bool IsNote => true;
-
     public static PopupHudLvbuff? ShowUI(eEventType eventType, List<NotifyServerEventReward> rewards)
     {
         var popup = UIManager.Open<PopupHudLvbuff>();

@@ -15,8 +15,6 @@ public class PopupHudRena : UIPopup3
     List<CharStatusEffect> charStatusEffects = [];
     Routine? coRemainTime;
 
-    public override bool IsNote => true;
-
     public void RefreshInfo()
     {
         if (_zccRef.Get() is not { } own)

@@ -9,7 +9,7 @@ public class PopupHudContentGuide : UIPopup1, IEachFrame
 
     Routine? coHidePopup;
 
-    public override bool LeavesKeys => true;
+    public override bool IsNews => true;
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
 
@@ -25,7 +25,7 @@ public class PopupHudContentGuide : UIPopup1, IEachFrame
     /// <summary>It would lie over the menu or the bag. The chat has room below it.</summary>
     void IEachFrame.EachFrame()
     {
-        if (UIManager.GetUI(UIManager.Instance.FrontOpened()) is not (PopupHudContentGuide or WidgetHudChatExpand))
+        if (!UIManager.Instance.IsGameInFront)
             Close();
     }
 

@@ -8,8 +8,7 @@ public class PopupHudDropItem : UIPopup2
     /// <summary>The player was on his way when he asked, and has not stopped since.</summary>
     bool _isWalking;
 
-    public override bool LeavesKeys => true;
-    public override bool IsNote => true;
+    public override bool IsNews => true;
 
     public static void ShowUI(int dropCount)
     {

@@ -12,8 +12,6 @@ public class WidgetBattleResultInfo : UIVYRWidget
 
     readonly List<stBattleResultInfo> resultList = [];
 
-    public bool HasLines => resultList.Count > 0;
-
     public static void AddInfo(stBattleResultInfo st)
     {
         if (instance == null)

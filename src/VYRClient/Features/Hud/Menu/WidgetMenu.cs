@@ -7,8 +7,6 @@ namespace VYRClient;
 [OptionalKeys("btn_localmap", "btn_hutmapinfo", "btn_village")]
 public partial class WidgetMenu : UIVYRWidget
 {
-    public override bool IsRead => true;
-
     const string BtnWorldBossUIEventKey = "btn_WorldBoss";
 
     static readonly PacketHook.PacketCallback OpenBossWindow = static packet =>

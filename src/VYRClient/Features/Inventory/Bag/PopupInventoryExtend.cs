@@ -12,8 +12,6 @@ public class PopupInventoryExtend : UIPopup2
 
     eExtendType extendType;
 
-    public override bool IsAsking => true;
-
     static UserCharacter Character => AccountInfo.Instance.GetCurrentCharaceter()!;
 
     /// <summary>Opens the popup, or tells the player why nothing can be bought.</summary>

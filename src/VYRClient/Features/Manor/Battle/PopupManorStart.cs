@@ -7,9 +7,6 @@ public class PopupManorStart : UIPopup1
 {
     static readonly Dictionary<TeamID, TeamInfoFrame> TeamInfoFrames = new() { [TeamID.Blue] = new("blue"), [TeamID.Red] = new("red") };
 
-    /// <summary>Whoever wants to call to the others now does not wait for it.</summary>
-    public override bool LeavesKeys => true;
-
     public void InitFrom(Dictionary<TeamID, BattleJoinGuildInfo> battleJoinGuildInfos)
     {
         foreach (var (team, guild) in battleJoinGuildInfos)

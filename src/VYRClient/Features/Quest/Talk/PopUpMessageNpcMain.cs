@@ -27,7 +27,6 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
     public override void Show()
     {
         base.Show();
-        UIManager.Instance.IsHudBehindTalk = true;
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.ReleaseUI();
     }
@@ -55,13 +54,6 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         SetSpine(DynamicBgUIEventObjKey, data.isBgSpine ? data.bgSpinePath ?? "" : "", data.isBgSpine);
         if (!data.isBgSpine)
             SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
-    }
-
-    protected override void EndShow()
-    {
-        base.EndShow();
-        if (UIManager.IsInstall)
-            UIManager.Instance.IsHudBehindTalk = false;
     }
 
     protected override void OnSetNPCFace_HideNpcPortrait()

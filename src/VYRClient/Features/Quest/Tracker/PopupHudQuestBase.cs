@@ -11,7 +11,6 @@ public abstract class PopupHudQuestBase : UIPopup2
     bool _isSettled;
 
     public int questId { get; private set; }
-    public override bool GivesWayToLesson => true;
     protected abstract string ButtonKey { get; }
 
     public void SetQuest(QuestData row)

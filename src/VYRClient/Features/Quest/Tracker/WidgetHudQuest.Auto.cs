@@ -103,7 +103,7 @@ public partial class WidgetHudQuest
         var player = ZonePlayer.Instance;
         if (UIManager.Shown<WidgetHudQuest>() is not { } tracker || tracker.FindQuestCards().Find(card => card.curQuest?.questId == questId) is not { } card
             || card.curQuest!.questData is var row && !row.IsQuestZone(SceneLoader.Instance.enterZoneId)
-            || !player.isCanInputcontrol || player.HasAutoPlay() || player.IsWalkedByHand || player.IsBattleState && !hunts || !UIManager.Instance.AreHandsFree)
+            || !player.isCanInputcontrol || player.HasAutoPlay() || player.IsWalkedByHand || player.IsBattleState && !hunts || !UIManager.Instance.IsGameInFront)
             return;
         if (IsPossibleQuestTeleportDistance(row))
             tracker.Auto(card, hunts);
@@ -252,7 +252,7 @@ public partial class WidgetHudQuest
         var player = ZonePlayer.Instance;
         do
             yield return Waiters.Seconds(ArrivalCheckSeconds);
-        while (player.HasFoe || player.currentState != ZonePlayer.eState.Idle || !UIManager.Instance.AreHandsFree);
+        while (player.HasFoe || player.currentState != ZonePlayer.eState.Idle || !UIManager.Instance.IsGameInFront);
         if (player.isCanInputcontrol && FindQuestCards().Find(card => card.curQuest!.questId == questId) is { } card)
             Auto(card, hunts);
     }

@@ -15,8 +15,6 @@ public class PopupBmShopBuy : UIPopup2
     /// <summary>Showing the popup clears it.</summary>
     public bool isTutorial { get; set; }
 
-    public override bool IsAsking => true;
-
     /// <summary>The most purchases that fit into so many free places. When not even one does, the server is left to refuse.</summary>
     public static int GetMaxBuyCount(BMData row, int freePlaces, int most)
     {

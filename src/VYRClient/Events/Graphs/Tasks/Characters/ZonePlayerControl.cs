@@ -13,16 +13,7 @@ public class ZonePlayerControl : DelayedTask
     /// <summary>For a lesson that follows: as long as that would wait, the player walks on.</summary>
     public bool _isForLesson;
 
-    readonly LessonStart _start = new();
-
-    protected override bool IsDue => ElapsedTime >= delay.Value
-        && !(_isForLesson && _start.MustWait(ElapsedTime - delay.Value, isInWindow: false));
-
-    protected override void OnExecute()
-    {
-        _start.Reset();
-        base.OnExecute();
-    }
+    protected override bool IsDue => ElapsedTime >= delay.Value && !(_isForLesson && TutorialUiBase.MustWait(isInWindow: false));
 
     protected override void Act() => SetLock(control.Value == eEventPlayerControlType.Lock);
 

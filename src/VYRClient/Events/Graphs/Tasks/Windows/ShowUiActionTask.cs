@@ -31,7 +31,6 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     /// <summary>Above 0: the window closes by itself after these seconds.</summary>
     public float _showTime;
 
-    readonly LessonStart _start = new();
     int? _uiId;
     bool? _endActionResult;
     bool _hasAskedForSpace, _isKnown;
@@ -43,7 +42,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     bool MustWait => besideUi.Value is { Length: > 0 } && !IsBesideOpen
         || _needsSpace && !HasSpace()
-        || IsLesson && _start.MustWait(ElapsedTime - _delayTime.Value, _goesOn || IsBesideOpen);
+        || IsLesson && TutorialUiBase.MustWait(_goesOn || IsBesideOpen);
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
@@ -56,11 +55,8 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             Agent.StopBehaviour(false);
     }
 
-    protected override void OnExecute()
-    {
+    protected override void OnExecute() =>
         (_uiId, _endActionResult, _hasAskedForSpace, _isKnown, _prefabPathOfUiBase) = (null, null, false, false, uiPrefabName.Value ?? "");
-        _start.Reset();
-    }
 
     protected override void OnUpdate()
     {
