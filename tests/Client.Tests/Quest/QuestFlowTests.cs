@@ -92,6 +92,8 @@ public sealed class QuestFlowTests : QuestGame
             if (UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE))
                 Click("btn_quest_reward_ok");
             Pass(2);
+            if (Stage.Tutorial != null)
+                Stage.Tutorial!.Skip();
         }
 
         static bool IsDone(int questId) => Manager.GetQuest(questId) is not { } quest || quest.IsCompletedQuest();

@@ -60,6 +60,7 @@ public sealed class TalkTests : QuestGame
             Press(letter);
         }
         Assert.True(Sees("(1/2)"));
+        Press(Key.Escape);
         Pass(1.5f);
         Press(Key.Space);
         Press(Key.Space);
