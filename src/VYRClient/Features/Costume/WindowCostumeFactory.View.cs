@@ -30,8 +30,6 @@ public partial class WindowCostumeFactory
 
         public bool opened { get; private set; }
 
-        /// <summary>Both costumes are chosen, or already in work.</summary>
-
         protected InventoryFrame Frame => _parent._inventoryFrame;
         protected Item? Main => _itemSlotMng.GetCardItem(SlotID.Main).item;
         protected Item? Material => _itemSlotMng.GetCardItem(SlotID.Material).item;

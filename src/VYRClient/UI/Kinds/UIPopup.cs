@@ -10,7 +10,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 
     public bool IsModal => mModal;
 
-    /// <summary>True for what comes and goes by itself: of all keys only the back key is for it.</summary>
+    /// <summary>True for notices and requests: the game counts as in front beside them.</summary>
     public virtual bool IsNews => false;
 
     public override void Init(int uiID, string uiName)
