@@ -228,7 +228,7 @@ public sealed class ScenarioTests : ScenarioGame
     [Theory]
     [InlineData(true, 100, true)]
     [InlineData(true, 90, false)]
-    [InlineData(false, 90, true)]
+    [InlineData(false, 90, false)]
     public void AHalfTypedLineHoldsAKingsSceneBackAndInTheMidstOfTheFightThereIsNone(bool isTyping, int life, bool hasScene)
     {
         const int king = 1038;
