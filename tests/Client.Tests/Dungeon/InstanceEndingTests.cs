@@ -191,6 +191,9 @@ public sealed class InstanceEndingTests : DungeonGame
         // After a long wait the first key only ends battery saving.
         if (GameManager.Instance.IsSafeBattery)
             PressBack();
+        // A notice with a title lies above the result.
+        if (UIManager.Shown<PopupHudMessageBoxWith>() != null)
+            PressBack();
         PressBack();
         Assert.Single(Sent<CS_ZoneLeave>());
     }

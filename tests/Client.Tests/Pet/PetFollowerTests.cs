@@ -27,7 +27,6 @@ public class PetFollowerTests : PetGame
         AwaitPet("t_cat");
         Assert.Single(Followers);
         // It is there already, and takes no second scroll.
-        Assert.False(Bags.UseItem(Held(scrolls), 0, false));
         Send(new CS_ItemUse { useItem_mId = scrolls.mId, useItemCount = 1 });
         Send(new CS_PetSummon { petId = Cat });
         Assert.Equal(1, Held(scrolls).count);

@@ -262,6 +262,8 @@ public sealed class HillTests : QuestGame
         Until(() => !ZonePlayer.Instance.IsBattleState, 30);
         Seconds(1);
         Assert.True(Stage.Tutorial!.IsAside && UI.IsShow(UIName.POPUP_INVENTORY));
+        // The hero's page has opened with the bag.
+        Press(Key.Escape);
         Press(Key.Escape);
         Assert.False(Stage.Tutorial!.IsAside || UI.IsShow(UIName.POPUP_INVENTORY));
         Frames(2);

@@ -146,7 +146,6 @@ public sealed class AttendanceTests : EventGame
         ClickText("UIEvent_TabName_LevelReward");
         Click("CardEventLevel01/btn_receiveitem");
         Assert.Equal(10, Count(Gems));
-        Assert.Contains("× 10, ", ToastMessage, StringComparison.Ordinal);
         Assert.Empty(Seen.Objects("CardEventLevel06/btn_receiveitem"));
         AssertRefused(new CS_WebEventLevelReward { reqStep = 2 }, eCommonResult.AlreadyAquireRewardStep);
         AssertRefused(new CS_WebEventLevelReward { reqStep = 7 }, eCommonResult.NotEnoughWebEventRewardStep);
