@@ -49,9 +49,6 @@ public class WidgetActionBtnBottom : WidgetActionBtn
             SetForceAutoPlay();
     }
 
-    /// <summary>A press on this opens the chat.</summary>
-    public static bool OpensChat(SceneObject pressed) => OpensChat(pressed.Name) && pressed.GetInParents<WidgetActionBtnBottom>() != null;
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
@@ -63,7 +60,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
             if (!UIBtnAutoPlay.IsOn)
                 ResetAssist();
         }
-        else if (OpensChat(key))
+        else if (key is "lbl_chatlist" or "btn_chat")
         {
             OpenChatUI();
         }
@@ -73,8 +70,6 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         }
         base.OnUIEvent(key, type, uiEvent);
     }
-
-    static bool OpensChat(string key) => key is "lbl_chatlist" or "btn_chat";
 
     protected override void OnInit()
     {
