@@ -91,35 +91,6 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void With_nobody_in_the_picture_the_target_key_turns_to_the_nearest_foe_around()
-    {
-        EnterField(level: 9);
-        var camera = ZoneCameraMain.Instance.mainCam!;
-        var behind = -14 * Vector3.Normalize(camera.Transform.Forward with { Y = 0 });
-        var slime = Shown(Stage.Spawn(Slime, behind.X, behind.Z));
-        Seconds(0.5f);
-        Assert.False(slime.IsInViewport(camera));
-        Hold(Key.Tab);
-        Assert.Equal(slime, Hand.pickingZCC.Get());
-        Until(() => slime.IsInViewport(camera), 2);
-    }
-
-    [Fact]
-    public void The_target_key_turns_first_to_who_strikes_from_behind_the_camera()
-    {
-        EnterField(level: 9);
-        var camera = ZoneCameraMain.Instance.mainCam!;
-        var behind = -1.5f * Vector3.Normalize(camera.Transform.Forward with { Y = 0 });
-        Stage.Spawn(Slime, -behind.X * 4, -behind.Z * 4);
-        var wolf = Shown(Stage.Spawn(Wolf, behind.X, behind.Z));
-        Until(() => Hand.GetAggroTableValue(wolf.GetCharacterAi().zId) > 0, 10);
-        ZoneCameraMain.Instance.AddRotation(camera.WorldToViewport(wolf.Transform.Position).Z > 0 && wolf.IsInViewport(camera) ? 600 : 0, 0);
-        Seconds(0.3f);
-        Hold(Key.Tab);
-        Assert.Equal(wolf, Hand.pickingZCC.Get());
-    }
-
-    [Fact]
     public void The_fallen_is_not_told_to_choose_a_target()
     {
         EnterField(level: 1);
@@ -135,8 +106,6 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 1);
         Hold(Key.E);
         Assert.True(Sees("UIBattleMsgNoTarget"));
-        Hold(Key.Tab);
-        Assert.True(Sees("UIBattleMsgNobody"));
         Hold(Key.D4);
         Assert.True(Sees("UIBattleMsgNoSkill5"));
         Assert.True(Hand.CommandMove(eMoveMethod.Long, new Vector3(-300, 0, -300), false));

@@ -23,11 +23,10 @@ public sealed class PlayerKillingTests : DungeonGame
         Stage.SetInfamy(0);
         Pass(31);
         Assert.False(Me.GetCharacterAi().IsPurple());
-        Stage.Resident("Wolf", level: 40);
+        var wolf = Stage.Resident("Wolf", level: 40);
         Stage.ResidentAttacks("Wolf");
         Await(() => Player.Actor.State == eCharacterState.Battle);
-        Click("btn_tab");
-        Assert.Equal("Wolf", ZonePlayer.Instance.pickingZCC.Get()!.charInfo.name);
+        ZonePlayer.Instance.Pick(Shown(wolf.Player.Actor), false, false);
         Press(Key.E);
         Await(() => ZonePlayer.Instance.curEnemy.Get() != null);
         Click("btn_autoplay");

@@ -200,41 +200,6 @@ public sealed class HillTests : QuestGame
         Assert.Equal(boar.Id, ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().zId);
     }
 
-    /// <summary>The boar is nearer, and the quest asks for the slime.</summary>
-    (Actor Boar, Actor Slime) MeetBoarAndSoughtSlime()
-    {
-        Enter(new Hero { ZoneId = Hill });
-        Stage.EmptyZone();
-        var (boar, slime) = (Stage.Spawn(Boar, 0, 4), Stage.Spawn(Slime, 0, 7));
-        Until(() => Zone.FindCharacterByZid(slime.Id) != null && Zone.FindCharacterByZid(boar.Id) != null);
-        Zone.FindCharacterByZid(slime.Id)!.GetZoneCharacterBehavior()!.SetQuestCharacter(FirstHunt, true);
-        return (boar, slime);
-    }
-
-    [Fact]
-    public void The_framed_name_is_that_of_the_quest_and_once_Tab_was_tried_it_is_the_target_again()
-    {
-        var slime = MeetBoarAndSoughtSlime().Slime;
-        Teach(nameof(LockTutorialBasic));
-        Play(Stage.FollowTutorial(5));
-        Assert.Equal(slime.Id, Stage.TargetOf(Stage.Tutorial!, 5)!.GetComponent<CardHudPicking>()!.Zcc!.GetCharacterAi().zId);
-        Play(Stage.FollowTutorial(6));
-        Press(Key.Tab);
-        Until(() => Stage.Tutorial == null, 3);
-        Assert.Equal(slime.Id, ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().zId);
-    }
-
-    [Fact]
-    public void A_lesson_on_targets_that_is_skipped_leaves_the_player_his_target()
-    {
-        var boar = MeetBoarAndSoughtSlime().Boar;
-        ZonePlayer.Instance.Pick(Zone.FindCharacterByZid(boar.Id), isAuto: false, isInteraction: false);
-        Teach(nameof(LockTutorialBasic));
-        Play(Stage.FollowTutorial(2));
-        Stage.Tutorial!.Skip();
-        Assert.Equal(boar.Id, ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().zId);
-    }
-
     [Fact]
     public void Skip_goes_and_comes_back_with_the_words_that_it_skips()
     {

@@ -74,7 +74,7 @@ public partial class ZonePlayer
     static void PickNextTarget()
     {
         if (UIManager.Find<WidgetHudPicking>() is { } cards)
-            cards.PickNext();
+            cards.OnTabSelectTarget();
     }
 
     static void ShowSkillUse(int skillId)

@@ -21,8 +21,6 @@ public partial class ZonePlayer
     public bool GetManualTarget([NotNullWhen(true)] out ZoneCharacterControl? target) => Choice.FindNamed(out target);
     public bool FindManualEnemy([NotNullWhen(true)] out ZoneCharacterControl? target) => Choice.FindNear(out target);
     public List<ZoneCharacterControl> FindTargetCandidateList() => Choice.ListBest();
-    public ZoneCharacterControl? FindUnseenTarget() => Choice.FindUnseen();
-    public ZoneCharacterControl? FindUnseenAttacker() => Choice.FindUnseenAttacker();
     public List<ZoneCharacterControl> FindTargetCandidateList2() => Choice.ListNearest();
     public float CalculateDistanceScore(Vector3 position) => Choice.Nearness(position);
     public ZoneCharacterControl? FindCollectionTarget(int charId) => Choice.FindCollectable(charId);
@@ -175,25 +173,6 @@ public partial class ZonePlayer
             Candidates.Sort(HighestFirst);
             return Candidates;
         }
-
-        /// <summary>
-        /// The nearest of those who would be worth a card if the camera looked their way, and without any the thing that the attack key would strike, such as
-        /// a castle's door.
-        /// </summary>
-        public ZoneCharacterControl? FindUnseen()
-        {
-            var nearest = Everybody
-                .Where(other => self.Ai.Distance(other.GetCharacterAi()) <= JPadSelectRange && self.IsValidAttackTarget(other).IsOk()
-                    && (other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other)) is not null)
-                .MinBy(other => self.Ai.Distance(other.GetCharacterAi()));
-            return nearest != null ? nearest : FindNear(out var thing) && !thing.GetCharacterAi().IsMonster() ? thing : null;
-        }
-
-        /// <summary>The nearest of those who have struck the hero from outside the picture and stand at his side.</summary>
-        public ZoneCharacterControl? FindUnseenAttacker() => Everybody
-            .Where(other => self.GetAggroTableValue(other.GetCharacterAi().zId) > 0 && self.Ai.Distance(other.GetCharacterAi()) <= filterDistManualNormalAttack
-                && !self.pickingZCC.Is(other) && self.IsValidAttackTarget(other).IsOk() && !other.IsInViewport(ZoneCameraMain.Instance.mainCam!))
-            .MinBy(other => self.Ai.Distance(other.GetCharacterAi()));
 
         int? PlayerScore(ZoneCharacterControl player)
         {

@@ -7,7 +7,6 @@ namespace VYRClient;
 public class WidgetHudPicking : UIVYRWidget
 {
     const int MAX_SIZE = 4;
-    const float LookSeconds = 1;
 
     /// <summary>The present foe, then the candidates.</summary>
     readonly ZCCRef[] targetList = [new(), new(), new(), new()];
@@ -54,22 +53,14 @@ public class WidgetHudPicking : UIVYRWidget
         RefreshScrollView();
     }
 
-    /// <summary>
-    /// Picks who comes after the picked one, also while the list is folded. The camera turns to whoever strikes the hero from behind it first, and with
-    /// nobody in the picture to the nearest foe around.
-    /// </summary>
-    public void PickNext()
+    /// <summary>Picks who comes after the picked one, also while the list is folded.</summary>
+    public void OnTabSelectTarget()
     {
-        if (ZonePlayer.OwnCharacter != null && ZonePlayer.Instance.FindUnseenAttacker() is { } attacker)
-        {
-            TurnTo(attacker);
-            return;
-        }
         RefreshCandidateList();
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account is not { clientSave.targetMonster: false };
-        for (var step = 0; step < MAX_SIZE; step++)
+        for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
             if (card.Zcc is not { } zcc || !wantsMonsters && zcc.GetCharacterAi().IsMonster())
@@ -77,18 +68,6 @@ public class WidgetHudPicking : UIVYRWidget
             SetSelectedCard(card, true);
             return;
         }
-        if (ZonePlayer.OwnCharacter != null && ZonePlayer.Instance.FindUnseenTarget() is { } unseen)
-        {
-            TurnTo(unseen);
-            return;
-        }
-        Toast.Say("UIBattleMsgNobody");
-    }
-
-    static void TurnTo(ZoneCharacterControl foe)
-    {
-        ZoneCameraMain.Instance.SetLookTarget(foe.Transform, LookSeconds, false);
-        ZonePlayer.Instance.Pick(foe, false, true);
     }
 
     public void OnPageOpen(bool isOn)
@@ -117,16 +96,8 @@ public class WidgetHudPicking : UIVYRWidget
             card.StopCandidateEffect();
     }
 
-    /// <summary>For a lesson: whom a quest asks for, else the first name.</summary>
-    public CardHudPicking GetFirstCardHudPicking() =>
-        pickCards.MinBy(static card => !card.Object.Active || card.Zcc == null ? 2 : card.Zcc.GetZoneCharacterBehavior() is { questID: not 0 } ? 0 : 1)!;
-
-    /// <summary>For a lesson's end: whom a quest asks for is the target again.</summary>
-    public void PickSought()
-    {
-        if (GetFirstCardHudPicking() is { Zcc: { } zcc } card && zcc.GetZoneCharacterBehavior() is { questID: not 0 })
-            SetSelectedCard(card, true);
-    }
+    /// <summary>Null without a name in the list.</summary>
+    public CardHudPicking? GetFirstCardHudPicking() => Array.Find(pickCards, static card => card.Zcc != null);
 
     public void StartTutorialBasic()
     {
@@ -152,7 +123,7 @@ public class WidgetHudPicking : UIVYRWidget
         if (type != UIEventType.Click)
             return;
         if (key == "btn_tab")
-            PickNext();
+            OnTabSelectTarget();
         else if (key is "btn_near" or "btn_far")
             OnToggleTargetList();
         else if (key is "btn_pageUp" or "btn_pageDown")
@@ -178,26 +149,12 @@ public class WidgetHudPicking : UIVYRWidget
     void RefreshScrollView()
     {
         currentTargetWhereFolded.SetZcc(curTarget.Get(), false);
-        CloseRanks();
         var picked = ZonePlayer.IsInstall ? ZonePlayer.Instance.pickingZCC.Get() : null;
         for (var row = 0; row < MAX_SIZE; row++)
         {
             pickCards[row].SetZcc(targetList[row].Get(), IsOpen);
             if (IsOpen && picked != null && pickCards[row].Zcc == picked)
                 SetSelectedCard(pickCards[row], false);
-        }
-    }
-
-    /// <summary>A candidate who has become the foe does not stand there twice, and nobody leaves a gap.</summary>
-    void CloseRanks()
-    {
-        var filled = 1;
-        for (var row = 1; row < MAX_SIZE; row++)
-        {
-            var candidate = targetList[row].Get();
-            targetList[row].Reset();
-            if (candidate != curTarget.Get() && ZoneCharacterControl.IsValidAlive(candidate))
-                targetList[filled++].Set(candidate);
         }
     }
 

@@ -6,9 +6,6 @@ namespace VYRClient;
 /// <summary>Teaches the list of targets nearby.</summary>
 public class LockTutorialBasic : TutorialUiBase
 {
-    /// <summary>It has come to the scene that asks for the next target.</summary>
-    bool _triesNext;
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -28,7 +25,7 @@ public class LockTutorialBasic : TutorialUiBase
 
     /// <summary>Without an enemy near, there is no name to click.</summary>
     public override bool IsInteractive(int scene) =>
-        base.IsInteractive(scene) && (scene != 5 || UIManager.Find<WidgetHudPicking>() is { } list && list.GetFirstCardHudPicking() is { Zcc: not null });
+        base.IsInteractive(scene) && (scene != 5 || UIManager.Find<WidgetHudPicking>() is { } list && list.GetFirstCardHudPicking() != null);
 
     protected override void OnScene(Scene scene)
     {
@@ -53,18 +50,9 @@ public class LockTutorialBasic : TutorialUiBase
                 Every(Often, () => FollowFirstName(list));
                 break;
             case 6 when UIManager.Find<WidgetHudPicking>() is { } list:
-                _triesNext = true;
                 StartRoutine(GoOnWithTab(list));
                 break;
         }
-    }
-
-    /// <summary>The next target was only to be tried out.</summary>
-    protected override void OnClose()
-    {
-        base.OnClose();
-        if (_triesNext && ZonePlayer.IsInstall && !ZonePlayer.Instance.IsBattleState && ZonePlayer.Instance.pickingZCC.Get() != null && UIManager.Find<WidgetHudPicking>() is { } list)
-            list.PickSought();
     }
 
     /// <summary>The words name the key, which is the hero's and asleep with him.</summary>
@@ -75,7 +63,7 @@ public class LockTutorialBasic : TutorialUiBase
         if (CurrentSceneNumber != 6 || IsAside)
             yield break;
         if (!ZonePlayer.Instance.isCanInputcontrol)
-            list.PickNext();
+            list.OnTabSelectTarget();
         GoNextScene();
     }
 
@@ -84,7 +72,7 @@ public class LockTutorialBasic : TutorialUiBase
     {
         if (CurrentSceneNumber != 5 || list == null)
             return true;
-        Follow(5, list.GetFirstCardHudPicking() is { Zcc: not null } name ? name.Object : ChildOf(list, "grp_slot"));
+        Follow(5, list.GetFirstCardHudPicking() is { } name ? name.Object : ChildOf(list, "grp_slot"));
         return false;
     }
 }
