@@ -60,45 +60,6 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
-    public void The_popup_names_what_would_have_helped()
-    {
-        EnterAlone(20);
-        Stage.Give(1002, 3);
-        Die();
-        Until(() => Sees("Hud_FallenPotions"), 3);
-        UI.OnBtnBack();
-        Until(() => Sees("Hud_GrowTitle"));
-        Click("btn_dashboard");
-        Until(() => !Sees("Hud_GrowTitle"), 1);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_popup_names_the_potions_that_nobody_drank(bool areOn)
-    {
-        EnterAlone(20);
-        Stage.Give(Potion, 5);
-        Stage.Slot(2, Potion, areOn ? 1 : 0);
-        Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Assert.Equal(!areOn, Sees("Hud_FallenPotionsOff"));
-    }
-
-    [Theory]
-    [InlineData(3, false)]
-    [InlineData(5, true)]
-    public void The_popup_names_points_only_where_they_can_be_spent(short level, bool canSpend)
-    {
-        EnterAlone(1);
-        Stage.Level(level);
-        Until(() => Wallet.Of(eCurrencyType.SP) > 0);
-        Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Assert.Equal(canSpend, Sees(Localization.Format("Hud_FallenSkillPoints", Wallet.Of(eCurrencyType.SP))));
-    }
-
-    [Fact]
     public void Who_lives_again_within_two_seconds_gets_no_popup()
     {
         EnterAlone();

@@ -7,8 +7,6 @@ namespace ClientTests;
 /// <summary>The quick slots and what they use by themselves.</summary>
 public sealed class HudQuickSlotTests : HudGame
 {
-    const int Scroll = 1102;
-
     static CardHudQuickSlot Slot(int index) => UI.GetUIList().OfType<CardHudQuickSlot>().Single(card => card.slotIndex == index);
 
     [Fact]
@@ -46,35 +44,6 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void The_better_potions_of_the_bag_are_named_and_follow_the_last_weak_one()
-    {
-        EnterAlone(20);
-        Place(2, Potion, 1, true);
-        Stage.Give(Potion + 1, 9);
-        Stage.Life(20);
-        Until(() => ToastMessage == Text("UIHudBetterPotions"), 2);
-        Until(() => Slot(2).GetItem()?.itemId == Potion + 1, 3);
-        Assert.True(Slot(2).GetQuickSlot().isOn);
-    }
-
-    [Fact]
-    public void The_level_from_which_better_potions_can_be_drunk_names_them_once()
-    {
-        EnterAlone(13);
-        Place(2, Potion, 5, true);
-        Stage.Give(Potion + 1, 9);
-        Stage.Level(14);
-        Seconds(5);
-        Assert.False(Sees("UIHudBetterPotions"));
-        Stage.Level(15);
-        Until(() => Sees("UIHudBetterPotions"), 5);
-        Seconds(10);
-        Stage.Level(16);
-        Seconds(5);
-        Assert.False(Sees("UIHudBetterPotions"));
-    }
-
-    [Fact]
     public void A_potion_for_higher_levels_is_marked_until_the_hero_has_reached_them()
     {
         EnterAlone(14);
@@ -91,12 +60,13 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void A_key_uses_what_lies_in_the_slot_and_leaves_an_empty_one_alone()
+    public void A_key_uses_what_lies_in_the_slot_and_an_empty_one_does_nothing()
     {
         EnterAlone();
         Place(2, Potion, 3, false);
         Stage.Life(20);
         Press(Key.D5);
+        Press(Slot(3), "btn_click");
         Press(Key.D6);
         Until(() => Slot(2).GetLabel("lbl_count") == "2", 2);
         Assert.False(UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT));
@@ -145,26 +115,6 @@ public sealed class HudQuickSlotTests : HudGame
         Assert.Equal([false, true], KeysOf(1, 2));
 
         static bool[] KeysOf(params int[] slots) => [.. slots.Select(static slot => Slot(slot).GetVisible("obj_key"))];
-    }
-
-    [Fact]
-    public void Automatic_play_says_once_that_it_has_nothing_to_drink()
-    {
-        EnterAlone();
-        Stage.Life(20);
-        Seconds(1.1f);
-        Assert.NotEqual(Text("UIHudAutoWithoutPotion"), ToastMessage);
-        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
-        Until(() => ToastMessage == Text("UIHudAutoWithoutPotion"), 2);
-        Toast.Show("");
-        Seconds(1.1f);
-        Assert.NotEqual(Text("UIHudAutoWithoutPotion"), ToastMessage);
-
-        ZonePlayer.Instance.ClearAutoPlay(false);
-        Place(1, Potion, 3, false);
-        Seconds(1.1f);
-        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
-        Until(() => ToastMessage == Text("UIHudPotionSwitchedOff"), 2);
     }
 
     [Fact]
@@ -221,54 +171,37 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Theory]
-    [InlineData(Potion + 1, true)]
-    [InlineData(Scroll, false)]
-    public void Only_a_potion_in_place_of_one_that_was_on_is_on_at_once(int itemId, bool isOn)
-    {
-        EnterAlone(20);
-        Place(2, Potion, 5, true);
-        var item = Stage.Give(itemId, 5)!;
-        Frames(4);
-        Slot(2).Take(ItemUtil.GetItembyItemId(itemId, eInventoryType.Backpack)!);
-        Until(() => Slot(2).GetItem()?.mId == item.mId, 2);
-        Assert.Equal(isOn, Player.Character.QuickSlots.Single(slot => slot.slotIndex == 2).isOn);
-    }
-
-    [Theory]
-    [InlineData(Potion, true, 0, false, true)]
-    [InlineData(Potion, true, Potion + 1, false, true)]
-    [InlineData(Potion, false, 0, false, false)]
-    [InlineData(Potion, false, Potion + 1, true, true)]
-    [InlineData(SpeedPotion, true, Potion, false, true)]
-    [InlineData(SpeedPotion, false, Potion, true, false)]
-    [InlineData(FireBullet, true, IceBullet, false, true)]
-    [InlineData(FireBullet, false, IceBullet, true, false)]
-    public void The_switch_goes_with_an_item_to_another_slot(int itemId, bool wasOn, int otherId, bool wasOtherOn, bool isOn)
+    [InlineData(Potion, 0)]
+    [InlineData(Potion, Potion + 1)]
+    [InlineData(FireBullet, IceBullet)]
+    public void What_is_put_into_a_slot_is_off_there(int itemId, int otherId)
     {
         EnterAlone(20);
         if (otherId != 0)
-            Place(2, otherId, 5, wasOtherOn);
-        Place(3, itemId, 5, wasOn);
+            Place(2, otherId, 5, true);
+        Place(3, itemId, 5, true);
         Slot(2).Take(Slot(3).GetItem()!);
         Seconds(1);
-        Assert.Equal((2, itemId, isOn), Player.Character.QuickSlots.Select(static slot => (slot.slotIndex, slot.itemId, slot.isOn)).Single());
-        Assert.Equal((itemId, isOn, null), (Slot(2).GetItem()?.itemId, Slot(2).GetQuickSlot().isOn, Slot(3).GetItem()));
+        Assert.Equal((2, itemId, false), Player.Character.QuickSlots.Select(static slot => (slot.slotIndex, slot.itemId, slot.isOn)).Single());
+        Assert.Equal((itemId, false, null), (Slot(2).GetItem()?.itemId, Slot(2).GetQuickSlot().isOn, Slot(3).GetItem()));
     }
 
-    [Fact]
-    public void An_empty_slot_takes_the_item_that_is_chosen_next()
+    [Theory]
+    [InlineData("btn_manage_edit")]
+    [InlineData("PopupInventoryQuickSlot/btn_close")]
+    [InlineData(null)]
+    public void The_slots_bag_takes_the_place_of_the_other_and_ends_their_editing_as_it_goes(string? button)
     {
         EnterAlone();
-        var potion = Stage.Give(Potion, 3)!;
-        Press(Slot(3), "btn_click");
-        var bag = Part<PopupInventoryQuickSlot>();
-        Seconds(1);
-        Press(bag.GetCard_byItemMId(potion.mId)!.Object);
-        Until(() => Slot(3).GetItem()?.mId == potion.mId, 1);
-        var better = Stage.Give(Potion + 1, 3)!;
-        Press(Slot(2), "btn_click");
-        Press(bag.GetCard_byItemMId(better.mId)!.Object);
-        Until(() => Slot(2).GetItem()?.mId == better.mId, 1);
+        Click("btn_inventory");
+        Click("btn_manage");
+        Assert.Equal((false, true), (UI.IsShow(UIName.POPUP_INVENTORY), UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT)));
+        if (button is null)
+            PressBack();
+        else
+            Click(button);
+        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY) || UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT));
+        Assert.Equal((true, false), (Part<WidgetHudQuickSlot>().GetVisible("btn_manage"), Part<WidgetHudQuickSlot>().GetVisible("btn_manage_edit")));
     }
 
     [Fact]

@@ -491,7 +491,7 @@ public class TutorialTests : ItemGame
     [InlineData(1141)]
     [InlineData(0, false)]
     [InlineData(1021, false)]
-    public void The_lesson_about_quick_slots_has_a_potion_drunk_and_leaves_what_lies_there(int itemId, bool hasFirstPotions = true)
+    public void The_lesson_about_quick_slots_has_a_potion_drunk_from_the_first(int itemId, bool hasFirstPotions = true)
     {
         Enter(new Hero { Level = 31 });
         if (!hasFirstPotions)
@@ -507,8 +507,7 @@ public class TutorialTests : ItemGame
         }
         Pass(1);
         Finish(Stage.Lesson("QuickSlot"));
-        Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot.isOn);
-        Assert.True(itemId == 0 || QuickSlotManager.instance.GetQuickSlot(1)!.itemId == itemId);
+        Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot is { slotIndex: 1, isOn: true });
     }
 
     [Theory]
@@ -621,7 +620,7 @@ public class TutorialTests : ItemGame
     public void Words_that_ask_for_something_stay_until_it_is_done()
     {
         Enter(new Hero { ZoneId = Meadow, At = new(90, 200) });
-        Until(() => UIManager.Find<WidgetHudPicking>() is { } list && list.GetFirstCardHudPicking() is { Zcc: not null });
+        Until(() => UIManager.Find<WidgetHudPicking>() is { } list && list.GetFirstCardHudPicking() != null);
         foreach (var template in Directory.GetFiles(Path.Combine(Builder.Repository.FindRoot(), "content/ui/Tutorial"), "LockTutorial*.xml"))
         {
             var lesson = (TutorialUiBase)UIManager.GetUI(UI.CreateUI("Tutorial/" + Path.GetFileNameWithoutExtension(template)))!;

@@ -120,10 +120,7 @@ public partial class UIZoneHUD : Component
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgLevelUp", curLv), eChatType.System);
         PopupCharacterStatusUp.CheckStatUpEnable();
         if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
-        {
             slots.OnNewLevel();
-            slots.TellOfPotions(beforeLv);
-        }
     }
 
     /// <summary>The widgets only become transparent: they stay active and keep their state.</summary>

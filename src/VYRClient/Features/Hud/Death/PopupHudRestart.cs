@@ -114,7 +114,6 @@ public class PopupHudRestart : UIPopup1
         SetVisible("lbl_msg_pkItemDrop", false);
         SetVisible("lbl_msg_pkItemDrop2", false);
         SetVisible("lbl_msg_pkItemDrop3", false);
-        SetLabel("lbl_advice", Advice());
         var leavesByItself = Zone is { } zone && (zone.IsDailyOffence() || zone.IsDailyDeffence() || zone.IsLatiumDungeon());
         var mustLeave = leavesByItself || Zone?.IsRaidDungeon() == true;
         SetVisible("obj_exitDungeon", mustLeave);
@@ -138,21 +137,6 @@ public class PopupHudRestart : UIPopup1
     }
 
     protected override void OnInit() => SetLabel("lbl_attacker_name", "");
-
-    /// <summary>What would have helped, and is there already.</summary>
-    static string? Advice()
-    {
-        if (Potions.AreBetterInBag())
-            return Localization.Get("Hud_FallenPotions");
-        if (Potions.AreSwitchedOff())
-            return Localization.Get("Hud_FallenPotionsOff");
-        var skill = SkillManager.instance.CanSpendPoints() ? Wallet.Of(eCurrencyType.SP) : 0;
-        var growth = Wallet.Of(eCurrencyType.GrowPoint);
-        return skill > 0 && growth > 0 ? Localization.Format("Hud_FallenPoints", skill, growth)
-            : skill > 0 ? Localization.Format("Hud_FallenSkillPoints", skill)
-            : growth > 0 ? Localization.Format("Hud_FallenStatPoints", growth)
-            : "";
-    }
 
     /// <summary>What is gone for good is dark.</summary>
     static void ShowLoss(CardItem card, Item item)

@@ -19,10 +19,7 @@ public class CardHudQuickSlot : UICard
     bool isEdit, isReady;
 
     /// <summary>The row of the item, while the slot uses it by itself. What is for higher levels would only be refused again and again.</summary>
-    public ItemData? AutoRow => quickSlot.isOn ? RowForAuto : null;
-
-    /// <summary>What it holds and would use by itself, were its switch on.</summary>
-    ItemData? RowForAuto => equipedItem?.itemData is { isAutoUse: 1 } row && !InventoryManager.IsForHigherLevels(row) ? row : null;
+    public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !InventoryManager.IsForHigherLevels(row) ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
     static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();
@@ -34,8 +31,6 @@ public class CardHudQuickSlot : UICard
         if (UIManager.Open<PopupMemory>() is { } popup)
             popup.useItem_mId = item_mId;
     }
-
-    public bool IsSwitchedOff(eItemType kind) => !quickSlot.isOn && RowForAuto?.itemType == kind;
 
     public QuickSlot GetQuickSlot() => quickSlot;
 
@@ -89,13 +84,6 @@ public class CardHudQuickSlot : UICard
     /// <param name="number">of the key that does the same as a tap</param>
     public void ShowKey(int number) => SetLabel("lbl_key", $"{number}");
 
-    /// <summary>A key pressed in haste must not open the bag: an empty slot does nothing.</summary>
-    public void UseByKey()
-    {
-        if (!isEdit && equipedItem is not null)
-            OnBtnClick();
-    }
-
     /// <summary>Bullets are not used but switched on and off.</summary>
     public void UseItem(bool isAutoUse)
     {
@@ -107,7 +95,7 @@ public class CardHudQuickSlot : UICard
             Inventory.UseItem(equipedItem, 0, isAutoUse);
     }
 
-    /// <summary>When the stack is used up, the slot goes on with the smallest other stack of the item, one of potions then with the best in the bag. Else it is cleared.</summary>
+    /// <summary>When the stack is used up, the slot goes on with the smallest other stack of the item. Else it is cleared.</summary>
     public void UseItemFromServer(Item? item, float lastUseCoolTime)
     {
         if (Object.ActiveInHierarchy)
@@ -121,12 +109,6 @@ public class CardHudQuickSlot : UICard
         {
             next.coolTimeEnd = lastUseCoolTime;
             Send(next, quickSlot.isOn);
-        }
-        else if (equipedItem.itemData is { } row && row.IsHealingPotion() && Potions.BestLeftInBag() is { } potion)
-        {
-            potion.coolTimeEnd = lastUseCoolTime;
-            Send(potion, quickSlot.isOn);
-            Toast.Say("UIHudNextPotion", Localization.Get(potion.itemData!.itemName));
         }
         else
         {
@@ -178,7 +160,7 @@ public class CardHudQuickSlot : UICard
 
     void Send(Item item, bool isOn) => ZonePacketHandler.SendQuickSlotChange(slotIndex, item.itemId, item.mId, isOn);
 
-    void OnBtnClick()
+    public void OnBtnClick()
     {
         if (!IsPlayerAlive || !ZonePlayer.Instance.CanSendUseItem())
             return;
@@ -196,14 +178,10 @@ public class CardHudQuickSlot : UICard
             else if (isEdit && !row.IsEquip() && !row.IsShard())
                 SendOnOffToggle(!quickSlot.isOn);
         }
-        else if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
-        {
-            bar.StartEditing(this);
-        }
     }
 
     /// <summary>Puts the item that is chosen in the bag into this slot.</summary>
-    public void TakeChosen()
+    void TakeChosen()
     {
         if (UIManager.Find<PopupInventoryQuickSlot>() is not { } bag)
             return;
@@ -214,7 +192,7 @@ public class CardHudQuickSlot : UICard
         bag.ClearSelection();
     }
 
-    /// <summary>Puts an item of the bag into this slot. It is on if it was so in another slot; a potion also in place of one that was on.</summary>
+    /// <summary>Puts an item of the bag into this slot, switched off.</summary>
     public void Take(Item item)
     {
         if (item.itemData is not { } row || !row.IsQuickSlotUse())
@@ -222,13 +200,8 @@ public class CardHudQuickSlot : UICard
             Toast.Say("Result_NotQuickSlotUseItem");
             return;
         }
-        // Whoever changes the potion that is drunk by itself for another one goes on relying on it.
-        var isOn = QuickSlotManager.instance.GetQuickSlot_byItemId(item.itemId) is { isOn: true }
-            || quickSlot.isOn && row.IsHealingPotion() && equipedItem?.itemData?.IsHealingPotion() == true && !InventoryManager.IsForHigherLevels(row);
-        // It can lie ready for later, but not unawares.
-        InventoryManager.HasLevelFor(row);
         SendSameItemRemove(item.itemId);
-        Send(item, isOn);
+        Send(item, false);
         // The last answer decides which bullets are loaded. Neither the slot that has just lost this item nor this one may get back what it held.
         if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId && loaded.slotIndex != slotIndex)
             Send(loaded, true);
@@ -247,8 +220,6 @@ public class CardHudQuickSlot : UICard
         if (isOn && loaded is not null)
             Send(loaded, false);
         Send(item, isOn);
-        if (isOn && row.IsHealingPotion())
-            Toast.Say("UIHudPotionSwitchedOn", MathF.Round(GameConfig.Account!.clientSave.autoPotionHP * 100));
         if (!isOn && loaded is not null && loaded.mId != item.mId)
             Send(loaded, loaded.isOn);
     }

@@ -7,19 +7,13 @@ namespace VYRClient;
 /// <summary>Uses the items of slots that are switched on: potions below a share of health, blessings when they are missing.</summary>
 public partial class WidgetHudQuickSlot
 {
-    const float PotionInterval = 0.5f, WoundedShare = 0.5f, HealedShare = 0.9f;
+    const float PotionInterval = 0.5f;
 
     /// <summary>Of these categories a character has one effect at most, whatever its level.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
     Routine? coAutoPotion;
-
-    /// <summary>Automatic play has been told that it has nothing to drink.</summary>
-    bool _isThirstKnown;
-
-    /// <summary>The player has been told of the better potions in the bag, in this fight.</summary>
-    bool _isChoiceKnown;
 
     /// <summary>No potion is drunk by itself before this real time.</summary>
     float lastTryPostionTime;
@@ -174,38 +168,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             if (own.GetHPRate() < GameConfig.Account?.clientSave.autoPotionHP && IsAutoPotionDelay())
                 AutoUseItem_ByItemType(eItemType.HealingPotion);
-            WarnOfThirst(own);
-            WarnOfWeakPotions(own);
             CheckQuickSlotAutoUse();
-        }
-    }
-
-    void WarnOfWeakPotions(ZoneCharacterControl own)
-    {
-        if (own.GetHPRate() >= HealedShare)
-            _isChoiceKnown = false;
-        else if (!_isChoiceKnown && own.GetHPRate() < WoundedShare && !own.GetCharacterAi().IsDead() && Potions.AreBetterInBag())
-        {
-            _isChoiceKnown = true;
-            Toast.Say("UIHudBetterPotions");
-        }
-    }
-
-    /// <summary>Those in the bag that the hero was too low for until now, if they are better than what he drinks.</summary>
-    public void TellOfPotions(int beforeLevel)
-    {
-        if (Potions.AreBetterInBag() && Potions.BestLeftInBag()!.itemData!.itemLevel > beforeLevel)
-            Toast.Say("UIHudBetterPotions");
-    }
-
-    void WarnOfThirst(ZoneCharacterControl own)
-    {
-        if (!ZonePlayer.Instance.HasAutoPlay())
-            _isThirstKnown = false;
-        else if (!_isThirstKnown && own.GetHPRate() < WoundedShare && FirstAutoSlot(eItemType.HealingPotion) == null)
-        {
-            _isThirstKnown = true;
-            Toast.Say(quickSlotList.Exists(static card => card.IsSwitchedOff(eItemType.HealingPotion)) ? "UIHudPotionSwitchedOff" : "UIHudAutoWithoutPotion");
         }
     }
 }

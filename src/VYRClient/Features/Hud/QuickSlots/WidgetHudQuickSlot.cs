@@ -14,9 +14,6 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     readonly Transform[] tmSlot = new Transform[PAGE_MAX];
     readonly ZCCRef zccRef = new();
 
-    /// <summary>The empty slot whose press has opened the bag: what is chosen there comes into it.</summary>
-    CardHudQuickSlot? _toFill;
-
     /// <summary>From 1; the account remembers it.</summary>
     static int Page
     {
@@ -37,8 +34,6 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (isEdit)
         {
             UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
-            // An offer to wear something lies over the second row. It comes again afterwards.
-            UIManager.Instance.HideUI(UIName.POPUP_HUD_ALARM);
             UIManager.Open<PopupInventoryQuickSlot>();
         }
         else if (UIManager.Instance.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT))
@@ -60,25 +55,11 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         EditChatArea(isEdit);
     }
 
-    /// <summary>Opens the bag beside the slots.</summary>
-    /// <param name="toFill">takes what is chosen there first</param>
-    public void StartEditing(CardHudQuickSlot? toFill = null)
-    {
-        OnBtnManage(true);
-        _toFill = toFill;
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
-    }
-
     /// <summary>An item is chosen in the bag: the next tap on a slot puts it there.</summary>
     public void Ready(bool isReady)
     {
         foreach (var card in quickSlotList)
             card.Ready(isReady);
-        var empty = _toFill;
-        if (!isReady || empty == null)
-            return;
-        _toFill = null;
-        empty.TakeChosen();
     }
 
     public void RefreshItem(Item item)
@@ -95,14 +76,12 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     }
 
     /// <param name="place">on the page that is shown, from 0</param>
-    public void UseByKey(int place) => quickSlotList[(Page - 1) * PAGE_SLOTS + place].UseByKey();
+    public void UseByKey(int place) => quickSlotList[(Page - 1) * PAGE_SLOTS + place].OnBtnClick();
 
     /// <summary>What was for higher levels may be of use now.</summary>
     public void OnNewLevel() => quickSlotList.ForEach(card => card.RefreshItemInfo());
 
-    /// <summary>Where a lesson puts a potion without taking anything away: over another, or into the first slot that is free.</summary>
-    public CardHudQuickSlot? GetFirstQuickSlotCard() =>
-        quickSlotList.MinBy(static card => card.GetItem() is not { } item ? 1 : item.itemData?.IsHealingPotion() == true ? 0 : 2);
+    public CardHudQuickSlot GetFirstQuickSlotCard() => quickSlotList[0];
 
     public void OnBtnPageUp(bool isUp)
     {
@@ -128,7 +107,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             return;
         if (key == "btn_manage")
         {
-            StartEditing();
+            OnBtnManage(true);
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
         }
         else if (key == "btn_manage_edit")
         {
@@ -191,7 +171,6 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     void EditMode(bool isEdit)
     {
-        _toFill = null;
         foreach (var card in quickSlotList)
             card.EditMode(isEdit);
     }
