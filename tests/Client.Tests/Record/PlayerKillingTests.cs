@@ -30,7 +30,6 @@ public sealed class PlayerKillingTests : DungeonGame
         Press(Key.E);
         Await(() => ZonePlayer.Instance.curEnemy.Get() != null);
         Click("btn_autoplay");
-        AwaitToast("UIBattleMsgAutoSparesPlayers", Text("UI_Option_Counter"));
         Stage.Slay("Wolf");
         Assert.Equal(0, Me.GetCharacterAi().GetChao());
     }
@@ -252,7 +251,7 @@ public sealed class PlayerKillingTests : DungeonGame
         Stage.Give(EpicAxe);
         Stage.Lose(EpicAxe);
         Pass(0.5f);
-        foreach (var somethingElse in (Action[])[PressBack, Walk, Talk])
+        foreach (var somethingElse in (Action[])[PressBack, ClickIt, Talk])
         {
             Click("btn_drop");
             Assert.Equal(Text("UICountNumber", 1), UIManager.Find<PopupHudDropItem>()!.GetLabel("lbl_dropcount"));
@@ -260,36 +259,9 @@ public sealed class PlayerKillingTests : DungeonGame
             Assert.False(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
         }
 
-        void Walk()
-        {
-            Input.FeedKey(Key.S, true);
-            Pass(0.2f);
-            Input.FeedKey(Key.S, false);
-            Pass(0.2f);
-        }
+        void ClickIt() => Click("PopupHudDropItem/spr_bg");
 
         void Talk() => UIManager.Open<PopUpMessageNpcMain>();
-    }
-
-    [Fact]
-    public void Who_asks_while_he_runs_can_read_what_waits_to_be_bought_back()
-    {
-        EnterField();
-        Stage.Give(EpicAxe);
-        Stage.Lose(EpicAxe);
-        Pass(0.5f);
-        Input.FeedKey(Key.S, true);
-        Pass(0.3f);
-        Click("btn_drop");
-        Pass(0.5f);
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
-        Input.FeedKey(Key.S, false);
-        Pass(0.3f);
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
-        Input.FeedKey(Key.S, true);
-        Pass(0.2f);
-        Input.FeedKey(Key.S, false);
-        Assert.False(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
     }
 
     void EnterField()

@@ -90,9 +90,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         if (spawnType == eSpawnType.UserSpotSpawn && _isReservedShowGrowthGuidWhenZoneSpawn)
         {
             _isReservedShowGrowthGuidWhenZoneSpawn = false;
-            // In the tutorial none of its ways is open yet.
-            if (SceneLoader.Instance.GetZoneData() is not { isTutorial: true })
-                UIManager.Instance.ShowUI(UIName.POPUP_HUD_CONTENT_GUIDE);
+            UIManager.Instance.ShowUI(UIName.POPUP_HUD_CONTENT_GUIDE);
         }
         ZoneCameraMain.Instance.SetDefaultView();
         RestartZonePlayer();

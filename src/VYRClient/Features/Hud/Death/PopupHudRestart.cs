@@ -59,8 +59,7 @@ public class PopupHudRestart : UIPopup1
             ZoneUtil.SendZoneLeave(eZoneChangeType.None);
         else if (Zone is not null)
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
-        // The tutorial has none of the ways yet that the guide tells of.
-        if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone() && Zone is not { isTutorial: true })
+        if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone())
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
     }
 
