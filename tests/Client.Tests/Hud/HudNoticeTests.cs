@@ -69,7 +69,7 @@ public sealed class HudNoticeTests : HudGame
 
         Click("btn_rena");
         Click("btn_charge");
-        Until(() => UIManager.Shown<WindowBmShop>() is { } shop && shop.GetTutorialTargetCardBtn(502) != null);
+        Until(() => UIManager.Shown<WindowBmShop>() != null);
     }
 
     [Fact]

@@ -48,24 +48,6 @@ public sealed class HudTargetTests : HudGame
     }
 
     [Fact]
-    public void Whoever_is_companion_and_friend_is_not_asked_to_be()
-    {
-        EnterAlone();
-        var other = Stage.Resident("Mira");
-        Frames(4);
-        ZonePlayer.Instance.Pick(Shown(other.Player.Actor), false, false);
-        Click("obj_target");
-        Assert.True(Sees("Hud_TargetParty") && Sees("Hud_TargetFriend"));
-        Click("obj_target");
-
-        Stage.Companion("Mira");
-        Stage.Regard("Mira", eFriendType.Friend);
-        Seconds(5);
-        Click("obj_target");
-        Assert.True(Sees("Hud_TargetWhisper") && !Sees("Hud_TargetParty") && !Sees("Hud_TargetFriend"));
-    }
-
-    [Fact]
     public void The_tab_key_goes_through_the_candidates_also_while_their_list_is_folded()
     {
         EnterAlone();

@@ -85,10 +85,8 @@ public sealed class TrackerTests : QuestGame
         EnterAt(10022, Village, 165, 101);
         ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
         TapCard(10022);
-        Assert.True(Sees("Hud_AutoOn"));
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 30);
-        Until(() => ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.QuestMove, 5);
-        Assert.True(Tracker.HuntsOnArrival && Sees("Hud_AutoOn"));
+        Until(() => ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround, 60);
     }
 
     [Theory]
@@ -256,7 +254,7 @@ public sealed class TrackerTests : QuestGame
         if (isHunting)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
         TapCard(10022);
-        Assert.Equal((eAutoPlayType.QuestMove, isHunting), (ZonePlayer.Instance.GetAutoPlayType(), Sees("Hud_AutoOn")));
+        Assert.Equal((eAutoPlayType.QuestMove, true), (ZonePlayer.Instance.GetAutoPlayType(), Sees("Hud_AutoOn")));
         Until(() => Sees("목적지에 도착했습니다"));
         Assert.Equal(isHunting ? eAutoPlayType.BattleAround : eAutoPlayType.None, ZonePlayer.Instance.GetAutoPlayType());
     }
@@ -362,7 +360,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_walk_goes_on_after_a_lost_connection_and_Auto_says_that_it_has_ended()
+    public void A_walk_goes_on_after_a_lost_connection_and_Auto_has_ended()
     {
         EnterAt(10022, Meadow, 20, 200, level: 38);
         Stage.EmptyZone();
@@ -372,31 +370,12 @@ public sealed class TrackerTests : QuestGame
         var left = Me.Transform.Position;
         Pass(6);
         Assert.InRange(Me.Transform.Position.Distance2D(left), 8, float.MaxValue);
-        Assert.False(Sees("UIHudAutoCutOff"));
 
         UIBtnAutoPlay.EndQuestMove();
         UIBtnAutoPlay.StartBattleAround();
         Pass(1);
         CutLine();
-        Until(() => Sees("UIHudAutoCutOff"), 4);
         Assert.False(ZonePlayer.Instance.HasAutoPlay());
-    }
-
-    [Fact]
-    public void A_journey_to_a_zone_of_another_server_is_no_lost_connection_for_Auto()
-    {
-        EnterAt(10022, Meadow, 20, 200, level: 38);
-        Stage.EmptyZone();
-        UIBtnAutoPlay.StartBattleAround();
-        NetworkManager.Instance.sessionInfo.SetSessionKey(Convert.ToBase64String("0,127.0.0.1,30077,name,77,77"u8));
-        SetOut(Village);
-        Arrive();
-        Assert.Single(Sent<CS_ChannelChange>());
-        for (var looks = 0; looks < 12; looks++)
-        {
-            Pass(0.25f);
-            Assert.False(Sees("UIHudAutoCutOff"));
-        }
     }
 
     [Theory]

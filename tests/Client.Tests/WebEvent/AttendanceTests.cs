@@ -108,19 +108,17 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void The_HUD_has_the_buttons_of_events_that_run_and_no_others()
+    public void The_buttons_of_events_stay_and_say_when_nothing_runs()
     {
-        string[] all = ["btn_webevent", "btn_popup_event_web", "btn_popup_event_daily", "btn_bingo"];
         EnterQuietly();
-        Assert.Equal(all, Shown());
+        Servers.Options.HasFestivities = false;
         Receive(new SC_WebEventInfo());
-        Assert.Empty(Shown());
-        Receive(new SC_WebEventInfo { webEventInfoList = [new() { eventType = Week, reserveEndTime = GameManager.Instance.GetServerLocalTime().AddSeconds(20) }] });
-        Assert.Equal(["btn_popup_event_daily"], Shown());
-        Pass(21);
-        Assert.Empty(Shown());
-
-        IEnumerable<string> Shown() => all.Where(button => Seen.Objects(button).Exists(Seen.CanBePressed));
+        Click("btn_bingo");
+        AssertToast("Result_TimeOutWebEvent");
+        Assert.True(Seen.Objects("btn_popup_event_web").Exists(Seen.CanBePressed));
+        Click("btn_webevent");
+        Pass(1);
+        Assert.True(UIManager.Shown<WindowEvent>()!.GetVisible("obj_none"));
     }
 
     [Fact]

@@ -16,12 +16,8 @@ public class HUDUI : DelayedTask
         if (hud == null)
             return;
         if (show)
-        {
             hud.ShowWidgetUI();
-            return;
-        }
-        hud.HideWidgetUI();
-        // It would cover the scene that begins.
-        HudUtil.HideBag();
+        else
+            hud.HideWidgetUI();
     }
 }

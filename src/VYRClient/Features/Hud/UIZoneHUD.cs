@@ -55,9 +55,6 @@ public partial class UIZoneHUD : Component
     {
         if (UIManager.Shown<PopupHudRestart>() is { } restart)
             restart.OnZoneMySpawn(result);
-        // Whoever travels from a window that the menu opened wants to see where.
-        if (UIManager.Shown<WidgetMenu>() is { } menu)
-            menu.RemoveInStack();
     }
 
     /// <summary>Binds the widgets to the player's character, at every spawn anew.</summary>

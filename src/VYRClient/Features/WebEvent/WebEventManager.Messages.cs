@@ -58,8 +58,6 @@ public partial class WebEventManager
             (bingo.rewardGainBitFlags, bingo.rewardConditionCompleteBitFlags) = (progress.rewardValue, progress.stepCondition);
             bingo.decisionPoint = progress.reserveFieldValue;
         }
-        if (UIManager.Find<WidgetHudBtn>() is { } buttons)
-            buttons.ShowRunningEvents();
         RestartRestoreEvent();
         CheckAndShowAllAttendanceAutoPopups();
     }

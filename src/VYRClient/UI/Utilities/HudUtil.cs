@@ -21,13 +21,6 @@ public static class HudUtil
             UIManager.Instance.ShowUI(path);
     }
 
-    /// <summary>The bag, and the equipment that opens with it.</summary>
-    public static void HideBag()
-    {
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
-        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
-    }
-
     public static void Confirm(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm") =>
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get(textKey), PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
 

@@ -23,14 +23,6 @@ public partial class CharacterAi
     public bool IsAwakenClass() => IsUser() && Row.User is { baseClassType: not eCharacterClassType.None };
     public bool IsMovableCharacter() => Row.IsMovable;
 
-    /// <summary>Something that is taken or opened. It has a life only for the sake of the rules; a castle's door is broken down.</summary>
-    public bool IsUsedNotFought() => GetNpcType() switch
-    {
-        eNPCType.Door => CalcRelationship() != eRelationship.Monster,
-        eNPCType.Collectable or eNPCType.QuestCollectable or eNPCType.ActivatorDoor or eNPCType.Activator or eNPCType.AltarOfGod or eNPCType.Latium_Potal => true,
-        _ => false,
-    };
-
     public eNPCType GetNpcType() => Row.Npc?.npcType ?? eNPCType.None;
     public short GetNpcTypeValue() => Row.Npc?.npcTypeValue ?? 0;
     public byte GetMobGrade() => IsMonster() ? Row.Npc?.mobGrade ?? 0 : (byte)0;

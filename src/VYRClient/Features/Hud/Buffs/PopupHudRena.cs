@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>The blessings of Rena that the player has, the best first, and the way to more of them.</summary>
 public class PopupHudRena : UIPopup3
 {
-    const int Rows = 3, Grades = 4, BottledBlessing = 1017;
+    const int Rows = 3, Grades = 4;
     const eWebGuideType _webGuideType = eWebGuideType.Rena;
     const string BtnGuideUIEventKey = "btn_guide";
 
@@ -83,8 +83,6 @@ public class PopupHudRena : UIPopup3
         }
         PopupTopbar.CloseUI();
         WindowBmShop.OpenShop();
-        if (UIManager.Shown<WindowBmShop>() is { } shop)
-            shop.TurnTo(BottledBlessing);
     }
 
     /// <summary>Without any blessing the first row says so.</summary>

@@ -5,16 +5,11 @@ namespace VYRClient;
 /// <summary>Starts and stops auto play, and glows while it runs.</summary>
 public sealed class UIBtnAutoPlay : Component
 {
-    const float LookAroundSeconds = 1.5f;
-
     public SceneObject? buttonAutoPlay, eff_Ani;
 
     AutoPlayTrigger? _trigger;
 
     public static bool IsOn => ZonePlayer.IsInstall && ZonePlayer.Instance.HasAutoPlay();
-
-    /// <summary>A walk to a quest is no fight, and where it ends the hero stands still, unless he fought by himself before it.</summary>
-    public static bool Fights => IsOn && ZonePlayer.Instance.CurAutoPlay is not { type: eAutoPlayType.QuestMove } || UIManager.Find<WidgetHudQuest>() is { HuntsOnArrival: true };
 
     /// <summary>Runs whenever auto play has begun or ended, for whatever reason.</summary>
     public Action? Reported { get; set; }
@@ -30,11 +25,8 @@ public sealed class UIBtnAutoPlay : Component
         var own = ZonePlayer.OwnCharacter;
         if (own == null)
             return;
-        var turnsFromPlayer = ZonePlayer.Instance.curEnemy.Get() is { } enemy && ZonePlayer.Instance.CheckAutoCounter(enemy);
         ZonePlayer.Instance.ShowHoldModeMessege();
         ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, own.GetLocomotion().Position);
-        if (turnsFromPlayer)
-            Toast.Say("UIBattleMsgAutoSparesPlayers", Localization.Get("UI_Option_Counter"));
     }
 
     public void Init()
@@ -42,14 +34,14 @@ public sealed class UIBtnAutoPlay : Component
         ShowEffect(false);
         Delete();
         _trigger = EventManager.Trigger.GetAutoPlayTrigger();
-        _trigger.onAutoPlay += RefreshAutoPlay;
+        _trigger.onAutoPlay += RefreshAutoPlayBtn;
     }
 
     /// <summary>The trigger outlives the zone.</summary>
     public void Delete()
     {
         if (_trigger is not null)
-            _trigger.onAutoPlay -= RefreshAutoPlay;
+            _trigger.onAutoPlay -= RefreshAutoPlayBtn;
         _trigger = null;
     }
 
@@ -75,14 +67,6 @@ public sealed class UIBtnAutoPlay : Component
     }
 
     protected override void OnDestroyed() => Delete();
-
-    void RefreshAutoPlay(eAutoPlayType type)
-    {
-        // A journey to a zone of another server changes the connection too, and loses nothing.
-        if (type == eAutoPlayType.None && eff_Ani != null && eff_Ani.Active && !NetworkManager.Instance.IsConnected && !SceneLoader.Instance.IsChannelChange)
-            QuestManager.Instance.ReserveActionAfterQuestTeleport(static () => UIManager.Instance.delayActionProcess.AddSecondDelayAction(LookAroundSeconds, static () => Toast.Say("UIHudAutoCutOff")));
-        RefreshAutoPlayBtn(type);
-    }
 
     void ShowEffect(bool isShow)
     {

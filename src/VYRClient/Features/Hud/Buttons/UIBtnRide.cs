@@ -6,30 +6,20 @@ namespace VYRClient;
 /// <summary>Mounts and dismounts, and glows while the player rides.</summary>
 public sealed class UIBtnRide : Component
 {
-    /// <summary>A second press within the first of them was a double click.</summary>
-    const float PauseSeconds = 2, DoubleClickSeconds = 0.5f;
+    const float PauseSeconds = 2;
 
     public SceneObject? buttonRide, eff_Ani;
 
     /// <summary>When the player last mounted or dismounted.</summary>
     float coolTime;
 
-    Routine? _waiting;
-
     public void Init() => ShowEffect(false);
 
     public void OnBtnRide()
     {
         var own = ZonePlayer.OwnCharacter;
-        var pause = coolTime == 0 ? 0 : coolTime + PauseSeconds - Clock.Time;
-        if (own == null || pause > PauseSeconds - DoubleClickSeconds)
+        if (own == null || coolTime != 0 && Clock.Time - coolTime < PauseSeconds)
             return;
-        HudUtil.Stop(ref _waiting);
-        if (pause > 0)
-        {
-            _waiting = StartRoutine(CoroutineUtil.DelayRoutine(pause, OnBtnRide));
-            return;
-        }
         if (InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride) == 0)
         {
             Toast.Say("UIViehicleMsgNoViehicleItem");

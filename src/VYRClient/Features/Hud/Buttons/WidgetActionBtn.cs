@@ -23,8 +23,6 @@ public class WidgetActionBtn : UIVYRWidget
     public static void OnBtnInventory()
     {
         UIManager.Instance.HideUI(UIName.POPUP_INVENTORY_QUICK_SLOT);
-        if (GameManager.IsTabletPCResolution)
-            UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS_UP);
         UIManager.Open<PopupInventory>();
         UIManager.Open<PopupCharacterStatus>();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven);

@@ -20,7 +20,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         RefreshAutoPlayBtn();
     }
 
-    public void RefreshAutoplayBtnState() => SetVisibleToggle("lbl_autoplay", UIBtnAutoPlay.Fights);
+    public void RefreshAutoplayBtnState() => SetVisibleToggle("lbl_autoplay", UIBtnAutoPlay.IsOn);
 
     public void RefreshAutoPlayBtn()
     {

@@ -49,12 +49,10 @@ public partial class WidgetHudBtn
         SetLabel("lbl_batteryPercent", $"{(int)percent}%");
     }
 
-    /// <summary>A good connection needs no sign.</summary>
     /// <param name="ping">milliseconds</param>
     public void RefreshWifiInfo(long ping)
     {
         var level = !DeviceInfo.CanReach(NetworkManager.Instance.sessionInfo.ip ?? "") ? 0 : ping < 100 ? 3 : ping < 200 ? 2 : 1;
-        SetVisible("obj_network", level < INTERNET_LEVEL);
         ShowBars(NetworkBars, level);
     }
 

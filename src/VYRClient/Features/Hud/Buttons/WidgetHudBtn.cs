@@ -84,7 +84,6 @@ public partial class WidgetHudBtn : WidgetActionBtn
         InitJPad();
         SetVisible("btn_cheat", false);
         CountBtnOff();
-        StartRoutine(CoWatchEvents());
         EventManager.Trigger.onItemListener += OnItemEvent;
         GameManager.Instance.bingoInfo.onChanged += UpdateBingoReddot;
         Screen.Resized += FoldWhereNarrow;
@@ -133,7 +132,6 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("btn_sdk_tw", false);
         if (GameConfig.IsKorea)
             AdjustOfferwallButtonPosition();
-        ShowRunningEvents();
         ShowItemRestoreWidget(false, null);
         isInit = true;
     }
@@ -180,10 +178,8 @@ public partial class WidgetHudBtn : WidgetActionBtn
         }
     }
 
-    /// <summary>The bag would lie over one half of the menu.</summary>
     static void OnBtnDashboard()
     {
-        HudUtil.HideBag();
         var hud = UIZoneHUD.GetInstance();
         if (hud != null)
             hud.ReleaseUI();

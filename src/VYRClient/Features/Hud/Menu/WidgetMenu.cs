@@ -45,11 +45,7 @@ public partial class WidgetMenu : UIVYRWidget
             case "btn_event": UIManager.Open<WindowEvent>(); break;
             case "btn_localmap" or "btn_hutmapinfo": WindowMap.Open(); break;
             case "btn_guild": OnBtnGuild(); break;
-            case "btn_friend":
-                // The menu would lie on the popup.
-                RemoveInStack();
-                UIManager.Open<PopupCommunity>();
-                break;
+            case "btn_friend": UIManager.Open<PopupCommunity>(); break;
             case "btn_mail": UIManager.Open<WindowMailBox>(); break;
             case "btn_inven": OnBtnInventory(); break;
             case "btn_enchant": UIManager.Open<WindowEnchant>(); break;
@@ -153,11 +149,9 @@ public partial class WidgetMenu : UIVYRWidget
     static void OnBtnWorldBoss() =>
         NetworkManager.Instance.SendPacket(new CS_BossStatusBoardInfo(), new SC_BossStatusBoardInfo().PacketType, OpenBossWindow, PacketHook.ExtendRemoveType.Onece);
 
-    /// <summary>The bag would lie over one half of the menu.</summary>
     void OnBtnInventory()
     {
         ShowBadge("btn_inven", false);
-        RemoveInStack();
         WidgetActionBtn.OnBtnInventory();
     }
 }

@@ -27,10 +27,6 @@ public partial class WidgetHudTargetInfo
             return;
         }
         SetVisible("obj_expand", !forceInVisible && !GetVisible("obj_expand"));
-        var ai = target.GetCharacterAi();
-        SetVisible("btn_partyinvite", !PartyManager.Instance.IsPartyMember(ai.charGuId));
-        // Among the nameless of a siege a missing button would betray a friend.
-        SetVisible("btn_friendinvite", !IsContentsOn(false) || !CommunityManager.Instance.IsFriendly(ai.GetName()));
         SetVisible("btn_trade", !GameConfig.IsAge15);
         GetUIEventObjectMust<Grid>("obj_grid_expand").Reposition();
         if (GuildManager.instance.IsJoinedGuild() && !GuildManager.instance.IsHaveGuildMemberList())

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -11,11 +10,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
     static readonly string[] Frames = ["", "_elite", "_boss", "_eliteboss", "_npc", "_fieldobj"];
     static readonly string[] EmblemShapes = ["emblem_a", "emblem_b", "emblem_c"];
 
-    /// <summary>Half of what a bar takes: without one the words stand in the plate's middle.</summary>
-    const float Drop = 17;
-
     readonly ZCCRef zccRef = new();
-    readonly Dictionary<Label, Vector3> _besideBar = [];
     UIWidgetCharacterStatus widgetCharStatus = null!;
     Routine? CoShowDistance;
 
@@ -27,10 +22,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
         zccRef.Set(zcc);
         ShowTargetExpandMenu(true);
         if (zcc != null)
-        {
             RefreshUI(zcc.GetCharacterAi());
-            PlaceWords(zcc.IsShowHpUI());
-        }
         widgetCharStatus.InitCharacter(zcc);
         HudUtil.Stop(ref CoShowDistance);
         SetLabel("lbl_distance", "");
@@ -52,8 +44,6 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
     /// <summary>How the keys of the frame that fits a character end.</summary>
     static string FrameOf(CharacterAi ai)
     {
-        if (ai.IsUsedNotFought())
-            return "_fieldobj";
         if (ai.IsMonster())
         {
             // Monsters of events have grades of their own, ten above the usual ones.
@@ -81,18 +71,6 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
         widgetCharStatus.labelHP = GetUIEventObject<Label>("lbl_hp" + suffix);
         widgetCharStatus.labelLevel = GetUIEventObject<Label>("lbl_level" + suffix);
         ShowEmblem(ai.IsUser() && ai.emblemId != 0 ? DataManager.Instance.GetLoader<LoaderGuild>(eLoaderType.LoaderGuild)?.GetGuildEmblemData(ai.emblemId) : null);
-    }
-
-    void PlaceWords(bool hasBar)
-    {
-        foreach (var label in (Label?[])[widgetCharStatus.characterName, widgetCharStatus.labelLevel, GetUIEventObject<Label>("lbl_distance")])
-        {
-            if (label == null)
-                continue;
-            if (!_besideBar.TryGetValue(label, out var home))
-                _besideBar[label] = home = label.Transform.LocalPosition;
-            label.Transform.LocalPosition = hasBar ? home : home - new Vector3(0, Drop, 0);
-        }
     }
 
     void ShowEmblem(GuildEmblemData? emblem)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The time that is left in a dungeon with a daily limit, red near the end.</summary>
+/// <summary>The time that is left in a dungeon with a daily limit, green in its first half and red near the end.</summary>
 public class WidgetHudDungeon : WidgetHudTime
 {
     const string SLabelDungeonUIEventKey = "slabel_dungeon", SLabelUseTimeUIEventKey = "slabel_usetime";
@@ -22,7 +22,7 @@ public class WidgetHudDungeon : WidgetHudTime
         QuestManager.Instance.OnTimeLimitZoneProcessTime(limit.timeGroupId, Math.Max(whole - totalTimeSec, 0), false);
         if (whole <= 0)
             return;
-        colorTheme = (float)totalTimeSec / whole >= 0.1f ? null : Red;
+        colorTheme = ((float)totalTimeSec / whole) switch { >= 0.51f => Green, >= 0.1f => null, _ => Red };
         UpdateStaticLabelsByColorTheme();
     }
 

@@ -28,8 +28,6 @@ public partial class WidgetHudQuest
     /// <summary>Its card leads the hero, or did so until a moment ago: a quest that is done ends the walk.</summary>
     public bool HasJustLed => IsAutoQuest() || Clock.Time - QuestManager.Instance.LedUntil < ArrivalCheckSeconds;
 
-    public bool HuntsOnArrival => _huntsOnArrival && _autoPlayQuestCard != null;
-
     public bool IsAutoQuest() => _autoPlayQuestCard != null && _autoPlayQuestCard.IsAutoActive;
     public CardHudQuestTeleport? GetActiveTeleportCard() => cardHudQuestTeleport.Object.ActiveInHierarchy ? cardHudQuestTeleport : null;
     public void OnReadyTeleport() => _isOnReadyTeleport = true;

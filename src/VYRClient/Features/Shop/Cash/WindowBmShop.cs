@@ -46,13 +46,6 @@ public partial class WindowBmShop : UIWindow
             popupMenuSide.ChangeToggle(index);
     }
 
-    /// <summary>Turns to the first tab that sells an item.</summary>
-    public void TurnTo(int itemId)
-    {
-        if (_bmDataTypeByTabIndexDic.Find(type => Table.GetBMItemDict(type)!.Values.Any(product => product.itemId == itemId && product.productShow == 1)) is not 0 and var type)
-            ToggleTab(TabOf(type));
-    }
-
     public void SetShopList()
     {
         if (!Object.ActiveInHierarchy)

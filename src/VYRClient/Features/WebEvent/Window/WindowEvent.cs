@@ -19,20 +19,6 @@ public partial class WindowEvent : UIWindow
 
     static WebEventManager Events => WebEventManager.instance;
 
-    /// <summary>An event runs that this window shows.</summary>
-    public static bool HasPages
-    {
-        get
-        {
-            foreach (var type in Events.mapWebEventInfo.Keys)
-            {
-                if (KindOf(type) is not null && Events.IsEventPeriod(type))
-                    return true;
-            }
-            return false;
-        }
-    }
-
     /// <summary>A calendar that comes while the tabs are shown leaves the player on theirs.</summary>
     public void RefreshEventUI()
     {
