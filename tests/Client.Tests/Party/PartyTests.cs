@@ -31,30 +31,6 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void Who_gets_the_lead_while_he_looks_at_the_party_may_set_its_rule()
-    {
-        EnterAlone();
-        Neighbour("Willa");
-        Stage.ResidentInvites("Willa");
-        Pass(1);
-        Click("btn_accept_invitation");
-        Pass(1);
-        UIManager.Open<PopupPartyManagement>();
-        Pass(0.5f);
-        Assert.False(UIManager.Find<PopupPartyManagement>()!.GetVisible("btn_adjust"));
-        Neighbour("Rufus");
-        Stage.Companion("Rufus");
-        Stage.ResidentLeaves("Willa");
-        Pass(0.5f);
-        Assert.True(Parties.IsLeader);
-        Click("PopupPartyManagement/btn_free");
-        Click("PopupPartyManagement/btn_adjust");
-        Pass(0.5f);
-        Assert.Equal(ePartyItemDistribution.Free, Stage.Server.Parties.Of(Player)!.Rule);
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Text("UIPartyMemberOut", "Willa"));
-    }
-
-    [Fact]
     public void A_click_that_was_meant_for_somebody_who_has_just_left_removes_nobody_else()
     {
         EnterAlone();

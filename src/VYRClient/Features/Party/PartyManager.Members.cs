@@ -78,8 +78,6 @@ public partial class PartyManager
         if (myParty is null)
             return;
         (myParty.itemDistribution, myParty.isPrivate) = (rule, isPrivate);
-        if (UIManager.Find<PopupPartyManagement>() is { } popup)
-            popup.Refresh();
         if (GetDistRuleNotifyString(rule) is { Length: > 0 } notice)
             Toast.Say(notice);
     }

@@ -134,9 +134,6 @@ public partial class PartyManager : iContents
         RefreshPartyNameCardColor();
         if (IsParty && UIManager.Find<PopupPartyManagement>() is { } popup)
             popup.Refresh();
-        // Whoever has joined can't be invited any more.
-        if (UIManager.Find<PopupParty>() is { } invitations)
-            invitations.Refresh();
     }
 
     public void RefreshPartyUIByDelay()

@@ -13,14 +13,13 @@ public class PopupParty : UIPopup1
     readonly List<ListCardPartyInvite> listPartyCards = [];
     List<InviteeData> listInvitees = [];
     ePartyUI PartyUITab;
-    ePartyUI? _drawnTab;
     Grid gridParty = null!;
     ScrollView scrollParty = null!;
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        (PartyUITab, _drawnTab) = (ePartyUI.Around, null);
+        PartyUITab = ePartyUI.Around;
         SetToggle(Tabs[0], true);
     }
 
@@ -84,7 +83,6 @@ public class PopupParty : UIPopup1
                 .Select(friend => new InviteeData("", friend.targetName, friend.targetCharGuId, friend.level, friend.loggedIn, friend.characterId)),
             _ =>
                 from near in CommunityManager.Instance.GetAroundList(MostAround, true, eFriendType.None)
-                where !(SiegeManager.instance.IsSiegeTimeCurrentZone && ZonePlayer.Instance.IsValidHostile(near))
                 let ai = near.GetCharacterAi()
                 select new InviteeData(near.GetCustomName(), ai.GetName(), ai.charGuId, ai.level, true, ai.charId),
         };
@@ -115,11 +113,6 @@ public class PopupParty : UIPopup1
         }
         gridParty.Reposition();
         scrollParty.InvalidateBounds();
-        if (_drawnTab == PartyUITab)
-            scrollParty.RestrictWithinBounds(true);
-        else
-            scrollParty.ResetPosition();
-        // An empty list has no place to keep: the first who comes is seen at the top.
-        _drawnTab = listInvitees.Count > 0 ? PartyUITab : null;
+        scrollParty.ResetPosition();
     }
 }

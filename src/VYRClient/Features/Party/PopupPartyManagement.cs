@@ -34,7 +34,8 @@ public class PopupPartyManagement : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        ShowRights();
+        isMaster = Parties.IsLeader;
+        Refresh_Toggle(Parties.MyParty?.itemDistribution ?? ePartyItemDistribution.None);
     }
 
     public override void Refresh()
@@ -43,9 +44,6 @@ public class PopupPartyManagement : UIPopup1
         CardPool.PushAll(listPartyCard);
         if (Parties.MyParty is not { } party)
             return;
-        // A leader's choice that he has not applied yet stays.
-        if (isMaster != Parties.IsLeader || !isMaster && currentRule != party.itemDistribution)
-            ShowRights();
         var grid = GetUIEventObjectMust<Grid>("grid_party");
         foreach (var member in party.charDisplayList.Where(member => !Parties.IsMe(member.name)))
             AddCard(grid, member, null);
@@ -88,13 +86,6 @@ public class PopupPartyManagement : UIPopup1
         (card.character, card.inviteeInfo) = (member, invitee);
         card.ShowIn(grid);
         listPartyCard.Add(card);
-    }
-
-    /// <summary>The lead and the rule may change while the window is open.</summary>
-    void ShowRights()
-    {
-        isMaster = Parties.IsLeader;
-        Refresh_Toggle(Parties.MyParty?.itemDistribution ?? ePartyItemDistribution.None);
     }
 
     /// <summary>The leader gets a button for each rule; the others see the one that holds.</summary>
