@@ -12,10 +12,7 @@ public partial class GuildManager
         if (IsJoinedGuild() && recv.guild.name == myGuild!.name)
             MyGuild = recv.guild;
         if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)
-        {
             LeaveGuild();
-            TellWaitForNextGuild();
-        }
         if (window != null)
             TellWindow(window, recv);
         Follow(recv);
@@ -37,11 +34,7 @@ public partial class GuildManager
         if (myGuild?.id == guild.id)
             UpdateGuildRelationship(recv.relationList);
         if (recv.update)
-        {
-            if (myGuild == guild && UIManager.Shown<WindowGuildManage>() is { } window)
-                window.OnUpdateGuildRecord();
             return;
-        }
         if (UI.IsShow(UIName.WINDOW_GUILD_JOIN))
             PopupGuildTooltip.ShowInfo(guild);
         if (UI.IsShow(UIName.WINDOW_SIEGE_MANAGE))
@@ -84,10 +77,7 @@ public partial class GuildManager
         {
             case eGuildCommand.LevelUp: WindowGuildManage.LevelUp(recv.guild.level); break;
             case eGuildCommand.Secession or eGuildCommand.Dissolution: ZonePacketHandler.SendGetGuildList(eGuildListSortType.None); break;
-            case eGuildCommand.MasterDelegate:
-                WindowGuildManage.MasterDelegate(target);
-                AskWhoseCastle();
-                break;
+            case eGuildCommand.MasterDelegate: WindowGuildManage.MasterDelegate(target); break;
             case eGuildCommand.Invite: WindowGuildManage.Invite(target); break;
             case eGuildCommand.InviteCancel: RemoveJoinRequestedMember(target); break;
             case eGuildCommand.PermitJoin: WindowGuildManage.PermitJoin(target, recv.guild.name); break;
@@ -103,13 +93,6 @@ public partial class GuildManager
         }
         if (recv.command is eGuildCommand.MasterDelegate or (>= eGuildCommand.PermitJoin and <= eGuildCommand.BanishMember))
             ZonePacketHandler.SendGetGuildMemberList();
-    }
-
-    /// <summary>A castle is its guild's master's, who wears its crown.</summary>
-    void AskWhoseCastle()
-    {
-        if (myGuild?.ownerCastleId > 0)
-            ZonePacketHandler.Send_CS_CASTLE_INFO(true);
     }
 
     void OnAttended()

@@ -17,17 +17,8 @@ public partial class GuildManager
         ClearJoinRequestedMemberList();
         recv.memberList.ForEach(AddMyGuildMember);
         SetMemberMe();
-        if (UIManager.Shown<WindowGuildCreate>() != null)
-            PopupTopbar.CloseUI();
-        Celebrate("UIGuildMsgOrganized", recv.guild.name);
+        Toast.Say("UIGuildMsgOrganized", recv.guild.name);
         ZonePacketHandler.Send_GuildQuestList(static () => UI.ShowUI(UIName.WINDOW_GUILD_MANAGE));
-    }
-
-    /// <summary>Told with the sound of a success.</summary>
-    public static void Celebrate(string key, object? what)
-    {
-        ChatManager.Instance.Announce(Localization.Format(key, what));
-        EffectManager.PlayEffect(UIName.sound_alarm);
     }
 
     public void ProcessPacket_JoinSuccess(SC_GuildJoin recv)
@@ -37,13 +28,13 @@ public partial class GuildManager
             EndWaiting(recv.guildName);
             return;
         }
-        EndInvitation(recv.guild);
+        PopupGuildAlarm.End();
         MyGuild = recv.guild;
         (JoinRequestGuild, communityInfo) = (null, null);
         GuildRaidManager.instance.OnJoinToGuild();
         SetMembers(recv.memberList, static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
         UpdateGuildRelationship(recv.relationList);
-        Celebrate("UIGuildMsgApproved", recv.guild.name);
+        Toast.Say("UIGuildMsgApproved", recv.guild.name);
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_JOIN);
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_CREATE);
@@ -52,7 +43,7 @@ public partial class GuildManager
 
     public void ProcessPacket_JoinAcceptPending(SC_GuildJoin recv)
     {
-        EndInvitation(recv.guild);
+        PopupGuildAlarm.End();
         WaitFor(recv.guild, eGuildMemberPosition.WaitingJoin);
         if (!recv.cancelJoin)
             Toast.Say("UIGuildMsgEnrolled", recv.guildName);
@@ -124,8 +115,6 @@ public partial class GuildManager
         if (recv.targetName != ownName)
         {
             ZonePacketHandler.SendGetGuildMemberList();
-            if (recv.position == eGuildMemberPosition.Master)
-                AskWhoseCastle();
             return;
         }
         if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
@@ -149,7 +138,7 @@ public partial class GuildManager
     {
         if (IsNewMember(myOldRank, myNewRank))
         {
-            Celebrate("UIGuildMsgApproved", guildName);
+            Toast.Say("UIGuildMsgApproved", guildName);
             return;
         }
         ZonePacketHandler.SendGetGuildMemberList();
@@ -193,13 +182,6 @@ public partial class GuildManager
         ClearSelectCard();
     }
 
-    /// <summary>The player has just read why it ends: the server's word on the refusal is no news.</summary>
-    public void OnInvitationRunOut()
-    {
-        if (member_me is { memberRank: (int)eGuildMemberPosition.Invited })
-            member_me.memberRank = 0;
-    }
-
     public void OnCharacterCommuityInfo(List<GuildRelation> relationList) => UpdateGuildRelationship(relationList);
     public void SetEnableAttend(bool enable) => (isEnableAttend, _attendanceToldAt) = (enable, GameManager.Instance.GetServerLocalTime());
 
@@ -223,19 +205,11 @@ public partial class GuildManager
     /// <summary>This tells all there is to know, so the notices of the day's wait count as shown.</summary>
     void Part(string key)
     {
-        ChatManager.Instance.Announce(Localization.Format(key, myGuild?.name ?? ""));
+        Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
         LeaveGuild();
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
-    }
-
-    /// <summary>Whoever joins a guild, or asks one to have him, has declined the invitation of another.</summary>
-    void EndInvitation(Guild chosen)
-    {
-        PopupGuildAlarm.End();
-        if (JoinRequestGuild?.name is { } host && host != chosen.name && IsHaveInvitedGuild(host))
-            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIGuildMsgInvitationFail", host), eChatType.System);
     }
 
     void WaitFor(Guild guild, eGuildMemberPosition position)

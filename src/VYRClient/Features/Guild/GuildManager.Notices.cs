@@ -55,11 +55,6 @@ public partial class GuildManager
     {
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Chat())
             return;
-        TellWaitForNextGuild();
-    }
-
-    void TellWaitForNextGuild()
-    {
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Guildpurgechatmeesage")!, eChatType.System);
         AddShowMarkToGameConfig_Chat();
     }

@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A guild's row: like that of its master, with the level that its score makes.</summary>
-public class ListCardGuildRank : ListCardCharRank
+/// <summary>A guild's row, with the level that its score makes.</summary>
+public class ListCardGuildRank : RankingCard
 {
     public static int GetExchangetoLevelFromExp(long exp)
     {

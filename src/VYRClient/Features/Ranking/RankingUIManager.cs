@@ -66,7 +66,7 @@ public partial class RankingUIManager : iContents
     {
         var (name, guild) = (ZonePlayer.Instance.PCName, GuildManager.instance.MyGuild);
         RankingBase? own = null;
-        if (recv.rankingType is eRankingType.CharacterExp or eRankingType.CharacterPvp or eRankingType.AchievementPoint or eRankingType.Class)
+        if (recv.rankingType is eRankingType.CharacterExp or eRankingType.CharacterPvp or eRankingType.Class)
         {
             own = recv.charRankingList.FindLast(entry => entry.characterName == name);
             SetRankingListToDic(recv.rankingType,
@@ -80,9 +80,6 @@ public partial class RankingUIManager : iContents
         }
         var isInvalid = recv.rankingType == eRankingType.GuildExp && own is null && string.IsNullOrEmpty(guild?.name);
         var characterId = ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().charId : 0;
-        // A guild's line names its master, as those above it do.
-        if (own is GuildRanking led)
-            (name, characterId) = (led.masterName, led.masterCharacterId);
         _myRankingInfo = new(name, characterId, guild?.name, guild?.emblemId ?? 0,
             new(own?.ranking ?? recv.myRanking, own?.lastRanking ?? 0, own is not null, isInvalid));
         if (UIManager.Find<WindowRanking>() is { } window)

@@ -17,20 +17,18 @@ public class PopupGuildAlarm : UIPopup3
     public override bool IsNews => true;
 
     /// <summary>The server has ended the invitation: nothing waits any more.</summary>
-    public static void End()
-    {
-        if (UIManager.Find<PopupGuildAlarm>() is not { } popup)
-            return;
-        popup.question.Answer(static () => { });
-        popup.Hide();
-    }
+    public static void End() => UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
 
     public void SetGuildAlarm(Guild invitingGuild)
     {
         guild = invitingGuild;
-        // Neither yes nor no, whatever takes it away: the player is told where he can still answer.
-        question.Ask(() => ChatManager.Instance.Announce(Localization.Format("UIGuildMsgInvitationWaits", invitingGuild.name)));
-        if (LockUIScreen.IsUp || UIManager.Instance is { isOnTutorial: true } or { IsHiddenForScene: true })
+        // Whoever stays invited can found no guild.
+        if (UIManager.Instance.isOnTutorial)
+        {
+            OnBtnRefuse();
+            return;
+        }
+        if (LockUIScreen.IsUp || UIManager.Instance.IsHiddenForScene)
         {
             OnBtnClose();
             return;
@@ -74,7 +72,7 @@ public class PopupGuildAlarm : UIPopup3
 
     void Answer(bool refuses)
     {
-        question.Answer(() => ZonePacketHandler.SendGuildJoin(guild?.name, refuses, true));
+        ZonePacketHandler.SendGuildJoin(guild?.name, refuses, true);
         OnBtnClose();
     }
 
@@ -97,13 +95,8 @@ public class PopupGuildAlarm : UIPopup3
             yield return Waiters.Seconds(1);
         }
         if (isRequester)
-        {
             OnBtnClose();
-            yield break;
-        }
-        // Whoever was away finds it in the chat.
-        ChatManager.Instance.Announce(Localization.Format("Guild_NotAnswered", guild?.name));
-        GuildManager.instance.OnInvitationRunOut();
-        OnBtnRefuse();
+        else
+            OnBtnRefuse();
     }
 }

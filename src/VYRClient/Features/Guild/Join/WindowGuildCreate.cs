@@ -90,6 +90,9 @@ public class WindowGuildCreate : WindowGuild
         Question.Confirm(Localization.Format("UIGuildMsgCreateConfirm", name), () => OnCreateResult(name, emblemId));
     }
 
-    /// <summary>The window stays until the guild is there: whoever has chosen a taken name changes it.</summary>
-    static void OnCreateResult(string name, int emblemId) => ZonePacketHandler.SendGuildCreate(name, emblemId);
+    static void OnCreateResult(string name, int emblemId)
+    {
+        ZonePacketHandler.SendGuildCreate(name, emblemId);
+        PopupTopbar.CloseUI();
+    }
 }

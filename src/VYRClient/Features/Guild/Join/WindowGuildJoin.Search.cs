@@ -41,11 +41,13 @@ public partial class WindowGuildJoin
     void ChangeTabSearch()
     {
         InitSearchInputBox();
+        Guilds.ResetSearchList();
         SetSearchListData();
     }
 
     void InitSearchInputBox()
     {
+        (obj_input.Value, lastSerarchText) = ("", "");
         obj_input.CharacterLimit = LongestSearch;
         obj_input.Prompt = Localization.Get("UISocialEnterSearchName")!;
         StartCountdown();

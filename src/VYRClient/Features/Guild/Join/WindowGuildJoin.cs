@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For a player without a guild: the guilds to join, and the one that is waited for. What was found outlasts a look at the other tabs.</summary>
+/// <summary>For a player without a guild: the guilds to join, and the one that is waited for.</summary>
 public partial class WindowGuildJoin : WindowGuild
 {
     public enum eTab { Search, WaitList }
@@ -85,7 +85,6 @@ public partial class WindowGuildJoin : WindowGuild
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.Submitted.Add(OnBtnSearch);
         InitToggle();
-        Guilds.ResetSearchList();
         isInit = true;
     }
 
@@ -112,17 +111,10 @@ public partial class WindowGuildJoin : WindowGuild
             ChangeTabWaitList();
     }
 
-    /// <summary>The choice stays with its guild, whichever card shows that now.</summary>
     void MakeCards(string gridKey, int kind, string cardName, List<stUIGuild> guilds, UICard.SelectCardDelegate onSelect)
     {
-        var chosenName = Chosen.guildName;
         Clear();
-        this.FillRows(gridKey, kind, cardName, guilds, (card, guild) =>
-        {
-            card.stGuild = guild;
-            if (guild.guildName == chosenName)
-                SelectedGuildCard = card;
-        }, onSelect);
+        this.FillRows(gridKey, kind, cardName, guilds, static (card, guild) => card.stGuild = guild, onSelect);
     }
 
     void OnSelectGuildCard(UICard card)

@@ -6,7 +6,7 @@ namespace VYRClient;
 public partial class WindowGuildManage
 {
     public static void MasterDelegate(string? name) => Toast.Say("UIGuildMsgManagerPromoted", name);
-    public static void LevelUp(int level) => GuildManager.Celebrate("UIGuildMsgLevelUp", level);
+    public static void LevelUp(int level) => Toast.Say("UIGuildMsgLevelUp", level);
     public static void Invite(string? name) => Toast.Say("UIGuildMsgSentInviteMsg2", name);
     public static void Banish(string? name) => Toast.Say("UIGuildMsgOutcasted", name);
     public static void InviteCancel(string? name) => Toast.Say("UIGuildMsgInvitationCanceled1", name);

@@ -38,17 +38,10 @@ public partial class WindowGuildManage
         RefrshBtnState_wait();
     }
 
-    /// <summary>Whoever is chosen stays so when the list comes anew because of somebody else.</summary>
     void FillPeople(string gridKey, int kind, string cardName, List<GuildMember> people, UICard.SelectCardDelegate onSelect)
     {
-        var chosen = Chosen?.charGuId;
         Clear();
-        this.FillRows(gridKey, kind, cardName, people, (card, person) =>
-        {
-            card.stMember = person;
-            if (person.charGuId == chosen)
-                SelectedCard = card;
-        }, onSelect);
+        this.FillRows(gridKey, kind, cardName, people, static (card, person) => card.stMember = person, onSelect);
     }
 
     void Init_GuildMember() => sortHeader = CardGuildMemberSort.Show(GetUIEventObject("obj_alignlist")!.Object, SortType, OnMemberSort);

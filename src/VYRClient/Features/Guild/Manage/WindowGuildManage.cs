@@ -51,12 +51,6 @@ public partial class WindowGuildManage : WindowGuild
     }
 
     /// <summary>Someone else has changed the guild's record. Lists that do not show it keep their choice and their place.</summary>
-    public void OnUpdateGuildRecord()
-    {
-        if (selectedGuildTab is eGuildManageTab.GuildInfo or eGuildManageTab.GuildRelationship)
-            RefreshGuildManage();
-    }
-
     public void OnChangeToggle(int index)
     {
         if (popupMenuSide != null)
@@ -167,19 +161,7 @@ public partial class WindowGuildManage : WindowGuild
 
     static void Send(eGuildCommand command, string? name, long charGuId, string? text = null) => ZonePacketHandler.SendGuildCommand(command, name, charGuId, text, 0, 0);
 
-    void OnTabSide(int index)
-    {
-        ChangeInfoTab((eGuildManageTab)index);
-        // Other members have worked on the quests since the window was opened.
-        if (selectedGuildTab == eGuildManageTab.GuildMission)
-            ZonePacketHandler.Send_GuildQuestList(OnNewQuestCounts);
-    }
-
-    void OnNewQuestCounts()
-    {
-        if (this != null && selectedGuildTab == eGuildManageTab.GuildMission)
-            RefreshGuildManage();
-    }
+    void OnTabSide(int index) => ChangeInfoTab((eGuildManageTab)index);
 
     void RefreshBtnState()
     {

@@ -20,10 +20,6 @@ public partial class WindowGuildManage
             readonly UIManager.Cooltime _btnCooltime = new();
             short _totalPage, _currentPage;
 
-            /// <summary>The search that the shown list belongs to, and the one that is still to be answered.</summary>
-            string _name = "", _askedName = "";
-            short _askedPage;
-
             public SearchView(UIBase parentUI, string baseUIKey)
             {
                 (_parentUI, _baseUIKey) = (parentUI, baseUIKey);
@@ -47,19 +43,18 @@ public partial class WindowGuildManage
             {
                 if (type != UIEventType.Click || key is not (SearchBtnUIKey or SearchPagePrevUIKey or SearchPageNextUIKey))
                     return;
-                var name = key == SearchBtnUIKey ? _input.Value : _name;
-                if (!Checks.Passes(WindowGuildJoin.CheckSearchName(name, out var why), why))
+                if (!Checks.Passes(WindowGuildJoin.CheckSearchName(_input.Value, out var why), why))
                     return;
                 var page = key == SearchBtnUIKey ? 1 : _currentPage + (key == SearchPageNextUIKey ? 1 : -1);
                 if ((key != SearchBtnUIKey && (page < 1 || page > _totalPage)) || !_btnCooltime.TryStart())
                     return;
-                (_askedName, _askedPage) = (name, (short)page);
-                ZonePacketHandler.SendGuildSearch(name, page, GuildManager.GuildSearchMode.RelationSearch);
+                _currentPage = (short)page;
+                ZonePacketHandler.SendGuildSearch(_input.Value, page, GuildManager.GuildSearchMode.RelationSearch);
             }
 
             public void OnGuildRelationSearch(short totalPage, List<GuildSimple> guildSimpleList)
             {
-                (_name, _totalPage, _currentPage) = (_askedName, totalPage, Math.Min(_askedPage, totalPage));
+                (_totalPage, _currentPage) = (totalPage, Math.Min(_currentPage, totalPage));
                 _resultGuildInfos.Clear();
                 _resultGuildInfos.AddRange(guildSimpleList.Where(guild => guild.id != Guilds.MyGuild?.id).Select(guild => new GuildManager.GuildInfo(guild)));
                 UpdateSearchResult();

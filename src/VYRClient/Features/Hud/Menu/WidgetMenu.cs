@@ -105,8 +105,6 @@ public partial class WidgetMenu : UIVYRWidget
         }
         if (guild.IsCanUpdateList())
             ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
-        // The back key has left the last visit's window, with what was found and typed.
-        UIManager.Instance.DeleteUI(UIName.WINDOW_GUILD_JOIN);
         UIManager.Open<WindowGuildJoin>();
         PopupMenuTab.ChangeTab(0);
     }
