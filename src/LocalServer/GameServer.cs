@@ -11,7 +11,6 @@ public sealed partial class GameServer : Server<Player>
         // manors stay below dungeons, as both set the time limit of a zone and the last word counts.
         World = new World(this);
         Schedule = new Schedule(this);
-        LateNews = new LateNews(this);
         Travel = new Travel(this);
         Objects = new FieldObjects(this);
         Residents = new Residents(this);
@@ -91,7 +90,6 @@ public sealed partial class GameServer : Server<Player>
     public FieldObjects Objects { get; }
     public Deeds Deeds { get; } = new();
     public Schedule Schedule { get; }
-    public LateNews LateNews { get; }
     public Residents Residents { get; }
     public Fight Fight { get; }
     public Guilds Guilds { get; }

@@ -40,9 +40,6 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     /// <summary>The connection was lost: he has neither signed out nor gone back to the lobby, and may come back.</summary>
     internal bool IsCutOff => this is { Resident: null, Session: { ZoneId: not 0 } session } && Servers.Keys.Find(session.Key, session.Account.LoginId) == session;
 
-    /// <summary>The line is cut, and what is sent to him reaches nobody.</summary>
-    internal bool IsLost { get; set; }
-
     /// <summary>An own character on this server group; those of others do not exist for a client.</summary>
     public SavedCharacter? FindCharacter(long id) => Account.CharactersOn(ServerGroupId).FirstOrDefault(c => c.Info.id == id);
 

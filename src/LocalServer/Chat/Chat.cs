@@ -39,7 +39,7 @@ public sealed class Chat
         if (readers is null && request.type is not (eChatType.Normal or eChatType.Whisper))
             return request.type == eChatType.Party ? eCommonResult.DontHaveParty : eCommonResult.InvalidArgument;
         var target = request.type == eChatType.Whisper ? server.FindPlayer(player.ServerGroupId, request.targetName) : null;
-        if (request.type == eChatType.Whisper && (target is not { IsInZone: true } || target == player)) return eCommonResult.CannotFindUser;
+        if (request.type == eChatType.Whisper && (target is not { IsAround: true } || target == player)) return eCommonResult.CannotFindUser;
         if (player.Resident is null && !player.ChatPace.Allows(server.Clock.Seconds, limits)) return eCommonResult.ChatCountLimitOver;
 
         var line = new SC_Chat
@@ -59,7 +59,7 @@ public sealed class Chat
             player.Zone.SendAround(player.Actor, line);
             ResidentTalk.Overhear(player, line);
         }
-        else foreach (var reader in readers ?? [player, target!]) server.LateNews.Tell(reader.Id, line);
+        else foreach (var reader in (readers ?? [player, target!]).Where(static reader => reader.IsAround)) reader.Send(line);
         return eCommonResult.Success;
     }
 }

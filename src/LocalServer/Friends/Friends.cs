@@ -90,7 +90,7 @@ static class Friends
         Relate(player, other, eFriendStatus.Request, eFriendStatus.Requested);
         if (player.Server.FindPlayer(other.Info.id) is not { } asked) return eCommonResult.Success;
         asked.Announce(eZoneContentsNotifyType.Friend, 1);
-        player.Server.LateNews.Tell(other.Info.id, new SC_Chat { type = eChatType.ContentNotify, subType = eChatSubType.Friend, chat = $"{player.Id}|{player.Name}" });
+        if (asked.IsAround) asked.Send(new SC_Chat { type = eChatType.ContentNotify, subType = eChatSubType.Friend, chat = $"{player.Id}|{player.Name}" });
         return eCommonResult.Success;
     }
 

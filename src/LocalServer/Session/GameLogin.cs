@@ -19,7 +19,6 @@ static class GameLogin
     public static void Leave(Player player)
     {
         if (player.Session is not { } session || session.Player != player) return;
-        player.IsLost = true;
         player.Server.Travel.Interrupt(player);
         session.Player = null;
         if (session.Character is not { } own) return;
@@ -84,7 +83,7 @@ static class GameLogin
             other.Close();
         }
         player.Session = session;
-        (session.Player, player.IsLost) = (player, false);
+        session.Player = player;
         return true;
     }
 

@@ -137,7 +137,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         server.Castles.Tell(castle, Sieges.Notice(phase, eBattleNotify.SiegeWarEnd));
         foreach (var (charGuId, score) in _saved.Scores.Where(score => !GuildResidents.IsResident(server, score.Key)))
         {
-            if (wasOpen) server.LateNews.Tell(charGuId, result);
+            if (wasOpen && server.FindPlayer(charGuId) is { IsAround: true } player) player.Send(result);
             Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
         }
         server.Sieges.Rivals.Dismiss(this);

@@ -47,7 +47,7 @@ static class Trading
     static void Cancel(Player player, eCommonResult why = eCommonResult.Success)
     {
         if (player.Deal is not { } deal) return;
-        foreach (var side in new[] { player, deal.Other(player) }) player.Server.LateNews.Tell(side.Id, new SC_ItemTrade_Cancel { result = why });
+        foreach (var side in new[] { player, deal.Other(player) }.Where(static side => side.IsAround)) side.Send(new SC_ItemTrade_Cancel { result = why });
         deal.End();
     }
 

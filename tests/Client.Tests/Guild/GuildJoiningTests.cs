@@ -47,10 +47,8 @@ public sealed class GuildJoiningTests : GuildGame
         }
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_was_found_outlasts_a_look_at_the_other_tabs_and_ends_with_the_visit(bool byKey)
+    [Fact]
+    public void The_search_begins_empty_each_time_it_is_turned_to()
     {
         OpenList();
         Write("obj_input", "ar");
@@ -58,49 +56,27 @@ public sealed class GuildJoiningTests : GuildGame
         PassSeconds(5);
         Click("btn_nextSearch");
         PassSeconds(1);
-        Assert.True(Sees("Yarrow"));
+        Assert.Equal((true, "2"), (Sees("Yarrow"), Join.GetLabel("lbl_pageSearch")));
         Click("btn_toggle2");
         Click("btn_toggle1");
-        AssertFound();
-        ClickText("UIGuildCreate");
-        ClickText("UIGuildJoin");
-        AssertFound();
-        Click("btn_prevSearch");
-        PassSeconds(1);
-        Assert.False(Sees("Yarrow"));
-
-        if (byKey)
-            PressBack();
-        else
-            Click("PopupTopbar/btn_close");
-        OpenFromMenu("btn_guild");
         Assert.True(Sees("Thorns") && !Join.GetVisible("obj_sesarchPage"));
-
-        void AssertFound() => Assert.Equal((true, "2"), (Sees("Yarrow"), Join.GetLabel("lbl_pageSearch")));
     }
 
     [Theory]
-    [InlineData("Starfall", true)]
-    [InlineData("Starfall", false)]
-    [InlineData("Thorns", false)]
-    public void Who_joins_or_asks_a_guild_has_declined_the_invitation_of_another_and_reads_so(string chosen, bool isStillAsked)
+    [InlineData("Starfall")]
+    [InlineData("Thorns")]
+    public void Who_joins_or_asks_a_guild_is_no_longer_asked_by_another(string chosen)
     {
         OpenList();
-        Choose(chosen);
         Stage.GuildInvites("Wardens");
         PassSeconds(2);
-        if (!isStillAsked)
-            Click("PopupGuildAlarm/btn_cancel");
+        Choose(chosen);
         Click("btn_join");
         PassSeconds(1);
-        Assert.Equal(isStillAsked, UI.IsShow(UIName.POPUP_GUILD_ALARM));
         Confirm();
         PassSeconds(1);
         Assert.Equal(chosen, Servers.Game.Guilds.Listing(Player.Id)!.Name);
         Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
-        PassSeconds(25);
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("UIGuildMsgInvitationFail", "Wardens"));
-        Assert.DoesNotContain(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("Guild_NotAnswered", "Wardens"));
     }
 
     [Fact]
@@ -175,7 +151,7 @@ public sealed class GuildJoiningTests : GuildGame
         EnterAs();
         Stage.GuildInvites("Wardens");
         PassSeconds(22);
-        AssertToast("Guild_NotAnswered", "Wardens");
+        AssertToast("UIGuildMsgInvitationFail", "Wardens");
         Assert.Null(Servers.Game.Guilds.Listing(Player.Id));
         Stage.GuildInvites("Harbor");
         Click("btn_refuse");
@@ -184,7 +160,6 @@ public sealed class GuildJoiningTests : GuildGame
 
         Stage.GuildInvites("Barrow");
         Click("PopupGuildAlarm/btn_cancel");
-        AssertToast("UIGuildMsgInvitationWaits", "Barrow");
         OpenFromMenu("btn_guild");
         Click("btn_toggle2");
         Click("ListCardGuildJoinWaiting00");
@@ -194,21 +169,14 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void An_invitation_during_a_lesson_waits_in_its_tab()
+    public void An_invitation_during_a_lesson_is_refused()
     {
         EnterAs();
         UI.SetOnTutorial(true);
         Stage.GuildInvites("Wardens");
-        PassSeconds(22);
+        PassSeconds(2);
         Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
-        AssertToast("UIGuildMsgInvitationWaits", "Wardens");
-        UI.SetOnTutorial(false);
-        OpenFromMenu("btn_guild");
-        Click("btn_toggle2");
-        Click("ListCardGuildJoinWaiting00");
-        Click("btn_inviteAccept");
-        Confirm();
-        Assert.Equal("Wardens", Guilds.MyGuild!.name);
+        Assert.Null(Servers.Game.Guilds.Listing(Player.Id));
     }
 
     [Fact]
@@ -224,7 +192,6 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.GuildMasterOrders("Wardens", eGuildCommand.BanishMember);
         Frames(4);
         AssertToast("UiGuildMsgDeport", "Wardens");
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Format("UiGuildMsgDeport", "Wardens"));
         Assert.False(UI.IsShow(UIName.WINDOW_GUILD_MANAGE) || UI.IsShow(UIName.POPUP_MENU_SIDE) || Guilds.IsHavePermitAuthority());
         Assert.False(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
         Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(958));
@@ -236,20 +203,20 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void Who_leaves_his_guild_reads_at_once_and_once_how_long_he_waits_for_another()
+    public void Who_has_left_his_guild_reads_once_how_long_he_waits_for_another()
     {
         EnterAs();
         Stage.JoinGuild("Wardens");
         OpenPage(WindowGuildManage.eGuildManageTab.GuildInfo);
         Click("btn_leave1");
         Confirm();
-        AssertTold();
-        SetOut(Meadow);
-        Arrive();
-        PassSeconds(2);
-        AssertTold();
-
-        static void AssertTold() => Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("Guildpurgechatmeesage"));
+        foreach (var zone in new[] { Meadow, Village })
+        {
+            SetOut(zone);
+            Arrive();
+            PassSeconds(2);
+        }
+        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("Guildpurgechatmeesage"));
     }
 
     [Fact]
@@ -272,6 +239,10 @@ public sealed class GuildJoiningTests : GuildGame
         Click("btn_create");
         Confirm();
         AssertToast("Result_GuildAlreadyExistWithName");
+        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_CREATE));
+        OpenFromMenu("btn_guild");
+        ClickText("UIGuildCreate");
+        Click("ListCardGuildEmblem02");
         Write("obj_inputguiildname", "Dawn");
         Click("btn_create");
         Confirm();

@@ -76,12 +76,8 @@ public sealed class GuildManagingTests : GuildGame
         Stage.GuildMate("Berta", Applicant);
         Stage.GuildMate("Carla", Applicant);
         OpenPage(JoinWaiting);
-        Click("ListCardGuildManageApproval01");
-        // The choice outlasts a new list.
         Stage.GuildMate("Doris", Invited);
         Frames(8);
-        Assert.Equal("Carla", Manage.SelectedCard!.stMember.charName);
-        Assert.True(Manage.GetVisible("btn_accept4"));
         foreach (var button in (string[])["btn_accept4", "btn_refuse4", "btn_invitecancel4"])
         {
             Click("ListCardGuildManageApproval00");
@@ -202,17 +198,6 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void The_page_of_quests_shows_what_others_have_done_since_the_window_was_opened()
-    {
-        Found();
-        OpenPage(MemberList);
-        Stage.AdvanceGuildQuest(1, 123);
-        OpenPage(GuildMission);
-        Frames(4);
-        Assert.True(Sees("123/500"));
-    }
-
-    [Fact]
     public void A_finished_quest_waits_on_top_until_the_player_himself_has_claimed_it()
     {
         Found();
@@ -249,19 +234,6 @@ public sealed class GuildManagingTests : GuildGame
             Assert.Equal(Localization.Get(key), BoxMessage);
             Click("PopUpMessageBox/btn_ok");
         }
-    }
-
-    [Fact]
-    public void A_guild_that_is_handed_over_takes_the_castles_crown_along()
-    {
-        Found();
-        var heir = Stage.GuildMate("Odo", Vice, level: 60).Player;
-        Stage.GrantCastle("Dawn");
-        Frames(8);
-        Assert.True(SiegeManager.instance.IsLordOfCastle);
-        ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, heir.Name, heir.Id, null, 0, 0);
-        Frames(20);
-        Assert.Equal((false, true), (SiegeManager.instance.IsLordOfCastle, SiegeManager.instance.IsSiegeOwner(heir.Id)));
     }
 
     static List<ListCardGuildBase> Cards() =>

@@ -48,23 +48,6 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
-    public void After_a_search_without_a_result_the_pages_of_the_last_one_still_turn()
-    {
-        const string Page = "guildRelationship_searchView_searchPage_";
-        Find("ar");
-        PassSeconds(5);
-        Click(Page + "next");
-        PassSeconds(5);
-        Write("obj_relationInput", "zzz");
-        Click("guildRelationship_searchBtn");
-        PassSeconds(5);
-        Assert.Equal("2/2", Manage.GetLabel(Page + "pageLabel"));
-        Click(Page + "prev");
-        PassSeconds(1);
-        Assert.Equal("1/2", Manage.GetLabel(Page + "pageLabel"));
-    }
-
-    [Fact]
     public void Guilds_that_were_found_are_gone_after_a_look_at_another_tab()
     {
         Find("ar");

@@ -45,10 +45,9 @@ public sealed class UnaskedTests : SocialGame
     }
 
     [Theory]
-    [InlineData("guild", "UIGuildMsgInvitationWaits", "Harbor")]
-    [InlineData("alliance", "UI_Guild_Relation_Alliance_we_faile_message", "")]
-    [InlineData("trade", "UI_Trade_RequestTradeFail2", "")]
-    public void A_lesson_takes_no_question_of_others_away_without_a_word(string what, string line, string name)
+    [InlineData("alliance", "UI_Guild_Relation_Alliance_we_faile_message")]
+    [InlineData("trade", "UI_Trade_RequestTradeFail2")]
+    public void A_lesson_takes_no_question_of_others_away_without_a_word(string what, string line)
     {
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(40);
@@ -58,30 +57,7 @@ public sealed class UnaskedTests : SocialGame
         UIManager.GetUI(UI.CreateUI("Tutorial/LockTutorialQuickSlot"))!.Show();
         Pass(1);
         Assert.False(IsAsked());
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, told => told.chat == Text(line, name));
-    }
-
-    [Fact]
-    public void Who_has_not_answered_a_guild_reads_later_what_became_of_the_invitation()
-    {
-        EnterAlone(40);
-        BringUp("guild");
-        Pass(23);
-        Assert.False(IsAsked());
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, static told => told.chat == Text("Guild_NotAnswered", "Harbor"));
-    }
-
-    [Fact]
-    public void Nor_does_he_read_that_he_has_declined_a_guild_when_its_time_runs_out()
-    {
-        EnterAlone(40);
-        BringUp("guild");
-        for (var i = 0; i < 250; i++)
-        {
-            Pass(0.1f);
-            Assert.False(Sees(Text("UIGuildMsgInvitationFail", "Harbor")));
-        }
-        Assert.False(IsAsked());
+        Assert.Equal(Text(line), ToastMessage);
     }
 
     [Theory]

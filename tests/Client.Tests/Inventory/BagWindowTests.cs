@@ -302,45 +302,6 @@ public sealed class BagWindowTests : ItemGame
         Assert.Equal((false, false, 0), (UI.IsShow(window), UI.IsShow(UIName.POPUP_INVENTORY), UI.FrontStack()));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_equipment_comes_back_once_the_chat_that_an_item_was_linked_in_is_closed(bool byKey)
-    {
-        var axe = Stage.Give(Axe);
-        Click("btn_inventory");
-        Pass(0.4f);
-        Link();
-        Press(Key.Enter);
-        Assert.Single(Assert.Single(Sent<CS_Chat>()).itemList);
-        Assert.False(UI.IsShow(UIName.POPUP_CHARACTER_STATUS));
-        CloseChat();
-        Assert.True(UI.IsShow(UIName.POPUP_CHARACTER_STATUS) && UI.IsShow(UIName.POPUP_INVENTORY));
-
-        Link();
-        Click("PopupInventory/btn_close");
-        CloseChat();
-        Assert.False(UI.IsShow(UIName.POPUP_CHARACTER_STATUS) || IsBoxShown);
-
-        void Link()
-        {
-            Tap(UIManager.Shown<PopupInventory>()!, axe);
-            Click("PopupInventory/btn_detailinfo");
-            Click("btn_itemlink");
-            Pass(0.4f);
-        }
-
-        void CloseChat()
-        {
-            if (!byKey)
-                Click("WidgetHudChatExpand/btn_close");
-            // Out of the line, out of its preview, out of the panel.
-            for (var press = 0; press < 3 && UIManager.Shown<WidgetHudChatExpand>() != null; press++)
-                PressBack();
-            Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
-        }
-    }
-
     [Fact]
     public void Closing_the_details_takes_the_ticks_off_the_salvage_list()
     {

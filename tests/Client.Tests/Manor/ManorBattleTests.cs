@@ -160,7 +160,6 @@ public sealed class ManorBattleTests : ManorGame
         Assert.True(PartyManager.Instance.IsParty);
         GoToBattle(waitSeconds: 0);
         Assert.Null(Servers.Game.Parties.Of(Player));
-        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!, static line => line.chat == Localization.Get("UIPartyMsgQuitParty"));
 
         Stage.ManorFighters();
         PassSeconds(2);

@@ -120,13 +120,12 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Who_was_cut_off_learns_that_his_trade_was_called_off()
+    public void Who_was_cut_off_keeps_what_he_has_offered()
     {
         Open();
         Offer(Stage.Give(EpicAxe)!);
         CutLine();
         Pass(3);
-        Assert.Single(ChatManager.Instance.GetChatListData(eChatType.System)!, line => line.chat!.Contains(Localization.Get("UI_Trade_TradeCancel")!, StringComparison.Ordinal));
         Assert.Equal(1, Bags.GetBackpackItemCount(EpicAxe));
     }
 
@@ -381,28 +380,6 @@ public sealed class TradeTests : MarketGame
         Press(Key.D2);
         Pass(1);
         Assert.True(ZonePlayer.Instance.IsBattleState);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_chat_that_was_open_is_open_after_the_trade(bool isCut)
-    {
-        Meet();
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("gz");
-        Pass(1);
-        Stage.ResidentTrades(Partner);
-        Pass(2);
-        Click("PopupTradeAlarm/btn_accept");
-        Pass(2);
-        Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
-        if (isCut)
-            CutLine();
-        else
-            Click("PopupTrade/btn_close");
-        Pass(2);
-        Assert.Equal("gz", UIManager.Shown<WidgetHudChatExpand>()!.GetUIEventObjectMust<InputField>("lbl_chatinput").Value);
     }
 
     [Theory]

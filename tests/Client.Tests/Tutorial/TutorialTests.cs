@@ -256,29 +256,6 @@ public class TutorialTests : ItemGame
         Assert.InRange(weapon.Center.Y, frame.Center.Y - 0.25f, frame.Center.Y + 0.25f);
     }
 
-    /// <summary>A lesson that was broken off begins again.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_chat_that_was_open_is_open_after_the_lesson(bool isCut)
-    {
-        Enter(new Hero { Level = 31 });
-        UIManager.Open<WidgetHudChatExpand>();
-        Pass(1);
-        Stage.Lesson("QuickSlot");
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 }, 20);
-        Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
-        if (isCut)
-        {
-            CutLine();
-            Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 }, 20);
-            Assert.Null(UIManager.Shown<WidgetHudChatExpand>());
-        }
-        Stage.Tutorial!.Skip();
-        Pass(2);
-        Assert.NotNull(UIManager.Shown<WidgetHudChatExpand>());
-    }
-
     [Fact]
     public void Who_closes_the_bag_before_he_is_told_to_ends_the_lesson()
     {

@@ -60,9 +60,6 @@ public static class Localization
 
     public static bool Has(string key) => Texts.ContainsKey(key);
 
-    /// <summary>Whether a text is the key's in any language.</summary>
-    public static bool IsTextOf(string? key, string text) => key is not null && Texts.TryGetValue(key, out var texts) && Array.IndexOf(texts, text) >= 0;
-
     /// <summary>The text, and null for an empty key. An unknown key is an error and stands for itself: ask <see cref="Has"/> where it may be missing.</summary>
     public static string? Get(string? key)
     {

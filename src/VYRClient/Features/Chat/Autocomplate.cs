@@ -42,23 +42,6 @@ public class Autocomplate
         return results.Count > 0;
     }
 
-    /// <summary>The longest whole name with which a text begins, blanks or not, and how much of the text it takes. It does not end inside a word.</summary>
-    public (AutocomplateObject? Entry, int Length) FindWholeName(string text)
-    {
-        (AutocomplateObject? Entry, int Length) longest = default;
-        for (var end = 1; end <= text.Length; end++)
-        {
-            if (GetKeyword(text[(end - 1)..end]).Length == 0 || (end < text.Length && char.IsLetterOrDigit(text[end])))
-                continue;
-            var keyword = GetKeyword(text[..end]);
-            if (FindNode(Letters(keyword, 0)) is not { } node)
-                break;
-            if (node.data?.Find(entry => GetKeyword(entry.name).Equals(keyword, StringComparison.OrdinalIgnoreCase)) is { } entry)
-                longest = (entry, end);
-        }
-        return longest;
-    }
-
     /// <summary>Adds to the names that are there.</summary>
     public bool SearchWords(string word, List<string> names, int maxCount)
     {

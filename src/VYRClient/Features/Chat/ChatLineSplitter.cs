@@ -2,14 +2,13 @@ using System.Text.RegularExpressions;
 
 namespace VYRClient;
 
-/// <summary>Cuts a text into lines of a width, between words where they are not too long, and carries colours and links over each cut.</summary>
+/// <summary>Cuts a text into lines of a width, and carries colours and links over each cut.</summary>
 public static partial class ChatLineSplitter
 {
     public const string SymbolStartURL = "[url=";
 
     /// <summary>No player can type as much, and each line copies what is left.</summary>
     const int LongestText = 4000;
-    const char FirstEastern = '\u1100';
     const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
 
     /// <summary>A last full stop never gets a line of its own.</summary>
@@ -38,14 +37,10 @@ public static partial class ChatLineSplitter
     static int FindCut(string text, int skip, List<string> startSymbolList, Func<char, float> advanceOf, float width)
     {
         startSymbolList.Clear();
-        List<string> openAtWord = [];
-        var word = 0;
         var used = 0f;
         var inBrackets = false;
         for (var i = 0; i < text.Length; i++)
         {
-            if (!inBrackets && i > skip && text[i - 1] == ' ')
-                (word, openAtWord) = (i, [.. startSymbolList]);
             if (text[i] == '[' && Tag().Match(text, i) is { Success: true } tag)
             {
                 if (IsValidStartSymbol(tag.Value))
@@ -62,16 +57,7 @@ public static partial class ChatLineSplitter
             var isFirst = used == 0;
             used += text[i] == TextParser.ZeroWidthSpace ? 0 : advanceOf(text[i]);
             if (used > width && i >= skip && !isFirst && !inBrackets && text[i] != TextParser.ZeroWidthSpace && !char.IsLowSurrogate(text[i]))
-            {
-                if (text[i] == ' ')
-                    return i + 1;
-                // Korean and Chinese may be cut anywhere.
-                if (word == 0 || text[i] >= FirstEastern)
-                    return i;
-                startSymbolList.Clear();
-                startSymbolList.AddRange(openAtWord);
-                return word;
-            }
+                return i;
             inBrackets &= text[i] != ']';
         }
         return text.Length;

@@ -30,8 +30,6 @@ public partial class ChatManager
                 PopupHudMessageGM.Show(new GMMsg { msg = text, fontColor = UIAssist.ColorTypeToColor(message.fontColor), fontSize = size, showTime = 3 });
                 SystemNotifyOnBoth(Localization.Format("UI_MsgSystemNotify", text), eChatType.CMS);
                 break;
-            case eChatType.Party when IsMe(message.charName):
-                break; // one's own loot is told already
             case eChatType.Party when parts.Length >= 2 && ItemOf(parts[0]) is { } row && long.TryParse(parts[1], CultureInfo.InvariantCulture, out var count):
                 var key = count != 0 ? "UIChatPartyMsgGetStackItem" : "UIChatPartyMsgGetItem";
                 Line(Who(Localization.Format(key, message.charName, GradeName(row, true), count), eChatType.Party));
@@ -62,7 +60,7 @@ public partial class ChatManager
                 OnContentNotify_Fountain(parts);
                 break;
             case eChatSubType.Friend when parts.Length == 2:
-                Announce(Localization.Format("UIDashBoardFriendRequest", parts[1]));
+                Toast.Say("UIDashBoardFriendRequest", parts[1]);
                 break;
             case eChatSubType.ItemEnchant when message.itemList is [var item, ..]:
                 ItemEnchantMsg(item, who);

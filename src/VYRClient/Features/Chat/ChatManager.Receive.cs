@@ -39,7 +39,7 @@ public partial class ChatManager
 
         // A bubble of another channel would tell who is under a disguise.
         if (speaker == ZonePlayer.OwnCharacter || message.type is eChatType.Normal or eChatType.Whisper || speaker.GetCustomName() == message.charName)
-            speaker.ChatMsg(message.type == eChatType.Whisper ? $"[{Localization.Get("UIChatWhisper")}] {text}" : text, message.type);
+            speaker.ChatMsg(text, message.type);
     }
 
     void OnPlayerLine(SC_Chat message, string typed)

@@ -12,8 +12,8 @@ public partial class ChatManager
     readonly List<string> listLoadedMacro = [];
     string? _linkLanguage;
 
-    /// <summary>For each line that the server has not answered yet, in their order: what puts it back where it was typed, if it was.</summary>
-    readonly List<(string Text, Action? TakeBack)> _unanswered = [];
+    /// <summary>Puts the line that was sent last back where it was typed.</summary>
+    Action? _takeBack;
 
     /// <summary>A macro was edited since they were last saved.</summary>
     public bool fixMacro { get; private set; }
@@ -37,27 +37,20 @@ public partial class ChatManager
         (row.enchantNum != 0 ? $"+{row.enchantNum}" : "") + Autocomplate.GetKeyword(NameOf(row));
 
     /// <param name="targetName">to whom a whisper goes</param>
-    /// <param name="takeBack">runs when the server refuses a typed line, if no other was typed since</param>
+    /// <param name="takeBack">runs when the server refuses a typed line, if no other was sent since</param>
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
-        _unanswered.Add((text, takeBack));
+        _takeBack = takeBack;
         // Who is on neither side of a siege speaks under another name.
         if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });
     }
 
-    /// <summary>The player's own line has come back: it was said, and so is decided whatever was sent before it.</summary>
-    public void OnSaid(string? text) => _unanswered.RemoveRange(0, _unanswered.FindIndex(line => line.Text == text) + 1);
-
-    /// <summary>The server answers in order, so it means the oldest.</summary>
     public void OnRefused()
     {
-        if (_unanswered is not [var refused, ..])
-            return;
-        _unanswered.RemoveAt(0);
-        if (!_unanswered.Exists(static later => later.TakeBack is not null))
-            refused.TakeBack?.Invoke();
+        _takeBack?.Invoke();
+        _takeBack = null;
     }
 
     public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, 0, 0, type);
@@ -115,12 +108,10 @@ public partial class ChatManager
 
     internal static string NameOf(ItemData row) => Localization.Get(row.itemName) ?? "";
 
-    static MacroData[] DefaultMacros => DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Macro) ?? [];
-
     void CreateDefaultMacro()
     {
         listLoadedMacro.Clear();
-        listLoadedMacro.AddRange(DefaultMacros.Select(row => Localization.Get(row.nameKey) ?? ""));
+        listLoadedMacro.AddRange((DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Macro) ?? []).Select(row => Localization.Get(row.nameKey) ?? ""));
         while (listLoadedMacro.Count < MacroSlots)
             listLoadedMacro.Add("");
     }
@@ -131,12 +122,6 @@ public partial class ChatManager
     {
         listLoadedMacro.Clear();
         listLoadedMacro.AddRange(GameConfig.Account!.clientSave.customMacro.Split(MacroSeparator));
-        // What the player has left as it was follows the language.
-        foreach (var (slot, row) in DefaultMacros.Take(listLoadedMacro.Count).Index())
-        {
-            if (Localization.IsTextOf(row.nameKey, listLoadedMacro[slot]))
-                listLoadedMacro[slot] = Localization.Get(row.nameKey)!;
-        }
     }
 
     static List<AutocomplateObject> MakeAutocomplateList()

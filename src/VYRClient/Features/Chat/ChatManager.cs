@@ -20,8 +20,6 @@ public partial class ChatManager : iContents
     /// <summary>No view shows more, so no channel keeps more.</summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
-    const float SecondsToLook = 0.2f;
-
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
     readonly List<ChatMsgData> listHudChat = [], listCurrentChatData = [];
     readonly StringBuilder _hudText = new();
@@ -59,12 +57,6 @@ public partial class ChatManager : iContents
     /// <summary>The items that the player has put into his lines, by the words that stand for them there.</summary>
     public Dictionary<string, TargetItem> LinkedItems { get; } = [];
 
-    /// <summary>The panel is open, or set aside. A journey or a new connection brings a new one, which opens again.</summary>
-    public bool IsPanelOpen { get; set; }
-
-    /// <summary>Whispers that were begun for others than the present partner, the newest last.</summary>
-    public List<(string Partner, string Line)> UnsentToOthers { get; } = [];
-
     public static bool IsShowRankMark(int rank) => rank is >= 1 and <= RankForRankMarkChat;
 
     public static string RankMark(int rank) => IsShowRankMark(rank) ? $"{SymbolStartRK}{rank}]" : "";
@@ -75,9 +67,6 @@ public partial class ChatManager : iContents
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
-        // What was under way when the last zone was left gets no answer any more.
-        _unanswered.Clear();
-        ForgetLinks();
         if (sceneType == eSceneType.Lobby)
             ForgetCharacter();
         if (sceneType is eSceneType.Lobby or eSceneType.Zone && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
@@ -85,25 +74,6 @@ public partial class ChatManager : iContents
         if (sceneType == eSceneType.Zone)
             StartShow();
     }
-
-    /// <summary>For a lesson or a trade. The panel still counts as open, and comes back afterwards.</summary>
-    public void SetPanelAside()
-    {
-        var wasOpen = IsPanelOpen;
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
-        IsPanelOpen = wasOpen;
-    }
-
-    /// <summary>As soon as the player is back in the open game, and no offer waits for him where the panel lies. After a journey there is a new one.</summary>
-    public static void BringPanelBack() => UIManager.Instance.delayActionProcess.AddGeneralDelayAction(static () =>
-    {
-        if (UIManager.Find<WidgetHudChatExpand>() is not { IsShow: false } panel || !Instance.IsPanelOpen)
-            return true;
-        if (LoadingManager.IsShow || !UIManager.Instance.IsGameInFront || UIManager.Instance.isOnTutorial || AlarmPopupManager.instance.IsAlarmActive())
-            return false;
-        panel.Show();
-        return true;
-    }, SecondsToLook);
 
     /// <summary>From now on lines are cut to fit this card.</summary>
     public void SetSplitTextInfo(ListCardChat card)
@@ -236,14 +206,6 @@ public partial class ChatManager : iContents
         RefreshHudUI();
     }
 
-    /// <summary>Only a begun line keeps its items: a name that is typed in the next zone means any such item.</summary>
-    void ForgetLinks()
-    {
-        string[] begun = [Unsent.Line, Unsent.Whisper, .. UnsentToOthers.Select(static whisper => whisper.Line)];
-        foreach (var word in LinkedItems.Keys.Where(word => !Array.Exists(begun, line => line.Contains($"#{word}", StringComparison.Ordinal))).ToList())
-            LinkedItems.Remove(word);
-    }
-
     void ForgetCharacter()
     {
         (createMsgCount, maxChatIdx) = (0, 0);
@@ -251,9 +213,8 @@ public partial class ChatManager : iContents
         listHudChat.Clear();
         listCurrentChatData.Clear();
         listWhisper.Clear();
-        UnsentToOthers.Clear();
         LinkedItems.Clear();
-        (currentWhisperTarget, currentWhisperTargetGuId, Unsent, IsPanelOpen) = ("", 0, ("", ""), false);
+        (currentWhisperTarget, currentWhisperTargetGuId, Unsent) = ("", 0, ("", ""));
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
         ClearData();
     }

@@ -24,9 +24,6 @@ public partial class WidgetHudChatExpand
 
     readonly List<AutocomplateObject> _found = [];
 
-    /// <summary>The equipment lies where the panel does: it gives way to a linked item until the player closes the panel.</summary>
-    bool _hidesStatus;
-
     UIChatInput chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
 
     /// <summary>Where the typed line goes. It outlives the panel, which each zone makes anew.</summary>
@@ -40,18 +37,9 @@ public partial class WidgetHudChatExpand
     {
         if (item is null)
             return;
-        var hidesStatus = UIManager.Instance.HideShown(UIName.POPUP_CHARACTER_STATUS);
-        if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
-            return;
-        panel._hidesStatus |= hidesStatus;
-        panel.SetItemLink(item);
-    }
-
-    /// <summary>Who has closed the bag meanwhile has left its equipment too.</summary>
-    void BringBackStatus()
-    {
-        if (_hidesStatus && UIManager.Instance.IsShow(UIName.POPUP_INVENTORY))
-            UIManager.Instance.ShowUI(UIName.POPUP_CHARACTER_STATUS);
+        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
+        if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
+            panel.SetItemLink(item);
     }
 
     public void SetItemLink(Item item)
@@ -92,7 +80,6 @@ public partial class WidgetHudChatExpand
 
     public override void Refresh()
     {
-        RefreshMacros();
         RefreshWhisperPrompt();
         if (ZonePlayer.OwnCharacter != null)
             RefreshInputChannel();
@@ -137,22 +124,12 @@ public partial class WidgetHudChatExpand
         chatInput.Changed.Add(OnChangeInput);
 
         (chatInput_wh_contents.OnEventCondition, chatInput_wh_contents.OnEventSelect) = (IsEmptyCurrentWhisper, ShowErrorWhisper);
-        chatInput_wh_contents.OnEventSelect2 = () =>
-        {
-            ChangeInputMode(eChatType.Whisper);
-            _begunFor = "";
-            TakeUpLine();
-        };
+        chatInput_wh_contents.OnEventSelect2 = () => ChangeInputMode(eChatType.Whisper);
         chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
         (chatInput_wh_target.OnEventCondition, chatInput_wh_target.OnEventSelect) = (IsExistWhisperList, ShowWhisperList);
-        chatInput_wh_target.OnEventSelect2 = () =>
-        {
-            SetVisible("obj_whisperTarget", false);
-            if (_begunFor.Length == 0)
-                _begunFor = Chat.currentWhisperTarget;
-        };
+        chatInput_wh_target.OnEventSelect2 = () => SetVisible("obj_whisperTarget", false);
         chatInput_wh_target.Submitted.Add(OnSubmitWhisper);
         chatInput_wh_target.Changed.Add(OnChangeWhisperTarget);
     }
@@ -209,7 +186,7 @@ public partial class WidgetHudChatExpand
         SetVisible(channelInputList, false);
     }
 
-    /// <summary>Puts a numbered placeholder where a whole name or a word after "#" means an item.</summary>
+    /// <summary>Puts a numbered placeholder where a word after "#" means an item.</summary>
     (string Text, List<TargetItem> Items) ParsePreviewMSG(string text)
     {
         var items = new List<TargetItem>();
@@ -227,9 +204,6 @@ public partial class WidgetHudChatExpand
     /// <param name="length">how much of the text means the item</param>
     TargetItem? FindLinkItem(string text, out int length)
     {
-        (var named, length) = Chat.ChatLink.FindWholeName(text);
-        if (named is not null)
-            return lastLinkItem.GetValueOrDefault(named.name) ?? new TargetItem { itemId = named.itemId };
         var word = text.Split(' ')[0];
         length = word.Length;
         if (lastLinkItem.TryGetValue(word, out var linked))
@@ -293,12 +267,10 @@ public partial class WidgetHudChatExpand
             return;
         input.Value = "";
 
-        // It must not end up in another channel or in what is being typed.
+        // It must not end up in another channel, with another partner or in what is being typed.
         void TakeBack()
         {
-            if (type == eChatType.Whisper && target != Chat.currentWhisperTarget && target != _begunFor)
-                Chat.UnsentToOthers.Insert(0, (target, typed));
-            else if (input != null && input.Value.Length == 0 && currentChatInputType == type)
+            if (input != null && input.Value.Length == 0 && currentChatInputType == type && (type != eChatType.Whisper || target == Chat.currentWhisperTarget))
                 input.Value = typed;
         }
     }

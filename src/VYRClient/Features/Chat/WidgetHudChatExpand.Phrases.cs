@@ -92,19 +92,6 @@ public partial class WidgetHudChatExpand
         emojiPageGrid.Reposition();
     }
 
-    /// <summary>Phrases that nobody changed follow the language.</summary>
-    void RefreshMacros()
-    {
-        if (listCardBtnChatMacro.Count == 0)
-            return;
-        var phrases = Chat.GetMacroData();
-        foreach (var card in listCardBtnChatMacro.Where(card => card.macroIndex < phrases.Count))
-        {
-            card.SetMsg(phrases[card.macroIndex]);
-            card.Refresh();
-        }
-    }
-
     void CreateMacro()
     {
         CardPool.Create<CardHudChatMacro>(PhrasePoolSize, static card => card.PushCard());

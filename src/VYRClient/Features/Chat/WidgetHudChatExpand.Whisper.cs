@@ -9,40 +9,22 @@ public partial class WidgetHudChatExpand
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
 
     int selectWIdx, _namedInFrame;
-    /// <summary>Whose name is being written over. The line stays his until the new name is whole.</summary>
-    string _begunFor = "";
 
     /// <summary>A name as the narrow field shows it.</summary>
     public static string CutWhisperName(string name) => name.Length <= ShortName ? name : $"{name[..ShortName]}...";
 
     public void SetWhisperMode(string name, long charGuId) => SetWhisperTarget(name, charGuId);
 
-    /// <summary>Each partner keeps the line that was begun for him. One that was begun for nobody yet is for whoever is picked.</summary>
+    /// <summary>A line that was begun for another would go to the wrong one. One that was begun for nobody yet is for whoever is picked.</summary>
     public void SetWhisperTarget(string name, long charGuId)
     {
-        var begunFor = _begunFor.Length > 0 ? _begunFor : Chat.currentWhisperTarget;
-        if (!IsEmptyCurrentWhisper() && name != begunFor)
-        {
-            if (chatInput_wh_contents.Value.Length > 0)
-                Chat.UnsentToOthers.Add((begunFor, chatInput_wh_contents.Value));
+        if (!IsEmptyCurrentWhisper() && name != Chat.currentWhisperTarget)
             chatInput_wh_contents.Value = "";
-        }
-        _begunFor = "";
         (selectPlayer, selectCharGuId) = (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (name, charGuId);
-        TakeUpLine();
         SetVisible("obj_playerInfo", false);
         ChangeInputMode(eChatType.Whisper);
         if (name.Length > 0)
             TakeCaret();
-    }
-
-    void TakeUpLine()
-    {
-        var begun = Chat.UnsentToOthers.FindLastIndex(line => line.Partner == Chat.currentWhisperTarget);
-        if (begun < 0 || chatInput_wh_contents.Value.Length > 0)
-            return;
-        chatInput_wh_contents.Value = Chat.UnsentToOthers[begun].Line;
-        Chat.UnsentToOthers.RemoveAt(begun);
     }
 
     static bool IsEmptyCurrentWhisper() => Chat.currentWhisperTarget.Length == 0;

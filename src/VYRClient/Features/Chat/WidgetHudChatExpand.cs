@@ -38,7 +38,6 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public override void Show()
     {
         base.Show();
-        Chat.IsPanelOpen = true;
         if (ZonePlayer.OwnCharacter == null)
             return;
         SetVisible(BtnGuideUIEventKey, WebGuide.HasURL(_webGuideType));
@@ -49,14 +48,6 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         ChangeInputMode(currentChatInputType);
         ShowList(chatList);
         ApplyOptions();
-    }
-
-    public override void Hide()
-    {
-        base.Hide();
-        _hidesStatus = false;
-        if (!LoadingManager.IsShow)
-            Chat.IsPanelOpen = false;
     }
 
     public override void OnEnableUI()
@@ -88,13 +79,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     }
 
     /// <summary>What was typed is there again when the panel opens next.</summary>
-    public void CloseChatBox()
-    {
-        BringBackStatus();
-        UIManager.Instance.HideUI(ID);
-    }
-
-    public override void OnStackBackBtn(ref bool isPopStack) => BringBackStatus();
+    public void CloseChatBox() => UIManager.Instance.HideUI(ID);
 
     /// <summary>Leaves only the lines and the input, above the trade window.</summary>
     public void SetTradeMode()

@@ -10,8 +10,6 @@ public partial class ZonePacketHandler
         var message = (SC_Chat)packet;
         if (message.result != eCommonResult.Success)
             ChatManager.Instance.OnRefused();
-        else if (message.charName is { } speaker && ChatManager.IsMe(speaker))
-            ChatManager.Instance.OnSaid(message.chat);
 
         if (message.result == eCommonResult.Success)
             ChatManager.Instance.ReceiveMsgbyType(message);

@@ -19,9 +19,6 @@ public partial class PopupCommunity
     readonly List<ListCardFriend> listFriendCards = [];
     ListCardFriend? selectFriendCard;
 
-    /// <summary>Whom the player has chosen on this page. News draw the cards anew.</summary>
-    long _chosen;
-
     Grid gridFriendList = null!, gridFriendSearch = null!;
     ScrollView scrollFriendList = null!, scrollFriendSearch = null!;
 
@@ -51,8 +48,6 @@ public partial class PopupCommunity
         var (grid, scroll) = FriendUITab == eFriendUI.Search ? (gridFriendSearch, scrollFriendSearch) : (gridFriendList, scrollFriendList);
         grid.Reposition();
         scroll.ResetPosition();
-        if (_chosen != 0 && listFriendCards.Find(card => card.friendData.charGuId == _chosen) is { } chosen)
-            OnSelecteFriendCard(chosen);
     }
 
     static int SortFuncFriend(Friend a, Friend b) => (b.loggedIn, b.level).CompareTo((a.loggedIn, a.level));
@@ -167,7 +162,6 @@ public partial class PopupCommunity
     {
         DeselectAllCard();
         selectFriendCard = (ListCardFriend)clicked;
-        _chosen = selectFriendCard.friendData.charGuId;
         selectFriendCard.SelectCard();
         ShowBottomUI(selectFriendCard.cardType);
     }

@@ -73,7 +73,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     public void ChangeTab(eFriendUI tab)
     {
-        (FriendUITab, _chosen) = (tab, 0);
+        FriendUITab = tab;
         RefreshUI(_GetFriendType());
     }
 

@@ -97,9 +97,6 @@ public partial class ZonePacketHandler
             return;
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
-        // The empty list looks as it did before the search.
-        if (!Community.IsExistSearchFriend())
-            Toast.Say("UISocialFriendTargetNotExist");
         Community.RefreshFriendUI(eFriendType.Friend);
         if (recv.totalPage == 1)
             Community.currentPage = 1;

@@ -74,13 +74,7 @@ public partial class UIZoneHUD : Component
             buttons.RefreshAttackBtn();
         PopupCharacterStatusUp.CheckStatUpEnable();
         if (UIManager.Find<WidgetHudChatExpand>() == null)
-        {
-            // A new panel begins closed.
-            var wasOpen = ChatManager.Instance.IsPanelOpen;
             UI.CreateUI(UIName.WIDGET_HUD_CHAT_EXPAND);
-            if (wasOpen)
-                UIManager.Open<WidgetHudChatExpand>();
-        }
         Object.GetOrAdd<ChatKey>();
         if (UIManager.Open<WidgetHudHold>() is { } hold)
             hold.SetHold(ZonePlayer.Instance.GetHold());

@@ -28,7 +28,7 @@ public partial class PartyManager
         }
         RemoveCurrentAssist();
         DropParty();
-        ChatManager.Instance.Announce(Localization.Get("UIPartyMsgKickedOut"));
+        Toast.Say("UIPartyMsgKickedOut");
     }
 
     public void OnMemberLeave(string? name)
@@ -39,15 +39,13 @@ public partial class PartyManager
             Leave();
             return;
         }
-        // Who leads next is told in the same moment, and would take the place of a short message.
-        ChatManager.Instance.Announce(Localization.Format("UIPartyMemberOut", name));
+        Toast.Say("UIPartyMemberOut", name);
         DropMember(name);
     }
 
     public void Leave()
     {
-        // A manor's steward takes him out of the party on the way into the battle, where the journey hides a short message.
-        ChatManager.Instance.Announce(Localization.Get("UIPartyMsgQuitParty"));
+        Toast.Say("UIPartyMsgQuitParty");
         DropParty();
         DungeonManager.Instance.OnLeaveParty();
     }

@@ -75,7 +75,7 @@ public partial class ZonePacketHandler
             return;
         Parties.MyParty = recv.party;
         if (recv.type != ePartyJoinType.Create)
-            ChatManager.Instance.Announce(Localization.Get("UIPartyJoinSuccessMe"));
+            Toast.Say("UIPartyJoinSuccessMe");
         else if (Parties.preInvite)
             Parties.SendPrePartyInvite();
     }
@@ -159,8 +159,7 @@ public partial class ZonePacketHandler
             Parties.RemoveInviteInfo(recv.inviteeName);
         else
             Parties.inviterInfo = null;
-        // A journey ends it too, and hides the short message.
-        ChatManager.Instance.Announce(Localization.Get("UIPartyInvitationCanceled2"));
+        Toast.Say("UIPartyInvitationCanceled2");
         Parties.RefreshPartyUI();
     }
 

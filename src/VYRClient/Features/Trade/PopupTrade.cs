@@ -64,7 +64,7 @@ public partial class PopupTrade : UIPopup1
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Window, this, null);
         UIManager.Instance.AllHide(UIType.Popup, this, null);
-        ChatManager.Instance.SetPanelAside();
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         isLive = YourCharGuId != 0;
         chatInput_wh_contents.Value = "";
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
@@ -88,7 +88,6 @@ public partial class PopupTrade : UIPopup1
             if (popupInventoryTrade != null)
                 popupInventoryTrade.Hide();
             UIManager.Instance.HideUI(UIName.POPUP_NUMBER_PAD);
-            ChatManager.BringPanelBack();
         }
         Clear();
         (YourName, YourCharGuId) = ("", 0);

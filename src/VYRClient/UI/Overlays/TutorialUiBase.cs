@@ -61,7 +61,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        ChatManager.Instance.SetPanelAside();
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         UIManager.Instance.LockStack(true);
         UIManager.Instance.SetOnTutorial(true);
         _delayActionProcess.AddGeneralDelayAction(WatchScene, SearchPeriod);
@@ -71,8 +71,6 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     {
         UIManager.Instance.LockStack(false);
         UIManager.Instance.SetOnTutorial(false);
-        if (!FrameLoop.IsQuitting && ContentsManager.IsInstall)
-            ChatManager.BringPanelBack();
         base.OnDisableUI();
     }
 

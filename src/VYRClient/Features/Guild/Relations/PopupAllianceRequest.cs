@@ -34,7 +34,7 @@ public class PopupAllianceRequest : UIPopup3
         StartRoutine(CoroutineUtil.CheckRoutine(IsTimeUp, 1, OnBtnReject));
         question.Ask(() =>
         {
-            ChatManager.Instance.Announce(Localization.Get("UI_Guild_Relation_Alliance_we_faile_message"));
+            Toast.Say("UI_Guild_Relation_Alliance_we_faile_message");
             ZonePacketHandler.SendGuildCommandAllianceAsk(guildID, guildName, false);
         });
     }
