@@ -50,7 +50,6 @@ public partial class WindowGuildManage : WindowGuild
             _guildRelationshipView.UpdateView(false);
     }
 
-    /// <summary>Someone else has changed the guild's record. Lists that do not show it keep their choice and their place.</summary>
     public void OnChangeToggle(int index)
     {
         if (popupMenuSide != null)
