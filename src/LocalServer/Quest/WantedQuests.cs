@@ -9,16 +9,6 @@ static class WantedQuests
     {
         server.InZone<CS_QuestAdd>(Accept);
         server.InZone<CS_QuestGiveUp, SC_QuestGiveUp>(GiveUp);
-        server.World.Spawned += LeadToBounty;
-    }
-
-    /// <summary>The way back ends at the board, but whoever has left it without the reward is led there once more.</summary>
-    static void LeadToBounty(Player player)
-    {
-        foreach (var quest in player.Character.Quests.FindAll(static quest => quest.questData.GetZoneQuestData() is not null && quest.IsCompletedQuest() && !quest.IsGetReward()))
-        {
-            if (GuideOf((ZoneQuestData)quest.questData) is { } guide && player.FindQuest(guide.questId) is null) Quests.Add(player, guide.questId);
-        }
     }
 
     /// <summary>The quest that leads back to the board.</summary>

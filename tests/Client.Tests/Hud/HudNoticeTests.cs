@@ -147,24 +147,6 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void Who_asks_for_the_prey_of_a_hunt_hears_whether_any_is_here()
-    {
-        const int slimeHunt = 10022, slime = 1001;
-        EnterAlone();
-        var hunt = QuestManager.Instance.GetQuestData(slimeHunt)!;
-        var name = Text(hunt.completeDesc!);
-        WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(hunt, null);
-        Frames(3);
-        Assert.True(Sees(Text("UI_GuildBattle_QuestMapNone", name)));
-        Seconds(5);
-        Stage.Spawn(slime);
-        Seconds(0.5f);
-        WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(hunt, null);
-        Frames(3);
-        Assert.True(Sees(Text("UI_GuildBattle_QuestMap", name)));
-    }
-
-    [Fact]
     public void A_gathering_is_tried_again_each_second_and_a_wait_ends_by_itself()
     {
         const int herb = 3001;

@@ -100,31 +100,16 @@ public class MapTests : MapGame
         Assert.False(GameManager.IsTyping);
     }
 
-    [Theory]
-    [InlineData(10011)]
-    [InlineData(10292)]
-    public void A_place_that_is_picked_on_the_map_ends_a_quests_walk(int questId)
+    [Fact]
+    public void A_place_that_is_picked_on_the_map_ends_a_quests_walk()
     {
-        const int guide = 2008;
-        Enter(new Hero { Level = 35, At = new Vector2(100, 90), Prepare = saved => saved.Quests = [new Quest { questId = questId }] });
-        GoToQuest(questId);
+        const int guide = 2008, talk = 10011;
+        Enter(new Hero { Level = 35, At = new Vector2(100, 90), Prepare = saved => saved.Quests = [new Quest { questId = talk }] });
+        GoToQuest(talk);
         Pass(0.5f);
         GoTo(guide);
         Pass(15);
         Assert.True(Me.Transform.Position.Distance2D(Zone.FindCharacterByCharId(guide)!.Transform.Position) < 5);
-        // The waystone, to which the quest of another land led, stands beside him.
-        Assert.False(UI.IsShow(UIName.WINDOW_TELEPORT_PVE));
-    }
-
-    [Fact]
-    public void Behind_a_gate_to_which_a_quest_leads_the_way_goes_on_also_when_it_was_picked_on_the_map()
-    {
-        const int westGate = 3103, talkInTheVillage = 10011;
-        Enter(new Hero { Level = 15, ZoneId = Meadow, At = new Vector2(40, 200), Prepare = saved => saved.Quests = [new Quest { questId = talkInTheVillage }] });
-        GoToQuest(talkInTheVillage);
-        GoTo(westGate);
-        Until(() => Stage.IsPlaying && Player.Zone.Id == Village);
-        Until(() => UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.IsAutoQuest(), 5);
     }
 
     [Fact]
@@ -188,58 +173,6 @@ public class MapTests : MapGame
         Look();
         ZonePlayer.Instance.OnDamaged(0, 5);
         Assert.NotNull(WindowMap.OpenMap);
-    }
-
-    [Fact]
-    public void The_gate_that_a_quest_leads_to_is_written_before_its_neighbours_as_long_as_the_hero_is_in_this_land()
-    {
-        Enter(new Hero { Level = 10, ZoneId = Meadow, At = new Vector2(200, 200) });
-        WayOn.Tell(Village);
-        var seen = Look();
-        UIManager.Instance.AllHide(UIType.Window, null, null);
-        Frames(5);
-        Assert.Equal(seen, Look(), 1f);
-        Play(Stage.Travel(Village));
-        Play(Stage.Travel(Meadow));
-        base.Look();
-        Assert.DoesNotContain(Marks, static mark => mark.IsSought);
-
-        // The name is there whole.
-        float Look()
-        {
-            base.Look();
-            var gate = Marks.Single(static mark => mark.IsSought);
-            Assert.True(gate.GetVisible("obj_sought"));
-            var name = Assert.Single(gate.Object.AllInChildren<Label>(), static label => label is { Enabled: true, Object.ActiveInHierarchy: true, Text.Length: > 0 });
-            Assert.Equal(Localization.Get("Object_Gate_1"), name.Text);
-            Assert.True(Map.Transform.InversePoint(name.Transform.Position).X - name.OwnSize.X / 2 > -Map.GetComponent<TouchArea>()!.Size.X / 2);
-            return Map.GetMapCenterPos().X;
-        }
-    }
-
-    [Theory]
-    [InlineData(Meadow, false, "Object_Gate_2")]
-    [InlineData(Village, false, "Object_3005")]
-    [InlineData(Village, true, "Object_Gate_2")]
-    public void Beyond_the_next_land_the_waystone_is_the_way_unless_the_quest_is_to_walk(int goal, bool onFoot, string mark)
-    {
-        Enter(new Hero { Level = 15, ZoneId = Forest, At = new Vector2(100, 200) });
-        WayOn.Tell(goal, onFoot);
-        Assert.Equal(mark, WayOn.Sought?.displayName);
-        // Who is to find the way himself is only told of the mark.
-        Frames(20);
-        Assert.Equal(onFoot, Sees("지도에서"));
-        Assert.Equal(onFoot, ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle);
-    }
-
-    [Fact]
-    public void Whoever_seeks_a_gate_from_a_camp_sees_the_whole_land_first()
-    {
-        Enter(InTheMeadow with { At = new Vector2(300, 250) });
-        WayOn.Tell(Village);
-        Look();
-        Assert.False(Map.isSubMap);
-        Assert.Contains(Marks, static mark => mark.IsSought);
     }
 
     [Fact]

@@ -125,7 +125,7 @@ public sealed class JournalTests : QuestGame
     [InlineData(Village, 108, 100, false)]
     [InlineData(Village, 108, 60, true)]
     [InlineData(Meadow, 30, 198, true)]
-    public void The_way_back_to_the_board_ends_where_the_bounty_is_paid(short zone, float x, float z, bool isTeleport)
+    public void The_way_back_to_the_board_ends_there(short zone, float x, float z, bool isTeleport)
     {
         EnterAt(WantedSlimes, zone, x, z);
         Stage.FinishQuest(WantedSlimes);
@@ -135,13 +135,8 @@ public sealed class JournalTests : QuestGame
             Stage.Give(Gold, 1000);
             Click("btn_teleport");
         }
-        Until(() => UIManager.Shown<PopupWanted>() != null);
-
-        // Who leaves without the reward is led there again.
-        UI.OnBtnBack();
         Until(() => !Tracked.Contains(Guide));
-        Play(Stage.Travel(Meadow));
-        Until(() => Tracked.Contains(Guide));
+        Assert.InRange(Me.Transform.Position.Distance2D(Zone.FindCharacterByCharId(Martha)!.Transform.Position), 0, 10);
     }
 
     [Fact]

@@ -13,38 +13,10 @@ public sealed class TrackerTests : QuestGame
     static float WayTo(int questId) => Me.Transform.Position.Distance2D(Manager.GetQuestData(questId)!.GetTargetPos());
 
     [Fact]
-    public void The_map_opens_on_the_way_to_the_quests_land_until_another_quest_is_chosen()
-    {
-        const int Board = 29001;
-        EnterAt(10022, Village, 73, 119);
-        Stage.GiveQuest(Board);
-        Until(() => Tracked.Contains(Board));
-        TapCard(10022);
-        for (int opened = 0; opened < 2; opened++)
-            Assert.InRange(CentreOfMap().X, 150, 200);
-        Assert.InRange(CentreOfMap("btn_findme2").X, 60, 100);
-        TapCard(Board);
-        Assert.InRange(CentreOfMap().X, 60, 110);
-
-        Vector3 CentreOfMap(string? button = null)
-        {
-            UIManager.Open<WindowMap>();
-            Pass(0.2f);
-            if (button is not null)
-                Click(button);
-            Pass(0.2f);
-            var centre = WindowMap.OpenMap!.GetMapCenterPos();
-            UI.HideUI(UIName.WINDOW_MAP);
-            Pass(0.2f);
-            return centre;
-        }
-    }
-
-    [Fact]
     public void A_journey_waits_at_the_gate_for_whoever_has_opened_a_window()
     {
         EnterAt(10022, Village, 165, 101);
-        TapCard(10022);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(194, 0, 101), false);
         UIManager.Open<WindowPet>();
         Pass(10);
         Assert.True(UIManager.Shown<WindowPet>() != null && Player.Zone.Id == Village);
@@ -56,7 +28,7 @@ public sealed class TrackerTests : QuestGame
     public void A_journey_waits_at_the_gate_until_the_line_is_sent()
     {
         EnterAt(10022, Village, 165, 101);
-        TapCard(10022);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(194, 0, 101), false);
         Press(Key.Enter);
         Input.FeedText("on my way");
         Pass(10);
@@ -80,61 +52,14 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void Who_fights_by_himself_is_led_through_a_gate_to_fight_on()
-    {
-        EnterAt(10022, Village, 165, 101);
-        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
-        TapCard(10022);
-        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 30);
-        Until(() => ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround, 60);
-    }
-
-    [Theory]
-    [InlineData(Village)]
-    [InlineData(Meadow)]
-    public void Who_fights_by_himself_and_pays_for_the_way_to_his_prey_fights_on_there(int from)
-    {
-        EnterAt(10022, from, 165, 101);
-        Stage.Give(Gold, 1000);
-        if (from == Meadow)
-            Stage.Spawn(Thief, 0, 3);
-        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
-        Until(() => from == Village || ZonePlayer.Instance.IsBattleState, 10);
-        TapCard(10022);
-        Click("btn_teleport");
-        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow && WayTo(10022) < 20, 20);
-        Until(() => ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround, 10);
-    }
-
-    [Fact]
-    public void A_tap_on_a_quest_in_the_next_land_walks_through_the_gate_and_a_step_by_hand_ends_the_walk()
+    public void A_tap_on_a_quest_in_another_land_offers_the_teleport_and_starts_no_walk()
     {
         EnterAt(10022, Village, 150, 101);
-        Tracker.SetTutorialQuestStart();
         TapCard(10022);
-        Pass(1);
-        Assert.Equal(150, Me.Transform.Position.X, 1f);
-        Tracker.ClearInstantBlockAutoPlay();
-
-        TapCard(10022);
-        Assert.True(Sees("길목까지 걸어갑니다"));
-        Pass(1);
         Assert.Equal(30, Tracker.GetActiveTeleportCard()!.teleportPrice);
-        Input.FeedKey(Key.S, true);
-        Pass(0.3f);
-        Input.FeedKey(Key.S, false);
-        Pass(0.5f);
-        Assert.Null(Tracker.GetActiveTeleportCard());
-        var halted = Me.Transform.Position;
-        Assert.InRange(halted.X, 152, 165);
         Pass(1);
-        Assert.Equal(0, Me.Transform.Position.Distance2D(halted), 0.1f);
-
-        TapCard(10022);
-        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 30);
-        // Behind the gate the way goes on.
-        Until(() => ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.QuestMove, 5);
-        Assert.True(Tracker.IsAutoQuest());
+        Assert.False(Tracker.IsAutoQuest());
+        Assert.Equal(150, Me.Transform.Position.X, 1f);
     }
 
     [Fact]
@@ -156,25 +81,23 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void The_hand_points_at_the_storys_person_who_stands_near_not_at_a_bounty_far_away()
+    public void The_hand_points_at_the_first_quest_of_this_land_that_is_to_be_walked_to()
     {
         const int Shadewood = 3, Bounty = 20061, Talk = 10144;
         EnterAt(Talk, Shadewood, 20, 214, level: 14);
         Stage.GiveQuest(Bounty);
         Until(() => Tracked is [Talk, Bounty]);
         Until(() => Tracker.FindQuestCards().Exists(static card => card.IsTouchHereEffectPlaying));
-        Assert.Equal([true, false], Tracker.FindQuestCards().Select(static card => card.IsTouchHereEffectPlaying));
-        Pass(2);
-        Assert.True(Tracker.FindFirstQuestCard()!.IsTouchHereEffectPlaying);
+        Assert.Equal([false, true], Tracker.FindQuestCards().Select(static card => card.IsTouchHereEffectPlaying));
     }
 
     [Fact]
-    public void Where_no_teleport_leads_none_is_offered_and_the_mark_on_the_map_is_named()
+    public void Where_no_teleport_leads_none_is_offered_and_the_land_is_named()
     {
         EnterAt(10302, Village, 100, 112, level: 38);
         TapCard(10302);
         Assert.Null(Tracker.GetActiveTeleportCard());
-        Until(() => Sees(Localization.Get("Object_3023")!));
+        Assert.True(Sees("지도에서 그리로 가는 길목을 찾으세요"));
     }
 
     [Theory]
@@ -183,8 +106,6 @@ public sealed class TrackerTests : QuestGame
     public void The_walk_to_a_guard_does_not_take_the_gate(int questId, float x)
     {
         EnterAt(questId, Village, x, 101);
-        // No talk begins then on arrival, and the same walk can be taken again.
-        UI.SetOnTutorial(true);
         for (int walk = 0; walk < 2; walk++)
         {
             TapCard(questId);
@@ -193,34 +114,6 @@ public sealed class TrackerTests : QuestGame
             Assert.Equal(Village, Player.Zone.Id);
             Play(Stage.Travel(Village, x, 101));
         }
-    }
-
-    [Fact]
-    public void A_tap_near_the_prey_turns_the_view_to_it()
-    {
-        const int Wolf = 1004;
-        EnterAt(10062, Meadow, 176, 112);
-        Stage.EmptyZone();
-        Stage.Spawn(Wolf, 0, -14);
-        Until(() => ZoneManager.Instance.FindCharacterByCharId(Wolf) != null);
-        var wolf = ZoneManager.Instance.FindCharacterByCharId(Wolf)!.Transform;
-        Pass(3);
-        Assert.False(ZoneCameraMain.Instance.IsInViewPost(wolf.Position));
-        TapCard(10062);
-        Until(() => ZoneCameraMain.Instance.IsInViewPost(wolf.Position), 3);
-    }
-
-    [Fact]
-    public void An_archers_walk_to_a_hunt_ends_within_bowshot()
-    {
-        const int Archer = 3, Wolf = 1004;
-        Enter(new Hero { ZoneId = Meadow, At = new Vector2(176, 145), Level = 10, CharacterId = Archer, Prepare = saved => saved.Quests = [new Quest { questId = 10062 }] });
-        Stage.EmptyZone();
-        Stage.Spawn(Wolf, 0, -33);
-        TapCard(10062);
-        Until(() => Sees("목적지에 도착했습니다"));
-        // From where the wolf was: it may have come to meet her.
-        Assert.InRange(Me.Transform.Position.Distance2D(new Vector3(176, 0, 112)), 5, 25);
     }
 
     [Theory]
@@ -244,19 +137,17 @@ public sealed class TrackerTests : QuestGame
         Until(() => Chief() is not null, 10);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_hunts_automatically_goes_on_where_the_card_leads(bool isHunting)
+    [Fact]
+    public void The_walk_to_a_hunt_lights_Auto_and_starts_no_fight_at_its_end()
     {
         EnterAt(10022, Meadow, 60, 200);
         Stage.EmptyZone();
-        if (isHunting)
-            ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
+        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
         TapCard(10022);
         Assert.Equal((eAutoPlayType.QuestMove, true), (ZonePlayer.Instance.GetAutoPlayType(), Sees("Hud_AutoOn")));
         Until(() => Sees("목적지에 도착했습니다"));
-        Assert.Equal(isHunting ? eAutoPlayType.BattleAround : eAutoPlayType.None, ZonePlayer.Instance.GetAutoPlayType());
+        Pass(2);
+        Assert.False(ZonePlayer.Instance.HasAutoPlay() || Sees("Hud_AutoOn"));
     }
 
     [Fact]
@@ -275,16 +166,12 @@ public sealed class TrackerTests : QuestGame
         Assert.InRange(WayTo(10011), 0, left - 5);
     }
 
-    [Theory]
-    [InlineData(10232, Forest, 205, 330, false)]
-    [InlineData(10022, Meadow, 20, 200, false)]
-    [InlineData(10022, Meadow, 20, 200, true)]
-    public void Who_strikes_back_on_his_way_goes_on_after_the_fight_unless_he_takes_a_step(int quest, int zone, int x, int z, bool steps)
+    [Fact]
+    public void Who_strikes_back_on_his_way_has_ended_the_walk()
     {
-        EnterAt(quest, zone, x, z, level: 38);
-        if (zone == Meadow)
-            Stage.EmptyZone();
-        TapCard(quest);
+        EnterAt(10022, Meadow, 20, 200, level: 38);
+        Stage.EmptyZone();
+        TapCard(10022);
         Pass(1);
         var foe = Stage.Spawn(Thief, 2);
         Stage.Run(() => foe.Mind!.Resent(Player.Actor, 1));
@@ -292,86 +179,17 @@ public sealed class TrackerTests : QuestGame
         Press(Key.E);
         Until(() => ZonePlayer.Instance.currentState == ZonePlayer.eState.NormalAttack, 5);
         Assert.Null(Tracker.GetActiveTeleportCard());
-        if (steps)
-        {
-            Input.FeedKey(Key.S, true);
-            Pass(0.3f);
-            Input.FeedKey(Key.S, false);
-        }
-        if (foe.IsSpawned)
-            Stage.Run(() => Stage.Server.Fight.Slay(foe, Player.Actor));
-        var left = Me.Transform.Position;
-        Pass(5);
-        Assert.Equal(!steps, Me.Transform.Position.Distance2D(left) > 8);
-        Assert.Equal(!steps, Tracker.GetActiveTeleportCard() != null);
-    }
-
-    [Theory]
-    [InlineData("hunts")]
-    [InlineData("falls")]
-    [InlineData("opens the bag")]
-    public void Who_strikes_back_on_his_way_and_then_turns_to_something_else_is_not_led_on(string deed)
-    {
-        EnterAt(10022, Meadow, 20, 200, level: 38);
-        Stage.EmptyZone();
-        TapCard(10022);
-        Pass(1);
-        var foe = StrikeBack();
-        if (deed == "falls")
-        {
-            Stage.Die();
-            Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
-            Pass(1);
-            Click("btn_restartstartpoint");
-            Until(() => !Me.GetCharacterAi().IsDead());
-        }
-        else if (deed == "hunts")
-        {
-            Click("btn_autoplay");
-            Pass(0.2f);
-            Click("btn_autoplay");
-            Assert.False(ZonePlayer.Instance.HasAutoPlay());
-        }
-        else
-        {
-            Assert.True(UIManager.Open<PopupInventory>() != null);
-        }
         Stage.Run(() => Stage.Server.Fight.Slay(foe, Player.Actor));
-        Pass(2);
         var place = Me.Transform.Position;
-        Pass(3);
-        Assert.Equal((0, false), (Me.Transform.Position.Distance2D(place), Tracker.IsAutoQuest()));
-        if (deed != "opens the bag")
-            return;
-        Click("PopupInventory/btn_close");
-        Until(() => Tracker.IsAutoQuest(), 2);
-    }
-
-    Actor StrikeBack()
-    {
-        var foe = Stage.Spawn(Thief, 2);
-        Until(() => ZoneManager.Instance.FindCharacterByZid(foe.Id) != null);
-        ZonePlayer.Instance.SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: true);
-        ZoneManager.Instance.FindCharacterByZid(foe.Id)!.TargetCur.Set(Me);
-        Press(Key.E);
-        Until(() => ZonePlayer.Instance.currentState == ZonePlayer.eState.NormalAttack, 5);
-        Assert.False(Tracker.IsAutoQuest());
-        return foe;
+        Pass(5);
+        Assert.InRange(Me.Transform.Position.Distance2D(place), 0, 3);
     }
 
     [Fact]
-    public void A_walk_goes_on_after_a_lost_connection_and_Auto_has_ended()
+    public void Auto_has_ended_after_a_lost_connection()
     {
         EnterAt(10022, Meadow, 20, 200, level: 38);
         Stage.EmptyZone();
-        TapCard(10022);
-        Pass(1);
-        CutLine();
-        var left = Me.Transform.Position;
-        Pass(6);
-        Assert.InRange(Me.Transform.Position.Distance2D(left), 8, float.MaxValue);
-
-        UIBtnAutoPlay.EndQuestMove();
         UIBtnAutoPlay.StartBattleAround();
         Pass(1);
         CutLine();
@@ -388,7 +206,6 @@ public sealed class TrackerTests : QuestGame
             Stage.EmptyZone();
         Stage.Run(() => Goods.Pay(Player, eCurrencyType.Gold, Purse));
         TapCard(10011);
-        Assert.Equal(zoneId == Meadow, Sees("별골에서 할 일입니다"));
         Click("btn_teleport");
         Assert.True(Sees("UI_GuildBattle_Nomoney"));
 

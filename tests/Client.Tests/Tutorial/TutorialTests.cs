@@ -369,7 +369,7 @@ public class TutorialTests : ItemGame
         Assert.NotNull(Player.FindQuest(questId));
         var step = ServerTables.All.GetQuestData(questId)!;
         Play(Stage.Travel(Village, step.GetTargetPos().X, step.GetTargetPos().Z));
-        var merchant = WidgetHudQuest.TargetOf(step);
+        var merchant = WidgetHudQuest.TargetOf(ServerTables.All.GetQuestData(step.prevQuestId)!);
         Until(() => Zone.FindCharacterByCharId(merchant) != null);
         Zone.FindCharacterByCharId(merchant)!.GetZoneCharacterBehavior()!.Select();
         Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 }, 15);

@@ -144,7 +144,8 @@ public static class StoryPlayer
 
     static ZoneCharacterControl? TargetOf(QuestData row) => ZoneManager.Instance.ZCCList.Where(other => row.questType switch
     {
-        eQuestType.NpcInteraction or eQuestType.ClientQuest => other.GetCharacterAi().charId == WidgetHudQuest.TargetOf(row),
+        eQuestType.NpcInteraction => other.GetCharacterAi().charId == row.completeId,
+        eQuestType.ClientQuest => QuestManager.Instance.GetQuestData(row.prevQuestId) is { questType: eQuestType.NpcInteraction } talk && other.GetCharacterAi().charId == talk.completeId,
         eQuestType.GetQuestItem => other.GetCharacterAi().charId == row.dropCompleteId,
         _ => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable,
     }).MinBy(static other => other.CalcDistanceFromPC());

@@ -8,7 +8,7 @@ namespace VYRClient;
 public partial class CardMapZone
 {
     const string spriteMapPlayer = "icon_player", spriteMapBossField = "common_icon_map_boss_field", spriteMapManorEnergySampling = "common_icon_map_energy";
-    const int BossGrade = 3, HeroPriority = 1, NpcPriority = 2, SoughtPriority = 3;
+    const int BossGrade = 3, HeroPriority = 1, NpcPriority = 2;
 
     public static bool showIconNPC = true, showIconTown = true, showIconHuntArea = true, showIconDungeon = true, showIconBasecamp = true, showIconFieldObj = true;
 
@@ -153,7 +153,7 @@ public partial class CardMapZone
         foreach (var (row, character) in currentZoneMapNPCUI)
         {
             if (enable && isWanted(character) && !string.IsNullOrEmpty(character.Interaction?.mapIconSprite))
-                layer.Add(AddIcon3(row.Place, currentZoneId, row.id, 0, null, row == WayOn.Sought ? SoughtPriority : priority).ID);
+                layer.Add(AddIcon3(row.Place, currentZoneId, row.id, 0, null, priority).ID);
         }
         return enable;
     }

@@ -25,16 +25,10 @@ public partial class CardMapZone
             if (icon.TakesClicks || listMovingIcons.ContainsValue(icon.ID))
                 _marks.Add(Around(icon.Transform.LocalPosition.AsVector2(), ReachOfAMark));
         }
-        foreach (var isSought in (ReadOnlySpan<bool>)[true, false])
+        foreach (var (key, side) in CardMapZoneIcon.NamesByRank)
         {
-            foreach (var (key, side) in CardMapZoneIcon.NamesByRank)
-            {
-                foreach (var icon in listIcons.Values)
-                {
-                    if (icon.IsSought == isSought)
-                        Write(icon, icon.GetUIEventObjectMust<Label>(key), side);
-                }
-            }
+            foreach (var icon in listIcons.Values)
+                Write(icon, icon.GetUIEventObjectMust<Label>(key), side);
         }
     }
 

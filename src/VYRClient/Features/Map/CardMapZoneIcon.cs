@@ -42,9 +42,6 @@ public class CardMapZoneIcon : MapMark
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
 
-    /// <summary>A quest leads here: the mark shines, and its name is written before all others.</summary>
-    public bool IsSought => mapUIData != null && mapUIData == WayOn.Sought;
-
     /// <summary>It stands for a place or a person, not for who moves about.</summary>
     public bool TakesClicks => mapUIDataId != 0 || teleportSlotId != 0;
 
@@ -179,7 +176,7 @@ public class CardMapZoneIcon : MapMark
 
     static void AutoMoveResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
-        if (result == PopUpMessageBox.ePopupResult.Ok && obj is (int zone, MapUIData row) && zone == SceneLoader.Instance.enterZoneId && MapWalk.To(row, auto: row == WayOn.Sought))
+        if (result == PopUpMessageBox.ePopupResult.Ok && obj is (int zone, MapUIData row) && zone == SceneLoader.Instance.enterZoneId && MapWalk.To(row))
             WindowMap.OnHeroSent();
     }
 
@@ -190,7 +187,6 @@ public class CardMapZoneIcon : MapMark
         var character = mapUIData?.dataType == eMapUIDataType.position ? DataManager.Instance.GetCharacterStatData(mapUIData.characterId) : null;
         isWarehouse = character?.Npc?.npcType == eNPCType.Storage;
         RefreshPlusBtn();
-        SetVisible("obj_sought", IsSought);
         if (mapUIData is not { } row)
             return;
         if (character is not null)

@@ -10,9 +10,8 @@ public static class MapWalk
     /// <summary>It ends so many metres before the mark. A gate is walked through; before people and portals others stand, who might answer.</summary>
     const float StopShort = 5, StopBeforeSomebody = 2;
 
-    /// <param name="auto">it belongs to the way to a quest; else it is the player's own order, which ends such a way</param>
     /// <returns>false when the hero stays where he is</returns>
-    public static bool To(MapUIData row, bool auto)
+    public static bool To(MapUIData row)
     {
         if (ZonePlayer.OwnCharacter is not { } hero)
             return false;
@@ -27,6 +26,6 @@ public static class MapWalk
         if (way != Vector3.Zero)
             goal -= Vector3.Normalize(way) * stopShort;
         return PathFindManager.Instance.GetNearest(SceneLoader.Instance.enterZoneId, goal, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort)
-            && ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, auto);
+            && ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, false);
     }
 }

@@ -263,15 +263,7 @@ public partial class WindowMap : UIWindow
     void ShowZone(int zoneId)
     {
         if (zoneId == OwnZoneId)
-        {
             cardMapZone.SetPlayerCenter();
-            if (mapTab == eMapTab.HuntInfo && WayOn.Sought is { } sought)
-            {
-                // The map of the area around the hero does not reach to the gate.
-                cardMapZone.SetLastZoneMap();
-                cardMapZone.SetCenterPosition(sought.Place);
-            }
-        }
         else if (cardMapZone.SetZoneMap(zoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true))
             cardMapZone.SetCenterPosition(cardMapZone.GetWorldPositionByUIPosition(Point.zero));
     }

@@ -48,7 +48,6 @@ public partial class ZonePacketHandler
         if (zone?.zoneType is ZoneSettingData.eZoneType.Field or ZoneSettingData.eZoneType.Village)
             AccountInfo.Instance.lastZoneId = (short)zoneId;
         ContentsManager.Instance.OnZoneLeave();
-        WidgetHudQuest.OnZoneLeave();
         UIPopupQueue.Instance.ClearQueue();
     }
 

@@ -14,9 +14,6 @@ public partial class ZonePlayer
     public readonly Dictionary<int, int> DamageAggroTable = [];
     public bool isCurEnemyAuto;
 
-    /// <summary>Somebody fights the player. The weapon stays in the hand much longer.</summary>
-    public bool HasFoe => IsBattleState && ZoneManager.Instance.ZCCList.Exists(other => other.TargetCur.Is(PC) && IsValidAttackTarget(other).IsOk());
-
     readonly HashSet<uint> curEnemyEffectKey = [];
     long partyAssistGuid;
 

@@ -9,9 +9,6 @@ public partial class QuestManager
 {
     public readonly record struct ItemDataCountPair(ItemData itemData, int itemCount);
 
-    /// <summary>Until the walk that a card led has come to its end.</summary>
-    const float HaltSeconds = 0.3f;
-
     const int UntrackedQuestId = 912, MostRolledBack = 10;
 
     readonly List<CS_QuestReward> _questRewardPackets = [];
@@ -129,7 +126,6 @@ public partial class QuestManager
                 break;
             case eQuestCategory.ZoneGuide:
                 ReserveQuestReward(quest.questId);
-                PointAtBounty(quest.questData);
                 break;
             case eQuestCategory.Instance:
                 CompleteInstanceQuest(quest);
@@ -138,22 +134,6 @@ public partial class QuestManager
         TrySetHuntOrCollectQuestCharacter(quest.questData, false);
         if (QuestRewardAlarmCategory.Contains(quest.GetQuestCategory()) && quest.questData.HasReward && !quest.IsGetReward())
             AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);
-    }
-
-    /// <summary>The way to the board is over, but the bounty is paid only to who asks for it there: whoever was led there does.</summary>
-    static void PointAtBounty(QuestData guide)
-    {
-        Toast.Say("Quest_Wanted_Ready", Localization.Get(guide.completeDesc));
-        bool isLed = UIManager.Find<WidgetHudQuest>() is { HasJustLed: true };
-        // After a journey the keeper may come into sight a moment later than the hero.
-        UIManager.Instance.delayActionProcess.AddSecondDelayAction(HaltSeconds, () =>
-        {
-            if (guide is not ZoneQuestData board || ZoneManager.Instance.FindCharacterByCharId(board.completeNpc) is not { } keeper)
-                return;
-            keeper.PlayQuestTouchHereEffect();
-            if (isLed)
-                ZonePlayer.Instance.Pick(keeper, isAuto: false, isInteraction: true);
-        });
     }
 
     /// <summary>Cards say that a goal is reached. What was done before the quest began is over before it has one.</summary>

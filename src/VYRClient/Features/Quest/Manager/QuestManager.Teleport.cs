@@ -11,9 +11,6 @@ public partial class QuestManager
     List<short> temporary = [];
     Action? _reservedActionAfterQuestTeleport;
 
-    /// <summary>Until then a quest leads the hero, also on a journey: behind it the tracker is a new one.</summary>
-    public float LedUntil { get; set; } = float.NegativeInfinity;
-
     /// <summary>Holds the player for a moment of preparation, and then asks the server, which takes the price.</summary>
     public bool TryQuestTeleport(int questId, long price, float readySeconds, Action? onReady, Action? onEndReady)
     {

@@ -120,7 +120,6 @@ public class CardHudQuest : UICard
 
     void OnTap(QuestData row)
     {
-        WayOn.Forget();
         if (autoActive)
         {
             rootUI.UnAuto(this);
@@ -145,7 +144,7 @@ public class CardHudQuest : UICard
         while (true)
         {
             ShowDistance();
-            if (IsTouchHereEffectPlaying && Clock.Time - touchHereEffectStartTime >= HintSeconds)
+            if (IsTouchHereEffectPlaying && (!isInQuestTeleportPossible || Clock.Time - touchHereEffectStartTime >= HintSeconds))
             {
                 ShowTouchHereEffect(false);
                 rootUI.OnStopTouchHereEffect(this);

@@ -19,6 +19,6 @@ public class CardHudQuestTeleport : UICard
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == "btn_teleport" && QuestManager.Instance.TryQuestTeleport(questID, teleportPrice, ReadySeconds, rootUI.OnReadyTeleport, rootUI.OnEndReadyTeleport))
-            rootUI.OnCardTeleportBtn(questID);
+            rootUI.OnCardTeleportBtn();
     }
 }

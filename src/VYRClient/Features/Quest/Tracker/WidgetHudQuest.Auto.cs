@@ -9,9 +9,7 @@ namespace VYRClient;
 public partial class WidgetHudQuest
 {
     const string CompassPath = "Effect/ETC/quest_compass";
-    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1, JourneySeconds = 10, LookAroundSeconds = 1.5f;
-
-    const int MostPlaces = 12;
+    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
     SceneObject? mCompass;
     /// <summary>Also a card whose quest lies in another zone, and only offers its teleport.</summary>
@@ -19,28 +17,14 @@ public partial class WidgetHudQuest
     Routine? _coUpdateAutoQuest, coPlayCompass;
     bool _instantBlockAutoPlay, _isOnReadyTeleport;
 
-    /// <summary>The walk leads from one hunt to the next: automatic play goes on there.</summary>
-    bool _huntsOnArrival;
-
     public CardHudQuestTeleport cardHudQuestTeleport { get; private set; } = null!;
     public bool IsLockQuestCard => _isOnReadyTeleport;
-
-    /// <summary>Its card leads the hero, or did so until a moment ago: a quest that is done ends the walk.</summary>
-    public bool HasJustLed => IsAutoQuest() || Clock.Time - QuestManager.Instance.LedUntil < ArrivalCheckSeconds;
 
     public bool IsAutoQuest() => _autoPlayQuestCard != null && _autoPlayQuestCard.IsAutoActive;
     public CardHudQuestTeleport? GetActiveTeleportCard() => cardHudQuestTeleport.Object.ActiveInHierarchy ? cardHudQuestTeleport : null;
     public void OnReadyTeleport() => _isOnReadyTeleport = true;
     public void OnEndReadyTeleport() => _isOnReadyTeleport = false;
-
-    /// <summary>The journey is paid, and leads on as a walk does.</summary>
-    public void OnCardTeleportBtn(int questId)
-    {
-        CloseCardQuestTeleport();
-        QuestManager.Instance.LedUntil = Clock.Time + JourneySeconds;
-        var hunts = _huntsOnArrival;
-        QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(questId, hunts));
-    }
+    public void OnCardTeleportBtn() => CloseCardQuestTeleport();
 
     /// <summary>Zones share their coordinates: a target in another is always far.</summary>
     public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is { } own
@@ -49,75 +33,22 @@ public partial class WidgetHudQuest
     /// <param name="onTarget">gets the button or the character that is pointed at</param>
     public static void OnSelectQuestCardInnerTeleportPossibleDistance(QuestData row, Action<SceneObject>? onTarget)
     {
-        var text = "UI_GuildBattle_QuestMap";
         if (QuestManager.IsHuntQuestType(row))
-        {
             PointAtAutoPlay(onTarget);
-            if (ZonePlayer.OwnCharacter is { } own && NearestTargetOf(row, own) is { } prey)
-                ZoneCameraMain.Instance.SetLookTarget(prey.Transform, LookSeconds, false);
-            else
-                text = "UI_GuildBattle_QuestMapNone";
-        }
         else if (TargetOf(row) is not 0 and var characterId)
-        {
             PointAtCharacter(characterId, onTarget);
-        }
-        else if (row.questType != eQuestType.GetItemId)
-            return;
-        Toast.Say(text, Localization.Get(row.completeDesc));
-    }
-
-    /// <summary>The character that a step is about. A lesson on what someone offers can be opened there once more.</summary>
-    public static int TargetOf(QuestData row) => row.questType switch
-    {
-        eQuestType.NpcInteraction => row.completeId,
-        eQuestType.ClientQuest => QuestManager.Instance.GetQuestData(row.prevQuestId) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 } talk ? talk.completeId : 0,
-        eQuestType.GetItemId => SourceOf(row),
-        _ => QuestManager.IsCollectQuestType(row) ? row.dropCompleteId : 0,
-    };
-
-    /// <summary>What can be gathered nearest to the quest's place, or 0.</summary>
-    static int SourceOf(QuestData row) => ZoneManager.Instance.ZCCList.Where(static other => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable)
-        .OrderBy(other => other.Transform.Position.Distance2DSqr(row.GetTargetPos())).Select(static other => other.GetCharacterAi().charId).FirstOrDefault();
-
-    /// <summary>Who leaves by the gate to which a quest has led him goes on behind it.</summary>
-    public static void OnZoneLeave()
-    {
-        if (UIManager.Find<WidgetHudQuest>() is { } tracker && WayOn.IsReached)
-            tracker.GoOnAfterArrival();
-    }
-
-    void GoOnAfterArrival()
-    {
-        if (_autoPlayQuestCard == null || _autoPlayQuestCard.curQuest is not { questId: var questId })
-            return;
-        var hunts = _huntsOnArrival;
-        QuestManager.Instance.ReserveActionAfterQuestTeleport(() => GoOn(questId, hunts));
-    }
-
-    /// <summary>Unless the player has something else in hand by then. Whoever fights by himself may still hold his weapon ready from before the journey.</summary>
-    static void GoOn(int questId, bool hunts) => UIManager.Instance.delayActionProcess.AddSecondDelayAction(LookAroundSeconds, () =>
-    {
-        var player = ZonePlayer.Instance;
-        if (UIManager.Shown<WidgetHudQuest>() is not { } tracker || tracker.FindQuestCards().Find(card => card.curQuest?.questId == questId) is not { } card
-            || card.curQuest!.questData is var row && !row.IsQuestZone(SceneLoader.Instance.enterZoneId)
-            || !player.isCanInputcontrol || player.HasAutoPlay() || player.IsWalkedByHand || player.IsBattleState && !hunts || !UIManager.Instance.IsGameInFront)
-            return;
-        if (IsPossibleQuestTeleportDistance(row))
-            tracker.Auto(card, hunts);
-        else if (hunts)
-            UIBtnAutoPlay.StartBattleAround();
         else
-            OnSelectQuestCardInnerTeleportPossibleDistance(row, null);
-    });
+            return;
+        Toast.Say("UI_GuildBattle_QuestMap", Localization.Get(row.completeDesc));
+    }
 
-    /// <param name="hunts">fought by himself before a journey ended that</param>
-    public void Auto(CardHudQuest card, bool hunts = false)
+    /// <summary>Whom one talks to or what one gathers for a step, or 0.</summary>
+    public static int TargetOf(QuestData row) => row.questType == eQuestType.NpcInteraction ? row.completeId : QuestManager.IsCollectQuestType(row) ? row.dropCompleteId : 0;
+
+    public void Auto(CardHudQuest card)
     {
-        _huntsOnArrival = (hunts || ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround) && QuestManager.IsHuntQuestType(card.curQuest!.questData);
         ZonePlayer.Instance.OnManualStartQuest();
         StartAutoQuest(card);
-        RefreshAutoButton();
     }
 
     public void UnAuto(CardHudQuest card)
@@ -126,24 +57,16 @@ public partial class WidgetHudQuest
             StopAutoQuest(card);
     }
 
-    /// <summary>Also a walk that was to go on after a fight.</summary>
     public void StopAutoQuest()
     {
         if (_autoPlayQuestCard != null)
-        {
             StopAutoQuest(_autoPlayQuestCard);
-            return;
-        }
-        EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
-        StopRoutine(_coUpdateAutoQuest);
     }
 
     public void StopAutoQuest(CardHudQuest? card)
     {
         // Clearing the player's auto play tells of itself, and must not come back here.
         EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
-        if (_autoPlayQuestCard != null)
-            QuestManager.Instance.LedUntil = MathF.Max(QuestManager.Instance.LedUntil, Clock.Time);
         _autoPlayQuestCard = null;
         HaltPlayer();
         HideCompass();
@@ -151,13 +74,6 @@ public partial class WidgetHudQuest
         if (card != null)
             card.SetAutoActive(active: false, force: false);
         CloseCardQuestTeleport();
-        RefreshAutoButton();
-    }
-
-    static void RefreshAutoButton()
-    {
-        if (UIManager.Find<WidgetActionBtnBottom>() is { } buttons)
-            buttons.RefreshAutoplayBtnState();
     }
 
     /// <summary>None leads into an instance, and inside one walks. Only the tutorial's teaches the teleport.</summary>
@@ -217,42 +133,14 @@ public partial class WidgetHudQuest
 
     void OnAutoPlay(eAutoPlayType type)
     {
-        if (type != eAutoPlayType.None)
-            return;
-        // The player has not called the walk off.
-        if (!NetworkManager.Instance.IsConnected)
-            GoOnAfterArrival();
-        StopAutoQuest();
+        if (type == eAutoPlayType.None)
+            StopAutoQuest();
     }
 
     void OnPlayerTransitCommand(PlayerCommand command)
     {
-        if (command.IsAutoCommand() || command.targetRef.Is(ZonePlayer.OwnCharacter))
-            return;
-        var strikesBack = command.type is ePlayerCommandType.Attack or ePlayerCommandType.Skill && ZonePlayer.Instance.HasFoe;
-        // Whoever turns to the keeper himself is not led to him once more.
-        if (!strikesBack)
-            StopRoutine(_coUpdateAutoQuest);
-        if (_autoPlayQuestCard == null || _autoPlayQuestCard.curQuest is not { } quest || WayOn.IsHost(command.GetTarget()))
-            return;
-        var hunts = _huntsOnArrival;
-        StopAutoQuest();
-        if (!strikesBack)
-            return;
-        _coUpdateAutoQuest = StartRoutine(CoGoOnAfterFight(quest.questId, hunts));
-        // Whoever hunts, falls or taps another card meanwhile has something else in hand.
-        EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay += OnAutoPlay;
-    }
-
-    /// <summary>Whoever was attacked on his way has not changed his mind about where to go.</summary>
-    IEnumerator CoGoOnAfterFight(int questId, bool hunts)
-    {
-        var player = ZonePlayer.Instance;
-        do
-            yield return Waiters.Seconds(ArrivalCheckSeconds);
-        while (player.HasFoe || player.currentState != ZonePlayer.eState.Idle || !UIManager.Instance.IsGameInFront);
-        if (player.isCanInputcontrol && FindQuestCards().Find(card => card.curQuest!.questId == questId) is { } card)
-            Auto(card, hunts);
+        if (!command.IsAutoCommand())
+            StopAutoQuest();
     }
 
     void StartAutoQuest(CardHudQuest card)
@@ -272,8 +160,8 @@ public partial class WidgetHudQuest
             return;
         if (HasTeleport(area))
             OpenCardQuestTeleport(card, row.questId, area.cost);
-        if (area.zoneId != SceneLoader.Instance.enterZoneId)
-            WayOn.Tell(area.zoneId, onFoot: !area.isTeleport, mayWalk: !_instantBlockAutoPlay);
+        else if (area.zoneId != SceneLoader.Instance.enterZoneId)
+            Toast.Say("Quest_OtherLand", Localization.Get(ZoneUtil.GetZoneNameKey(area.zoneId)));
     }
 
     bool StartAutoPlay(QuestData row)
@@ -286,8 +174,11 @@ public partial class WidgetHudQuest
         if (area.zoneId != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } own)
             return false;
         var target = row.GetTargetPos();
-        if (area.teleportRadius != 0 && PathFindManager.Instance.GetNavMesh(area.zoneId) is { } ground)
-            target = PlaceBeside(target, area, ground, own.GetLocomotion().authBitBundle);
+        // The ground nearest to a place in a wall may lie far off, and even in a gate.
+        if (area.teleportRadius != 0 && PathFindManager.Instance.GetNavMesh(area.zoneId) is { } ground
+            && ground.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius)
+            && near.clampedPosition.Distance2D(target) <= area.teleportRadius)
+            target = near.clampedPosition;
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
         _instantBlockAutoPlay = false;
@@ -295,59 +186,24 @@ public partial class WidgetHudQuest
         return true;
     }
 
-    /// <summary>A chance place around the target, on its side of fences and water.</summary>
-    static Vector3 PlaceBeside(Vector3 target, AreaTriggerData area, Quillmarks ground, ulong gates)
-    {
-        var place = target;
-        for (int tries = 0; tries < MostPlaces; tries++)
-        {
-            // The ground nearest to a place in a wall may lie far off, and even in a gate.
-            if (!ground.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, gates, NearPointRadius)
-                || near.clampedPosition.Distance2D(target) > area.teleportRadius)
-                continue;
-            place = near.clampedPosition;
-            PathFindManager.Instance.GetStraightEndPosition(area.zoneId, near, target, gates, VYRShareLib.Pathfinding.Path.eMoveType.walk, out var end);
-            if (end.clampedPosition.Distance2D(target) <= ArrivalDistance)
-                break;
-        }
-        return place;
-    }
-
-    /// <summary>Where somebody stands on the spot, the walk ends beside it, and a hunt's as soon as prey is in reach: an archer keeps the distance.</summary>
+    /// <summary>Where somebody stands on the spot, the walk ends beside it.</summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
         for (float before = float.MaxValue; ;)
         {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
             float left = ZonePlayer.OwnCharacter is { } own ? own.Transform.Position.Distance2D(target) : float.MaxValue;
-            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill || IsPreyInReach(row))
+            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill)
                 break;
             before = left;
         }
         OnArriveQuestTargetPos(row);
     }
 
-    static bool IsPreyInReach(QuestData row) => QuestManager.IsHuntQuestType(row) && ZonePlayer.OwnCharacter is { } own
-        && own.Transform.Position.Distance2D(row.GetTargetPos()) <= TeleportDistance && NearestTargetOf(row, own) is { } prey
-        && own.GetCharacterAi() is var hero && hero.IsTargetInRange(prey.GetCharacterAi(), hero.AttackRange, true);
-
     void OnArriveQuestTargetPos(QuestData row)
     {
         StopAutoQuest();
         Toast.Say("UI_GuildBattle_MoveComplet", Localization.Get(row.completeDesc));
-        if (_huntsOnArrival && ZonePlayer.OwnCharacter is { } own)
-            ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, own.Transform.Position);
-    }
-
-    /// <summary>Also a lesson that begins in somebody's window.</summary>
-    static bool IsTalk(QuestData row) => row.questType is eQuestType.NpcInteraction or eQuestType.ClientQuest;
-
-    static ZoneCharacterControl? NearestTargetOf(QuestData row, ZoneCharacterControl own)
-    {
-        IEnumerable<ZoneCharacterControl> targets = QuestManager.IsHuntOrCollectQuestType(row, false)
-            ? ZoneManager.Instance.FindAllCharacterByHuntOrCollectQuestTypeTarget(row)
-            : ZoneManager.Instance.FindAllCharacterByCharId(TargetOf(row));
-        return targets.Where(ZoneCharacterControl.IsValidAlive).MinBy(other => other.Transform.Position.Distance2DSqr(own.Transform.Position));
     }
 
     void OpenCardQuestTeleport(CardHudQuest card, int questId, long price)

@@ -161,7 +161,6 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     protected override void OnDestroyed()
     {
         StopListening();
-        WayOn.Forget();
         base.OnDestroyed();
     }
 
@@ -272,12 +271,11 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         return false;
     }
 
-    /// <summary>Points at the most important quest of this zone, if a tap on it leads there or begins a talk. A lesser one would lead away from it.</summary>
+    /// <summary>Points at the most important quest of this zone that is to be walked to.</summary>
     void ShowBestPriorityTouchHereEffect()
     {
-        var here = FindQuestCards().FindAll(card => card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);
-        if (_questCategoryListForTouchHere.SelectMany(category => here.Where(card => card.curQuest!.GetQuestCategory() == category)).FirstOrDefault() is { } best
-            && (best.isInQuestTeleportPossible || IsTalk(best.curQuest!.questData) && TargetOf(best.curQuest.questData) != 0))
+        var here = FindQuestCards().FindAll(card => card.isInQuestTeleportPossible && card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);
+        if (_questCategoryListForTouchHere.SelectMany(category => here.Where(card => card.curQuest!.GetQuestCategory() == category)).FirstOrDefault() is { } best)
             best.ShowTouchHereEffect(true);
     }
 
