@@ -135,7 +135,7 @@ public sealed class JournalTests : QuestGame
             Stage.Give(Gold, 1000);
             Click("btn_teleport");
         }
-        Until(() => !Tracked.Contains(Guide));
+        Until(() => Stage.IsPlaying && Manager.GetQuest(Guide) is null && Zone.FindCharacterByCharId(Martha) != null);
         Assert.InRange(Me.Transform.Position.Distance2D(Zone.FindCharacterByCharId(Martha)!.Transform.Position), 0, 10);
     }
 
