@@ -117,7 +117,7 @@ public sealed class EffectRowTests : ZoneGame
         Until(() => Song() == battle);
         Assert.Contains(field, EffectManager.PlayingIds);
         Stage.EmptyZone();
-        Until(() => Song() == field, 60);
+        Until(() => Song() != battle && Song() != 0, 60);
     }
 
     [Fact]

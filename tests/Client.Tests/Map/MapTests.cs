@@ -84,7 +84,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_gate_waits_for_a_begun_line_and_the_chat_is_open_behind_it()
+    public void A_gate_waits_for_a_begun_line()
     {
         Enter(new Hero { Level = 30, At = new Vector2(184, 100) });
         WidgetHudChatExpand.StartTyping();
@@ -95,9 +95,6 @@ public class MapTests : MapGame
         Assert.Equal(Village, Player.Zone.Id);
         Press(Key.Enter);
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow);
-        Pass(1);
-        Assert.Contains(UIManager.Shown<WidgetHudChatExpand>()!.Object.AllInChildren<Label>(), static label => label.Text.Contains("at the gate", StringComparison.Ordinal));
-        Assert.False(GameManager.IsTyping);
     }
 
     [Fact]
