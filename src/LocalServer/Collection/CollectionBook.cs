@@ -38,10 +38,6 @@ public static class CollectionBook
         if (player.IsInZone && changed.FindAll(entry => entry.IsComplete()) is [_, ..] completed) player.Send(new SC_CollectionNotify { collections = completed });
     }
 
-    /// <summary>Whether the character has ever defeated a monster that has an entry of its own.</summary>
-    public static bool HasDefeated(Player player, int characterId) => player.Character.Collections.Exists(entry => entry.progressValue > 0
-        && entry.GetCollectionData() is { completeType: eCollectionCompleteType.KillMonster, collectionId: [var only] } && only == characterId);
-
     static SC_CollectionReward Claim(Player player, CS_CollectionReward request)
     {
         if (Table.GetCollectionData(request.collectionId) is not { rewardId: > 0 } row) return new() { result = eCommonResult.InvalidArgument };

@@ -106,7 +106,6 @@ static class InstanceQuests
         step.OnCompleteQuest += _ => End(player, step);
         player.QuestEvents.SubcribeQuest(step);
         if (step.GetQuestType() is eQuestType.NpcInteraction or eQuestType.ClientQuest) step.ForceCompleted();
-        else Quests.CountOwned(player, step);
     }
 
     static void End(Player player, Quest step)

@@ -19,10 +19,6 @@ static class QuestCounting
         Count(DeedKind.Gained, OnGain);
         Count(DeedKind.Spent, OnSpending);
         Count(DeedKind.Used, (events, deed) => events.OnUseItem(deed.Id, (int)ItemOf(deed).itemType, 1));
-        Count(DeedKind.TriedEnchanting, (events, deed) =>
-        {
-            if (!ItemOf(deed).IsShard()) events.OnItemEnchantTry();
-        });
         Count(DeedKind.Enchanted, (events, deed) => OnEnchant(events, ItemOf(deed), true));
         Count(DeedKind.FailedToEnchant, (events, deed) => OnEnchant(events, ItemOf(deed), false));
         Count(DeedKind.TriedCrafting, (events, _) => events.OnCraftItem(0));

@@ -30,7 +30,6 @@ public sealed class Quests
         QuestSteps.Register(server);
         QuestRewards.Register(server);
         QuestTeleports.Register(server);
-        QuestPrey.Register(server);
         WantedQuests.Register(server);
         InstanceQuests.Register(server);
     }
@@ -45,8 +44,6 @@ public sealed class Quests
     {
         foreach (var id in questIds) Lessons.Prepare(player, Hold(player, id).questData);
         Tell(player, new SC_QuestAdd { questList = [.. questIds] });
-        CountEarlier(player);
-        QuestPrey.CallBack(player);
     }
 
     /// <summary>Takes a quest from a player in play, if it is held, and tells the client.</summary>
@@ -154,7 +151,6 @@ public sealed class Quests
         var cameFrom = session.QuestZoneId;
         session.QuestZoneId = player.Zone.Id;
         SubscribeAll(player);
-        CountEarlier(player);
         InstanceQuests.Begin(player);
         if (cameFrom == 0) player.QuestEvents.OnCharacterSelect();
         else if (cameFrom != player.Zone.Id) QuestFailures.OnLeftZone(player, cameFrom);
@@ -180,19 +176,6 @@ public sealed class Quests
         player.QuestEvents.SubcribeQuest(quest);
     }
 
-    /// <summary>Clients count their bag as soon as they count for a quest, so it comes after the news of it.</summary>
-    static void CountEarlier(Player player)
-    {
-        foreach (var quest in player.Character.Quests.FindAll(quest => player.QuestEvents.GetQuest(quest.questId) == quest))
-        {
-            CountOwned(player, quest);
-            QuestPrey.CountVictory(player, quest);
-        }
-    }
-
-    internal static void CountOwned(Player player, Quest quest) =>
-        quest.CountOwned(itemId => player.Character.Backpack.Where(item => item.itemId == itemId).Sum(item => item.count));
-
     static void OnCompleted(Player player, Quest quest)
     {
         Tell(player, new SC_QuestComplete { questId = quest.questId });
@@ -202,7 +185,6 @@ public sealed class Quests
     static void OnLevel(Player player, int level)
     {
         foreach (var quest in player.Character.Quests) Subscribe(player, quest);
-        CountEarlier(player);
         foreach (var row in Rows.Where(row => IsDue(player, row))) Add(player, row.questId);
         player.QuestEvents.Report(eQuestType.LevelUp, value: level);
     }

@@ -50,14 +50,6 @@ public sealed class Spawner(Zone zone, SpawnData row)
         return actor;
     }
 
-    /// <summary>Brings the only character of its row after these seconds, if he is gone and due later.</summary>
-    internal void Hurry(double seconds)
-    {
-        if (!IsOn || !Respawns || _actors.Count > 0 || DueAt <= zone.Now + seconds) return;
-        _run++;
-        SpawnAfter(seconds, row.spawnTargetKey![0]);
-    }
-
     internal void Lose(Actor actor)
     {
         _actors.Remove(actor);

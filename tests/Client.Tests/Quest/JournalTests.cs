@@ -140,17 +140,17 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void A_bounty_that_finds_no_room_leaves_the_board_open_to_claim_it_later()
+    public void A_bounty_that_finds_no_room_is_paid_later()
     {
         EnterAt(WantedSlimes, Village, 108, 111);
         Stage.FinishQuest(WantedSlimes);
         Stage.FillBag();
         TakeFirstPoster(Martha);
         Pass(1);
-        Assert.True(UIManager.Shown<PopupWanted>() != null && UIManager.Shown<PopupWantedResult>() == null);
+        Assert.True(UIManager.Shown<PopupWanted>() == null && UIManager.Shown<PopupWantedResult>() == null);
 
         Stage.Take(Tunic);
-        Press(UIManager.Find<PopupWanted>()!.FindFirstWantedCardAcceptQuestBtnUIEventObj()!.Object);
+        TakeFirstPoster(Martha);
         Pass(1);
         Assert.True(UIManager.Shown<PopupWanted>() == null && UIManager.Shown<PopupWantedResult>() != null);
     }

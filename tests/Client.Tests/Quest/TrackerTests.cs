@@ -116,27 +116,6 @@ public sealed class TrackerTests : QuestGame
         }
     }
 
-    [Theory]
-    [InlineData(1009, Meadow, 330, 240, 10092, 10102, false)]
-    [InlineData(1009, Meadow, 330, 240, 10092, 10102, true)]
-    [InlineData(1019, Forest, 310, 220, 10181, 10182, false)]
-    public void A_chief_who_was_beaten_before_his_quest_began_is_back_for_it(int chief, int zone, int x, int z, int before, int quest, bool fromVillage)
-    {
-        EnterAt(before, zone, x, z);
-        Actor? Chief() => Player.Zone.Actors.FirstOrDefault(actor => actor.Ai.charId == chief);
-        Until(() => Chief() is not null);
-        Stage.Run(() => Stage.Server.Fight.Slay(Chief()!, Player.Actor));
-        Until(() => Chief() is null, 30);
-        Pass(15);
-        Assert.Null(Chief());
-        if (fromVillage)
-            Play(Stage.Travel(Village));
-        Stage.GiveQuest(quest);
-        if (fromVillage)
-            Play(Stage.Travel(zone, x, z));
-        Until(() => Chief() is not null, 10);
-    }
-
     [Fact]
     public void The_walk_to_a_hunt_lights_Auto_and_starts_no_fight_at_its_end()
     {

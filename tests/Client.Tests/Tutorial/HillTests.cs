@@ -99,17 +99,6 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void Herbs_gathered_before_their_mission_count()
-    {
-        const int Herbs = 50013, Redleaf = 1310;
-        ReachTheHunt();
-        Stage.Give(Redleaf, 4);
-        Stage.Hunt(Slime, 3);
-        Until(() => Mission > Herbs);
-        Assert.Equal(Mission, Player.Character.TutorialSteps[^1].questId);
-    }
-
-    [Fact]
     public void The_outfit_comes_before_the_village_could_sell_it_and_once()
     {
         const int Gloves = 3031100, LastStep = 50015;

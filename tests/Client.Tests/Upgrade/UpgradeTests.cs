@@ -133,14 +133,14 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void Each_attempt_counts_for_the_daily_quest_whatever_comes_of_it()
+    public void A_success_and_a_failure_count_as_tries_for_the_daily_quest()
     {
-        const int threeAttempts = 30014, protectingScroll = 1221;
+        const int threeAttempts = 30014;
         Stage.GiveQuest(threeAttempts);
-        var (axe, scrolls) = (Stage.Give(RareAxe + 9)!, Stage.Give(protectingScroll, 99)!);
+        var scrolls = Stage.Give(Scroll, 99)!;
         for (var attempts = 1; attempts <= 3; attempts++)
         {
-            axe.itemId = RareAxe + 9;
+            var axe = Stage.Give(Axe)!;
             Send(new CS_ItemEnchant { enchantedItem_mId = axe.mId, scrollItem_mId = scrolls.mId });
             Assert.Equal((attempts, attempts), (Player.FindQuest(threeAttempts)!.progressCount, QuestManager.Instance.GetQuest(threeAttempts)!.progressCount));
         }

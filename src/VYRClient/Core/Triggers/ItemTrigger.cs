@@ -12,7 +12,6 @@ public class ItemTrigger : LastingTrigger
 
     public event ItemDelegate? onGet, onSell, onUse;
     public event BuyItemFromShopDelegate? onBuyItemFromShop;
-    public event Action? onTryEnchant;
     public event ItemEnchantDelegate? onEnchant;
 
     public override eTriggerType GetTriggerType() => eTriggerType.Item;
@@ -38,7 +37,6 @@ public class ItemTrigger : LastingTrigger
             case eItemTrigger.Get: onGet?.Invoke(itemId, count); break;
             case eItemTrigger.Sell: onSell?.Invoke(itemId, count); break;
             case eItemTrigger.Use: onUse?.Invoke(itemId, count); break;
-            case eItemTrigger.EnchantTry: onTryEnchant?.Invoke(); break;
             case eItemTrigger.EnchantSuccess or eItemTrigger.EnchantFail: onEnchant?.Invoke(type == eItemTrigger.EnchantSuccess, itemId, (int)count); break;
         }
     }

@@ -71,7 +71,7 @@ public class ListCardQuestAchieve : UICard
         var refusal = _achievement is null || _achievementData is null ? "UIAchievementMsgNoAchievement"
             : _achievement.IsGetReward() ? "UIAchievementMsgAlreadyComplete"
             : !_achievement.IsCompleteCondition() ? "UIAchievementMsgNoComplete"
-            : !InventoryManager.instance.HasRoomForReward(_achievementData!.rewardGroupId) ? "UI_Achievement_Inventory_Full"
+            : !InventoryManager.instance.IsEnoughBackPackSpace() ? "UI_Achievement_Inventory_Full"
             : null;
         message = refusal is null ? null : Localization.Get(refusal);
         return refusal is null;

@@ -43,9 +43,8 @@ public partial class WindowQuest
             _uiAchieve.pgr_expBar = window.GetUIEventObjectMust<ProgressBar>("achievement_pgr_expBar");
             _uiAchieve.btn_getReward = window.GetUIEventObject(RewardButton)!.Object;
             _uiAchieve._scrollImg = window.GetUIEventObject("achieve_scrollimg")!.Object;
-            _uiAchieve._cardItems = Array.ConvertAll(["pos_itemCard_achievement_totalReward", "pos_itemCard_achievement_totalReward2"],
-                (string key) => CardItem.CreateItemCard(window.GetUIEventObject(key)!.Object)!);
-            Array.ForEach(_uiAchieve._cardItems, static card => card.SetPossibleTooltip(true));
+            _uiAchieve._cardItem = CardItem.CreateItemCard(window.GetUIEventObject("pos_itemCard_achievement_totalReward")!.Object)!;
+            _uiAchieve._cardItem.SetPossibleTooltip(true);
             _uiAchieve._onSetExpDelegate = OnSetExp;
             _uiAchieve.onCanRewardByGrade = OnCanRewardByGrade;
             _uiAchieve.onCompleteGrade = OnCompleteGrade;

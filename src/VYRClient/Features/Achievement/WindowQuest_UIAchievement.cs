@@ -17,7 +17,7 @@ public class WindowQuest_UIAchievement : Component
     public SceneObject btn_getReward = null!, _scrollImg = null!;
 
     /// <summary>What the next rank brings.</summary>
-    public CardItem[] _cardItems = [];
+    public CardItem _cardItem = null!;
     public OnSetExpDelegate? _onSetExpDelegate;
     public Action? onCanRewardByGrade, onCompleteGrade, onProgressGrade;
 
@@ -120,13 +120,10 @@ public class WindowQuest_UIAchievement : Component
     void ShowStepReward(AchievementActivityRewardData? step)
     {
         var own = ZonePlayer.OwnCharacter;
-        var rewards = step is null || own == null ? []
-            : DataManager.Instance.GetRewardbyType(step.rewardGroupId, own.GetCharacterAi().characterClass, eRewardType.Item).ToList();
-        for (var i = 0; i < _cardItems.Length; i++)
-        {
-            _cardItems[i].Object.SetActive(i < rewards.Count);
-            if (i < rewards.Count)
-                _cardItems[i].ShowItem(DataManager.Instance.GetItemData(rewards[i].rewardId), rewards[i].rewardCount);
-        }
+        var reward = step is null || own == null ? null
+            : DataManager.Instance.GetRewardbyType(step.rewardGroupId, own.GetCharacterAi().characterClass, eRewardType.Item).FirstOrDefault();
+        _cardItem.Object.SetActive(reward is not null);
+        if (reward is not null)
+            _cardItem.ShowItem(DataManager.Instance.GetItemData(reward.rewardId), reward.rewardCount);
     }
 }

@@ -16,10 +16,6 @@ public partial class InventoryManager
     public int GetEmptyBackpackSpace() => Character.bagSize - GetCurrentInventorySize();
     public bool IsEnoughBackPackSpace() => GetEmptyBackpackSpace() > 0;
 
-    /// <summary>Money and points need no place.</summary>
-    public bool HasRoomForReward(int rewardGroupId) => IsEnoughBackPackSpace()
-        || DataManager.Instance.loaderReward.GetRewardGroupItemCount(rewardGroupId, ZonePlayer.OwnRules?.characterClass ?? eCharacterClassType.None, false) == 0;
-
     /// <summary>The next step's price in cash.</summary>
     public int GetBackPackExtendCost() => Constants.bagSpaceExtendValue * (byte)(Character.bagExtendStep + 1);
     public int GetWareHouseExtendCost() => Constants.bagSpaceExtendValue * (byte)(User.wareHouseExtendStep + 1);

@@ -101,8 +101,6 @@ public partial class ZonePacketHandler
     {
         var (manager, row, next) = (QuestManager.Instance, quest.questData, quest.questData.GetNextQuestIDs());
         bool isWanted = row.questCategory == eQuestCategory.Zone;
-        if (isWanted && UIManager.Find<PopupWanted>() is { } board)
-            board.OnRewarded(row.questId);
         if (isWanted && UIManager.Open<PopupWantedResult>() is { } result)
             result.SetReward(row);
         manager.DeleteAlarm(row.questId, AlarmManager.eAlarmType.QuestReward);

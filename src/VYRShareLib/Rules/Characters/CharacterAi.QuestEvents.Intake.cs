@@ -33,12 +33,9 @@ public partial class CharacterAi
         public void OnUseItemBySystem(int itemId, eItemType itemType, int count) => RaiseIfAny([(UseRaceDmgItem, itemId), (UseRaceDmgItemType, (int)itemType)], count);
         public void OnRide() => Report(Ride);
 
-        /// <summary>Whatever comes of it: a protected item has neither risen nor failed.</summary>
-        public void OnItemEnchantTry() => Report(EnchantItemTryCount);
-
         public void OnItemEnchant(int enchantNum, bool IsEnchantSuccess) => Raise(IsEnchantSuccess
-            ? [(EnchantItemSucess, Any), (EnchantItemNumSuccess, enchantNum)]
-            : [(EnchantItemFail, Any)]);
+            ? [(EnchantItemTryCount, Any), (EnchantItemSucess, Any), (EnchantItemNumSuccess, enchantNum)]
+            : [(EnchantItemTryCount, Any), (EnchantItemFail, Any)]);
 
         public void OnShardEnchant(eShardType type, int enchantNum, bool isSuccess) => Raise(isSuccess
             ? [(ShardEnchantTypeSuccess, (int)type), (ShardEnchantNumSuccess, enchantNum), (ShardEnchantTypeTryCount, (int)type)]

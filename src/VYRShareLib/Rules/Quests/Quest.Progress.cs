@@ -70,14 +70,6 @@ public partial class Quest
             SetCompleted();
     }
 
-    /// <summary>What lies in the bag when a quest begins to ask for it need not be gathered anew.</summary>
-    /// <param name="countOf">how many of an item the bag holds</param>
-    public void CountOwned(Func<int, long> countOf)
-    {
-        if (questData.questType == eQuestType.GetItemId && IsRunning() && !IsCompletedQuest() && countOf(questData.completeId) - progressCount is > 0 and var more)
-            OnEvent(eQuestType.GetItemId, questData.completeId, more, 0, questId);
-    }
-
     /// <summary>The rules of matching that quests and achievements share. True when the count has moved.</summary>
     protected bool Advance(eQuestType questType, int completeId, long value)
     {

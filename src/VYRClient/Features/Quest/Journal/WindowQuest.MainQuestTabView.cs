@@ -66,27 +66,23 @@ public partial class WindowQuest
             _beforeQuestTypeForUpdateQuestCardList = questType;
             foreach (var (index, (head, others)) in GetSortedGroupQuestPairList().Index().Reverse())
             {
-                // An awakening begins with an objective, and not with a talk that presents it.
-                var steps = questType == QuestType.Event ? others.Prepend(head) : others;
-                List<QuestData> objectives = [.. steps.Select(static step => step.questData).Where(IsPossibleSubQuest)];
+                List<QuestData> objectives = [.. others.Select(static step => step.questData).Where(IsPossibleSubQuest)];
                 var card = AddMainCard();
                 card.Init(head.questData, index + 1, objectives.Count);
                 objectives.ForEach(row => AddSubCard(card).Init(row));
             }
         }
 
-        /// <summary>Ids rise along a chain, so all up to the last completed step are done. The quest that runs is listed from its first step on.</summary>
+        /// <summary>Ids rise along a chain, so all up to the last completed step are done. A chapter is listed once its first step is.</summary>
         void UpdateQuestsProgress()
         {
-            var source = FindSourceQuest();
-            int lastDone = FindLastCompleteQuestData(source)?.questId ?? 0;
-            int reached = source?.GetQuestCategory() == Category ? Math.Max(lastDone, source.questId) : lastDone;
+            int lastDone = FindLastCompleteQuestData(FindSourceQuest())?.questId ?? 0;
             foreach (var (card, objectives) in _questSubCardDic)
             {
                 objectives.ForEach(objective => objective.SetComplete(objective.questData!.questId <= lastDone));
                 int done = objectives.Count(objective => objective.questData!.questId <= lastDone);
                 card.SetProgress(done == objectives.Count ? ListCardQuestMain.ProgressType.Complete : ListCardQuestMain.ProgressType.Progressing, done);
-                SetListed(card, card.questData!.questId <= reached);
+                SetListed(card, card.questData!.questId <= lastDone);
             }
             OnChangedFold();
             _parentWindow.SetVisible("mainQuest_empty", !_questMainCards.Any(card => card.IsShow));

@@ -120,7 +120,6 @@ public partial class QuestManager
         switch (quest.GetQuestCategory())
         {
             case eQuestCategory.Epic or eQuestCategory.Event:
-                TellOfEarlyEnd(quest);
                 OfferReward(quest);
                 QuestCompleteTracking(quest);
                 break;
@@ -134,15 +133,6 @@ public partial class QuestManager
         TrySetHuntOrCollectQuestCharacter(quest.questData, false);
         if (QuestRewardAlarmCategory.Contains(quest.GetQuestCategory()) && quest.questData.HasReward && !quest.IsGetReward())
             AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);
-    }
-
-    /// <summary>Cards say that a goal is reached. What was done before the quest began is over before it has one.</summary>
-    static void TellOfEarlyEnd(Quest quest)
-    {
-        if (quest.questData.IsClientStep || !WidgetHudQuest.IsCardDue(quest.questId))
-            return;
-        ChatManager.Instance.OnQuestMsg(quest, eUIChatReport.OnCompleteQuest);
-        Toast.Say("Quest_DoneBefore", Localization.Get(quest.questData.completeDesc));
     }
 
     void OfferReward(Quest quest)

@@ -40,7 +40,6 @@ public partial class QuestManager
         units.onDeadEnemy += OnDead;
         items.onGet += OnGetItem;
         items.onBuyItemFromShop += OnBuyItemFromShop;
-        items.onTryEnchant += () => Events?.OnItemEnchantTry();
         items.onEnchant += OnEnchantItem;
         items.onUse += OnUseItem;
         units.onPCSpawn += OnPCSpawn;

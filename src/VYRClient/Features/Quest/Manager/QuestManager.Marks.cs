@@ -49,9 +49,6 @@ public partial class QuestManager
             manager.AddQuestsFromCategory(eQuestCategory.Instance, false, quests, null);
             return;
         }
-        // A castle stands in open land: in peace its steps are nobody's business.
-        if (SiegeManager.instance.IsSiegeTimeCurrentZone)
-            manager.AddQuestsFromCategory(eQuestCategory.Instance, false, quests, null);
         manager.AddQuestsFromCategory(eQuestCategory.Epic, false, quests, null);
         manager.AddQuestsFromCategory(eQuestCategory.Zone, false, quests, _filterForQuestRunning);
         manager.AddQuestsFromCategory(eQuestCategory.ZoneGuide, false, quests, _filterForQuestRunning);

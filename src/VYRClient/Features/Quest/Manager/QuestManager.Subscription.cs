@@ -33,13 +33,11 @@ public partial class QuestManager
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
-        // Said once, as the step begins: not again at each arrival.
-        if (!reset && row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
+        if (row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
             PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
         TrySetHuntOrCollectQuestCharacter(row, !quest.IsCompletedQuest());
         quest.OnRefresh += RefreshQuest;
         quest.OnFailQuest += FailQuest;
-        quest.CountOwned(InventoryManager.instance.GetItemHaveCount_byItemId);
         return true;
     }
 

@@ -46,9 +46,6 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             QuestMessageBox.ReserveRefreshQuestList(newQuestIds);
     }
 
-    /// <summary>A new quest whose card has not been made yet.</summary>
-    public static bool IsCardDue(int questId) => QuestMessageBox != null && QuestMessageBox._reservedNewQuestIDs.Contains(questId);
-
     /// <summary>Also while the list is folded away or behind the party's tab: a refresh would otherwise make each card again.</summary>
     public List<CardHudQuest> FindQuestCards() => grdMessageList.Object.AllInChildren<CardHudQuest>(true).FindAll(static card => card.Object.Active);
 

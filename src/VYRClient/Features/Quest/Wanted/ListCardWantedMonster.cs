@@ -10,7 +10,6 @@ public class ListCardWantedMonster : UICard
 
     public const string BtnUniversalBtnUIEventKey = "btn_universal";
     public const int LastNormalStep = 9;
-    const double ClaimPause = 0.5;
     const string StaticLabelProceedingUIEventKey = "staticLabel_proceeding", BtnUniversalDisableBtnUIEventKey = "btn_universal_disable";
     const string LabelUniversalBtnUIEventKey = "label_universalBtn", LabelUniversalDisableBtnUIEventKey = "label_universalBtn_disable";
 
@@ -18,12 +17,9 @@ public class ListCardWantedMonster : UICard
     ZoneQuestData? _questData;
     State _state;
     int _ownerCharZID;
-    double _claimedUntil;
 
-    /// <summary>The first runs when the request has gone out, the second when the reward has come.</summary>
+    /// <summary>Each runs when its request has gone out.</summary>
     public Action? onReceiveQuest, onReceiveReward;
-
-    public int QuestId => _questData?.questId ?? 0;
 
     public void SetOwnerCharZID(int zId) => _ownerCharZID = zId;
 
@@ -61,10 +57,8 @@ public class ListCardWantedMonster : UICard
             return;
         if (_state == State.PossibleReceiveReward)
         {
-            if (Clock.RealTime < _claimedUntil)
-                return;
-            _claimedUntil = Clock.RealTime + ClaimPause;
             QuestManager.Instance.ReserveQuestReward(questId);
+            onReceiveReward?.Invoke();
             return;
         }
         var (board, onSent) = (_ownerCharZID, onReceiveQuest);
@@ -81,7 +75,7 @@ public class ListCardWantedMonster : UICard
     {
         base.PushPool();
         RevertDepths();
-        (_questData, onReceiveQuest, onReceiveReward, _claimedUntil) = (null, null, null, 0);
+        (_questData, onReceiveQuest, onReceiveReward) = (null, null, null);
     }
 
     protected override void OnInit() => _reward ??= new(this, "itemcard_base");

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A board of wanted quests. Taking one closes it, and so does a reward that was paid.</summary>
+/// <summary>A board of wanted quests. Taking one closes it, and so does claiming a reward.</summary>
 public class PopupWanted : UIPopup1
 {
     readonly List<ListCardWantedMonster> _cards = [];
@@ -18,13 +18,6 @@ public class PopupWanted : UIPopup1
 
     public UIEventObject? FindFirstWantedCardAcceptQuestBtnUIEventObj() =>
         _cards is [var first, ..] ? first.GetUIEventObject(ListCardWantedMonster.BtnUniversalBtnUIEventKey) : null;
-
-    /// <summary>A refused claim leaves the board open.</summary>
-    public void OnRewarded(int questId)
-    {
-        if (_cards.Find(card => card.QuestId == questId) is { } paid)
-            paid.onReceiveReward?.Invoke();
-    }
 
     public void Close()
     {
