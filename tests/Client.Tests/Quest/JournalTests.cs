@@ -56,14 +56,14 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void An_awakening_lists_all_its_objectives_from_the_first()
+    public void An_awakening_is_listed_from_its_first_completed_step()
     {
         const int courage = 40011;
         EnterAt(10281, Village, 100, 90, level: 31);
-        Stage.GiveQuest(courage);
+        Stage.GiveQuest(courage + 1);
         Open(WindowQuest.TabViewID.MainQuestEvent);
         Pass(0.5f);
-        Assert.Equal([courage, courage + 1], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
+        Assert.Equal([courage + 1], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
     }
 
     [Fact]

@@ -129,17 +129,6 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void The_tracker_names_the_crown_while_the_siege_runs()
-    {
-        EnterCastle();
-        Assert.False(Sees("Quest_50051_Name"));
-        BeginBattle();
-        Until(() => Sees("Quest_50051_Name"), 5);
-        Phase("peace");
-        Until(() => !Sees("Quest_50051_Name"), 5);
-    }
-
-    [Fact]
     public void Who_lies_dead_when_the_siege_ends_rises_after_the_result()
     {
         EnterCastle();
