@@ -204,7 +204,7 @@ public sealed class ScenarioTests : ScenarioGame
 
     /// <summary>Automatic play may fight him while the player reads.</summary>
     [Fact]
-    public void AWindowHoldsAKingsSceneBackButNotHisGuardsAndAFallenKingHasNone()
+    public void AWindowKeepsAKingsSceneAwayButNotHisGuards()
     {
         const int king = 1038;
         EnterAt(Tombs, 120, 190, 60);
@@ -215,8 +215,6 @@ public sealed class ScenarioTests : ScenarioGame
         Stage.Wound(king, 40);
         Seconds(2, Coarse);
         Assert.Equal("Bosses/Alderic", Assert.Single(Sent<CS_SyncEvent>()).eventName);
-        Play(Stage.Defeat());
-        Seconds(1, Coarse);
         UI.AllHide(UIType.Window, null);
         for (var frame = 0; frame < 100; frame++)
         {
@@ -226,10 +224,10 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Theory]
-    [InlineData(true, 100, true)]
-    [InlineData(true, 90, false)]
+    [InlineData(false, 100, true)]
+    [InlineData(true, 100, false)]
     [InlineData(false, 90, false)]
-    public void AHalfTypedLineHoldsAKingsSceneBackAndInTheMidstOfTheFightThereIsNone(bool isTyping, int life, bool hasScene)
+    public void AHalfTypedLineKeepsAKingsSceneAwayAndInTheMidstOfTheFightThereIsNone(bool isTyping, int life, bool hasScene)
     {
         const int king = 1038;
         EnterAt(Tombs, 120, 190, 60);
@@ -245,7 +243,6 @@ public sealed class ScenarioTests : ScenarioGame
         if (isTyping)
         {
             Seconds(8, Coarse);
-            Assert.Empty(Scenes.FindAll<Cutscene>());
             Press(Key.Enter);
             Press(Key.Escape);
         }

@@ -33,8 +33,8 @@ public sealed class TrackerTests : QuestGame
         Input.FeedText("on my way");
         Pass(10);
         Assert.Equal(Village, Player.Zone.Id);
-        // The caret stays in the field.
         Press(Key.Enter);
+        Press(Key.Escape);
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 10);
         Assert.Equal("on my way", Assert.Single(Sent<CS_Chat>()).chat);
     }
