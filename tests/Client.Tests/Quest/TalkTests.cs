@@ -61,9 +61,10 @@ public sealed class TalkTests : QuestGame
         }
         Assert.True(Sees("(1/2)"));
         Press(Key.Escape);
-        Pass(1.5f);
         Press(Key.Space);
-        Press(Key.Space);
+        Press(Key.Enter);
+        Assert.True(Sees("(1/2)"));
+        Press(Key.E);
         Assert.True(Sees("(2/2)"));
     }
 
@@ -92,7 +93,7 @@ public sealed class TalkTests : QuestGame
         {
             TalkTo(Finn, Main);
             for (var pages = 0; pages < 20 && !IsOffered(); pages++)
-                Press(Key.Space);
+                Press(Key.E);
             Assert.True(IsOffered());
         }
 
@@ -145,28 +146,6 @@ public sealed class TalkTests : QuestGame
         Until(() => UI.IsShow(Main), 20);
         Click("PopUpMessageNpcMain/btn_skip");
         Until(() => Tracked is [10012]);
-    }
-
-    [Fact]
-    public void The_face_of_who_speaks_does_not_cover_him()
-    {
-        EnterAt(10031, Village, 152, 55);
-        Until(() => Zone.FindCharacterByCharId(2012) != null);
-        var sides = new HashSet<string>();
-        for (var turn = 0; turn < 6; turn++)
-        {
-            TalkTo(2012, Main);
-            var popup = UIManager.Shown<PopUpMessageNpcMain>()!;
-            var (face, speaker) = (popup.GetVisible("tex_npcface") ? "tex_npcface" : "tex_npcface_right", Zone.FindCharacterByCharId(2012)!.Transform.Position);
-            var at = ZoneCameraMain.Instance.mainCam!.WorldToScreen(speaker + Vector3.UnitY);
-            var frame = UIManager.AreaOf(popup.GetUIEventObjectMust<Widget>(face));
-            Assert.False(frame.Contains(new Vector2(at.X, at.Y) / Screen.Height), $"{face} {frame} {at}");
-            sides.Add(face);
-            popup.Hide();
-            ZoneCameraMain.Instance.AddRotation(200, 0);
-            Pass(1);
-        }
-        Assert.Equal(2, sides.Count);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     public bool isCollecting { get; set; }
     public bool isTalkingNPC { get; set; }
 
-    /// <summary>The keys that fight and jump turn the pages of a talk meanwhile.</summary>
+    /// <summary>E turns the pages of a talk meanwhile, and no key fights or jumps.</summary>
     public bool TalkTakesKeys { get; set; }
 
     public bool IsInteraction() => isCollecting || isTalkingNPC;

@@ -13,8 +13,6 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     protected const string BtnSkipUiObjKey = "btn_skip";
     const float AfterAcceptSeconds = 0.2f;
 
-    static readonly Key[] KeysToGoOn = [Key.Space, Key.Enter, Key.E];
-
     NPCTalkTriggerData[] _messageDataList = [];
     List<Typewriter> _typewriters = [];
     Routine? coNextTalkTimer;
@@ -77,15 +75,11 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             OnTouchConvenienceRect();
     }
 
-    // Late, so that the key which ends the talk does not move the hero too. The first press shows the whole page.
+    // Late, so that the key which ends the talk does not strike too.
     void ILateFrame.LateFrame()
     {
-        if (!IsShow || !UIManager.Instance.TalkTakesKeys || GameManager.IsTyping || !Array.Exists(KeysToGoOn, Input.WentDown))
-            return;
-        if (IsSpeaking)
-            _typewriters.ForEach(static writer => writer.Finish());
-        else
-            GoOn();
+        if (IsShow && UIManager.Instance.TalkTakesKeys && !GameManager.IsTyping && Input.WentDown(Key.E))
+            OnTouchConvenienceRect();
     }
 
     protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(true)];
@@ -207,7 +201,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         if (row.resultType == eNPCTalkResultType.Talk_Asking && DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerData(asked) is { } question)
             PopupTalkAsking.CreateAskingUI(question, OnAskingResult);
         else if (row.resultType == eNPCTalkResultType.Quest_Asking && QuestManager.Instance.GetQuest(asked) is { } offer)
-            PopupQuestAsking.CreateAskingUI(offer.questData, OnAskingResult, row);
+            PopupQuestAsking.CreateAskingUI(offer.questData, OnAskingResult);
         else
             return;
         UIManager.Instance.isTalkingNPC = true;

@@ -8,21 +8,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
     const string TextureNpcFaceRightUiKey = "tex_npcface_right", DynamicBgUIEventObjKey = "dynamic_bg";
     const string RootContentsUIEventObjKey = "root_contents", RectOfConvenienceForDynamicBg = "rect_convenience_dynamicBg";
 
-    /// <summary>Of the screen's width: further right nobody is covered by the left face.</summary>
-    const float LeftFaceEnd = 0.42f;
-
-    bool _standsOnTheLeft;
-
     protected override bool HasNPCPortrait => true;
-
-    public override void SetMessageID(int id, int npcZid, int npcCharId, int originTalkId)
-    {
-        // For the whole talk, also when the camera still turns.
-        if (originTalkId == 0)
-            _standsOnTheLeft = ZoneManager.Instance.FindCharacterByZid(npcZid) is { } speaker && speaker != null && ZoneCameraMain.Instance.mainCam is { } camera
-                && camera.WorldToViewport(speaker.Transform.Position) is { X: < LeftFaceEnd, Z: > 0 };
-        base.SetMessageID(id, npcZid, npcCharId, originTalkId);
-    }
 
     public override void Show()
     {
@@ -62,12 +48,10 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         SetVisible(TextureNpcFaceRightUiKey, false);
     }
 
-    /// <summary>The face leaves the one free who speaks.</summary>
     protected override string OnSetNPCFace_ShowNpcPortrait(NPCTalkTriggerData talkData)
     {
-        var isRight = talkData.isRightPortrait || _standsOnTheLeft;
-        SetVisible(TextureNpcFaceUiKey, !isRight);
-        SetVisible(TextureNpcFaceRightUiKey, isRight);
-        return isRight ? TextureNpcFaceRightUiKey : TextureNpcFaceUiKey;
+        SetVisible(TextureNpcFaceUiKey, !talkData.isRightPortrait);
+        SetVisible(TextureNpcFaceRightUiKey, talkData.isRightPortrait);
+        return talkData.isRightPortrait ? TextureNpcFaceRightUiKey : TextureNpcFaceUiKey;
     }
 }

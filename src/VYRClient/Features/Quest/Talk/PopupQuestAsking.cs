@@ -8,19 +8,18 @@ public class PopupQuestAsking : PopUpCommon
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
     /// <param name="callBack">gets the popup with an answer of the player's own, and null where something else took the offer away</param>
-    /// <param name="talk">the words that lead to the offer; who speaks them is shown beside the story</param>
-    public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack, NPCTalkTriggerData? talk = null)
+    public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack)
     {
         if (CreateUI<PopupQuestAsking>() is not { } popup)
             return;
-        popup.SetQuest(quest, callBack, talk);
+        popup.SetQuest(quest, callBack);
         popup.Show();
     }
 
-    public void SetQuest(QuestData quest, PopUpMessageBox.ResultDelegate? callBack, NPCTalkTriggerData? talk = null)
+    public void SetQuest(QuestData quest, PopUpMessageBox.ResultDelegate? callBack)
     {
         SetAskingTitle(quest);
-        SetAskingStory(quest, talk);
+        SetAskingStory(quest);
         SetAskingItem(quest, true);
         SetAskingItem(quest, false);
         resultCallBack = callBack;
@@ -38,13 +37,10 @@ public class PopupQuestAsking : PopUpCommon
         SetAcceptButton("UIsystemMsgAccept", true);
     }
 
-    void SetAskingStory(QuestData quest, NPCTalkTriggerData? talk)
+    void SetAskingStory(QuestData quest)
     {
-        if (AddCard<CommonImageTextCard>() is not { } card)
-            return;
-        card.SetCardText(quest.questDesc!, true);
-        card.SetCardTexture(talk?.portraitSmallTexture);
-        card.SetCardNPCName(talk?.title);
+        if (AddCard<CommonImageTextCard>() is { } card)
+            card.SetCardText(quest.questDesc!, true);
     }
 
     /// <param name="baseItem">money and experience, or else all other rewards</param>
