@@ -44,257 +44,33 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void Of_a_pack_of_enemies_one_is_named_and_that_is_the_target()
+    public void No_name_lies_on_another_or_on_a_bubble_and_bars_and_marks_always_show()
     {
-        ZoneCharacterControl[] pack = [Appear(Slime, 6), Appear(Slime, 8), Appear(Slime, 10)];
-        WorldCharacterBillBoard.showMonsterName = true;
-        Zone.RefreshNamecardAllZCC();
-        bool[] Named() => [.. pack.Select(slime => slime.uiBillboard!.IsNameShown)];
-        Seconds(0.5f);
-        Assert.Single(Named(), true);
-        foreach (var target in pack)
-        {
-            WorldCharacterBillBoard.SetPicking(target.uiBillboard);
-            Seconds(0.5f);
-            Assert.Equal(pack.Select(slime => slime == target), Named());
-        }
-    }
-
-    [Fact]
-    public void A_name_that_the_HUD_would_cut_does_not_show_but_whoever_is_picked_is_heard()
-    {
-        var speaker = Appear(Warrior, 4);
-        var guest = speaker.uiBillboard!;
-        speaker.ChatMsg("안녕하세요!", eChatType.Normal);
-        Seconds(0.5f);
-        Assert.True(guest.IsNameShown && guest.ChatBox!.IsSeen);
-        var plate = new SceneObject("plate", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object).AddComponent<Sprite>();
-        plate.SpriteName = "hud_chat";
-        plate.SetSize(1920, 1080);
-        Seconds(1.5f);
-        Assert.False(guest.IsNameShown || guest.ChatBox!.IsSeen);
-        WorldCharacterBillBoard.SetPicking(guest);
-        Seconds(0.5f);
-        Assert.True(!guest.IsNameShown && guest.ChatBox!.IsSeen);
-        plate.Object.SetActive(false);
-        Seconds(0.5f);
-        Assert.True(guest.IsNameShown);
-    }
-
-    [Fact]
-    public void Speech_lies_on_no_name_and_neighbours_speak_beside_each_other()
-    {
-        Seconds(5, 0.1f); // the name of the place lies there
         var crowd = Enumerable.Range(0, 12).Select(number =>
         {
-            var guest = Appear(Warrior);
+            var guest = Appear(number % 3 == 0 ? Slime : Warrior);
             guest.GetLocomotion().Locate(Beside(number % 4 * 2 - 3, number / 4 * 3 - 3), true);
-            return guest;
-        }).ToArray();
-        Rect[] Names() => [.. crowd.Select(guest => guest.uiBillboard!).Where(billboard => billboard.IsNameShown).Select(billboard => billboard.NameArea(Camera.Main!))];
-        Seconds(1);
+            guest.SetNameCardMarker(eNameCardMarkerType.Quest);
+            return guest.uiBillboard!;
+        }).Append(Me.uiBillboard!).ToArray();
+        WorldCharacterBillBoard.showMonsterName = true;
+        Zone.RefreshNamecardAllZCC();
+        WorldCharacterBillBoard.SetPicking(crowd[5]);
+        Rect[] Names() => [.. crowd.Where(billboard => billboard.IsNameShown).Select(billboard => billboard.NameArea(Camera.Main!))];
+        Seconds(0.5f);
         var before = Names();
-        Me.ChatMsg("Who comes along to the old tombs tonight, before the gates close?", eChatType.Normal);
+        Assert.All(before, (area, index) => Assert.DoesNotContain(before[..index], other => other.Overlaps(area)));
+        Assert.InRange(before.Length, 2, crowd.Length - 1);
+        Assert.True(crowd[5].IsNameShown);
+
+        var speaker = crowd[6];
+        ZoneManager.Instance.ZCCList.First(zcc => zcc.uiBillboard == speaker).ChatMsg("Who comes along to the old tombs tonight, before the gates close?", eChatType.Normal);
         Seconds(1);
-        var speech = Me.uiBillboard!.ChatBox!.GoalArea(Camera.Main!);
+        var speech = speaker.ChatBox!.Area(Camera.Main!);
         Assert.Contains(before, name => name.Overlaps(speech));
         Assert.DoesNotContain(Names(), name => name.Overlaps(speech));
-
-        var neighbour = crowd[6];
-        neighbour.GetLocomotion().Locate(Beside(0, 2), true);
-        neighbour.ChatMsg("I would, gladly!", eChatType.Normal);
-        Seconds(0.5f);
-        var answer = neighbour.uiBillboard!.ChatBox!;
-        Assert.True(answer.Area(Camera.Main!).Overlaps(speech));
-        Assert.False(answer.GoalArea(Camera.Main!).Overlaps(speech));
-
-        // A part of the HUD where it has gone, beside where it stood.
-        Rect home = answer.Area(Camera.Main!), goal = answer.GoalArea(Camera.Main!);
-        var plate = new SceneObject("plate", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object).AddComponent<Sprite>();
-        plate.SpriteName = "hud_chat";
-        plate.SetSize(100, 1080);
-        var middle = goal.X > home.X ? home.Right + 0.07f : home.X - 0.07f;
-        plate.Transform.LocalPosition = new Vector3((middle - Screen.Aspect / 2) * 1080, 0, 0);
-        Assert.True(goal.Overlaps(UIManager.AreaOf(plate)));
-        Seconds(0.5f);
-        Assert.False(answer.IsCovered || answer.GoalArea(Camera.Main!).Overlaps(UIManager.AreaOf(plate)));
-    }
-
-    [Fact]
-    public void Speech_waits_where_only_the_side_of_the_picture_is_free_of_the_HUD()
-    {
-        var speaker = Appear(Warrior);
-        speaker.ChatMsg("Who comes along to the old tombs tonight?", eChatType.Normal);
-        Seconds(0.5f);
-        var (bubble, camera) = (speaker.uiBillboard!.ChatBox!, Camera.Main!);
-        // Below the HUD's own buttons at that side.
-        var nearer = Me.Transform.Position - Vector3.Normalize(camera.Transform.Forward with { Y = 0 }) * 2;
-        for (var side = 0f; side < 12 && bubble.Area(camera).Right < Screen.Aspect - 0.04f; side += 0.15f)
-        {
-            speaker.GetLocomotion().Locate(new VYRVector(nearer + camera.Transform.Right * side, 0, 0), true);
-            Frames(1);
-        }
-        Seconds(0.2f);
-        var home = bubble.Area(camera);
-        Assert.False(bubble.IsCovered);
-        var plate = new SceneObject("plate", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object).AddComponent<Sprite>();
-        plate.SpriteName = "hud_chat";
-        plate.SetSize(100, 1080);
-        plate.Transform.LocalPosition = new Vector3((home.X - 0.03f - Screen.Aspect / 2) * 1080, 0, 0);
-        Seconds(0.5f);
-        Assert.True(bubble.IsCovered);
-    }
-
-    [Fact]
-    public void The_own_name_does_not_lie_below_the_speech_of_a_neighbour()
-    {
-        Seconds(5, 0.1f); // the name of the place lies there
-        var (own, speaker) = (Me.uiBillboard!, Appear(Warrior));
-        var eye = Camera.Main!.Transform;
-        speaker.GetLocomotion().Locate(new VYRVector(Me.Transform.Position + eye.Right - Vector3.Normalize(eye.Forward with { Y = 0 }), 0, 0), true);
-        Seconds(1.5f);
-        Assert.True(own.IsNameShown);
-        speaker.ChatMsg("Who comes along to the old tombs tonight?", eChatType.Normal);
-        Seconds(0.5f);
-        var speech = speaker.uiBillboard!.ChatBox!;
-        Assert.True(speech.IsSeen && own.WholeArea(Camera.Main).Overlaps(speech.GoalArea(Camera.Main)));
-        Assert.False(own.IsNameShown);
-    }
-
-    [Fact]
-    public void A_name_gives_way_to_news_that_come_as_a_popup()
-    {
-        var guest = Appear(Warrior, 4).uiBillboard!;
-        Seconds(0.5f);
-        Assert.True(guest.IsNameShown);
-        var banner = new SceneObject("banner", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3)!.Object).AddComponent<Sprite>();
-        banner.SpriteName = "notice";
-        banner.SetSize(1920, 1080);
-        Seconds(0.5f);
-        Assert.False(guest.IsNameShown);
-        banner.Object.SetActive(false);
-        Seconds(0.5f);
-        Assert.True(guest.IsNameShown);
-    }
-
-    [Fact]
-    public void A_name_that_moves_below_a_plate_is_gone_before_the_next_look()
-    {
-        const int FramesBetweenLooks = 6;
-        var guest = Appear(Warrior, 4);
-        guest.GetLocomotion().Locate(new VYRVector(At(-2), 0, 0), true);
-        var plate = new SceneObject("plate", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object).AddComponent<Sprite>();
-        plate.SpriteName = "hud_chat";
-        plate.SetSize(960, 1080);
-        plate.Transform.LocalPosition = new Vector3(500, 0, 0);
-        Seconds(1);
-        while (Clock.FrameCount % FramesBetweenLooks != 0)
-            Frames(1);
-        Assert.True(guest.uiBillboard!.IsNameShown);
-        guest.GetLocomotion().Locate(new VYRVector(At(2), 0, 0), true);
-        Frames(3);
-        Assert.False(guest.uiBillboard.IsNameShown);
-
-        static Vector3 At(float side)
-        {
-            var eye = Camera.Main!.Transform;
-            return Me.Transform.Position + eye.Right * side + Vector3.Normalize(eye.Forward with { Y = 0 }) * 3;
-        }
-    }
-
-    [Fact]
-    public void A_name_shows_whole_beside_a_post_and_not_at_all_behind_a_wall()
-    {
-        var guest = Appear(Warrior, 6);
-        var billboard = guest.uiBillboard!;
-        Seconds(0.5f);
-        Assert.True(billboard.IsNameShown);
-        Assert.Equal(guest, AtName());
-        var wall = WallBefore(billboard);
-        wall.Transform.LocalScale = new Vector3(0.05f, 1, 1);
-        Seconds(0.5f);
-        Assert.True(billboard.IsNameShown);
-        wall.Transform.LocalScale = new Vector3(4);
-        Seconds(0.5f);
-        Assert.False(billboard.IsNameShown);
-        Assert.True(AtName() == null, "A name that nobody sees takes the click");
-        WorldCharacterBillBoard.SetPicking(billboard);
-        Seconds(0.5f);
-        Assert.True(billboard.IsNameShown);
-
-        ZoneCharacterControl? AtName()
-        {
-            var place = Camera.Main!.WorldToScreen(billboard.NameCard!.NameLine.Transform.Position);
-            return ZoneCameraMain.Instance.GetComponent<CameraGestureControl>()!.PickScreenPosZcc(new Vector2(place.X, place.Y));
-        }
-    }
-
-    [Theory]
-    [InlineData(Slime, true)]
-    [InlineData(Guard, false)]
-    public void Behind_a_wall_only_the_mark_of_prey_shows(int characterId, bool shows)
-    {
-        var wanted = Appear(characterId, 4);
-        wanted.SetNameCardMarker(eNameCardMarkerType.Quest);
-        Seconds(0.5f);
-        Assert.True(wanted.uiBillboard!.Indicator!.IsSeen);
-        WallBefore(wanted.uiBillboard).Transform.LocalScale = new Vector3(4);
-        Seconds(0.5f);
-        Assert.Equal((false, shows), (wanted.uiBillboard.IsNameShown, wanted.uiBillboard.Indicator.IsSeen));
-    }
-
-    static MeshRenderer WallBefore(WorldCharacterBillBoard billboard)
-    {
-        var wall = new SceneObject("wall") { Layer = Layers.Background }.AddComponent<MeshRenderer>();
-        wall.Mesh = new Mesh { Vertices = [new(-1, -1, 0), new(0, 2, 0), new(1, -1, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 0.5f, 0), new Vector3(1, 1.5f, 0)) };
-        wall.Material = new Engine.Material("Wall", Shading.Unlit);
-        wall.Transform.Position = Vector3.Lerp(Camera.Main!.Transform.Position, billboard.Transform.Position, 0.9f);
-        wall.Transform.Rotation = Camera.Main.Transform.Rotation;
-        return wall;
-    }
-
-    [Fact]
-    public void The_place_of_a_name_has_room_for_its_emblem_and_in_a_fight_the_own_name_goes()
-    {
-        var (slime, own) = (Appear(Slime, 10), Me.uiBillboard!);
-        Seconds(0.5f);
-        Assert.True(own.IsNameShown && own.LifeBar!.IsSeen);
-        var plain = own.NameArea(Camera.Main!);
-        var emblem = own.NameCard!.Object.AllInChildren<UIEventObject>(true).Find(part => part.EventKey == "guild_emblem")!;
-        emblem.Object.SetActive(true);
-        var wide = own.NameArea(Camera.Main!);
-        Assert.True(wide.X < plain.X && MathF.Abs(wide.Right - plain.Right) < 0.001f);
-        emblem.Object.SetActive(false);
-
-        WorldCharacterBillBoard.SetBattleTarget(slime.uiBillboard);
-        Me.Model!.SetBattleAniState(true, false, true, true);
-        Seconds(0.5f);
-        Assert.Equal((false, true), (own.IsNameShown, own.LifeBar!.IsSeen));
-        // Whoever has run away keeps his enemy, but not the fight.
-        Me.Model.SetBattleAniState(false, false, true, true);
-        Seconds(0.5f);
-        Assert.True(own.IsNameShown);
-    }
-
-    [Fact]
-    public void The_own_name_lies_on_nobodys_face()
-    {
-        var own = Me.uiBillboard!;
-        Seconds(0.5f);
-        Assert.True(own.IsNameShown);
-        // Whoever stands behind the hero, as the camera sees it, looks out above his head.
-        var (eye, me) = (Camera.Main!.Transform, Me.Transform.Position);
-        var behind = Vector3.Normalize(eye.Forward with { Y = 0 });
-        var guest = Appear(Warrior);
-        for (float metres = 1.5f; metres < 8 && own.IsNameShown; metres += 0.5f)
-        {
-            guest.GetLocomotion().Locate(new VYRVector(me + behind * metres, 0, 0), true);
-            Seconds(0.3f);
-        }
-        Assert.Equal((false, true), (own.IsNameShown, own.LifeBar!.IsSeen));
-        guest.GetLocomotion().Locate(new VYRVector(me + Vector3.Transform(behind, Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1.5f)) * 8, 0, 0), true);
-        Seconds(1.5f);
-        Assert.True(own.IsNameShown);
+        Assert.All([crowd[5].LifeBar!, crowd[^1].LifeBar!, .. crowd[..^1].Where(billboard => billboard.Indicator != null).Select(billboard => billboard.Indicator!)],
+            (WorldBillBoardCard part) => Assert.True(part.IsSeen));
     }
 
     [Fact]
@@ -313,12 +89,11 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Theory]
-    [InlineData("Shall we ride out this evening?", "Shall we ride out\nthis evening?")]
-    [InlineData("twenty characters ok ", "twenty characters ok")]
-    [InlineData("twenty characters ok, and more", "twenty characters\nok, and more")]
-    [InlineData("星の村はいつも静かで、夜になると星がよく見えます。", "星の村はいつも静かで、夜になると星がよく\n見えます。")]
+    [InlineData("twenty characters ok", "twenty characters ok")]
+    [InlineData("twenty characters ok, and a longword", "twenty characters ok\n, and a longword")]
+    [InlineData("twenty characters oktwenty characters ok", "twenty characters ok\ntwenty characters ok\n")]
     [InlineData("NineteenCharacters!\U0001F600!", "NineteenCharacters!\n\U0001F600!")]
-    public void A_bubble_breaks_between_words_where_it_can(string said, string shown) => Assert.Equal(shown, WorldChatBox.InputCarriageReturn(said));
+    public void A_bubble_breaks_after_each_twenty_characters(string said, string shown) => Assert.Equal(shown, WorldChatBox.InputCarriageReturn(said));
 
     [Fact]
     public void A_scene_shows_no_bars_and_gives_the_picked_enemy_its_own_back()
@@ -451,38 +226,6 @@ public sealed class BillboardTests : ActorGame
             Assert.All(to.uiBillboard.DamageCards, card => Assert.Equal(1, card.GetComponent<WorldCanvas>()!.Alpha));
             Seconds(1);
             Assert.Equal(0, ResourceManager.CountActiveMemory<WorldDamageCard>());
-        }
-    }
-
-    [Fact]
-    public void Numbers_that_come_together_do_not_lie_on_each_other()
-    {
-        var dying = Appear(Slime, 7);
-        var (slime, other) = (Appear(Slime, 6).uiBillboard!, dying.uiBillboard!);
-        Seconds(0.5f);
-        for (var amount = 1; amount <= 4; amount++)
-        {
-            // The blows that follow the deadly one are shown too.
-            if (amount == 2)
-                ZoneManager.Instance.RemoveCharacter(dying, 5);
-            slime.HandleDamageEvent(eActionResultType.NormalAttack, amount * 411, false, 0, default);
-            other.HandleDamageEvent(eActionResultType.SkillDamage, amount * 1234, true, 0, default);
-        }
-        var areas = slime.DamageCards.Concat(other.DamageCards).Where(card => card.damageType != eDamageType.Critical_I).Select(card => card.Area(Camera.Main!)).ToArray();
-        Assert.All(areas, (area, index) => Assert.DoesNotContain(areas[..index], before => before.Overlaps(area)));
-    }
-
-    [Fact]
-    public void A_number_stands_clear_of_a_name_with_two_lines()
-    {
-        var boar = Appear(EliteBoar, 6).uiBillboard!;
-        Seconds(0.5f);
-        Assert.True(boar.IsNameShown);
-        for (var blow = 0; blow < 8; blow++)
-        {
-            boar.HandleDamageEvent(eActionResultType.SkillDamage, 1284, true, 0, default);
-            Assert.False(boar.DamageCards[0].Area(Camera.Main!).Overlaps(boar.NameArea(Camera.Main!)));
-            Seconds(1);
         }
     }
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A name's colour tells what its bearer is to the player.</summary>
 public partial class WorldNameCard
 {
-    public static readonly Color colorMe = Color.White, colorMonster = Rgb(223, 222, 216), colorNPC = Rgb(214, 255, 164);
+    public static readonly Color colorMe = Color.White, colorMonster = Rgb(223, 222, 216), colorNPC = Rgb(162, 251, 67);
     public static readonly Color colorParty = Rgb(255, 246, 0), colorFriend = Rgb(204, 233, 135), colorPurple = Rgb(255, 121, 235);
     public static readonly Color colorAlliesGuild = Rgb(122, 218, 231), colorHostileGuild = Rgb(228, 128, 31);
     public static readonly Color colorManorBlue = Rgb(76, 151, 235), colorManorRed = Rgb(254, 61, 61), colorSiegeRed = Rgb(255, 66, 66);

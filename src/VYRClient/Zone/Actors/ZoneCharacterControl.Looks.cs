@@ -13,9 +13,6 @@ public partial class ZoneCharacterControl
     public bool isEnableRender => _isEnableRender;
     public bool IsModelVisible => mModel != null && mModel.IsVisible();
 
-    /// <summary>The camera looks through him at the hero: his name and speech would seem to be the hero's.</summary>
-    public bool IsFaded { get; set; }
-
     public ZonePetControl? Zpc
     {
         get => zpc;

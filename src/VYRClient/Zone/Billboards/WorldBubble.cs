@@ -10,15 +10,12 @@ public abstract class WorldBubble : WorldBillBoardCard, IEachFrame
     Action? _finishAction;
     float _age = SecondsInAll;
 
-    /// <summary>The HUD lies over whoever speaks: the bubble would only peek out behind it.</summary>
-    public bool IsCovered { get; set; }
-
-    public virtual void EachFrame()
+    public void EachFrame()
     {
         if (_age >= SecondsInAll)
             return;
         _age += Clock.Delta;
-        canvas!.Alpha = IsCovered ? 0 : MathF.Min(_age, SecondsInAll - _age) / SecondsOfFade;
+        canvas!.Alpha = MathF.Min(_age, SecondsInAll - _age) / SecondsOfFade;
         if (_age >= SecondsInAll)
             _finishAction?.Invoke();
     }
@@ -26,7 +23,7 @@ public abstract class WorldBubble : WorldBillBoardCard, IEachFrame
     /// <summary>The newest bubble lies over all others.</summary>
     protected void Begin(Action? finishAction)
     {
-        (_finishAction, _age, IsCovered) = (finishAction, 0, false);
+        (_finishAction, _age) = (finishAction, 0);
         canvas!.Alpha = 0;
         canvas.SortingOrder = ++WorldCharacterBillBoard.chatCount;
     }

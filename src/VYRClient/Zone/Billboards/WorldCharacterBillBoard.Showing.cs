@@ -11,15 +11,15 @@ public partial class WorldCharacterBillBoard
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
     /// <summary>Squared.</summary>
-    const float showNameCardDistance = 900, showTitleDistance = 100, TownspeopleDistance = 324, FaceToFace = 16;
+    const float showNameCardDistance = 900;
 
     /// <summary>In units of the canvas.</summary>
-    const float BottomOfName = 6, BottomOfBar = -10, MiddleOfName = 22;
+    const float BottomOfName = 6;
 
     /// <summary>As a share of its height.</summary>
     const float WidthOfBody = 0.35f, WidthOfBoss = 0.55f;
 
-    const float SecondsBetweenChecks = 1, SecondsOffFace = 1, Never = float.PositiveInfinity;
+    const float SecondsBetweenChecks = 1, Never = float.PositiveInfinity;
 
     static bool namecardProfile, namecardDisableDebug;
 
@@ -30,63 +30,25 @@ public partial class WorldCharacterBillBoard
     bool distShow;
 
     eNameCardShowOption namecardShowOption;
-    float _nextDistanceCheck = Never, _offFaceUntil;
+    float _nextDistanceCheck = Never;
     WorldNameCard? nameCard;
 
     public WorldNameCard? NameCard => nameCard;
 
     public bool HasCharacter => Character != null;
 
-    public bool IsFaded => Character is { IsFaded: true };
-
-    /// <summary>Nothing of it is up.</summary>
-    public bool IsEmpty => billboardActive == eBillBoard.none;
-
-    /// <summary>The target's name shows wherever it is.</summary>
-    public bool IsLivingTarget => pickingOrTarget && Character is { } zcc && zcc.charAi.IsAlive();
-
     public bool IsOwn => Character is { IsMyPC: true };
 
-    public bool IsNpc => Character is { } zcc && zcc.charAi.IsNpc();
-
-    /// <summary>The row of a monster.</summary>
-    public int? EnemyKind => Character is { } zcc && zcc.charAi.IsMonster() ? zcc.charAi.charId : null;
-
-    public bool IsCommonEnemy => EnemyKind is not null && Character!.charAi.GetMobGrade() < (int)eMonsterGrade.Elite;
-
-    /// <summary>The name of one beside it stands for both. Its bar still shows.</summary>
-    public bool IsOneOfPack { get; set; }
-
-    /// <summary>Far townspeople are small before the houses, and their names would lie on the roofs. Marks over their heads still show.</summary>
-    public bool IsTooFarToRead => IsNpc && Character is { } zcc && ZonePlayer.OwnCharacter is { } own && zcc.charAi.DistanceSqr(own.charAi) > TownspeopleDistance;
-
-    /// <summary>False while another name lies there. The bar goes along with the name.</summary>
+    /// <summary>False while another name or a bubble lies there.</summary>
     public bool IsNameShown
     {
         get => nameCard != null && nameCard.IsSeen;
         set
         {
             if (nameCard != null)
-                nameCard.IsSeen = value && !LeavesNameAway;
-            if (lifeBar != null)
-                lifeBar.IsSeen = value;
+                nameCard.IsSeen = value;
         }
     }
-
-    /// <summary>While the HUD or scenery hides the character's head, nothing peeks out behind them. Only the marks of what a quest wants hunted or gathered show through scenery.</summary>
-    public void Cover(bool byHud, bool byScenery)
-    {
-        if (chatBox != null)
-            chatBox.IsCovered = byHud || byScenery;
-        if (emojiBox != null)
-            emojiBox.IsCovered = byHud || byScenery;
-        if (indicator != null)
-            indicator.IsSeen = !byHud && (!byScenery || EnemyKind is not null || IsQuestCollectable());
-    }
-
-    /// <summary>Face to face with an enemy, or with somebody to talk to, the player knows who he is, and his name would lie on the other's face.</summary>
-    bool LeavesNameAway => IsOneOfPack || IsOwn && (Clock.Time < _offFaceUntil || currBattleTarget != null && ZonePlayer.Instance.IsBattleState
-        || currPicking != null && currPicking.IsLivingTarget && currPicking.Character!.charAi.DistanceSqr(Character!.charAi) < FaceToFace);
 
     /// <summary>For developers: every name shows.</summary>
     public static void SetNamecardProfile()
@@ -108,24 +70,15 @@ public partial class WorldCharacterBillBoard
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
 
-    /// <summary>Somebody stands behind the hero, whose name would lie on his face: it stays away until he has gone. The bar still shows.</summary>
-    public void KeepOffFace() => _offFaceUntil = Clock.Time + SecondsOffFace;
-
-    /// <summary>Where emblems, name and bar are on the screen, in shares of its height.</summary>
-    public Rect NameArea(Camera camera) => AreaWith(LeavesNameAway ? null : nameCard, camera);
-
-    /// <summary>The same with the name, also while that is left away.</summary>
-    public Rect WholeArea(Camera camera) => AreaWith(nameCard, camera);
-
-    Rect AreaWith(WorldNameCard? card, Camera camera)
+    /// <summary>Where emblems and name are on the screen, in shares of its height.</summary>
+    public Rect NameArea(Camera camera)
     {
+        if (nameCard == null)
+            return default;
         var middle = camera.WorldToViewport(Transform.Position);
-        float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), bar = lifeBar != null ? lifeBar.Width : 0;
-        float width = bar, top = 0, emblems = 0;
-        if (card != null)
-            (width, top, emblems) = (MathF.Max(card.Width, bar), card.Top, card.EmblemWidth);
-        float bottom = lifeBar != null ? BottomOfBar : BottomOfName;
-        return new Rect(middle.X * Screen.Aspect - (width / 2 + emblems) * unit, middle.Y + bottom * unit, (width + emblems) * unit, MathF.Max(top - bottom, 0) * unit);
+        float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), emblems = nameCard.EmblemWidth;
+        return new Rect(middle.X * Screen.Aspect - (nameCard.Width / 2 + emblems) * unit, middle.Y + BottomOfName * unit,
+            (nameCard.Width + emblems) * unit, (nameCard.Top - BottomOfName) * unit);
     }
 
     /// <summary>Where the character itself is on the screen, from head to foot, without what it holds.</summary>
@@ -135,20 +88,6 @@ public partial class WorldCharacterBillBoard
         Vector3 foot = camera.WorldToViewport(owner), head = camera.WorldToViewport(Transform.Position - v3BillBoardOffset);
         float height = MathF.Max(head.Y - foot.Y, 0), width = height * (Character.charAi.IsUncommonMonster() ? WidthOfBoss : WidthOfBody);
         return new Rect((foot.X + head.X) / 2 * Screen.Aspect - width / 2, foot.Y, width, height);
-    }
-
-    public bool IsBehindScenery(Transform eye)
-    {
-        float scale = Transform.WorldScale.X, half = nameCard != null ? nameCard.Width / 2 : 0;
-        var middle = Transform.Position + Transform.Up * (MiddleOfName * scale);
-        return SceneryInSight.Hides(eye.Position, middle, eye.Right * (half * scale), Character!.Transform);
-    }
-
-    /// <summary>The trade of townspeople is told only to who comes near.</summary>
-    public void ShowTitleNearby()
-    {
-        if (nameCard != null && Character is { } zcc && zcc.charAi.IsNpc() && ZonePlayer.OwnCharacter is { } own)
-            nameCard.UpperLine.Alpha = IsTarget || zcc.charAi.DistanceSqr(own.charAi) < showTitleDistance ? 1 : 0;
     }
 
     public void ActiveBillboardByDistance(ZoneCharacterControl? zcc)

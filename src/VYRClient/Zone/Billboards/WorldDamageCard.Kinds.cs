@@ -19,6 +19,9 @@ public partial class WorldDamageCard
     /// <summary>Numbers up to here have their texts made once, so that a fight leaves no garbage.</summary>
     const int KeptNumbers = 10_000;
 
+    /// <summary>In metres, from the number of a critical hit to its word.</summary>
+    const float WordAbove = 0.65f;
+
     static readonly Look DamageFont = new("bold", 42, new(1, 1, 1), new(0.16f, 0.1f, 0.04f));
     static readonly Look SkillFont = new("bold", 46, new(1, 0.86f, 0.3f), new(0.25f, 0.12f, 0));
     static readonly Look CriticalFont = new("bold", 58, new(1, 0.55f, 0.12f), new(0.28f, 0.04f, 0));

@@ -67,12 +67,8 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)
             (_offset, lifeTime, startAlphaTime) = (Vector3.Zero, cardAnimation!.Current!.Length, cardAnimation.Current.Length * ClipShareBeforeFade);
-        Pose();
-        RiseOverName(parent);
         if (alwaysShow)
             KeepOnScreen(parent);
-        Pose();
-        StepAside(parent);
         Pose();
     }
 
@@ -104,11 +100,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     }
 
     // Its time is over when the billboard shows again; objects can't be moved to the pool while their parent is being switched off.
-    protected override void OnDisabled()
-    {
-        _age = lifeTime;
-        Shown.Remove(this);
-    }
+    protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => myDamageOnly && who.IsMyPC || showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId);
 

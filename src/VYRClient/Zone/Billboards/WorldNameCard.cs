@@ -25,7 +25,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     public Label NameLine => charName;
     public Label UpperLine => upperName;
 
-    bool HasTitle => upperName.Text.Length > 0 && upperName.Alpha > 0;
+    bool HasTitle => upperName.Text.Length > 0;
 
     public static void CreateWorldNameCardPool() => CreatePool<WorldNameCard>(5, "ui/NameCard/WorldNameCardType1");
 
@@ -139,9 +139,8 @@ public partial class WorldNameCard : WorldBillBoardCard
     /// <summary>The emblems stand left of the longer line.</summary>
     void PositionAdjust()
     {
-        bool hasUpper = upperName.Text.Length > 0;
-        height = (charName.Text.Length > 0 ? charName.Height : 0) + (hasUpper ? upperName.Height : 0);
-        float half = 0.5f * MathF.Max(charName.Width, hasUpper ? upperName.Width : 0);
+        height = (charName.Text.Length > 0 ? charName.Height : 0) + (HasTitle ? upperName.Height : 0);
+        float half = 0.5f * MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
         Underlay(ground, charName);
         Underlay(upperGround, upperName);
         emblemsGO.LocalPosition = emblemsGO.LocalPosition with { X = -(half + guildEmblemHalfWidth + EmblemGap) };

@@ -106,7 +106,7 @@ public class CameraGestureControl : Component
         if (zcc.uiBillboard.NameCard is { } card && card != null && card.IsSeen && card.NameLine is { Text.Length: > 0, Alpha: > 0 } name
             && PickObj(name.Transform.Position - new Vector3(0, name.Height * scale / 2, 0), picked, touchPos, fov, pitchHeight, name.Width * scale / 2, name.Height * scale))
             return true;
-        if (zcc.uiBillboard.Indicator is { } indicator && indicator != null && !indicator.IsSeen || zcc.FindMarkerTransforms() is not { } markers)
+        if (zcc.FindMarkerTransforms() is not { } markers)
             return false;
         foreach (var marker in markers)
         {

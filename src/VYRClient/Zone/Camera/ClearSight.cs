@@ -9,9 +9,6 @@ sealed class ClearSight
     const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f;
     /// <summary>What still stands in full is looked at once in so many frames.</summary>
     const int Turns = 8;
-    const float HouseHeight = 5, ManHeight = 2;
-
-    static readonly int Scenery = Layers.Mask(Layers.Background, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
 
     readonly List<MeshRenderer> _fading = [];
     int _turn;
@@ -43,14 +40,6 @@ sealed class ClearSight
                 part.Opacity = 1;
         }
         _fading.Clear();
-    }
-
-    /// <summary>Gates with their towers are actors too, and fountains. What people carry is thin.</summary>
-    public static bool StandsInTheWay(MeshRenderer part)
-    {
-        var size = part.Bounds.Size;
-        return (Scenery >> part.Object.Layer & 1) != 0
-            || part.Object.Layer == Layers.CharacterMesh && (size.Y > HouseHeight || size.Y > ManHeight && MathF.Min(size.X, size.Z) > ManHeight);
     }
 
     static float Fade(MeshRenderer part, float goal)
