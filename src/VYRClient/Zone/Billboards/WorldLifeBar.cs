@@ -10,9 +10,6 @@ public class WorldLifeBar : WorldBillBoardCard
     /// <summary>From 0 to 1.</summary>
     public float Fill => hpbarFront.FillAmount;
 
-    /// <summary>In units of the canvas, as a name's.</summary>
-    public float Width => hpbarFront.Width;
-
     public static void CreateWorldLifeBarPool() => CreatePool<WorldLifeBar>(3, "ui/namecard/worldlifebar");
 
     public void RefreshHP(int curHP, int maxHP)
