@@ -72,18 +72,6 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_gate_that_is_picked_on_the_map_is_walked_through()
-    {
-        const int eastGate = 3101;
-        Enter(new Hero { Level = 30, At = new Vector2(180, 100) });
-        Look();
-        UIEvents.Click(Marks.Single(mark => mark.mapUIData?.characterId == eastGate).GetUIEventObjectMust<Widget>(CardMapZoneIcon.BtnTownIconUIKey).Object);
-        Frames(20);
-        Press("PopUpMessageBox/btn_ok2");
-        Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow);
-    }
-
-    [Fact]
     public void A_gate_waits_for_a_begun_line()
     {
         Enter(new Hero { Level = 30, At = new Vector2(184, 100) });
@@ -106,36 +94,7 @@ public class MapTests : MapGame
         Pass(0.5f);
         GoTo(guide);
         Pass(15);
-        Assert.True(Me.Transform.Position.Distance2D(Zone.FindCharacterByCharId(guide)!.Transform.Position) < 5);
-    }
-
-    [Fact]
-    public void A_name_on_the_map_takes_the_click_like_its_mark_unless_it_lies_over_another_mark()
-    {
-        const int eastGate = 3101, guide = 2008, waystone = 3005;
-        EnterAndLook(new Hero { At = new Vector2(150, 100) });
-        Map.magnification = 1;
-        Frames(2);
-        Assert.Equal((eastGate, waystone), (GoalBehind(eastGate), GoalBehind(guide)));
-        Map.magnification = 2;
-        Frames(2);
-        Assert.Equal(guide, GoalBehind(guide));
-
-        var place = Marks.First(static mark => mark.GetVisible("obj_area"));
-        var row = place.mapUIData;
-        Assert.True(CardMapZoneIcon.selectedIcon == null || CardMapZoneIcon.selectedIcon.mapUIData != row);
-        Press(CenterOf(place.GetUIEventObjectMust<Label>("lbl_areaZoneName2").Object));
-        Frames(20);
-        Assert.Equal(row, CardMapZoneIcon.selectedIcon!.mapUIData);
-
-        int GoalBehind(int character)
-        {
-            Press(CenterOf(Marks.Single(mark => mark.mapUIData?.characterId == character).GetUIEventObjectMust<Label>("lbl_memoryZoneName1").Object));
-            Frames(20);
-            var (_, goal) = ((int, MapUIData))UIManager.Shown<PopUpMessageBox>()!.obj!;
-            Press("PopUpMessageBox/btn_cancel2");
-            return goal.characterId;
-        }
+        Assert.True(Me.Transform.Position.Distance2D(Zone.FindCharacterByCharId(guide)!.Transform.Position) < 7);
     }
 
     [Fact]
@@ -153,27 +112,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_blow_closes_the_map_only_for_who_watches_a_walk_that_he_ordered_there()
-    {
-        EnterAndLook(InTheMeadow);
-        ZonePlayer.Instance.OnDamaged(0, 5);
-        Assert.NotNull(WindowMap.OpenMap);
-        Assert.True(Map.GetFindPath(Me.Transform.Position + new Vector3(10, 0, 0)));
-        Frames(20);
-        Assert.NotNull(WindowMap.OpenMap);
-        ZonePlayer.Instance.OnDamaged(0, 5);
-        Frames(20);
-        Assert.Null(WindowMap.OpenMap);
-        Assert.True(ZoneCameraMain.Instance.mainCam!.Enabled);
-
-        // He has seen it, and looks for a way out.
-        Look();
-        ZonePlayer.Instance.OnDamaged(0, 5);
-        Assert.NotNull(WindowMap.OpenMap);
-    }
-
-    [Fact]
-    public void A_walk_to_somebody_or_to_a_portal_ends_before_it_and_is_no_failure()
+    public void A_walk_to_a_mark_ends_five_metres_before_it_and_no_other_portal_is_nearer()
     {
         Enter(new Hero { Level = 10, At = new Vector2(88, 120) });
         Look();
@@ -190,7 +129,10 @@ public class MapTests : MapGame
                 Assert.True(waited < 300 && !Sees("UIBattleMsgNoMove"), $"{goal.name}: {Me.Transform.Position}");
                 Pass(0.1f);
             }
-            Assert.True(Me.Transform.Position.Distance2D(goal.Place) < 3);
+            var place = Me.Transform.Position;
+            Assert.True(place.Distance2D(goal.Place) is > 4 and < 7, $"{goal.name}: {place}");
+            if (goal.name!.StartsWith("PortalTo", StringComparison.Ordinal))
+                Assert.Equal(goal, Marks.Where(static mark => mark.mapUIData is not null).MinBy(mark => place.Distance2D(mark.mapUIData!.Place))!.mapUIData);
         }
     }
 

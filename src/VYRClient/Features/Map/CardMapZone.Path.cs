@@ -82,7 +82,6 @@ public partial class CardMapZone
             return false;
         }
         ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, path[^1].clampedPosition, false);
-        WindowMap.OnHeroSent();
         DrawPath(path, 1, 0, true);
         return true;
     }

@@ -12,12 +12,10 @@ public partial class CardMapZone : IScrollArea
 
     public override void OnClick()
     {
-        if (!enableTouchMove || PopupInventory.IsOwnCharacterDead)
+        if (!enableTouchMove || !ShowsOwnZone || PopupInventory.IsOwnCharacterDead)
             return;
         PlayClickSound();
-        if (!ShowsOwnZone)
-            Toast.Say("Map_OtherLand");
-        else if (!GetFindPath(GetTouchedWorldPosition()))
+        if (!GetFindPath(GetTouchedWorldPosition()))
             Toast.Say("UIBattleMsgNoMove");
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -13,11 +14,13 @@ public class CardMapZoneIcon : MapMark
     const string spriteMapIconTown = "map_icon_town", spriteMapIconHunt = "map_icon_hunt";
     const string spriteMapIconDungeon = "map_icon_dungeon", spriteMapIconBasecamp = "map_icon_basecamp";
 
-    /// <summary>The most important first: saved places, places, plain marks, people, and their titles. Side 1 is above the mark, -1 below it.</summary>
-    public static readonly (string Key, int Side)[] NamesByRank =
-        [("lbl_memoryZoneName2", 1), ("lbl_areaZoneName2", -1), ("lbl_areaZoneName1", -1), ("lbl_memoryZoneName1", -1), (TitleKey, 1)];
-
     const string TitleKey = "lbl_townNpcTitle1";
+
+    /// <summary>Of walks to people, gates and places alike: so many metres before the mark they end.</summary>
+    const float StopShort = 5;
+
+    /// <summary>The most important first: saved places, places, plain marks, people, and their titles.</summary>
+    public static readonly string[] NamesByRank = ["lbl_memoryZoneName2", "lbl_areaZoneName2", "lbl_areaZoneName1", "lbl_memoryZoneName1", TitleKey];
 
     static readonly string[] NameKeys = ["lbl_areaZoneName1", "lbl_areaZoneName2", "lbl_memoryZoneName1", "lbl_memoryZoneName2"];
 
@@ -41,12 +44,6 @@ public class CardMapZoneIcon : MapMark
     public bool UseButton { get; set; }
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
-
-    /// <summary>It stands for a place or a person, not for who moves about.</summary>
-    public bool TakesClicks => mapUIDataId != 0 || teleportSlotId != 0;
-
-    /// <summary>Something is written on both sides of the mark.</summary>
-    public bool HasTitle => GetUIEventObjectMust<Label>(TitleKey) is { Object.ActiveInHierarchy: true, Text.Length: > 0 };
 
     /// <summary>A row of the map of <see cref="zoneId"/>, or 0.</summary>
     public int mapUIDataId
@@ -149,35 +146,24 @@ public class CardMapZoneIcon : MapMark
             OnBtnPlus();
         else if (key is BtnTownIconUIKey or "spr_zoneIcon2" or "spr_zoneIcon2_s")
             AskToWalk();
-        else if (Transform.Parent!.GetComponent<CardMapZone>() is { } map)
-            map.MeantAt(UIEvents.LastWorldPoint, this).OnName();
-    }
-
-    /// <summary>As on the mark: a place is selected first.</summary>
-    void OnName()
-    {
-        if (GetVisible("obj_town") || selectedIcon == this)
-            AskToWalk();
-        else
-            EventSelect?.Invoke(this);
-    }
-
-    void AskToWalk()
-    {
-        if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)
-            AskToWalk(zoneId, row);
-        else if (mapUIData is not null)
-            Toast.Say("Map_OtherLand");
     }
 
     // The box carries the goal: by the time of the answer this card may stand for another.
-    static void AskToWalk(int zoneId, MapUIData row) => PopUpMessageBox.Show(Localization.Get("UI_Teleport_Popup_Title"), Localization.Get("UI_Teleport_Popup_Msg2"),
-        PopUpMessageBox.ePopupType.OkCancel, AutoMoveResult, obj: (zoneId, row));
+    void AskToWalk()
+    {
+        if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)
+            PopUpMessageBox.Show(Localization.Get("UI_Teleport_Popup_Title"), Localization.Get("UI_Teleport_Popup_Msg2"), PopUpMessageBox.ePopupType.OkCancel, AutoMoveResult, obj: (zoneId, row));
+    }
 
     static void AutoMoveResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
-        if (result == PopUpMessageBox.ePopupResult.Ok && obj is (int zone, MapUIData row) && zone == SceneLoader.Instance.enterZoneId && MapWalk.To(row))
-            WindowMap.OnHeroSent();
+        if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, MapUIData row) || zone != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } hero)
+            return;
+        var (goal, start) = (row.Place, hero.GetCharacterAi().position with { Y = 0 });
+        if (goal != start)
+            goal -= Vector3.Normalize(goal - start) * StopShort;
+        if (PathFindManager.Instance.GetNearest(zone, goal, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort))
+            ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, false);
     }
 
     void RefreshBasicData() => (EventSelect, UseButton) = (null, false);

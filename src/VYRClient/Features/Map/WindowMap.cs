@@ -27,7 +27,6 @@ public partial class WindowMap : UIWindow
     CardMapHuntInfo cardMapHuntInfo = null!;
     CardMapMemory cardMapMemory = null!;
     PopupMenuSide? popupMenuSide;
-    bool _hasSentHero;
 
     public int scaleIndex { get; private set; }
     public eMapTab mapTab { get; private set; }
@@ -51,28 +50,6 @@ public partial class WindowMap : UIWindow
         if (hasNoMap)
             ChatManager.Instance.SystemNotifyOnHud(Localization.Get("UI_WorldMap_Msg_NotOpen1"));
         return false;
-    }
-
-    /// <summary>Back into the world, also when the map was opened from the menu.</summary>
-    public static void Leave()
-    {
-        UIManager.Instance.HideUI(UIName.WINDOW_MAP);
-        if (UIManager.Find<WidgetMenu>() is { } menu)
-            menu.OnBtnClose();
-    }
-
-    /// <summary>The hero has set out for a place on the map.</summary>
-    public static void OnHeroSent()
-    {
-        if (OpenMap != null)
-            instance!._hasSentHero = true;
-    }
-
-    /// <summary>Whoever watches him walk on the map has to see his attacker. Whoever opens it in a fight may look for a way out.</summary>
-    public static void OnHeroStruck()
-    {
-        if (OpenMap != null && instance!._hasSentHero && !UIManager.Instance.isOnTutorial)
-            Leave();
     }
 
     public CardMapZone GetCardMapZone() => cardMapZone;
@@ -166,7 +143,6 @@ public partial class WindowMap : UIWindow
 
     public override void OnDisableUI()
     {
-        _hasSentHero = false;
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || ZonePlayer.OwnCharacter == null && popupMenuSide == null)
             return;
         MapSideBar.ClosePopupMenuSide(ID);

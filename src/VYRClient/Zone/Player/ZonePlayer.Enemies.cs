@@ -21,7 +21,6 @@ public partial class ZonePlayer
     {
         if (IsPC(attackerZid))
             return;
-        AnnounceBlow();
         bool isNew = AddAggro(attackerZid, amount);
         var attacker = ZoneManager.Instance.FindCharacterByZid(attackerZid);
         if (attacker == null)
