@@ -354,9 +354,9 @@ public class MapTests : MapGame
     }
 
     [Theory]
-    [InlineData(Village)]
-    [InlineData(Forest)]
-    public void The_teleporter_warns_of_lawless_lands_and_sends_to_any_place_of_any_land(int from)
+    [InlineData(Village, 1)]
+    [InlineData(Forest, 0)]
+    public void The_teleporter_warns_of_lawless_lands_and_sends_to_any_other_land(int from, int sent)
     {
         Enter(new Hero { Level = 30, ZoneId = from });
         UIManager.Open<WindowTeleportPVE>();
@@ -370,8 +370,9 @@ public class MapTests : MapGame
         Assert.Equal(Localization.Get("UITeleportMsgPKWarning"), BoxMessage);
         Press("btn_cancel2");
         Assert.Equal(Localization.Get("UIMapMoveCalceled1"), ToastMessage);
-        Press("destination4", "btn_ok2");
-        Assert.Equal(4, Assert.Single(Sent<CS_Zone_Move>()).typeValue);
+        Press("destination3", "btn_ok2");
+        Assert.Equal(Enumerable.Repeat(3, sent), Sent<CS_Zone_Move>().Select(static move => move.typeValue));
+        Assert.Null(UIManager.Shown<WindowTeleportPVE>());
     }
 
     [Fact]

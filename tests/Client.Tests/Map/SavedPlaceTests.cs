@@ -56,30 +56,15 @@ public class SavedPlaceTests : MapGame
     }
 
     [Theory]
-    [InlineData("中文", "星谷 喷泉广场")]
-    [InlineData("English", "Fountain Square")]
-    public void The_proposed_name_is_whole_and_taken_in_any_script(string language, string name)
+    [InlineData("中文", "星谷 喷泉广场", "星谷 喷泉广场 1")]
+    [InlineData("English", "Starhollow Fount", "Starhollow Foun1")]
+    public void The_proposed_name_is_zone_and_area_with_a_number_if_it_is_taken(string language, string first, string second)
     {
         Enter();
         Localization.Language = language;
         Look(WindowMap.eMapTab.Memory);
-        Press("ListCardMemory00", "btn_ok");
-        Assert.Equal(name, Assert.Single(Places).teleportName?.Trim());
-    }
-
-    [Theory]
-    [InlineData(Village, 100, 90, "Fountain Square", "Fountain Square1")]
-    [InlineData(Meadow, 120, 200, "Western Pastures", "Pastures 1")]
-    public void A_name_that_is_taken_gets_a_number_and_loses_no_letter(int zoneId, float x, float z, string taken, string next)
-    {
-        Enter(new Hero { Level = 30, ZoneId = zoneId, At = new Vector2(x, z) });
-        Stage.EmptyZone();
-        Localization.Language = "English";
-        Look(WindowMap.eMapTab.Memory);
-        Press("ListCardMemory00");
-        Name(taken);
-        Press("ListCardMemory01", "btn_ok");
-        Assert.Equal([taken, next], Places.Select(place => place.teleportName));
+        Press("ListCardMemory00", "btn_ok", "ListCardMemory01", "btn_ok");
+        Assert.Equal([first, second], Places.Select(static place => place.teleportName?.Trim()));
     }
 
     [Fact]

@@ -60,8 +60,8 @@ public class CardMapWorld : UICard
     /// <summary>A bare leave would only load the same zone again: the server is told the destination, and its answer brings the leave about.</summary>
     static void OnClickTeleport(int zoneId, int spawnerId)
     {
-        var row = DataManager.Instance.loaderWorldMapData.GetWorldMapDataList().Values.First(row => row.zoneId == zoneId && row.spawnerId == spawnerId);
-        ZoneUtil.SendZoneMove(eZoneMoveType.None, row.id);
+        if (zoneId != SceneLoader.Instance.enterZoneId)
+            ZoneUtil.SendZoneMove(eZoneMoveType.None, DataManager.Instance.loaderWorldMapData.GetWorldMapDataList().Values.First(row => row.zoneId == zoneId && row.spawnerId == spawnerId).id);
         UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVE);
         UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVP);
     }

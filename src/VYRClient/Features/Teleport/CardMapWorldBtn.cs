@@ -29,11 +29,8 @@ public class CardMapWorldBtn : UICard
         var isLawless = type == eWorldType.UITeleportPVP;
         SetVisible("obj_pve", type == eWorldType.UITeleportPVE);
         SetVisible("obj_pvp", isLawless);
-        // The place is what one looks for; several may lie in one land.
-        var hasOwnName = data.localKey != zone?.zoneNameKey;
-        SetLabel(isLawless ? "lbl_name_pvp" : "lbl_name_pve", Localization.Get(hasOwnName ? data.localKey : zone?.zoneNameKey));
+        SetLabel(isLawless ? "lbl_name_pvp" : "lbl_name_pve", Localization.Get(zone?.zoneNameKey));
         SetLabel(isLawless ? "lbl_level_pvp" : "lbl_level_pve", "Lv 1-25");
-        SetLabel("lbl_place", hasOwnName ? Localization.Get(zone?.zoneNameKey) : "");
     }
 
     void RefreshPosition() => SetLocalPosition(data!.positions![0], data.positions[1], 0);

@@ -45,20 +45,17 @@ public class PopupInputMemory : UIPopup2
 
     public void SetText(string text) => obj_input.Value = proposed = Cut(text);
 
-    /// <summary>The zone and the area where the hero stands, or the area alone where both are too long. A number follows if that name is taken.</summary>
+    /// <summary>The zone and the area where the hero stands, and a number if that name is taken.</summary>
     public string GetSaveName()
     {
         if (DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone)
             return "";
         var stem = Localization.Get(zone.zoneNameKey) + " ";
-        if (ZonePlayer.OwnCharacter is { } hero && zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area && area.areaNameKey != zone.zoneNameKey)
-        {
-            var place = Localization.Get(area.areaNameKey) + " ";
-            stem = (stem + place).Length > MostCharacters + 1 ? place : stem + place;
-        }
-        var name = stem;
+        if (ZonePlayer.OwnCharacter is { } hero && zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area)
+            stem += Localization.Get(area.areaNameKey) + " ";
+        var name = Cut(stem);
         for (var n = 1; IsTaken(name); n++)
-            name = WithNumber(stem, n);
+            name = Cut(stem, MostCharacters - $"{n}".Length) + n;
         return name;
     }
 
@@ -87,16 +84,7 @@ public class PopupInputMemory : UIPopup2
 
     /// <summary>A space at the end is not to be seen.</summary>
     static bool IsTaken(string name) =>
-        FreeTeleportManager.Instance.GetFreeTeleportList().Exists(spot => spot.teleportName?.TrimEnd() == Cut(name).TrimEnd());
-
-    /// <summary>Where the number does not fit, the space before it goes first, then the first word: "The Orc Palisade" is followed by "Orc Palisade 1".</summary>
-    static string WithNumber(string stem, int n)
-    {
-        var (spaced, joined) = ($"{stem}{n}", $"{stem.TrimEnd()}{n}");
-        if (joined.Length <= MostCharacters)
-            return spaced.Length <= MostCharacters ? spaced : joined;
-        return stem.TrimEnd().IndexOf(' ') is >= 0 and var end ? WithNumber(stem[(end + 1)..], n) : Cut(stem, MostCharacters - $"{n}".Length) + n;
-    }
+        FreeTeleportManager.Instance.GetFreeTeleportList().Exists(spot => spot.teleportName?.TrimEnd() == name.TrimEnd());
 
     bool CheckText(string text, out string? errMsg)
     {
