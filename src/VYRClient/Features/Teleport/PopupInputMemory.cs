@@ -51,7 +51,7 @@ public class PopupInputMemory : UIPopup2
         if (DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone)
             return "";
         var stem = Localization.Get(zone.zoneNameKey) + " ";
-        if (ZonePlayer.OwnCharacter is { } hero && zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area)
+        if (ZonePlayer.OwnCharacter is { } hero && zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area && area.areaNameKey != zone.zoneNameKey)
             stem += Localization.Get(area.areaNameKey) + " ";
         var name = Cut(stem);
         for (var n = 1; IsTaken(name); n++)
