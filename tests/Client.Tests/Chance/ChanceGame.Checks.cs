@@ -29,8 +29,7 @@ sealed partial class ChanceGame
         : NetworkManager.Instance.lockPacketCount > 0 ? "a request waits for its answer"
         : Player.Actor.IsDead || Me.GetCharacterAi().IsDead() ? "the hero is dead"
         : UIManager.GetUI(UI.FrontStack()) is { } open ? $"{open.Name} is open"
-        // A lesson steps aside for a fight, and on auto that lasts for as long as the player likes.
-        : UI.IsLockStack() && !(Stage.Tutorial is { WaitsForFight: true } && ZonePlayer.Instance.HasAutoPlay()) ? "the back key is locked"
+        : UI.IsLockStack() ? "the back key is locked"
         : !ZonePlayer.Instance.isCanInputcontrol ? "the hero takes no commands"
         : !Seen.Objects("WidgetHudBtn/btn_inventory").Exists(Seen.CanBePressed) && Player.Zone.Row is { isTutorial: false } ? "the HUD is hidden or covered"
         : null;

@@ -59,7 +59,7 @@ public sealed class MishapTests : StoryGame
             if (Doing() is not { } deed || mishap == "death" && !IsInPlay || Current is not { } step || !struck.Add((step.questId, deed)))
                 continue;
             var (id, count, gold, goods) = (step.questId, step.progressCount, Purse, Goods());
-            var (isLesson, lesson, where) = (deed.StartsWith("lesson", StringComparison.Ordinal), Stage.Tutorial, $"{mishap} in {step.questId}, {deed}");
+            var (isLesson, where) = (deed.StartsWith("lesson", StringComparison.Ordinal), $"{mishap} in {step.questId}, {deed}");
             Befall(mishap);
             FindGuidance(where);
             Pass(1);
@@ -67,8 +67,6 @@ public sealed class MishapTests : StoryGame
             if (!IsInPlay)
                 continue;
             Assert.True(Current!.questId >= id, $"{where}: back to {Current.questId}");
-            // What he has done already he is not taught again.
-            Assert.True(!isLesson || lesson!.IsKnown || Current.questId == id, $"{where}: it is over");
             // A lesson has the player buy and use things.
             if (Current.questId == id && !isLesson)
             {

@@ -23,30 +23,22 @@ public sealed class HillTests : QuestGame
         Until(() => Mission == FirstHunt);
     }
 
-    static void Teach(string lesson) => UIManager.GetUI(UIManager.Instance.CreateUI("Tutorial/" + lesson))!.Show();
-
     [Fact]
-    public void Who_unfolds_the_list_of_targets_in_a_fight_goes_on_with_the_lesson()
+    public void The_lesson_on_targets_finds_all_that_it_names()
     {
-        Enter(new Hero { ZoneId = 9 });
+        Enter(new Hero { ZoneId = Hill });
         Stage.EmptyZone();
-        var slime = Stage.Spawn(1001, 0, 4);
+        var slime = Stage.Spawn(Slime, 0, 6);
         Until(() => Zone.FindCharacterByZid(slime.Id) != null);
         UIManager.GetUI(UIManager.Instance.CreateUI("Tutorial/LockTutorialBasic"))!.Show();
-        Play(Stage.FollowTutorial(2));
-        ZonePlayer.Instance.Pick(Zone.FindCharacterByZid(slime.Id), isAuto: false, isInteraction: false);
-        Press(Key.E);
-        Until(() => Stage.Tutorial!.IsAside);
-        Seconds(1);
-        Click("btn_pageUp");
-        Until(() => !ZonePlayer.Instance.IsBattleState, 40);
-        Until(() => Stage.Tutorial is { IsAside: false, CurrentSceneNumber: 5 }, 6);
+        Play(Stage.FollowTutorial());
     }
 
     [Fact]
     public void Whoever_dies_on_the_hill_rises_there_and_keeps_the_mission()
     {
         ReachTheHunt();
+        Until(() => Stage.Tutorial != null);
         Stage.Fall();
         Click("btn_restartstartpoint");
         Until(() => Stage.IsPlaying && !Me.GetCharacterAi().IsDead());
@@ -142,86 +134,5 @@ public sealed class HillTests : QuestGame
         LogInAnew();
         Assert.Equal(Hill, Player.Zone.Id);
         Assert.NotNull(Mission);
-    }
-
-    [Fact]
-    public void The_framed_button_turns_auto_on()
-    {
-        Enter(new Hero { ZoneId = Hill });
-        Stage.EmptyZone();
-        // The walk to the quest ends after the lesson has begun.
-        ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, Me.Transform.Position + 20 * Vector3.UnitZ);
-        Teach(nameof(LockTutorialBasicSimple));
-        Frames(5);
-        ZonePlayer.Instance.ClearAutoPlay(false);
-        Play(Stage.FollowTutorial());
-        Assert.True(ZonePlayer.Instance.HasAutoPlay());
-
-        Teach(nameof(LockTutorialBasicSimple));
-        Play(Stage.FollowTutorial());
-        Assert.True(ZonePlayer.Instance.HasAutoPlay());
-    }
-
-    [Fact]
-    public void The_first_lesson_leaves_the_hero_and_who_sent_him_free_on_a_narrow_screen()
-    {
-        Screen.TellSize(1440, 1080);
-        ReachTheHunt();
-        Play(Stage.FollowTutorial(2));
-        Until(() => Stage.Tutorial!.Object.GetInChildren<CardTutorialNpc>() != null);
-        Frames(2);
-        var words = UIManager.AreaOf(Stage.Tutorial!.Object.GetInChildren<CardTutorialNpc>()!.GetComponent<Widget>()!);
-        foreach (var person in new[] { Me, Zone.ZCCList.First(who => who.charAi.charId == Ayla) })
-            Assert.False(words.Overlaps(person.uiBillboard!.BodyArea(Camera.Main!)), person.Name);
-    }
-
-    [Fact]
-    public void The_framed_name_is_that_of_an_enemy_and_a_press_picks_it()
-    {
-        Enter(new Hero { ZoneId = Hill });
-        Stage.EmptyZone();
-        var boar = Stage.Spawn(Boar, 0, 6);
-        Until(() => Zone.FindCharacterByZid(boar.Id) != null);
-        Teach(nameof(LockTutorialBasic));
-        Play(Stage.FollowTutorial(5));
-        Assert.Equal(boar.Id, Stage.TargetOf(Stage.Tutorial!, 5)!.GetComponent<CardHudPicking>()!.Zcc!.GetCharacterAi().zId);
-        Play(Stage.FollowTutorial(6));
-        Assert.Equal(boar.Id, ZonePlayer.Instance.pickingZCC.Get()!.GetCharacterAi().zId);
-    }
-
-    [Fact]
-    public void Skip_goes_and_comes_back_with_the_words_that_it_skips()
-    {
-        Enter(new Hero { ZoneId = Hill });
-        Stage.EmptyZone();
-        var slime = Stage.Spawn(Slime, 0, 4);
-        Until(() => Zone.FindCharacterByZid(slime.Id) != null);
-        Teach(nameof(LockTutorialBasicSimple));
-        Until(() => Sees("UI_Skip"));
-
-        ZonePlayer.Instance.Pick(Zone.FindCharacterByZid(slime.Id), isAuto: false, isInteraction: false);
-        Press(Key.E);
-        Until(() => Stage.Tutorial!.IsAside);
-        Frames(2);
-        Assert.False(Sees("UI_Skip"));
-        // Meanwhile the player opens what he likes, and Escape closes it.
-        Click("btn_dashboard");
-        Click("btn_option");
-        Seconds(1);
-        Assert.True(UI.IsShow(UIName.WINDOW_OPTION));
-        Press(Key.Escape);
-        Assert.False(UI.IsShow(UIName.WINDOW_OPTION));
-        Press(Key.Escape);
-        Click("btn_inventory");
-        Until(() => !ZonePlayer.Instance.IsBattleState, 30);
-        Seconds(1);
-        Assert.True(Stage.Tutorial!.IsAside && UI.IsShow(UIName.POPUP_INVENTORY));
-        // The hero's page has opened with the bag.
-        Press(Key.Escape);
-        Press(Key.Escape);
-        Assert.False(Stage.Tutorial!.IsAside || UI.IsShow(UIName.POPUP_INVENTORY));
-        Frames(2);
-        Click(SceneSequenceUi.SkipKey);
-        Until(() => Stage.Tutorial == null);
     }
 }

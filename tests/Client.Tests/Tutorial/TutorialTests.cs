@@ -55,6 +55,7 @@ public class TutorialTests : ItemGame
     [InlineData("Ride")]
     [InlineData("Rena")]
     [InlineData("Storage")]
+    [InlineData("ItemSell")]
     [InlineData("Guild")]
     [InlineData("Map1")]
     [InlineData("MapMoveToWarehouse")]
@@ -82,32 +83,6 @@ public class TutorialTests : ItemGame
         Assert.True(Owned(product) > before);
     }
 
-    [Theory]
-    [InlineData(Axe, Axe + 1)]
-    [InlineData(RareAxe, RareAxe)]
-    public void The_lesson_on_enchanting_improves_the_weapon_in_hand_where_its_scroll_can(int worn, int afterwards)
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Wear(worn);
-        Finish(Stage.Lesson("Enchant"));
-        Assert.Equal(afterwards, Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId);
-        Assert.Equal(1, Owned(Axe + 1));
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_lesson_on_enchanting_leaves_a_locked_weapon_alone(bool isWorn)
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Wear(isWorn ? Axe : RareAxe);
-        var own = isWorn ? Gear.WornIn(Player, eEquipSlot.WeaponTwo)! : Stage.Give(Axe)!;
-        ZonePacketHandler.SendItemLock(own.mId);
-        Until(own.IsLock);
-        Finish(Stage.Lesson("Enchant"));
-        Assert.Equal((Axe, true, 1L), (own.itemId, own.IsLock(), Owned(Axe + 1)));
-    }
-
     [Fact]
     public void The_lesson_on_salvage_leaves_a_locked_piece_alone()
     {
@@ -117,20 +92,6 @@ public class TutorialTests : ItemGame
         Until(own.IsLock);
         Finish(Stage.Lesson("Salvage"));
         Assert.Equal((true, 1L), (Player.Backpack.Find(own.mId)?.IsLock(), Owned(Gloves)));
-    }
-
-    [Theory]
-    [InlineData(Axe, 1)]
-    [InlineData(Axe, 2)]
-    [InlineData(Axe + 1, 1)]
-    public void A_hero_leaves_the_forge_with_the_new_weapon_in_hand(int worn, int oldOnes)
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Wear(worn);
-        if (oldOnes > 1)
-            Stage.Give(Axe);
-        Finish(Stage.Lesson("CraftWeapon"));
-        Until(() => Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId == RareAxe);
     }
 
     [Theory]
@@ -149,124 +110,16 @@ public class TutorialTests : ItemGame
             Stage.Fall();
             Click("btn_restartstartpoint");
         }
-        else if (mishap.Length > 0)
-        {
-            LogInAnew(isKilled: true);
-        }
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 });
-        Pass(1);
-        Click("btn_skip");
-        Until(() => Player.FindQuest(questId) is null);
-        Assert.Equal(Axe, Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId);
-    }
-
-    [Fact]
-    public void A_lesson_dims_nothing_without_its_words_and_leaves_a_popup_readable()
-    {
-        static TutorialSpotlight Light() => Stage.Tutorial!.Object.GetInChildren<TutorialSpotlight>()!;
-        Begin("Enchant");
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: 1 });
-        for (; Light().Left.Alpha == 0; Frames(1))
-            Assert.Equal(0, Light().Hint.Alpha);
-        Assert.NotNull(Light().Words.Object.GetInChildren<CardTutorialNpc>());
-        var overWorld = Light().Left.Alpha;
-        Play(Stage.FollowTutorial(4));
-        Assert.InRange(Light().Left.Alpha, 0.05f, overWorld / 2);
-    }
-
-    /// <summary>They and the frame come a moment after the cover that takes the click.</summary>
-    [Theory]
-    [InlineData("Enchant", 1)]
-    [InlineData("Enchant", 2)]
-    [InlineData("Rena", 2)]
-    [InlineData("Equip", 2)]
-    [InlineData("MapMoveToWarehouse", 2)]
-    public void A_click_before_the_words_are_there_does_not_pass_them(string lesson, int scene)
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Wear(Axe);
-        if (lesson == "Equip")
-            Stage.Give(RareAxe);
-        var questId = Stage.Lesson(lesson);
-        if (scene > 1)
-        {
-            Play(Stage.FollowTutorial(scene - 1));
-            Tap(RunCommands.CenterOf(Stage.TargetOf(Stage.Tutorial!, scene - 1)!));
-        }
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 } shown && shown.CurrentSceneNumber == scene);
-        do
-        {
-            Tap(new(140, 335));
-            Assert.Equal(scene, Stage.Tutorial!.CurrentSceneNumber);
-        } while (Stage.Tutorial!.IsInteractive(scene) && Stage.TargetOf(Stage.Tutorial!, scene) == null);
-        Finish(questId);
-
-        void Tap(Vector2 place)
-        {
-            Input.FeedTouch(Touch.LeftButton, place, true);
-            Input.FeedTouch(Touch.LeftButton, place, false);
-            Frames(2);
-        }
-    }
-
-    [Fact]
-    public void The_lesson_on_gear_asks_only_for_what_the_hero_can_wear()
-    {
-        Enter(new Hero { Level = 10 });
-        Stage.Give(EpicAxe);
-        Assert.Empty(LockTutorialEquip.BetterOutfit());
-        Stage.Give(RareAxe);
-        Assert.Equal(RareAxe, Assert.Single(LockTutorialEquip.BetterOutfit()).itemId);
-    }
-
-    [Theory]
-    [InlineData("Equip")]
-    [InlineData("Skill")]
-    [InlineData("State")]
-    [InlineData("Map2")]
-    public void Nobody_is_taught_what_he_has_done_by_himself(string lesson)
-    {
-        Enter(new Hero { Level = 12 });
-        Stage.Level(20);
-        if (lesson != "State")
-            Finish(Stage.Lesson(lesson));
         else
-            ZonePacketHandler.SendGrowPointUse([new() { statId = (int)eStat.Con, growLv = 1 }]);
-        Pass(2);
-        UI.HideUI(UIName.POPUP_HUD_QUEST_NEW);
-        var questId = Stage.Lesson(lesson);
-        Until(() => Player.FindQuest(questId) is null, 15);
-        Assert.Null(Stage.Tutorial);
-    }
-
-    [Fact]
-    public void The_new_weapon_is_in_view_in_a_bag_full_of_other_things()
-    {
-        Enter(new Hero { Level = 10 });
-        Stage.Give(1102, 30);
-        for (var potion = 1001; potion <= 1003; potion++)
-            Stage.Give(potion);
-        Stage.Give(Ring, 30);
-        Stage.Lesson("Equip");
-        Play(Stage.FollowTutorial(3));
-        Pass(1);
-        var bag = UIManager.Shown<PopupInventory>()!;
-        var card = bag.GetItemCardByMID(LockTutorialEquip.BetterOutfit()[0].mId, true)!;
-        var (frame, weapon) = (UIManager.AreaOf(Stage.TargetOf(Stage.Tutorial!, 3)!.GetComponent<Widget>()!), UIManager.AreaOf(card.GetComponent<Widget>()!));
-        Assert.InRange(weapon.Center.Y, frame.Center.Y - 0.25f, frame.Center.Y + 0.25f);
-    }
-
-    [Fact]
-    public void Who_closes_the_bag_before_he_is_told_to_ends_the_lesson()
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Wear(Axe);
-        Stage.Give(RareAxe);
-        Stage.Lesson("Equip");
-        Play(Stage.FollowTutorial(3));
-        Pass(1);
-        Click("PopupInventory/btn_close");
-        Until(() => Stage.Tutorial == null, 5);
+        {
+            if (mishap.Length > 0)
+                LogInAnew(isKilled: true);
+            Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 });
+            Pass(1);
+            Click("btn_skip");
+        }
+        Until(() => Player.FindQuest(questId) is null);
+        Until(() => Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId == Axe);
     }
 
     [Fact]
@@ -301,98 +154,6 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_number_that_Enter_confirms_does_not_hold_the_lesson_up()
-    {
-        var questId = Begin("ItemBuy");
-        Play(Stage.FollowTutorial(3));
-        Press(Key.D9);
-        Press(Key.Enter);
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: 5 }, 3);
-        Finish(questId);
-    }
-
-    [Fact]
-    public void Who_has_bought_and_sold_is_not_taught_to_and_the_story_waits_until_he_has_left_the_shop()
-    {
-        Finish(Begin("ItemBuy"));
-        Assert.True(ShopManager.instance.HasBought);
-        IsKnown<WindowNpcShop>("ItemBuy");
-        var merchant = Zone.ZCCList.First(static other => other.charAi.charId == 2001).charAi.zId;
-        Send(new CS_ItemSell { npczId = merchant, itemList = [new TargetItem { item_mId = Stage.Give(Potion)!.mId, count = 1 }] });
-        IsKnown<WindowNpcShopSell>("ItemSell");
-
-        void IsKnown<T>(string lesson) where T : UIBase
-        {
-            var questId = Stage.Lesson(lesson);
-            Play(Stage.TalkForLesson());
-            Until(() => UIManager.Shown<T>() != null, 10);
-            Pass(3);
-            Assert.Null(Stage.Tutorial);
-            Assert.True(UIManager.Shown<T>() != null && Player.FindQuest(questId) is not null);
-            Press(Key.Escape);
-            Until(() => Player.FindQuest(questId) is null, 10);
-        }
-    }
-
-    [Fact]
-    public void Who_stands_before_the_keeper_of_the_warehouse_is_not_led_there()
-    {
-        Enter(new Hero { Level = 31, At = new(112, 76) });
-        Until(() => Zone.FindCharacterByCharId(Keeper) != null);
-        var questId = Stage.Lesson("MapMoveToWarehouse");
-        Until(() => Player.FindQuest(questId) is null, 10);
-        Assert.Null(Stage.Tutorial);
-    }
-
-    [Theory]
-    [InlineData("death")]
-    [InlineData("journey")]
-    [InlineData("lost connection")]
-    public void A_lesson_that_leaves_the_merchant_open_comes_back_when_it_was_broken_off(string mishap)
-    {
-        var questId = Begin("ItemSell");
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 });
-        if (mishap == "death")
-        {
-            Stage.Fall();
-            Click("btn_restartstartpoint");
-        }
-        else if (mishap == "journey")
-        {
-            Play(Stage.Travel(Meadow, 100, 200));
-        }
-        else
-        {
-            CutLine();
-        }
-        Pass(3);
-        Assert.NotNull(Player.FindQuest(questId));
-        var step = ServerTables.All.GetQuestData(questId)!;
-        Play(Stage.Travel(Village, step.GetTargetPos().X, step.GetTargetPos().Z));
-        var merchant = WidgetHudQuest.TargetOf(ServerTables.All.GetQuestData(step.prevQuestId)!);
-        Until(() => Zone.FindCharacterByCharId(merchant) != null);
-        Zone.FindCharacterByCharId(merchant)!.GetZoneCharacterBehavior()!.Select();
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: > 0 }, 15);
-    }
-
-    [Theory]
-    [InlineData("ItemBuy")]
-    [InlineData("RestoreItem")]
-    public void A_lesson_that_buys_waits_for_a_free_place_and_says_so(string lesson)
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.FillBag();
-        var questId = Stage.Lesson(lesson);
-        Play(Stage.TalkForLesson());
-        Until(() => Sees("Lesson_NeedsSpace"));
-        Pass(10);
-        Assert.True(Stage.Tutorial == null && !UI.IsLockStack());
-        while (Player.Backpack.FreePlaces == 0)
-            Stage.Take(Tunic);
-        Finish(questId);
-    }
-
-    [Fact]
     public void A_lesson_whose_window_was_left_begins_when_that_is_opened_once_more()
     {
         Enter(new Hero { Level = 31, At = new(110, 78) });
@@ -405,86 +166,16 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_lesson_asks_for_a_free_place_when_its_window_opens()
-    {
-        const int Herbalist = 2001, ItemBuy = 10076;
-        Enter(new Hero { Level = 31, At = new(107, 84) });
-        Stage.GiveQuest(ItemBuy);
-        Pass(3);
-        Assert.Null(Stage.Tutorial);
-        Stage.FillBag();
-        Until(() => Zone.FindCharacterByCharId(Herbalist) != null);
-        Zone.FindCharacterByCharId(Herbalist)!.GetZoneCharacterBehavior()!.Select();
-        Until(() => Sees("Lesson_NeedsSpace"));
-        Pass(10);
-        Assert.Null(Stage.Tutorial);
-        Stage.Take(Tunic);
-        Finish(ItemBuy);
-    }
-
-    [Fact]
-    public void A_lesson_ends_that_asks_for_what_is_gone()
+    public void Any_touch_leads_on_where_what_a_lesson_asks_for_is_gone()
     {
         const int scroll = 1214;
-        var questId = Begin("Enchant");
+        Begin("Enchant");
         Play(Stage.FollowTutorial(3));
         Stage.Take(scroll);
         Assert.Contains("finds no target", Assert.Throws<InvalidOperationException>(() => Play(Stage.FollowTutorial())).Message);
-        Until(() => Player.FindQuest(questId) is null);
-    }
-
-    [Theory]
-    [InlineData("Enchant", 8)]
-    [InlineData("Salvage", 6)]
-    public void Whoever_is_torn_out_of_a_lesson_is_not_asked_for_what_he_has_used_up(string lesson, int lastScene)
-    {
-        var questId = Begin(lesson);
-        var own = Stage.Give(Gloves)!;
-        ZonePacketHandler.SendItemLock(own.mId);
-        Until(own.IsLock);
-        Play(Stage.FollowTutorial(lastScene));
-        LogInAnew();
-        Until(() =>
-        {
-            Assert.Null(Stage.Tutorial);
-            return Player.FindQuest(questId) is null;
-        });
-    }
-
-    [Fact]
-    public void A_window_that_opens_late_does_not_cover_what_a_lesson_points_at()
-    {
-        var questId = Begin("QuickSlot");
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: 1 });
-        WindowMap.Open();
-        Finish(questId);
-    }
-
-    /// <summary>"Your hero then drinks a potion when hurt": neither bread nor an oil does that, and whoever has drunk the first potions carries stronger ones.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1003)]
-    [InlineData(1021)]
-    [InlineData(1141)]
-    [InlineData(0, false)]
-    [InlineData(1021, false)]
-    public void The_lesson_about_quick_slots_has_a_potion_drunk_from_the_first(int itemId, bool hasFirstPotions = true)
-    {
-        Enter(new Hero { Level = 31 });
-        if (!hasFirstPotions)
-        {
-            Stage.Take(1001);
-            Stage.Give(1003, 5);
-        }
-        if (itemId != 0)
-        {
-            Stage.Give(itemId, 5);
-            Pass(1);
-            Stage.Slot(1, itemId);
-        }
-        Pass(1);
-        Finish(Stage.Lesson("QuickSlot"));
-        Assert.Contains(QuickSlotManager.instance.GetQuickSlot_byItemType(eItemType.HealingPotion), static slot => slot is { slotIndex: 1, isOn: true });
+        Assert.Equal(6, Stage.Tutorial!.CurrentSceneNumber);
+        Press(Stage.Tutorial!, "scene6_touch");
+        Assert.Equal(7, Stage.Tutorial!.CurrentSceneNumber);
     }
 
     [Theory]
@@ -556,108 +247,6 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_lesson_lets_a_press_that_has_begun_become_a_click()
-    {
-        Enter(new Hero { Level = 31 });
-        var button = CenterOf(Seen.Objects("btn_dashboard").Single());
-        Input.FeedTouch(Touch.LeftButton, button, true);
-        Stage.Lesson("Skill");
-        Pass(3);
-        Input.FeedTouch(Touch.LeftButton, button, false);
-        Frames(1);
-        Assert.NotNull(UIManager.Shown<WidgetMenu>());
-        Press(Key.Escape);
-        Until(() => Stage.Tutorial != null);
-    }
-
-    [Fact]
-    public void The_lesson_on_teleports_is_short_for_whoever_stands_at_the_place()
-    {
-        var hunt = new Quest { questId = 50012 };
-        hunt.SetupQuest(ServerTables.All.GetQuestData(hunt.questId)!);
-        hunt.progressCount = 1;
-        Enter(new Hero { ZoneId = 9, At = hunt.questData.GetTargetPos().ToVector2(), Prepare = saved => saved.TutorialSteps = [hunt] });
-        Play(Stage.FollowTutorial(1));
-        Play(Stage.FollowTutorial());
-        Assert.False(UI.isOnTutorial);
-    }
-
-    /// <summary>Who adds a lesson's words says here if they ask for nothing.</summary>
-    static readonly string[] WordsThatOnlyTell =
-    [
-        "Tutorial_Basic_6", "Tutorial_BmShopPet2_1", "Tutorial_BmShopPet2_2", "Tutorial_BmShopPet2_3", "Tutorial_BmShopPet2_4", "Tutorial_DungeonEnter_1",
-        "Tutorial_Enchant_4", "Tutorial_Equip_2", "Tutorial_Equip_4", "Tutorial_Guild_3", "Tutorial_ItemBuy_1", "Tutorial_ItemSell_1", "Tutorial_ItemSell_2",
-        "Tutorial_ItemSell_3", "Tutorial_Map1_2", "Tutorial_Pet_3", "Tutorial_Pet_4", "Tutorial_RestoreItem_1", "Tutorial_RestoreItem_3",
-        "Tutorial_RestorePKGrade_1", "Tutorial_RestorePKGrade_2", "Tutorial_Ride_2", "Tutorial_Ride_3", "Tutorial_Salvage_6", "Tutorial_Skill_3",
-        "Tutorial_Skill_4", "Tutorial_Skill_6", "Tutorial_State_5", "Tutorial_Storage_1", "Tutorial_Storage_2", "Tutorial_Storage_3", "Tutorial_Storage_4",
-        "Tutorial_Wanted_1", "Tutorial_Wanted_2",
-    ];
-
-    [Fact]
-    public void Words_that_ask_for_something_stay_until_it_is_done()
-    {
-        Enter(new Hero { ZoneId = Meadow, At = new(90, 200) });
-        Until(() => UIManager.Find<WidgetHudPicking>() is { } list && list.GetFirstCardHudPicking() != null);
-        foreach (var template in Directory.GetFiles(Path.Combine(Builder.Repository.FindRoot(), "content/ui/Tutorial"), "LockTutorial*.xml"))
-        {
-            var lesson = (TutorialUiBase)UIManager.GetUI(UI.CreateUI("Tutorial/" + Path.GetFileNameWithoutExtension(template)))!;
-            foreach (var words in lesson.Object.AllInChildren<UIEventObjectShowCardTutorialNpc>(true))
-                Assert.True(WordsThatOnlyTell.Contains(words._cardTutorialNpcLocalizeKey) != lesson.IsInteractive(int.Parse(words.EventKey["words".Length..])), words._cardTutorialNpcLocalizeKey);
-            UI.DeleteUI(lesson.ID);
-        }
-    }
-
-    [Fact]
-    public void The_new_weapon_is_worn_with_a_double_click_and_the_story_waits_for_the_closed_bag()
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.Wear(Axe);
-        Stage.Give(RareAxe);
-        var questId = Stage.Lesson("Equip");
-        Play(Stage.FollowTutorial(3));
-        Pass(10);
-        Assert.Equal(3, Stage.Tutorial!.CurrentSceneNumber);
-        Play(Stage.FollowTutorial(5));
-        Assert.Equal(RareAxe, Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId);
-        Assert.NotNull(Player.FindQuest(questId));
-        Finish(questId);
-        Assert.Null(UIManager.Shown<PopupInventory>());
-    }
-
-    [Fact]
-    public void The_skill_that_the_lesson_points_at_can_be_raised_and_the_lesson_waits_until_that_is_read()
-    {
-        Enter(new Hero { Level = 12 });
-        Stage.Level(20);
-        var points = Player.Character.Info.sp;
-        var questId = Stage.Lesson("Skill");
-        Play(Stage.FollowTutorial(3));
-        foreach (var isDown in (bool[])[true, false])
-            Input.FeedTouch(Touch.LeftButton, CenterOf(Seen.Objects("btn_levelup").Single()), isDown);
-        Frames(2);
-        Click("PopUpMessageBox/btn_ok2");
-        Until(() => UIManager.Shown<PopupSkillLevelup>() != null);
-        Pass(1);
-        Assert.True(Stage.Tutorial!.IsAside);
-        Click("PopupSkillLevelup/btn_ok");
-        Assert.False(Stage.Tutorial!.IsAside);
-        Finish(questId);
-        Assert.True(Player.Character.Info.sp < points);
-    }
-
-    [Fact]
-    public void The_board_that_the_story_shows_has_work_for_the_hero_and_he_takes_it()
-    {
-        Finish(Begin("Wanted", zoneId: Forest));
-        Assert.Contains(Player.Character.Quests, quest => quest.questData is ZoneQuestData { requireLevel: >= 10 });
-
-        var again = Stage.Lesson("Wanted");
-        Play(Stage.TalkForLesson());
-        Until(() => Player.FindQuest(again) is null);
-        Assert.Null(Stage.Tutorial);
-    }
-
-    [Fact]
     public void Whoever_comes_back_to_the_notice_board_is_shown_the_one_with_work_for_him_once_he_is_near()
     {
         const int LessonOnBoards = 10145;
@@ -667,7 +256,7 @@ public class TutorialTests : ItemGame
         Assert.Null(Stage.Tutorial);
         Play(Stage.Travel(Forest, 22, 198));
         Finish(LessonOnBoards);
-        Assert.Contains(Player.Character.Quests, static quest => quest.questData is ZoneQuestData { acceptNpc: 2063 });
+        Assert.DoesNotContain(Player.Character.Quests, static quest => quest.questData is ZoneQuestData);
     }
 
     [Fact]
@@ -685,7 +274,7 @@ public class TutorialTests : ItemGame
         Assert.Null(Stage.Tutorial);
         Stage.HeadFor(22, 204);
         Finish(LessonOnBoards);
-        Assert.Contains(Player.Character.Quests, static quest => quest.questData is ZoneQuestData { acceptNpc: 2063 });
+        Assert.DoesNotContain(Player.Character.Quests, static quest => quest.questData is ZoneQuestData);
     }
 
     [Fact]
@@ -706,33 +295,6 @@ public class TutorialTests : ItemGame
         Finish(questId);
         Assert.Single(Player.Character.Pets);
         Finish(questId + 1);
-    }
-
-    [Fact]
-    public void Who_has_a_pet_is_not_led_to_the_free_one_and_finds_another_in_that()
-    {
-        Enter(new Hero { Level = 31 });
-        Stage.GivePet(ServerTables.All.GetPetRankData(eItemGrade.Normal)![0].id);
-        Pass(1);
-        var questId = Stage.Lesson("FreePet");
-        Until(() => Player.FindQuest(questId) is null, 10);
-        Assert.Null(Stage.Tutorial);
-        Send(new CS_BMBuy { type = 3, bmId = 300, count = 1, isTutorial = true });
-        Until(() => Player.Character.Pets.Count == 2);
-    }
-
-    [Fact]
-    public void The_merchant_stays_open_after_the_lesson_on_selling_and_the_story_waits_for_the_player()
-    {
-        var questId = Begin("ItemSell");
-        Until(() => Stage.Tutorial is { CurrentSceneNumber: 1 });
-        Play(Stage.FollowTutorial());
-        Pass(3);
-        Assert.False(UI.isOnTutorial);
-        Assert.NotNull(UIManager.Shown<WindowNpcShopSell>());
-        Assert.NotNull(Player.FindQuest(questId));
-        Press(Key.Escape);
-        Until(() => Player.FindQuest(questId) is null, 10);
     }
 
     [Fact]
@@ -760,6 +322,24 @@ public class TutorialTests : ItemGame
     }
 
     [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.6f)]
+    public void Who_falls_as_a_lesson_begins_can_rise_again(float seconds)
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Lesson("QuickSlot");
+        Pass(seconds);
+        Stage.Fall();
+        for (var waits = 0; waits < 8; waits++)
+        {
+            Stage.Tutorial?.Skip();
+            Pass(0.5f);
+        }
+        Click("btn_restartstartpoint");
+        Until(() => !Me.GetCharacterAi().IsDead());
+    }
+
+    [Theory]
     [InlineData("skip")]
     [InlineData("death")]
     [InlineData("lost connection")]
@@ -776,7 +356,9 @@ public class TutorialTests : ItemGame
         else
             Stage.CutConnection();
         Until(() => !UI.isOnTutorial);
-        if (way == "skip")
+        if (way == "death")
+            Click("btn_restartstartpoint");
+        if (way != "lost connection")
             Until(() => Player.FindQuest(questId) is null);
     }
 }

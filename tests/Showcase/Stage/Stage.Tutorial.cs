@@ -63,25 +63,15 @@ public sealed partial class Stage
         {
             var (scene, began) = (overlay.CurrentSceneNumber, Clock.Time);
             var place = $"{overlay.Name}, scene {scene}";
-            while (overlay != null && (Clock.Time < began + SceneSeconds || IsAwaited(overlay, scene)))
-            {
-                // A fight on the way can end the lesson with its quest.
-                if (overlay.IsAside)
-                {
-                    began = Clock.Time;
-                    foreach (var frame in SayYes())
-                        yield return frame;
-                    continue;
-                }
+            while (overlay != null && Clock.Time < began + (IsAwaited(overlay, scene) ? TargetSeconds : SceneSeconds))
                 yield return null;
-            }
-            if (overlay == null && Clock.Time > began + TargetSeconds)
+            if (overlay != null && overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null)
                 throw new InvalidOperationException($"{place} finds no target");
             if (overlay != null && overlay.TryGetFollowTarget<Transform>(overlay.GetTargetUIEventKey(scene), out var pointedAt) && !pointedAt.Object.ActiveInHierarchy)
                 throw new InvalidOperationException($"{place} points at {pointedAt.Name}, which is not to be seen");
             if (scene == untilScene)
                 yield break;
-            if (overlay != null && overlay.IsInteractive(scene) && !overlay.IsDeed(scene))
+            if (overlay != null && overlay.IsInteractive(scene))
             {
                 foreach (var frame in Tap(Vector2.One))
                     yield return frame;
@@ -91,13 +81,6 @@ public sealed partial class Stage
             // A target may still be on its way, and one scene asks for a double tap.
             while (overlay != null && overlay.CurrentSceneNumber == scene)
             {
-                if (overlay.IsAside || overlay.IsDeed(scene))
-                {
-                    foreach (var frame in overlay.IsAside ? SayYes() : PutOnOutfit())
-                        yield return frame;
-                    began = Clock.Time;
-                    continue;
-                }
                 var pixel = RunCommands.CenterOf(TargetOf(overlay, scene) is { } target ? target : overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
                 if (Clock.Time > began + TargetSeconds)
                     throw new InvalidOperationException($"{place} does not go on at {pixel}. To be seen: {string.Join(" | ", Seen.Texts())}");
@@ -126,32 +109,6 @@ public sealed partial class Stage
         yield return null;
     }
 
-    /// <summary>To the question that a press has brought up, and to what came of it.</summary>
-    static IEnumerable SayYes()
-    {
-        if (Seen.Objects("btn_ok2").Concat(Seen.Objects("bt_Ok2")).Concat(Seen.Objects("PopupSkillLevelup/btn_ok")).FirstOrDefault() is { } yes)
-            UIEvents.Click(yes);
-        yield return null;
-    }
-
-    /// <summary>Double-clicks what is new in the open bag, as the lesson on equipment asks.</summary>
-    static IEnumerable PutOnOutfit()
-    {
-        if (LockTutorialEquip.BetterOutfit() is [var gear, ..] && UIManager.Shown<PopupInventory>() is { } bag)
-        {
-            bag.SetGridPositionForTutorial(item => item.mId == gear.mId);
-            yield return null;
-            if (bag.GetItemCardByMID(gear.mId, false) is { } card)
-            {
-                var place = RunCommands.CenterOf(card.Object.GetInChildren<Widget>()!);
-                foreach (var frame in Tap(place).Cast<object>().Concat(Tap(place).Cast<object>()))
-                    yield return frame;
-            }
-        }
-        for (var until = Clock.Time + SceneSeconds; Clock.Time < until;)
-            yield return null;
-    }
-
     /// <summary>Follows the tutorial to its end, and waits until the story has gone on.</summary>
     [Step("finish lesson")]
     public IEnumerable FinishLesson()
@@ -166,7 +123,7 @@ public sealed partial class Stage
     }
 
     static bool IsAwaited(TutorialUiBase overlay, int scene) =>
-        overlay.IsAside || !overlay.GetVisible(overlay.GetTargetUIEventKey(scene)) || overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null;
+        !overlay.GetVisible(overlay.GetTargetUIEventKey(scene)) || overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null;
 
     /// <summary>What a scene points at, once it is there.</summary>
     public static Widget? TargetOf(TutorialUiBase overlay, int scene) =>

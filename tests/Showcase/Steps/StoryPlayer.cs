@@ -61,12 +61,12 @@ public static class StoryPlayer
         // Keeps the screen awake through a long hunt.
         Tap(Key.Shift);
         var row = step.questData;
-        if (Stage.Tutorial is { } lesson && !IsLeftForFight(lesson))
-            return Learn(lesson);
+        if (Stage.Tutorial != null)
+            return Stage.FollowTutorial();
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
-        // A touch too many opens a notice board, and a lesson leaves a dungeon's gate open: the next lesson waits until they are closed.
-        if (UIManager.Shown<PopupWanted>() != null || UIManager.Shown<PopupDungeonEnter>() != null)
+        // A touch too many opens a notice board: the next lesson waits until it is closed.
+        if (UIManager.Shown<PopupWanted>() != null)
             return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
             throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");
@@ -85,19 +85,6 @@ public static class StoryPlayer
         if (!Seen.CanBePressed(card.Object) || UIManager.Instance.IsShow(UIName.POPUP_INVENTORY))
             return Back();
         return BetterGear() is { } gear && !ZonePlayer.Instance.IsBattleState ? Wear(gear) : Pursue(row, card.Object);
-    }
-
-    static bool IsLeftForFight(TutorialUiBase lesson) => lesson.WaitsForFight || lesson.IsAside && ZonePlayer.Instance.IsBattleState;
-
-    /// <summary>Automatic play may fight on for ever: who waited for the lesson's return would never leave.</summary>
-    static IEnumerable Learn(TutorialUiBase lesson)
-    {
-        foreach (var frame in Stage.FollowTutorial())
-        {
-            if (lesson != null && IsLeftForFight(lesson))
-                yield break;
-            yield return frame;
-        }
     }
 
     static IEnumerable Pursue(QuestData row, SceneObject card)

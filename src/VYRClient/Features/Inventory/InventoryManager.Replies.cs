@@ -65,10 +65,7 @@ public partial class InventoryManager
         foreach (var sold in recv.itemList.Where(item => item.result == eCommonResult.Success))
             RemoveItem(sold.item_mId, sold.count, eInventoryType.Backpack, true);
         if (recv.itemList.Exists(item => item.result == eCommonResult.Success))
-        {
-            ShopManager.instance.OnSold();
             EffectManager.PlayEffect(UIName.sound_coins);
-        }
         if (recv.itemList.Find(item => item.result != eCommonResult.Success) is { } kept)
             PacketHandler.Succeeded(nameof(SC_ItemSell), kept.result);
         PopupInventory.RefreshInventorys(true);

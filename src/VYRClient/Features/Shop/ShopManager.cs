@@ -13,12 +13,6 @@ public partial class ShopManager : iContents
     public static ShopManager instance => ContentsManager.Get<ShopManager>(eContentsType.Shop)!;
     public static int TaxRate => SiegeManager.instance.GetTaxRate(TaxingCastle);
 
-    /// <summary>The character has bought something from a merchant since the player chose it.</summary>
-    public bool HasBought { get; private set; }
-
-    /// <summary>The same for selling.</summary>
-    public bool HasSold { get; private set; }
-
     /// <summary>When the counts of each shop begin anew, in the server's time.</summary>
     public Dictionary<int, DateTime> NextRefreshTime { get; } = [];
 
@@ -62,17 +56,8 @@ public partial class ShopManager : iContents
             window.ChangeShopTab(recv.shopGroup);
     }
 
-    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
-    {
-        if (sceneType == eSceneType.Lobby)
-            HasBought = HasSold = false;
-    }
-
-    public void OnSold() => HasSold = true;
-
     public void ProcessPacket_ShopBuy(SC_ShopBuy recv)
     {
-        HasBought = true;
         foreach (var bought in recv.buyItems.Values)
             EventManager.BuyItemFromShopEvent(recv.shopGroup, bought.itemId, bought.count);
         AddItem(recv.shopGroup, recv.items);

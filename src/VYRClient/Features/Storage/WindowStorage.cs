@@ -87,12 +87,6 @@ public partial class WindowStorage : UIWindow
         PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, showMenuTab: false, eWebGuideType.Storage, flushMemory: true, deleteOwner: false);
     }
 
-    public void ClearChoice()
-    {
-        uiStorageInven.ClearChoice();
-        uiStorageStorage.ClearChoice();
-    }
-
     public override void OnDisableUI() => StorageTab = eStorageTab.None;
 
     protected override void OnInit()

@@ -10,40 +10,14 @@ public abstract partial class TutorialUiBase
     /// <summary>Seconds between two tries of a check.</summary>
     protected const float Often = 0.1f, Seldom = 0.5f;
 
-    static bool IsQuestionShown => UIManager.Shown<PopUpMessageBox>() != null || UIManager.Shown<PopUpPrice>() != null;
-
-    readonly Dictionary<int, Func<bool>> _deeds = [];
-    float _asideUntil;
-    bool _awaitsAnswer;
-
-    /// <summary>For a lesson that is given where monsters are: who is struck, or strikes, fights first.</summary>
-    protected bool _stepsAsideInFight;
-
-    /// <summary>The player has done it by himself before: the lesson is not shown, and its step is over.</summary>
-    public virtual bool IsKnown => false;
-
     /// <summary>0 before the first scene.</summary>
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
 
     /// <summary>What lessons give and show goes by the class that an awakened hero has come from.</summary>
     protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : default;
 
-    /// <summary>This scene asks for something: only a press on the target leads on, or the deed itself.</summary>
-    public virtual bool IsInteractive(int scene) => _interactiveTouchSceneNumbers.Contains(scene) || IsDeed(scene);
-
-    /// <summary>This scene asks for more than one press, and leaves the whole screen to the player until that is done.</summary>
-    public bool IsDeed(int scene) => _deeds.ContainsKey(scene);
-
-    /// <summary>The guide speaks a moment after the scene has begun: a click before that was meant for something else.</summary>
-    bool AwaitsWords => Object.GetInChildren<UIEventObjectShowCardTutorialNpc>() != null && Object.GetInChildren<CardTutorialNpc>() == null;
-
-    /// <summary>The lesson is not to be seen and takes no press: the player looks at what he has done, answers a question or fights.</summary>
-    public bool IsAside => Clock.Time < _asideUntil || UIManager.Shown<PopupSkillLevelup>() != null
-        || IsQuestionShown && (_awaitsAnswer || IsDeed(CurrentSceneNumber))
-        || WaitsForFight;
-
-    /// <summary>Until the fight is over, and what the player has opened meanwhile is closed again.</summary>
-    public bool WaitsForFight => _stepsAsideInFight && (ZonePlayer.Instance.IsBattleState || !UIManager.Instance.IsGameInFront);
+    /// <summary>In this scene only a press on the target leads on.</summary>
+    public bool IsInteractive(int scene) => _interactiveTouchSceneNumbers.Contains(scene);
 
     protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
 
@@ -76,40 +50,6 @@ public abstract partial class TutorialUiBase
     protected void FollowWhenFound(int scene, float seconds, Func<SceneObject?> find) => WhenFound(seconds, find, target => Follow(scene, target));
 
     protected void HideMarker(int scene, float seconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), seconds);
-
-    /// <summary>The scene comes up after these seconds, so that what the last press has brought is seen.</summary>
-    protected void DimLater(Scene scene, float seconds)
-    {
-        _asideUntil = Clock.Time + seconds;
-        HideMarker(NumberOf(scene), seconds);
-    }
-
-    /// <summary>For the member's OnInit: the scene's words stay until the deed is done.</summary>
-    protected void AskFor(int scene, Func<bool> isDone)
-    {
-        _deeds[scene] = isDone;
-        GetUIEventObjectMust<TouchArea>(GetTouchUIEventKey(scene)).Enabled = false;
-        Every(Often, () =>
-        {
-            if (CurrentSceneNumber == scene && !IsAside && isDone())
-                GoNextScene();
-            return false;
-        });
-    }
-
-    void GoOnWhenAnswered(Scene scene)
-    {
-        _awaitsAnswer = true;
-        Every(Often, () =>
-        {
-            if (IsQuestionShown)
-                return false;
-            _awaitsAnswer = false;
-            if (_currentScene == scene)
-                GoNextScene();
-            return true;
-        });
-    }
 
     protected void ShowMarker(int scene) => SetVisible(GetTargetUIEventKey(scene), true);
 

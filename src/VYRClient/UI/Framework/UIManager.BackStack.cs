@@ -13,10 +13,6 @@ public partial class UIManager
     public bool isOnTutorial => _isOnTutorial;
     public bool isLockWhenOpenDialogAfterNPCInteraction => _isLockWhenOpenDialogAfterNPCInteraction;
     public bool IsLockStack() => isLock;
-
-    /// <summary>A lesson that waits for the end of a fight leaves the player what he opens meanwhile.</summary>
-    bool IsBackLocked => isLock && !(FrontStack() != 0 && GetUIList().Exists(static ui => ui is TutorialUiBase { IsShow: true, WaitsForFight: true }));
-
     public void SetOnTutorial(bool isOn) => _isOnTutorial = isOn;
 
     public void PushStack(int id)
@@ -66,7 +62,7 @@ public partial class UIManager
     /// <returns>false when nobody took the key</returns>
     public bool OnBtnBack()
     {
-        if (IsBackLocked)
+        if (isLock)
             return true;
         var id = FrontStack();
         if (id == 0)

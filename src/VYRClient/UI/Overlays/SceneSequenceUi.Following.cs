@@ -77,6 +77,6 @@ public abstract partial class SceneSequenceUi
         if (!TryGetUIEventObject<FollowTarget>(ownKey, out var follow))
             return null;
         var target = follow.targetTransform;
-        return target != null && target.Object.Active ? target : null;
+        return target != null && target.Object.ActiveInHierarchy ? target : null;
     }
 }

@@ -5,8 +5,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// An overlay that teaches the player something: it clears the screen, holds the back key and can ask for a press on a real button. Its words
-/// stay until what they ask for is done, or declined with Skip, and the button that they name can be pressed while they stand.
+/// An overlay that teaches the player something: it clears the screen, holds the back key and can ask for a press on a real button. While that
+/// button is not there, any touch leads on.
 /// </summary>
 public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
 {
@@ -15,15 +15,6 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
 
     /// <summary>What stays when the screen is cleared.</summary>
     protected readonly List<Type> _exceptClosePopupWindowTypes = [];
-    /// <summary>
-    /// So long a scene looks for what the player is to press. Whoever was torn out of the lesson and comes back may have used it up: then the
-    /// lesson is over.
-    /// </summary>
-    const float LongestSearch = 6, SearchPeriod = 0.5f;
-
-    Scene? _searchingScene;
-    float _searchBegan;
-
     protected bool _isCloseOtherUIsWhenFirstScene = true, _isCloseOtherUIsWhenClose = true;
 
     public string sceneUIEventKeyFormat => "scene_{0}";
@@ -47,8 +38,13 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     public override void Show()
     {
         base.Show();
-        if (_isCloseOtherUIsWhenFirstScene)
-            CloseOtherUIs();
+        if (!_isCloseOtherUIsWhenFirstScene)
+            return;
+        var except = _exceptClosePopupWindowTypes.ToArray();
+        UIManager.Instance.AllHide(UIType.Popup, null, except);
+        UIManager.Instance.AllHide(UIType.Window, null, except);
+        CloseWidgetMenu();
+        UIManager.Instance.ClearStack();
     }
 
     public override void Hide()
@@ -64,7 +60,6 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
         UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         UIManager.Instance.LockStack(true);
         UIManager.Instance.SetOnTutorial(true);
-        _delayActionProcess.AddGeneralDelayAction(WatchScene, SearchPeriod);
     }
 
     public override void OnDisableUI()
@@ -78,7 +73,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if ((key == SkipKey || !AwaitsWords) && ProcessInteractiveTouch(key, type, uiEvent))
+        if (ProcessInteractiveTouch(key, type, uiEvent))
             base.OnUIEvent(key, type, uiEvent);
     }
 
@@ -93,52 +88,12 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
             var match = SceneNumber().Match(scene.uiEventKey);
             if (!match.Success || !int.TryParse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number))
                 continue;
-            if (GetTouchUIEventKey(number) != key)
-                continue;
-            var mustHit = IsInteractive(number);
-            if (!TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
-                return !mustHit;
-            // Words that only tell of a button let it be tried.
-            if (!mustHit && target.GetComponent<Button>() == null)
+            if (GetTouchUIEventKey(number) != key || !IsInteractive(number) || !TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
                 continue;
             if (!IsRaycastHit(target, uiEvent))
-            {
-                if (mustHit)
-                    return false;
-                continue;
-            }
-            UIEvents.Click(target.Object);
-            if (!mustHit && IsQuestionShown)
-            {
-                GoOnWhenAnswered(scene);
                 return false;
-            }
+            UIEvents.Click(target.Object);
         }
-        return true;
-    }
-
-    void CloseOtherUIs()
-    {
-        var except = _exceptClosePopupWindowTypes.ToArray();
-        UIManager.Instance.AllHide(UIType.Popup, null, except);
-        UIManager.Instance.AllHide(UIType.Window, null, except);
-        CloseWidgetMenu();
-        UIManager.Instance.ClearStack();
-    }
-
-    bool WatchScene()
-    {
-        // A window whose opening waited for the server covers what the first scene points at.
-        if (_isCloseOtherUIsWhenFirstScene && !WaitsForFight && _currentScene is { prevScene: null }
-            && UIManager.Instance.GetUIList().Exists(ui => ui.IsShow && ui.vyrUIType == UIType.Window && !_exceptClosePopupWindowTypes.Contains(ui.GetType())))
-            CloseOtherUIs();
-        var isSearching = _currentScene is not null && int.TryParse(SceneNumber().Match(_currentScene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number)
-            && _interactiveTouchSceneNumbers.Contains(number) && !IsAside && !TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out _);
-        if (!isSearching || _searchingScene != _currentScene)
-            (_searchingScene, _searchBegan) = (_currentScene, Clock.Time);
-        if (Clock.Time - _searchBegan < LongestSearch)
-            return false;
-        Close();
         return true;
     }
 
@@ -146,7 +101,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     {
         if (!_isCloseOtherUIsWhenClose)
             return;
-        UIManager.Instance.AllHide(UIType.Popup, null, null);
+        UIManager.Instance.AllHide(UIType.Popup, null, WayBack);
         UIManager.Instance.AllHide(UIType.Window, null, null);
         CloseWidgetMenu();
     }
@@ -156,7 +111,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
         base.OnInit();
         IsCanBackBtn = false;
         _exceptClosePopupWindowTypes.Clear();
-        _exceptClosePopupWindowTypes.AddRange(Celebrations);
+        _exceptClosePopupWindowTypes.AddRange([.. Celebrations, WayBack]);
     }
 
     [GeneratedRegex("^scene_(.*)")]

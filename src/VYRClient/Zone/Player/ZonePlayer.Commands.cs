@@ -79,7 +79,7 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
-        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || IsTrading)
+        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || UIManager.Instance.isOnTutorial || IsTrading)
             return;
         if (Input.WentDown(Key.E))
             ManualNormalAttack();

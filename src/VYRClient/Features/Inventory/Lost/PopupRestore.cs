@@ -24,13 +24,6 @@ public class PopupRestore : UIPopup1
         return restoreCards[index];
     }
 
-    /// <summary>For the lesson: whoever has tried the switch may have no gems.</summary>
-    public void ChooseWhatCanBePaid()
-    {
-        if (selectedCard != null && selectedCard.currencyType == eCurrencyType.Cash && selectedCard.PriceIn(eCurrencyType.Cash) > Wallet.Cash)
-            selectedCard.ToggleCurrency();
-    }
-
     public void SetBeginGridCellForShow(int index) => GetUIEventObjectMust<ScrollView>("obj_scroll").SetBeginGridCellForShow(index);
 
     public override void OnEnableUI()

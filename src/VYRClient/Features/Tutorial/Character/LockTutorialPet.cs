@@ -3,8 +3,6 @@ namespace VYRClient;
 /// <summary>Shows the window of pets.</summary>
 public class LockTutorialPet : TutorialUiBase
 {
-    public override bool IsKnown => AccountInfo.Instance.GetCurrentCharaceter() is { registeredPetId: not 0 };
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -3,8 +3,6 @@ namespace VYRClient;
 /// <summary>Shows the window of skills.</summary>
 public class LockTutorialSkill : TutorialUiBase
 {
-    public override bool IsKnown => AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp < own.totalSP;
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

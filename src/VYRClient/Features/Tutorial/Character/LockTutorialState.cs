@@ -3,8 +3,6 @@ namespace VYRClient;
 /// <summary>Shows what a stat point does.</summary>
 public class LockTutorialState : TutorialUiBase
 {
-    public override bool IsKnown => AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.gp < own.totalGP;
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -3,8 +3,6 @@ namespace VYRClient;
 /// <summary>Teaches the tracker's cards and the teleport to a quest's place.</summary>
 public class LockTutorialQuest : TutorialUiBase
 {
-    const float LongestWaitForTeleport = 1.5f;
-
     protected override void OnInit()
     {
         base.OnInit();
@@ -26,16 +24,6 @@ public class LockTutorialQuest : TutorialUiBase
             case 2:
                 HideMarker(2);
                 WhenPresent<WidgetHudQuest>(Often, tracker => FollowWhenFound(2, Often, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
-                // Beside the quest's place no teleport is offered, and whoever stops on the way loses the offer.
-                _delayActionProcess.AddSecondDelayAction(LongestWaitForTeleport, () => Every(Often, () =>
-                {
-                    if (CurrentSceneNumber != 2)
-                        return true;
-                    if (UIManager.Find<WidgetHudQuest>() is not { } tracker || tracker.GetActiveTeleportCard() != null)
-                        return false;
-                    Close();
-                    return true;
-                }));
                 break;
         }
     }

@@ -1,11 +1,9 @@
 namespace VYRClient;
 
-/// <summary>Puts a potion into a quick slot: the one that lies in one already, if the player has done that.</summary>
+/// <summary>Puts a potion into the first quick slot.</summary>
 public class LockTutorialQuickSlot : TutorialUiBase
 {
     int _targetItemID;
-
-    public override bool IsKnown => QuickSlotManager.instance.GetQuickSlotMap().Values.Any(static slot => slot is { itemId: not 0, isOn: true });
 
     public override void OnEnableUI()
     {
@@ -19,8 +17,6 @@ public class LockTutorialQuickSlot : TutorialUiBase
         base.OnInit();
         _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5]);
         _targetItemID = Info<LockTutorialQuickSlotInfo>() is { } info ? info.targetItemID : _targetItemID;
-        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetFirstQuickSlotCard() is { } first && first.GetItem() is { } kept && kept.itemData?.IsHealingPotion() == true)
-            _targetItemID = kept.itemId;
     }
 
     protected override void OnScene(Scene scene)

@@ -9,10 +9,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
     LockTutorialCraftRecipeInfo.CraftRecipeInfo _craftRecipeInfo = new();
     CraftRecipeTable? _craftRecipeTable;
 
-    /// <summary>What the new weapon is to replace in the hero's hand.</summary>
-    Item? _old;
-
-    static Item? WeaponInHand => InventoryManager.instance.GetInventory(eInventoryType.Equip).Values.FirstOrDefault(static item => item.itemData?.IsWeapon() == true);
+    Item? _takenOff;
 
     public override void OnEnableUI()
     {
@@ -54,8 +51,6 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 FollowWhenFound(4, Often, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 7:
-                // A spare one went into the forge.
-                _old ??= WeaponInHand;
                 HideMarker(7, 10);
                 WhenOpen<PopupCraftResult>(Seldom, _ => ShowMarker(7));
                 break;
@@ -68,31 +63,31 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         if (bags.GetFirstEquipedItemByItemID(weaponId) is { } worn)
         {
             Toast.Say("UI_GuildBattle_UnEquip");
-            bags.UnEquipItem(_old = worn);
+            bags.UnEquipItem(_takenOff = worn);
         }
-        else if (WeaponInHand is null)
+        else if (!bags.GetInventory(eInventoryType.Equip).Values.Any(static item => item.itemData?.IsWeapon() == true))
         {
             // Whoever was torn out of the lesson has it in the bag already.
             bags.GetItem_ByItemId(weaponId, out var weapons);
-            _old = weapons.FirstOrDefault();
+            _takenOff = weapons.FirstOrDefault();
         }
     }
 
-    /// <summary>Whoever took off his weapon for this does not leave the forge empty-handed: he holds the new one, or the old one again.</summary>
+    /// <summary>Whoever took off a weapon that was not used up gets it back in hand, after a fall as soon as he lives.</summary>
     protected override void OnClose()
     {
         base.OnClose();
-        if (_old is { } old && ZonePlayer.OwnRules?.IsAlive() == true && (Forged(old) ?? (InventoryManager.instance.GetItemDataByMid(old.mId) is null ? null : old)) is { } weapon)
-            InventoryManager.instance.EquipItem(weapon);
-        _old = null;
-    }
-
-    Item? Forged(Item old)
-    {
-        if (_craftRecipeTable is null)
-            return null;
-        InventoryManager.instance.GetItem_ByItemId(_craftRecipeTable.craftItem, out var made);
-        return made.Find(item => !InventoryManager.IsForHigherLevels(item.itemData!) && ItemUtil.CompareItem(item.itemId, old.itemId) > 0);
+        if (_takenOff is not { } weapon)
+            return;
+        _takenOff = null;
+        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
+        {
+            if (ZonePlayer.OwnRules?.IsAlive() != true)
+                return false;
+            if (InventoryManager.instance.GetItemDataByMid(weapon.mId) is not null)
+                InventoryManager.instance.EquipItem(weapon);
+            return true;
+        }, Often);
     }
 
     public override void Hide()

@@ -5,20 +5,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enchants the weapon in hand, or else the one that came with the lesson. The graph says which, with {"enchantInfoID": 1}.</summary>
+/// <summary>Enchants the weapon that came with the lesson. The graph says which, with {"enchantInfoID": 1}.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
-    const float ResultSeconds = 2.5f;
-
     /// <summary>In the bar of the window that opens, the hero stands where Skip was.</summary>
     static readonly Vector3 BesideTitle = new(-248, 0, 0);
 
     List<LockTutorialEnchantInfo.EnchantInfo> _enchantInfoList = [];
     LockTutorialEnchantInfo.EnchantInfo _currentEnchantInfo = new();
     LockTutorialEnchantInfo.ClassTypeEnchantInfo _currentClassTypeEnchantInfo = new();
-
-    /// <summary>What came with it is used up: a lost connection or a fall has taken no more than the last words.</summary>
-    public override bool IsKnown => !_enchantInfoList.Exists(static info => InventoryManager.instance.GetFirstItem(info.scrollItemID) is not null);
 
     public override void SetJsonParam(string json)
     {
@@ -59,12 +54,7 @@ public class LockTutorialEnchant : TutorialUiBase
                 WhenOpen<PopupInventory>(Often, bag =>
                 {
                     bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
-                    // The hero may have a locked one of the same kind, which is listed first.
-                    InventoryManager.instance.GetItem_ByItemId(_currentClassTypeEnchantInfo.targetItemID, out var unlocked, isLock: false);
-                    var weapon = WeaponInHand() ?? unlocked.FirstOrDefault();
-                    if (weapon is not null)
-                        bag.SetGridPositionForTutorial(item => item.mId == weapon.mId);
-                    NextFrame(() => FollowUnlocked(weapon is not null ? bag.GetItemCardByMID(weapon.mId, false) : bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
+                    NextFrame(() => FollowUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
                 });
                 break;
             case 6:
@@ -75,18 +65,9 @@ public class LockTutorialEnchant : TutorialUiBase
                 PointAt(7, UIName.WINDOW_ENCHANT, "btn_enchant");
                 break;
             case 8:
-                DimLater(scene, ResultSeconds);
                 PointAt(8, UIName.POPUP_TOPBAR, "btn_close");
                 break;
         }
-    }
-
-    /// <summary>None that the scroll does not fit, that may break, or that its owner has locked.</summary>
-    Item? WeaponInHand()
-    {
-        var bags = InventoryManager.instance;
-        return bags.GetInventory(eInventoryType.Equip).Values.FirstOrDefault(item => item.itemData is { } row && row.IsWeapon() && WindowEnchant.CheckSafeMode(row)
-            && DataManager.Instance.loaderEnchantRate.IsEnableEnchant(_currentEnchantInfo.scrollItemID, row.itemRank) && bags.IsCanEnchant(item.itemId, item.mId, out _));
     }
 
     void FollowUnlocked(CardItem2? card)

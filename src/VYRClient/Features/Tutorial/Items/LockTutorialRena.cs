@@ -43,9 +43,9 @@ public class LockTutorialRena : TutorialUiBase
 
     protected override bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key != GetTouchUIEventKey(2))
+        if (key != GetTouchUIEventKey(2) || !TryGetFollowTarget<Transform>(GetTargetUIEventKey(2), out var card))
             return base.ProcessInteractiveTouch(key, type, uiEvent);
-        if (type != UIEventType.DoubleClick || !TryGetFollowTarget<Transform>(GetTargetUIEventKey(2), out var card) || !IsRaycastHit(card, uiEvent))
+        if (type != UIEventType.DoubleClick || !IsRaycastHit(card, uiEvent))
             return false;
         UIEvents.Click(card.Object);
         UIEvents.Click(card.Object);

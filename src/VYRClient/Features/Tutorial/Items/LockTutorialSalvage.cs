@@ -5,9 +5,6 @@ public class LockTutorialSalvage : TutorialUiBase
 {
     int _salvageItemID;
 
-    /// <inheritdoc cref="LockTutorialEnchant.IsKnown"/>
-    public override bool IsKnown => InventoryManager.instance.GetItemHaveCount_byItemId(_salvageItemID, isLock: false) == 0;
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

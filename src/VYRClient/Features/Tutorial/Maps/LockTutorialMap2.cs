@@ -5,8 +5,6 @@ namespace VYRClient;
 /// <summary>Saves the present place.</summary>
 public class LockTutorialMap2 : TutorialUiBase
 {
-    public override bool IsKnown => FreeTeleportManager.Instance.GetFreeTeleportList().Count > 0;
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

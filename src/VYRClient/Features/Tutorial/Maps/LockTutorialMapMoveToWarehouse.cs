@@ -5,12 +5,6 @@ namespace VYRClient;
 /// <summary>Sends the character to the nearest warehouse by the map.</summary>
 public class LockTutorialMapMoveToWarehouse : TutorialUiBase
 {
-    const float Beside = 10;
-
-    /// <summary>He has found it: no map leads to where he stands.</summary>
-    public override bool IsKnown => ZoneManager.Instance.ZCCList.Exists(static other =>
-        other.GetCharacterAi().GetNpcType() == eNPCType.Storage && other.CalcDistanceFromPC() < Beside);
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

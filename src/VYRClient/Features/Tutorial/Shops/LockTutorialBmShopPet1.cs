@@ -7,8 +7,6 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
 {
     BMData? _bmData;
 
-    public override bool IsKnown => PetManager.instance.GetPetDic().Count > 0;
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

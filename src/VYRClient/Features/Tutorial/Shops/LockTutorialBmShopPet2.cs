@@ -3,9 +3,6 @@ namespace VYRClient;
 /// <summary>Reveals the pet that was just bought.</summary>
 public class LockTutorialBmShopPet2 : TutorialUiBase
 {
-    /// <summary>Nothing was bought where the first lesson was not shown.</summary>
-    public override bool IsKnown => UIManager.Shown<WindowBmShop>() is not { IsTutorial: true };
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -7,8 +7,6 @@ public class LockTutorialItemBuy : TutorialUiBase
 {
     int _itemIDForBuy;
 
-    public override bool IsKnown => ShopManager.instance.HasBought;
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -44,14 +42,6 @@ public class LockTutorialItemBuy : TutorialUiBase
                 shop.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
                 Follow(2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;
-            case 3:
-                WhenOpen<PopupNumberPad>(Often, pad =>
-                {
-                    // The keyboard takes any number, and the lesson's money is enough for a few.
-                    pad.SetMax(1);
-                    Every(Often, PassClosedPad);
-                });
-                break;
             case 6:
                 // It never ends, as the popup may be made anew.
                 Every(Often, () =>
@@ -61,15 +51,5 @@ public class LockTutorialItemBuy : TutorialUiBase
                 });
                 break;
         }
-    }
-
-    /// <summary>Enter on the keyboard closes the pad as well, and then its buttons are no longer asked for.</summary>
-    bool PassClosedPad()
-    {
-        if (CurrentSceneNumber is not (3 or 4))
-            return true;
-        if (UIManager.Shown<PopupNumberPad>() == null)
-            GoNextScene();
-        return false;
     }
 }

@@ -21,10 +21,7 @@ public class LockTutorialStorage : TutorialUiBase
 
     protected override void OnScene(Scene scene)
     {
-        if (NumberOf(scene) != 3 || UIManager.Shown<WindowStorage>() is not { } window)
-            return;
-        // A click on the button moves nothing that the player had chosen before.
-        window.ClearChoice();
-        window.SetVisible("btn_save", true);
+        if (NumberOf(scene) == 3 && UIManager.Shown<WindowStorage>() is { } window)
+            window.SetVisible("btn_save", true);
     }
 }

@@ -3,8 +3,6 @@ namespace VYRClient;
 /// <summary>Leads to the guilds that can be joined.</summary>
 public class LockTutorialGuild : TutorialUiBase
 {
-    public override bool IsKnown => GuildManager.instance.MyGuild is not null;
-
     public override void OnEnableUI()
     {
         base.OnEnableUI();

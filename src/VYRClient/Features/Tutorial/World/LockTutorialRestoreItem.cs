@@ -32,9 +32,6 @@ public class LockTutorialRestoreItem : TutorialUiBase
                 HideMarker(2);
                 FollowWhenFound(2, Seldom, () => UIManager.Shown<PopupRestore>() is { } popup ? ObjectOf(popup.GetRestoreItemCardAndShowInScrollView(_restoreTargetItemID)) : null);
                 break;
-            case 4 when UIManager.Shown<PopupRestore>() is { } popup:
-                popup.ChooseWhatCanBePaid();
-                break;
             case 5:
                 HideMarker(5);
                 FollowWhenFound(5, Seldom, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));

@@ -2,12 +2,9 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Opens the notice board and has a wanted quest taken.</summary>
+/// <summary>Opens the notice board and shows how a wanted quest is taken.</summary>
 public class LockTutorialWanted : TutorialUiBase
 {
-    /// <summary>Of each line that was ever taken one step stays held.</summary>
-    public override bool IsKnown => QuestManager.Instance.GetQuestsFromCategory(eQuestCategory.Zone).Length > 0;
-
     public override void Show()
     {
         base.Show();
@@ -32,7 +29,7 @@ public class LockTutorialWanted : TutorialUiBase
                 Follow(3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
             case 4:
-                PointAt(4, UIName.POPUP_MESSAGE_BOX, "btn_ok2");
+                PointAt(4, UIName.POPUP_MESSAGE_BOX, "btn_cancel2");
                 break;
         }
     }

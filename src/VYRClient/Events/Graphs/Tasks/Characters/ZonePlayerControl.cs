@@ -10,10 +10,7 @@ public class ZonePlayerControl : DelayedTask
     public Parameter<float> delay = 0;
     public bool isNoLockQuestTeleport;
 
-    /// <summary>For a lesson that follows: as long as that would wait, the player walks on.</summary>
-    public bool _isForLesson;
-
-    protected override bool IsDue => ElapsedTime >= delay.Value && !(_isForLesson && TutorialUiBase.MustWait(isInWindow: false));
+    protected override bool IsDue => ElapsedTime >= delay.Value;
 
     protected override void Act() => SetLock(control.Value == eEventPlayerControlType.Lock);
 
