@@ -332,7 +332,8 @@ public class TutorialTests : ItemGame
         Stage.Fall();
         for (var waits = 0; waits < 8; waits++)
         {
-            Stage.Tutorial?.Skip();
+            if (Stage.Tutorial != null)
+                Stage.Tutorial!.Skip();
             Pass(0.5f);
         }
         Click("btn_restartstartpoint");

@@ -65,8 +65,8 @@ public static class StoryPlayer
             return Stage.FollowTutorial();
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
-        // A touch too many opens a notice board: the next lesson waits until it is closed.
-        if (UIManager.Shown<PopupWanted>() != null)
+        // A touch too many opens a notice board or a dungeon's gate: the next lesson waits until they are closed, unless it is about them.
+        if (UIManager.Shown<PopupWanted>() != null || UIManager.Shown<PopupDungeonEnter>() != null && row.behaviour != "Tutorials/DungeonEnter")
             return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
             throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");

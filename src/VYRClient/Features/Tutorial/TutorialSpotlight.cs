@@ -37,7 +37,7 @@ public class TutorialSpotlight : Component, IEachFrame
         Cover(Below, new(hole.Min.X, -half.Y), new(hole.Max.X, hole.Min.Y));
         Cover(Frame, hole.Min, hole.Max);
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
-        Hint.Alpha = _overlay != null && _overlay.IsInteractive(Scene) ? 0 : 1;
+        Hint.Alpha = target != null && _overlay != null && _overlay.IsInteractive(Scene) ? 0 : 1;
         Words.Transform.LocalPosition = new(target == null ? new(0, -half.Y / 2) : PlaceBeside(hole, half), 0);
     }
 
