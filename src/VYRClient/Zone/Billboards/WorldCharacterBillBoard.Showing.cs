@@ -16,9 +16,6 @@ public partial class WorldCharacterBillBoard
     /// <summary>In units of the canvas.</summary>
     const float BottomOfName = 6;
 
-    /// <summary>As a share of its height.</summary>
-    const float WidthOfBody = 0.35f, WidthOfBoss = 0.55f;
-
     const float SecondsBetweenChecks = 1, Never = float.PositiveInfinity;
 
     static bool namecardProfile, namecardDisableDebug;
@@ -34,8 +31,6 @@ public partial class WorldCharacterBillBoard
     WorldNameCard? nameCard;
 
     public WorldNameCard? NameCard => nameCard;
-
-    public bool HasCharacter => Character != null;
 
     public bool IsOwn => Character is { IsMyPC: true };
 
@@ -79,15 +74,6 @@ public partial class WorldCharacterBillBoard
         float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), emblems = nameCard.EmblemWidth;
         return new Rect(middle.X * Screen.Aspect - (nameCard.Width / 2 + emblems) * unit, middle.Y + BottomOfName * unit,
             (nameCard.Width + emblems) * unit, (nameCard.Top - BottomOfName) * unit);
-    }
-
-    /// <summary>Where the character itself is on the screen, from head to foot, without what it holds.</summary>
-    public Rect BodyArea(Camera camera)
-    {
-        var owner = Character!.Transform.Position;
-        Vector3 foot = camera.WorldToViewport(owner), head = camera.WorldToViewport(Transform.Position - v3BillBoardOffset);
-        float height = MathF.Max(head.Y - foot.Y, 0), width = height * (Character.charAi.IsUncommonMonster() ? WidthOfBoss : WidthOfBody);
-        return new Rect((foot.X + head.X) / 2 * Screen.Aspect - width / 2, foot.Y, width, height);
     }
 
     public void ActiveBillboardByDistance(ZoneCharacterControl? zcc)
