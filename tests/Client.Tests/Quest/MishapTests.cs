@@ -52,7 +52,9 @@ public sealed class MishapTests : StoryGame
             }
             catch (InvalidOperationException trouble) when (trouble.Message.Contains("finds no target", StringComparison.Ordinal))
             {
-                // What a lesson asks for was used up before the mishap: it ends by itself.
+                // What a lesson asks for was used up before the mishap: any touch leads on.
+                if (Stage.Tutorial != null)
+                    Stage.Tutorial!.GoNextScene();
                 play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
             }
             Frames(1, 0.1f);
