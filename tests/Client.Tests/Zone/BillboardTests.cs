@@ -70,7 +70,7 @@ public sealed class BillboardTests : ActorGame
         Assert.Contains(before, name => name.Overlaps(speech));
         Assert.DoesNotContain(Names(), name => name.Overlaps(speech));
         Assert.All([crowd[5].LifeBar!, crowd[^1].LifeBar!, .. crowd[..^1].Where(billboard => billboard.Indicator != null).Select(billboard => billboard.Indicator!)],
-            (WorldBillBoardCard part) => Assert.True(part.IsSeen));
+            (WorldBillBoardCard part) => Assert.True(part.Object.ActiveInHierarchy));
     }
 
     [Fact]

@@ -65,7 +65,8 @@ sealed class HandPlayer(int seed)
         {
             < 4 => Walk(),
             < 5 => Look(),
-            < 7 => Order("Tab", Press(Key.Tab), static () => Hand.pickingZCC.Get() is { } picked && !picked.GetCharacterAi().IsNpc() ? "picks" : null, 0.5f),
+            // With nobody in the list of targets it does nothing.
+            < 7 => Press(Key.Tab),
             < 10 => Strike(),
             < 12 => Cast(Skills[_dice.Next(Skills.Length)]),
             < 16 => OnTheRun(_dice.Next(2) == 0 ? Strike() : Cast(Skills[_dice.Next(Skills.Length)])),

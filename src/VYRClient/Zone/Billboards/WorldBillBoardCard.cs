@@ -8,17 +8,6 @@ public abstract class WorldBillBoardCard : Component
 {
     protected WorldCanvas? canvas;
 
-    /// <summary>False leaves the part in its place, but transparent.</summary>
-    public bool IsSeen
-    {
-        get => canvas == null || canvas.Alpha > 0;
-        set
-        {
-            if (canvas != null)
-                canvas.Alpha = value ? 1 : 0;
-        }
-    }
-
     /// <summary>A parked part; none, and an error in the log, when the template is missing.</summary>
     public static T? CreateNew<T>(string path) where T : WorldBillBoardCard, new()
     {
@@ -43,7 +32,6 @@ public abstract class WorldBillBoardCard : Component
     public virtual void PopPool()
     {
         Object.SetActive(true);
-        IsSeen = true;
         Init();
     }
 

@@ -37,11 +37,11 @@ public partial class WorldCharacterBillBoard
     /// <summary>False while another name or a bubble lies there.</summary>
     public bool IsNameShown
     {
-        get => nameCard != null && nameCard.IsSeen;
+        get => nameCard != null && nameCard.IsNameSeen;
         set
         {
             if (nameCard != null)
-                nameCard.IsSeen = value;
+                nameCard.IsNameSeen = value;
         }
     }
 

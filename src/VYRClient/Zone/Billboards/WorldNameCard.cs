@@ -25,6 +25,13 @@ public partial class WorldNameCard : WorldBillBoardCard
     public Label NameLine => charName;
     public Label UpperLine => upperName;
 
+    /// <summary>False leaves only the line above the name.</summary>
+    public bool IsNameSeen
+    {
+        get => charName.Alpha > 0;
+        set => charName.Alpha = ground.Alpha = value ? 1 : 0;
+    }
+
     bool HasTitle => upperName.Text.Length > 0;
 
     public static void CreateWorldNameCardPool() => CreatePool<WorldNameCard>(5, "ui/NameCard/WorldNameCardType1");
@@ -85,6 +92,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         SetupCurrentLanguageFont(charName);
         SetupCurrentLanguageFont(upperName);
         Empty();
+        IsNameSeen = true;
         height = 0;
     }
 

@@ -103,7 +103,7 @@ public class CameraGestureControl : Component
         if (zcc.uiBillboard == null)
             return false;
         float scale = zcc.uiBillboard.GetCurrentScale().X;
-        if (zcc.uiBillboard.NameCard is { } card && card != null && card.IsSeen && card.NameLine is { Text.Length: > 0, Alpha: > 0 } name
+        if (zcc.uiBillboard.NameCard is { } card && card != null && card.NameLine is { Text.Length: > 0, Alpha: > 0 } name
             && PickObj(name.Transform.Position - new Vector3(0, name.Height * scale / 2, 0), picked, touchPos, fov, pitchHeight, name.Width * scale / 2, name.Height * scale))
             return true;
         if (zcc.FindMarkerTransforms() is not { } markers)
